@@ -9,6 +9,7 @@ struct ClanMembership {
     int AccumulatedCredits = 0; ///< earned for the clan since he joined
     DateTime JoinDate;
     std::vector<GuildInvitation> Invitations; ///< while he has no clan
+    std::string Farewell; ///< the message that others have ended his membership, until he has read it
     /// Not saved: the `Clans` know their members.
     ::Guild *Guild = nullptr;
 };

@@ -72,8 +72,9 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
     if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
         throw ClanRefusal();
     clan.Note(request.Username, admin.Username + " kicked " + request.Username + '.');
-    clans.Tell(clan, GuildMemberKickedMessage{.PlayerName = request.Username});
-    clans.RemoveMember(clan, request.Username);
+    const GuildMemberKickedMessage news{.PlayerName = request.Username};
+    clans.Tell(clan, news);
+    clans.Expel(clan, request.Username, news);
 }
 
 void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)

@@ -41,6 +41,7 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
     });
     subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
+    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Clans::TellFarewell, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
 
@@ -211,12 +212,31 @@ void Clans::RemoveMember(Clan &clan, const std::string &username)
     OnLeft(*player);
 }
 
+void Clans::KeepFarewell(const std::string &username, const std::string &farewell)
+{
+    auto *player = players.Find(username);
+    if (!player)
+        return;
+    player->Clan.Farewell = farewell;
+    if (link.Find(*player))
+        link.OnceRead(*player, [player] { player->Clan.Farewell.clear(); });
+}
+
+void Clans::TellFarewell(const Player &player)
+{
+    const auto farewell = player.Clan.Farewell;
+    if (farewell.empty())
+        return;
+    link.SendText(*link.Find(player), farewell);
+    KeepFarewell(player.Username, farewell);
+}
+
 void Clans::Delete(Clan &clan)
 {
     Tell(clan, GuildDeletedMessage());
     const auto members = clan.Guild.AllMembers;
     for (const auto &[name, member] : members)
-        RemoveMember(clan, name);
+        Expel(clan, name, GuildDeletedMessage());
     for (auto &player : players.All())
         std::erase_if(player.Clan.Invitations,
                       [&](const auto &invitation) { return invitation.GuildName == clan.Name(); });

@@ -109,6 +109,13 @@ public:
     void Join(Clan &clan, Player &player);
     /// He is no member any more, and loses what circulates only within the clan.
     void RemoveMember(Clan &clan, const std::string &username);
+    /// The same when it was not his own wish. Whoever is away, or on a dead line, hears of it when he is
+    /// back.
+    void Expel(Clan &clan, const std::string &username, const AnyMessage auto &farewell)
+    {
+        RemoveMember(clan, username);
+        KeepFarewell(username, ToJson(farewell));
+    }
     void Delete(Clan &clan);
 
 private:
@@ -119,6 +126,8 @@ private:
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);
     void OnSignedOut(const Player &player);
+    void KeepFarewell(const std::string &username, const std::string &farewell);
+    void TellFarewell(const Player &player);
 
     Players &players;
     GameLink &link;

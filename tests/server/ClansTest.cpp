@@ -161,6 +161,23 @@ TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
     client->Await<GuildDeletedMessage>();
 }
 
+TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
+{
+    server->Console.Run("clan-join Ada Lanternkeepers");
+    Signe().Send(KickGuildMemberMessage{.Username = "Ada"});
+    SignIn();
+    EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Ada");
+    for (int request = 0; request < 2; ++request)
+        client->Settle();
+
+    server->GameLink.SignOut(*server->GameLink.Find(ada));
+    server->Console.Run("clan-join Ada Driftwood");
+    server->Clans.Delete(Driftwood());
+    SignIn();
+    client->Await<GuildDeletedMessage>();
+    EXPECT_FALSE(client->Take<GuildMemberKickedMessage>()) << "she has read it";
+}
+
 TEST_F(ClansTest, ForgetADeletionWhenTheLeaderComesBackAndCannotKnowOfIt)
 {
     server->Console.Run("clan-join Ada Driftwood leader");

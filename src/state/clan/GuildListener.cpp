@@ -21,9 +21,19 @@ void Toast(std::string_view key, const std::string &name, Muting type = Muting::
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
 }
 
+/// What others have done to him stays for as long as he may need to turn to it.
+void ToastLoss(std::string_view key, const Markup::Values &values = {})
+{
+    Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
+}
+
+/// If it happened while he was away, he has none since he is back, and is only told.
 void LeaveClan(AnalyticsEvent event)
 {
-    AnalyticsManager::CreateAnalyticsEvent(event, GuildManager::GetOurGuild().Name);
+    const auto *guild = GuildManager::FindOurGuild();
+    if (!guild)
+        return;
+    AnalyticsManager::CreateAnalyticsEvent(event, guild->Name);
     GuildManager::Instance().SetGuild(std::nullopt);
 }
 } // namespace
@@ -40,7 +50,10 @@ GuildListener::GuildListener()
     Follow(Events::OnPlayerLeftGuild, std::bind_front(&GuildListener::OnPlayerLeft, this));
     Follow(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
     Follow(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
-    Follow(Events::OnGuildDeleted, [] { LeaveClan(AnalyticsEvent::clan_deleted); });
+    Follow(Events::OnGuildDeleted, [] {
+        LeaveClan(AnalyticsEvent::clan_deleted);
+        ToastLoss("clan_was_deleted");
+    });
     Follow(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
     Follow(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
     Follow(Events::OnGuildMemberPromoted, std::bind_front(&GuildListener::OnPromoted, this));
@@ -135,7 +148,11 @@ void GuildListener::OnPlayerLeft(const std::string &name)
 
 void GuildListener::OnMemberKicked(const std::string &name)
 {
-    PlayerData::IsOurs(name) ? LeaveClan(AnalyticsEvent::clan_left) : RemoveMember(name);
+    if (PlayerData::IsOurs(name)) {
+        LeaveClan(AnalyticsEvent::clan_left);
+        return ToastLoss("guild_member_kicked_body", {name});
+    }
+    RemoveMember(name);
     Toast("guild_member_kicked_body", name);
 }
 

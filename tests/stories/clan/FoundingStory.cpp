@@ -4,6 +4,7 @@
 #include "server/clan/Clans.h"
 #include "state/clan/GuildListener.h"
 #include "tests/SampleItems.h"
+#include "tests/stories/TapToast.h"
 #include "tests/stories/clan/ClanStory.h"
 #include "ui/popups/OpenPopup.h"
 
@@ -143,6 +144,26 @@ TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
     Click(invitations[0].accept);
     Settle();
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Driftwood");
+}
+
+TEST_F(ClanStory, AMemberReadsThatHerClanIsGoneOrThatSheIsOutOfIt)
+{
+    PlayInAClan();
+    server->Clans.Delete(*server->Clans.Find("Lanternkeepers"));
+    Settle();
+    TapToast(Text("clan_was_deleted"));
+    server->Console.Run("clan-join Ann Driftwood");
+    server->Console.Run("clan-join Runa Driftwood deputy");
+    Settle();
+    QuitGame();
+    server->Console.Run("clan-kick Runa Ann");
+    StartGame();
+    Arrive(ann);
+    Settle();
+    Pass(0.5);
+    Look("kicked-while-away");
+    TapToast("Ann was removed from the clan.");
+    ExpectBothSidesAlike();
 }
 
 TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
