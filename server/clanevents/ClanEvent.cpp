@@ -33,7 +33,8 @@ std::vector<Player *> ClanEvent::Players() const
 {
     std::vector<Player *> players;
     for (const auto &member : members)
-        players.push_back(member.Player);
+        if (!member.IsAway)
+            players.push_back(member.Player);
     return players;
 }
 
@@ -58,12 +59,22 @@ std::vector<NetworkMinigamePlayer> ClanEvent::Describe() const
     return players;
 }
 
+const ClanEvent::Member &ClanEvent::SetAway(const Player &player, bool isAway)
+{
+    auto &member = *std::ranges::find(members, &player, &Member::Player);
+    member.IsAway = isAway;
+    member.Power = isAway ? 0 : ClanEventRules::CalculateTotalPower(Skill, player);
+    return member;
+}
+
 std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
 {
     std::vector<const Member *> changed;
     AttackedAt = Clock::Now();
-    ++attacks;
     for (auto &member : members) {
+        if (member.IsAway)
+            continue;
+        ++member.Attacks;
         member.Progress += member.Power;
         const int power = ClanEventRules::CalculateTotalPower(Skill, *member.Player);
         if (std::exchange(member.Power, power) != power)
@@ -72,9 +83,9 @@ std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
     return changed;
 }
 
-double ClanEvent::MinutesWorked() const
+double ClanEvent::Member::MinutesWorked() const
 {
-    return attacks * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
+    return Attacks * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
 }
 
 ClanEvent::Blows ClanEvent::Strike(Random &random)

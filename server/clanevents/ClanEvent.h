@@ -19,6 +19,10 @@ public:
         int Progress = 0;
         float ExperienceReceived = 0;
         OrderedMap<int, int> Won; ///< amounts by item id, in a fight
+        int Attacks = 0;          ///< in an event of a skill
+        bool IsAway = false;      ///< so his points wait for him
+
+        double MinutesWorked() const;
     };
     /// What one round of a fight has brought.
     struct Blows {
@@ -37,18 +41,19 @@ public:
               Random &random);
 
     const std::vector<Member> &Members() const { return members; }
+    /// Those who are here.
     std::vector<Player *> Players() const;
     bool Has(const Player &player) const;
     void Remove(const Player &player);
     std::vector<NetworkMinigamePlayer> Describe() const;
 
-    /// Everybody adds his power to his points. Answers whose power is another than before.
+    /// In an event of a skill: while he is away he has no power.
+    const Member &SetAway(const Player &player, bool isAway);
+    /// Whoever is here adds his power to his points. Answers whose power is another than before.
     std::vector<const Member *> CountAttack();
     /// Everybody strikes the enemy, and learns from it.
     Blows Strike(Random &random);
     int EnemyHealth = 0;
-    /// For how long everybody has worked until now.
-    double MinutesWorked() const;
 
 private:
     std::optional<ItemIdWithCost> DrawLoot(Player &player, int damage, Random &random);
@@ -56,5 +61,4 @@ private:
     const JobTask *enemy;
     std::vector<Member> members;
     WeightedItemLoot loot;
-    int attacks = 0;
 };

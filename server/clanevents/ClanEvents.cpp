@@ -26,7 +26,7 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &l
     ServeParties();
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
-    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { Remove(player); });
+    subscriptions.Follow(link.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     // Whatever somebody does may make room for what he has won, or he has just come back with some.
     subscriptions.Follow(link.OnWorthSaving, [this] { rewards.Start(GiveRewards()); });
     subscriptions.Follow(link.OnNewOccupation, std::bind_front(&ClanEvents::TakeOut, this));
@@ -270,10 +270,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     auto &event =
         *running.emplace_back(std::make_unique<ClanEvent>(std::move(clanName), type, skill, players, random));
     event.AutoRun = autoRun;
-    Tell(event, StartClanEventMessage{.ParticipatingPlayers = event.Describe(),
-                                      .EventType = type,
-                                      .Skill = skill,
-                                      .AutoRun = autoRun});
+    Tell(event, Describe(event));
     for (auto *player : players)
         quests.Count(*player, QuestDeeds::Do(QuestType::ParticipateInClanEvent));
     if (const auto *clan = clans.Find(event.ClanName))
@@ -328,7 +325,8 @@ void ClanEvents::End(ClanEvent &event)
         auto message = Reward(*over, member);
         link.Tell(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // by the time he hears it again
-        victories.Keep(*member.Player, message);
+        member.IsAway ? victories.KeepUntilBack(*member.Player, message)
+                      : victories.Keep(*member.Player, message);
     }
     for (auto *player : players)
         tasks.GoOn(*player);
@@ -397,6 +395,31 @@ void ClanEvents::Remove(Player &player)
         TellLobbies(*clan);
 }
 
+void ClanEvents::OnSignedOut(Player &player)
+{
+    auto *event = FindOf(player);
+    if (!event || ClanEventRules::IsFight(event->Type))
+        return Remove(player);
+    const auto &member = event->SetAway(player, true);
+    Tell(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+}
+
+void ClanEvents::TakeBack(ClanEvent &event, Player &player)
+{
+    const auto &member = event.SetAway(player, false);
+    tasks.Rest(player);
+    link.Tell(player, Describe(event));
+    Tell(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+}
+
+StartClanEventMessage ClanEvents::Describe(const ClanEvent &event)
+{
+    return {.ParticipatingPlayers = event.Describe(),
+            .EventType = event.Type,
+            .Skill = event.Skill,
+            .AutoRun = event.AutoRun};
+}
+
 void ClanEvents::TakeOut(Player &player)
 {
     if (!FindOf(player))
@@ -414,6 +437,8 @@ void ClanEvents::Welcome(Player &player)
                 .NextMinigameStartTimeTicks =
                     StateOf(ClanEventType::Gathering, *clan, player).CooldownEnd(player.Username).Ticks(),
                 .NextMinigameType = Skill::Mining});
+    if (auto *event = FindOf(player))
+        TakeBack(*event, player);
 }
 
 Routine<> ClanEvents::GiveRewards()

@@ -79,7 +79,13 @@ private:
     void Remove(Player &player);
     /// The same for somebody whose client must be told.
     void TakeOut(Player &player);
+    /// A dead line must not cost him what an event of a skill pays only at its end: it keeps his place. A
+    /// fight has paid for each blow.
+    void OnSignedOut(Player &player);
     void Welcome(Player &player);
+    /// He goes on with what he had.
+    void TakeBack(ClanEvent &event, Player &player);
+    static StartClanEventMessage Describe(const ClanEvent &event);
     /// Those that had no room, as soon as there is some. Not in a fight: his client opens a message, and he
     /// has made that room for the loot.
     Routine<> GiveRewards();

@@ -34,7 +34,7 @@ Work FindBestWork(Skill skill, const Player &player, double minutes)
 
 EventReward EventReward::Of(const ClanEvent &event, const ClanEvent::Member &member)
 {
-    const auto [task, cycles, experience] = FindBestWork(event.Skill, *member.Player, event.MinutesWorked());
+    const auto [task, cycles, experience] = FindBestWork(event.Skill, *member.Player, member.MinutesWorked());
     const double bonus =
         ClanEventRules::CalculateRewardPotential(float(member.Progress)) +
         SettingsDatabase::SharedSettings().ExperienceBoostPercentagePerDailyGatheringEventParticipant *

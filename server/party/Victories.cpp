@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/MapValues.h"
 #include "messages/CombatMessages.h"
 
 Victories::Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights)

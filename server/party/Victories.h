@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/MapValues.h"
 #include "server/World.h"
 #include "server/account/SignIn.h"
 #include "server/combat/Fights.h"
@@ -19,6 +20,11 @@ public:
     }
     /// Right after he was told of it. The message comes again if his client has not read that.
     void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
+    /// Of what went on for somebody who is away.
+    void KeepUntilBack(const Player &player, const AnyMessage auto &message)
+    {
+        FindOrAdd(unread, player.Username).push_back(ToJson(message));
+    }
 
 private:
     void KeepText(const Player &player, const std::string &text);

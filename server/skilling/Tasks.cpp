@@ -78,7 +78,7 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
 
 void Tasks::GoOn(Player &player)
 {
-    if (player.Task)
+    if (player.Task && link.Find(player))
         Run(player);
 }
 

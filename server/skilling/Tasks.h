@@ -33,6 +33,7 @@ public:
     bool Change(Player &player, TaskType type, int taskId);
     /// While he takes part in something that ends by itself. His client knows both without a word.
     void Rest(Player &player) { running.erase(&player); }
+    /// Nothing for somebody who is away: he makes up for it.
     void GoOn(Player &player);
 
 private:

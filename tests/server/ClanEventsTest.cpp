@@ -146,6 +146,50 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     Join(other, Crafting);
 }
 
+TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
+{
+    SignInBo();
+    Join(*client, Gathering);
+    Join(other, Gathering);
+    Start(*client);
+    other.Await<StartClanEventMessage>();
+    const auto pass = [](int seconds) {
+        for (; seconds > 0; --seconds)
+            Clock::Step(1);
+    };
+    const auto points = [&] { return server->ClanEvents.FindOf(bo)->Describe().at(1).CurrentProgress; };
+    const auto lose = [&] { server->GameLink.SignOut(*server->GameLink.Find(bo)); };
+    const auto comeBack = [&] {
+        other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion(), true);
+        other.Await<LoginDataMessage>();
+    };
+    pass(31);
+    const int before = points();
+    EXPECT_GT(before, 0);
+    lose();
+    EXPECT_EQ(client->Await<UpdateMinigamePlayerPowerMessage>().NewPower, 0);
+    pass(20);
+    EXPECT_EQ(points(), before);
+
+    comeBack();
+    EXPECT_EQ(other.Await<StartClanEventMessage>().ParticipatingPlayers->at(1).CurrentProgress, before);
+    EXPECT_GT(client->Await<UpdateMinigamePlayerPowerMessage>().NewPower, 0);
+    pass(10);
+    EXPECT_GT(points(), before);
+
+    lose();
+    pass(60);
+    server->Console.Run("event-end Ada");
+    const auto paid = client->Await<MinigameEndedMessage>();
+    comeBack();
+    const auto heard = other.Await<MinigameEndedMessage>();
+    EXPECT_TRUE(heard.ItemsAlreadyClaimed);
+    EXPECT_GT(heard.GainedExperience, 0);
+    EXPECT_LT(heard.GainedExperience, paid.GainedExperience) << "only for the time in which he was here";
+    const auto &[itemId, amount] = *heard.ItemRewards->begin();
+    EXPECT_EQ(bo.GetItemAmount(itemId), amount);
+}
+
 TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
 {
     constexpr int griffin = 5, denKey = 267;

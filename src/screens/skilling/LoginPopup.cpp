@@ -6,6 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
+#include "state/Occupation.h"
 #include "state/party/WonAway.h"
 #include "state/player/Constants.h"
 #include "state/skilling/Rest.h"
@@ -41,6 +42,7 @@ LoginPopup::LoginPopup()
 {
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
     WhileActive(WonAway::OnTold, [this] { ShowEnd(); });
+    WhileActive(Occupation::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him
 }
 
 void LoginPopup::Initialize(const LoginDataMessage &data)

@@ -1,10 +1,13 @@
 #include "state/Rows.h"
 
+#include <algorithm>
+
 #include "data/clanevents/ClanEventRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "session/MessageRows.h"
+#include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/Occupation.h"
@@ -56,21 +59,37 @@ void Join(const JoinClanEventMessage &message)
     ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);
 }
 
+/// Whoever comes back to an event is not told when it began, but his clan's points say it: they grow with
+/// each attack. A new one has none.
+TimeSpan TimeSinceStart(const StartClanEventMessage &message)
+{
+    double attacks = 0;
+    for (const auto &player : message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()))
+        if (player.AttackPower > 0 && !ClanEventRules::IsFight(message.EventType))
+            attacks = std::max(attacks, double(player.CurrentProgress) / player.AttackPower);
+    const auto &settings = SettingsDatabase::SharedSettings();
+    const std::chrono::duration<double, std::milli> passed(attacks * settings.MinigameSkillAttackInterval);
+    return std::chrono::duration_cast<TimeSpan>(std::min<decltype(passed)>(passed, Duration()));
+}
+
 void Start(const StartClanEventMessage &message)
 {
     if (MinigameManager::Instance().TrySkip(message))
         return Log::Info("The clan's next event begins without the player, who has left");
-    const auto now = GameTime::Now();
+    const auto passed = TimeSinceStart(message);
+    const auto began = GameTime::Now() - passed;
     ClanEventParty::Instance().Forget();
     MinigameManager::Instance().StartGame(
         {.Skill = message.Skill,
          .EventType = message.EventType,
-         .StartTime = now,
-         .EndTime = now + Duration(),
+         .StartTime = began,
+         .EndTime = began + Duration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
     if (Requests::Count<LeaveClanEventMessage>()) // the party had set out before the server read it
         return MinigameManager::Instance().Leave();
+    if (passed > TimeSpan()) // by now the others are in the middle of an attack
+        NetworkClient::SendData(RequestMinigameStateMessage());
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});
 }

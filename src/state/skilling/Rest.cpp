@@ -12,7 +12,7 @@
 namespace
 {
 /// The device remembers what a player was in: the server takes out whoever leaves, and tells him nothing when
-/// he is back.
+/// he is back. Only a clan's event takes him in again.
 std::string LeftBehindKey()
 {
     return "leftBehind " + NetworkClient::OurUsername;
@@ -55,7 +55,7 @@ std::string Rest::DescribeEndAway() const
     if (const auto lack = Describe(); !lack.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(last->Task->Name), Markup::Own(lack)});
-    if (!leftBehind.empty() && WonAway::Instance().Name.empty())
+    if (!leftBehind.empty() && !IsTakenOver() && WonAway::Instance().Name.empty())
         return Markup::Localized("profile_current_activity",
                                  {Markup::Localized(leftBehind), Markup::Localized("ended_when_you_left")});
     return {};

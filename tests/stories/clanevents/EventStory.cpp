@@ -1,11 +1,13 @@
 #include "tests/stories/clanevents/EventStory.h"
 #include "server/clanevents/ClanEvents.h"
 
+#include "engine/GameTime.h"
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/party/CombatGroupMemberPopup.h"
 #include "screens/player/ProfilePanel.h"
 #include "screens/skilling/ContentPageTasks.h"
+#include "screens/skilling/LoginPopup.h"
 #include "tests/SampleItems.h"
 #include "ui/popups/OpenPopup.h"
 
@@ -74,6 +76,35 @@ TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
     Click(entry.createParty);
     EXPECT_EQ(NextMessage(), Text("event_is_on_cooldown"));
     CloseMessage();
+    ExpectBothSidesAlike();
+}
+
+TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
+{
+    PlayInAClan();
+    Mine();
+    OpenParty(ClanEventType::Gathering);
+    InviteClan();
+    StartEvent();
+    PassMinutes(2);
+    QuitGame();
+    Clock::Step(20);
+    StartGame();
+    Arrive(ann);
+    ASSERT_TRUE(Arrives([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
+    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "it has not ended when she left";
+    Popups::CloseAll();
+    PassMinutes(1);
+    const auto left = Event().CurrentMinigame->EndTime - GameTime::Now();
+    EXPECT_NEAR(std::chrono::duration<double>(left).count(), 400, 30);
+    Look("event-taken-in-again");
+    for (const auto &member : server->ClanEvents.FindOf(ann)->Describe())
+        EXPECT_EQ(Event().Find(member.Username)->EventProgress, member.CurrentProgress) << member.Username;
+    ExpectBothSidesAlike();
+
+    PassMinutes(7);
+    EXPECT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
+    EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
     ExpectBothSidesAlike();
 }
 
