@@ -132,6 +132,9 @@ TEST_F(VaultScreensTest, IsNotSortedByWhoHasLostHisRightOrHisClanMeanwhile)
     auto &popup = Popups::Prepare<InventoryManagementPopup>();
     popup.SetupForClanVault();
     Clock::Step(1);
+    game.Receive(AutoSortItemsMessage{.OrderedCategories = {ItemDatabase::GetItemCategory(GetItem(Plank))},
+                                      .IsClanVault = true});
+    EXPECT_TRUE(popup.IsOpen()) << "another member has sorted it";
     popup.sort.click();
     EXPECT_EQ(Asked(), GetLocalizedValue("auto_sort_confirmation"));
     BecomeMember();
