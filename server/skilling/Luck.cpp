@@ -13,11 +13,16 @@ bool Happens(float percentage, Random &random)
     return percentage > 0 && random.NextDouble() * 100 < percentage;
 }
 
-int GetChanceOfTrickery(const Player &player)
+/// That the work is worth its price in gold as well. Two draughts bring it, and one cycle pays only once:
+/// whoever has drunk both gets it as often as both promise together.
+int GetChanceOfGold(const Player &player)
 {
-    const auto *potion = PotionDataDatabase::PotionsByType.Find(PotionType::Trickery);
-    return potion && player.PotionEffectIsActive(PotionType::Trickery) ? (*potion)->ChanceOfTriggeringEffect
-                                                                       : 0;
+    int chance = 0;
+    for (const auto type : {PotionType::Forgery, PotionType::Trickery})
+        if (const auto *potion = PotionDataDatabase::PotionsByType.Find(type);
+            potion && player.PotionEffectIsActive(type))
+            chance += (*potion)->ChanceOfTriggeringEffect;
+    return chance;
 }
 } // namespace
 
@@ -33,7 +38,7 @@ void Luck::Roll(TaskCompletion &completion, const Player &player, Random &random
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
     if (const auto find = TaskLuck::GetSideFind(task, player); find && happens(find->Chance))
         completion.UpgradeInteraction = find->Interaction;
-    if (completion.ItemAmount > 0 && happens(GetChanceOfTrickery(player)))
+    if (completion.ItemAmount > 0 && happens(GetChanceOfGold(player)))
         completion.PotionInteraction = TaskPotionInteraction::Trickery;
 }
 

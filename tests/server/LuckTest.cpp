@@ -58,15 +58,28 @@ TEST_F(LuckTest, IsWhatThePlayerHasEarned)
                        {UpgradeType::upgrade_smelting_cost, 1},
                        {UpgradeType::upgrade_farming, 1}};
     player.Equipment.ItemIds = {743, 740}; // each 10 %
-    player.PotionEnds.Set(PotionType::Trickery, GameTime::Now() + std::chrono::hours(1));
 
     EXPECT_NEAR(Work(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
     EXPECT_NEAR(more, 250, 40);
-    EXPECT_NEAR(tricks, 150, 35);
     EXPECT_NEAR(Work(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
     EXPECT_NEAR(more, 50, 20);
     EXPECT_NEAR(Work(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
     EXPECT_NEAR(Work(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
     EXPECT_NEAR(Work(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
     EXPECT_EQ(Work(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
+}
+
+TEST_F(LuckTest, TurnsWorkIntoGoldWithEitherDraught)
+{
+    using enum PotionType;
+    for (const auto &[drunk, percentage] : {std::pair(std::vector{Forgery}, 12),
+                                            {{Trickery}, 15},
+                                            {{Forgery, Trickery}, 27},
+                                            {{Swiftness}, 0}}) {
+        player.PotionEnds.Clear();
+        for (const auto potion : drunk)
+            player.PotionEnds.Set(potion, GameTime::Now() + std::chrono::hours(1));
+        Work(TaskType::Woodcutting, 0);
+        EXPECT_NEAR(tricks, percentage * 10, percentage * 3) << EnumName(drunk.front());
+    }
 }
