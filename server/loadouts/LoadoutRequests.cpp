@@ -26,20 +26,19 @@ bool FitTogether(const std::vector<int> &itemIds)
     return true;
 }
 
-SendLoadoutMessage Describe(const Player &player, int index)
-{
-    SendLoadoutMessage answer{.Index = std::uint8_t(index),
-                              .ItemIds = player.Loadouts[size_t(index)].ItemIds};
-    for (const auto &loadout : player.Loadouts)
-        answer.LoadoutNames.push_back(loadout.Name);
-    return answer;
-}
-
 /// As he can put it on now.
 Loadout Find(const Player &player, int index)
 {
     const auto &saved = player.Loadouts[size_t(index)];
     return {saved.Name, LoadoutRules::AsOwned(saved.ItemIds, player)};
+}
+
+SendLoadoutMessage Describe(const Player &player, int index)
+{
+    SendLoadoutMessage answer{.Index = std::uint8_t(index), .ItemIds = Find(player, index).ItemIds};
+    for (const auto &loadout : player.Loadouts)
+        answer.LoadoutNames.push_back(loadout.Name);
+    return answer;
 }
 
 void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMessage &request)

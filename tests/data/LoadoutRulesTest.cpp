@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "server/SampleData.h"
+#include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"
 
 TEST(LoadoutRules, CountWhatIsUnlocked)
@@ -21,4 +23,36 @@ TEST(LoadoutRules, AllowThirtyCharactersOfWhichAnEmojiIsTwo)
     EXPECT_FALSE(LoadoutRules::IsTooLong(std::string(28, 'a') + "⛏"));
     EXPECT_FALSE(LoadoutRules::IsTooLong(std::string(28, 'a') + "🪓"));
     EXPECT_TRUE(LoadoutRules::IsTooLong(std::string(29, 'a') + "🪓"));
+}
+
+TEST(LoadoutRules, FindWhatAnItemHasBecome)
+{
+    using namespace SampleItems;
+    SampleData::Load();
+    constexpr int Hatchet = 12, GreatHatchet = 33, MiningCape = 23, NextMiningCape = 24, ArcheryCape = 54,
+                  LastArcheryCape = 56, Finch = 763, GrownFinch = 776, TideRing = 46, EnchantedTideRing = 47;
+    for (const auto &[saved, owned] : {std::pair(Hatchet, GreatHatchet),
+                                       {Flaming(Hatchet), Flaming(GreatHatchet)},
+                                       {MiningCape, NextMiningCape},
+                                       {ArcheryCape, LastArcheryCape},
+                                       {Finch, GrownFinch},
+                                       {Ring, EnchantedRing},
+                                       {Ring, TideRing},
+                                       {EnchantedRing, EnchantedTideRing}}) {
+        SCOPED_TRACE(ItemDatabase::GetItem(saved).Name);
+        TestPlayer player;
+        for (const auto &member : MembersOf<Skill>().All())
+            player.Levels[Skill(member.value)] = 120;
+        player.Items[owned] = 1;
+        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{owned});
+        EXPECT_TRUE(LoadoutRules::FindLost({saved}, player).empty());
+        EXPECT_EQ(LoadoutRules::FindLost({owned}, TestPlayer()), std::vector{owned});
+        player.Items[saved] = 1;
+        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{saved}) << "he has another one";
+    }
+    TestPlayer beginner;
+    beginner.Items = {{GreatHatchet, 1}, {MiningCape, 1}};
+    EXPECT_EQ(LoadoutRules::FindLost({Hatchet, NextMiningCape}, beginner),
+              (std::vector{Hatchet, NextMiningCape}))
+        << "she may not wear the one, and nothing turns back into what it was";
 }

@@ -94,6 +94,8 @@ TEST_F(LoadoutRequestsTest, KnowAnItemThatHasGotAnotherLook)
     for (const int saved : {int(Pickaxe), Flaming(Pickaxe)}) {
         ada.Equipment.ItemIds = {Spear};
         ada.Loadouts[0].ItemIds = {saved};
+        client->Send(RequestLoadoutMessage());
+        EXPECT_EQ(client->Receive<SendLoadoutMessage>().ItemIds, std::vector<int>{ghostly});
         client->Send(FastEquipLoadoutMessage());
         EXPECT_EQ(client->Receive<LoadoutEquippedMessage>().ItemIds, std::vector<int>{ghostly});
         EXPECT_EQ(ada.Equipment.ItemIds, std::vector<int>{ghostly});

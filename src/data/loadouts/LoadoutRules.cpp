@@ -4,26 +4,44 @@
 #include <optional>
 
 #include "base/Utf8.h"
+#include "data/inventory/WornItems.h"
 #include "data/items/ItemDatabase.h"
+#include "data/items/Successors.h"
 
 namespace
 {
-/// The item itself if possible, else in another look.
-std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
+/// Plain if possible, else in another look.
+std::optional<int> FindInAnyLook(const Item &plain, const PlayerFacts &player)
 {
     const auto isOwned = [&](int id) {
         return player.GetItemAmount(id) > 0 || player.ItemIsEquipped(id, true);
     };
-    if (isOwned(itemId))
+    if (isOwned(plain.ItemId))
+        return plain.ItemId;
+    if (plain.EffectItemIds)
+        for (const auto &[variantId, effect] : *plain.EffectItemIds)
+            if (isOwned(variantId))
+                return variantId;
+    return {};
+}
+
+/// The item itself if possible, else in another look, else what has taken its place since.
+std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
+{
+    if (player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true))
         return itemId;
     const auto *item = ItemDatabase::FindItem(itemId);
-    if (!item || !item->EffectItemIds)
+    if (!item)
         return {};
-    if (const int plain = item->GetNonEnchantedItem().ItemId; isOwned(plain))
-        return plain;
-    for (const auto &[variantId, effect] : *item->EffectItemIds)
-        if (isOwned(variantId))
-            return variantId;
+    std::vector line = {&item->GetNonEnchantedItem()}; // the nearest first
+    for (size_t i = 0; i < line.size(); ++i) {
+        if (i == 0 || HasLevelFor(*line[i], player))
+            if (const auto owned = FindInAnyLook(*line[i], player))
+                return owned;
+        for (const auto *successor : FindSuccessors(*line[i]))
+            if (std::ranges::find(line, successor) == line.end())
+                line.push_back(successor);
+    }
     return {};
 }
 } // namespace

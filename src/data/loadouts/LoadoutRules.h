@@ -21,10 +21,11 @@ std::vector<TaskType> LinkableTasks();
 /// Whether the player wears these items and nothing else. A cosmetic variant counts as its plain item.
 bool AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// The same items with the looks that they have now, since the player may have changed them.
+/// The same items as they are now, since the player may have changed their looks, refined them or traded them
+/// in for the next cape.
 std::vector<int> AsOwned(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Those that the player has neither on nor with him, in any look.
+/// Those that the player has neither on nor with him, in any look, nor anything that they have become.
 std::vector<int> FindLost(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
 /// What a change of clothes consists of.
