@@ -22,6 +22,14 @@ bool IsForClans(const QuestEntryInfo &quest)
            quest.QuestType == QuestType::SendItemToClanVault;
 }
 
+/// What a guest may not do: he neither trades nor founds a group.
+bool IsForFullAccounts(const QuestEntryInfo &quest)
+{
+    using enum QuestType;
+    return quest.QuestType == ListItem || quest.QuestType == SellItemOverThousandGold ||
+           quest.QuestType == PurchaseItemFromPlayer || quest.QuestType == CreateCombatGroup;
+}
+
 /// For the day or for the week. With one type in both lists, a single task would complete two quests, and
 /// nobody could tell which of them he has begun.
 bool Has(const Player &player, QuestType quest)
@@ -46,7 +54,8 @@ bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType pe
 {
     return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
            !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) &&
-           !(IsForClans(quest) && !player.Clan.Guild) && HasLevelFor(player, quest) &&
+           !(IsForClans(quest) && !player.Clan.Guild) && !(IsForFullAccounts(quest) && !player.IsVerified) &&
+           HasLevelFor(player, quest) &&
            (quest.AdditionalSkillRequirement == Skill::None ||
             player.GetLevel(quest.AdditionalSkillRequirement) >= quest.AdditionalSkillLevelRequirement) &&
            !std::ranges::count(player.Quests.DoneForGood, quest.QuestType) && !Has(player, quest.QuestType);

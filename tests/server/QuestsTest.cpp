@@ -95,6 +95,9 @@ TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
             }
             EXPECT_EQ(types.size(), quests.size());
             EXPECT_FALSE(types.contains(QuestCombatKillGriffin)) << "she has no level for it";
+            for (const auto refused :
+                 {ListItem, SellItemOverThousandGold, PurchaseItemFromPlayer, CreateCombatGroup})
+                EXPECT_FALSE(types.contains(refused)) << "she is a guest";
 
             auto disliked = std::uint8_t(quests.front().QuestType);
             for (int reroll = 0; reroll < (period == Daily ? 3 : 2); ++reroll) {
