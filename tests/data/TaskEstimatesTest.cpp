@@ -29,7 +29,7 @@ protected:
 TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
 {
     player.Items = {{SpruceLog, 95}, {Gold, 800}};
-    player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // 25 %
+    player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // 20 %
     EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {RawFish, 0}}}), 9);
     EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {Gold, 100}}}), 8);
     EXPECT_EQ(Completions({.Skill = Skill::Carpentry, .Costs = {{Gold, 100}}}), 10);
