@@ -171,6 +171,10 @@ void HolidayEventPopup::PassSecond()
 {
     if (HasCome(closesAt))
         return HideAll();
+    // One that lasts all year ends and begins anew at New Year, perhaps before the player's eyes.
+    if (const auto *running = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
+        running && running->EventType == eventInfo->EventType)
+        eventEndTime = running->EndTime();
     if (HasCome(refreshesAt) && !HasEnded(GameTime::Now()))
         RequestStatus();
     ShowTimes();

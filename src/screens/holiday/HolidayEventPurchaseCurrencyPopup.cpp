@@ -49,10 +49,9 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
 {
-    if (text.empty()) { // else he would be asked for what stood there before
-        goldAmountEntered = 0;
-        return receivedCurrency.SetText("");
-    }
+    // Else he would be asked for what stood there before: for a million, after `1` and then `1,5`.
+    goldAmountEntered = 0;
+    receivedCurrency.SetText("");
     try {
         const auto millions = NumberFormat::Read(text);
         if (!millions)

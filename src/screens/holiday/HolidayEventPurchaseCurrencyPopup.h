@@ -31,5 +31,5 @@ private:
 
     const HolidayEventData *eventData = nullptr;
     const HolidayEventInfo *eventInfo = nullptr;
-    Decimal goldAmountEntered; ///< whole coins, of the last text that could be read
+    Decimal goldAmountEntered; ///< whole coins; 0 for a text that is no number
 };

@@ -130,10 +130,12 @@ TEST_F(HolidayStory, BuysLanterns)
     EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
     purchase.gold.Change("0.2");
     EXPECT_EQ(Refusal(purchase.purchase), Text("not_enough_gold"));
-    purchase.gold.Change("");
-    EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
+    for (const auto *unreadable : {"", "1,5", "0.1 coins"}) {
+        purchase.gold.Change("0.1");
+        purchase.gold.Change(unreadable);
+        EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount")) << unreadable;
+    }
     purchase.gold.Change("0.1");
-    purchase.gold.Change("0.1 coins");
     Click(purchase.purchase);
     Confirm();
     EXPECT_TRUE(Message().find("29,000") != std::string::npos) << Message();
@@ -259,6 +261,21 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     WaitUntil(noon + 2h + std::chrono::days(14));
     EXPECT_EQ(Message(), Text("holiday_event_has_ended"));
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
+}
+
+TEST_F(HolidayStory, GoesOnInTheNewYearWhileItsWindowIsOpen)
+{
+    GameTime::Set(DateTime(2026, 12, 31, 23, 58, 50));
+    Play(Ann());
+    OpenEvent();
+    GameTime::Set(DateTime(2026, 12, 31, 23, 59, 30));
+    Pass(2);
+    EXPECT_EQ(Event().eventEnding.Text(), Text("event_ending_when_supply_drains_out"));
+    GameTime::Set(DateTime(2027, 1, 1, 0, 0, 5));
+    Pass(31);
+    Settle();
+    EXPECT_TRUE(Has(Event().eventEnding, "364")) << Event().eventEnding.Text();
+    EXPECT_FALSE(Has(Event().refresh, " 0s")) << Event().refresh.Text();
 }
 
 TEST_F(HolidayCalendarStory, IsAnnouncedToANewcomerWhenTheGuideHasGone)
