@@ -154,8 +154,11 @@ void LoginUI::BeginLogin()
 
 void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
 {
+    Preferences::Refresh(); // another window may have been asked to remember its player
     if (!RememberedLogin::IsWanted()) {
         RememberedLogin::Forget();
+    } else if (!RememberAccountInfo()) {
+        Log::Info("Not saving email and password: only another window's player wants that.");
     } else if (result.Account.Email.empty()) {
         Log::Info("Account isn't verified - not saving email and password as they don't exist.");
     } else if (!CachedEmail.empty()) { // a guest who has added an e-mail since has typed none
@@ -169,11 +172,14 @@ void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
 void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std::string &guestId)
 {
     Log::Info("Anonymous user created. Logging in with custom ID...");
-    Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
     const auto enter = [this, result] {
         ShowProgress("logging_in");
         NetworkClient::SetupClient(result);
     };
+    // The device's guest, whom only this server has not known: his id is stored, and leads to him elsewhere.
+    if (Preferences::GetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF) == guestId)
+        return enter();
+    Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
     if (Preferences::Save())
         return enter();
     Popups::HideLoading();

@@ -2,6 +2,7 @@
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
 #include "screens/lobby/SavedProfiles.h"
+#include "session/AuthenticationLogic.h"
 #include "session/LoginTracker.h"
 #include "session/RememberedLogin.h"
 #include "state/account/GuestModeManager.h"
@@ -133,6 +134,37 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     Form().signIn.click();
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::OurUsername, name);
+}
+
+TEST_F(SignInStory, AGuestKeepsHisIdWhereTheDiskIsFullAndTheServerDoesNotKnowHim)
+{
+    constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
+    const auto file = PersistentData::Folder() / "preferences.ini";
+    std::filesystem::remove(file);
+    create_directories(file / "in the way");
+    Preferences::SetString(Key, "earlier");
+    Tap(Form().playAsGuest);
+    ASSERT_TRUE(ReachesModeChoice()) << "there is nothing to store, and nothing to ask";
+    EXPECT_EQ(Preferences::GetString(Key), "earlier");
+    Type("\x1b");
+
+    Preferences::DeleteKey(Key);
+    Tap(Form().playAsGuest);
+    ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsOpen(); }));
+    Popup<ConfirmationPopup>().decline.click();
+    EXPECT_TRUE(Form().IsActive());
+    EXPECT_FALSE(Preferences::HasKey(Key));
+    remove_all(file);
+    Pass(11); // until it is written after all
+}
+
+TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
+{
+    AddAccount("ada");
+    PersistentData::Write("preferences.ini", "[General]\nrememberLoginInfo=1\ncachedEmail=bert\n");
+    BeginSignIn("ada");
+    ASSERT_TRUE(ReachesGame());
+    EXPECT_EQ(RememberedLogin::Email(), "bert");
 }
 
 TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
