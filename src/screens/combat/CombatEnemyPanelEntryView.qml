@@ -74,8 +74,8 @@ Item {
         Grid {
             x: view.tight ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
-            columns: view.narrow ? 3 : 7
-            columnSpacing: view.narrow ? 12 : Math.max(4, (parent.width - x - 56 - implicitSum) / (Theme.phone ? 5 : 6))
+            columns: view.narrow ? 4 : 7
+            columnSpacing: view.narrow ? 8 : Math.max(4, (parent.width - x - 56 - implicitSum) / (Theme.phone ? 5 : 6))
             readonly property real implicitSum: {
                 let sum = 0
                 for (let i = 0; i < children.length; ++i)
@@ -90,7 +90,7 @@ Item {
             Level { widget: view.screen.archery }
             Level { widget: view.screen.magic }
             Level {
-                visible: !view.tight
+                visible: view.narrow || !Theme.phone
                 widget: view.screen.attackSpeed
                 number: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text
