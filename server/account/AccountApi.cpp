@@ -297,11 +297,11 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
-    const auto checks = std::make_shared<PasswordChecks>();
+    // Each counts by itself: who tries to register a name that is taken must keep nobody from signing in.
     const auto serveWithPassword = [&](const std::string &call, auto answer) {
-        serve(call, [checks, answer](Players &players, const JsonObject &request) {
-            return answer(players, request, *checks);
-        });
+        serve(call,
+              [checks = std::make_shared<PasswordChecks>(), answer](
+                  Players &players, const JsonObject &request) { return answer(players, request, *checks); });
     };
     serveWithPassword("sign-in/email", SignInWithEmail);
     serve("sign-in/device", [&random](Players &players, const JsonObject &request) {
@@ -311,10 +311,11 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
     serve("recover",
           [links = std::make_shared<PasswordLinks>(players, api)](
               Players &players, const JsonObject &request) { return Recover(players, request, *links); });
-    api.AddPost("/Account/v1/credentials", [&players, checks](const QHttpServerRequest &request) {
-        const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
-        return Guard(request, [&](const JsonObject &json) {
-            return AddCredentials(players, json, ticket.toStdString(), *checks);
-        });
-    });
+    api.AddPost("/Account/v1/credentials",
+                [&players, checks = std::make_shared<PasswordChecks>()](const QHttpServerRequest &request) {
+                    const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
+                    return Guard(request, [&](const JsonObject &json) {
+                        return AddCredentials(players, json, ticket.toStdString(), *checks);
+                    });
+                });
 }

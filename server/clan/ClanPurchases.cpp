@@ -27,10 +27,10 @@ void ServeClanPurchases(Clans &clans)
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
             throw ClanRefusal();
-        clans.BuyNext(clan, buyer, "house");
+        clans.CheckNext(buyer);
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
-        clans.Tell(clan, request);
+        clans.TellOfNext(clan, buyer, request);
     });
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);

@@ -151,14 +151,10 @@ void Clans::Join(Clan &clan, Player &player)
     link.Tell(player, message);
 }
 
-void Clans::BuyNext(const Clan &clan, const Player &buyer, const std::string &what)
+void Clans::CheckNext(const Player &buyer)
 {
-    constexpr auto untilRead = std::chrono::seconds(10);
-    auto &last = lastPurchases[{clan.Name(), what}];
-    const auto now = GameTime::Now();
-    if (last.Buyer && last.Buyer != &buyer && now - last.At < untilRead)
+    if (const auto *session = link.Find(buyer); session && unreadPurchases.Has(*session))
         throw ClanRefusal();
-    last = {&buyer, now};
 }
 
 /// There is no message for a new name: for the others, one leaves and another comes who is what he was.

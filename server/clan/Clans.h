@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/GameLink.h"
+#include "server/UnreadNews.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
 
@@ -90,9 +91,17 @@ public:
                 link.Tell(*player, message);
     }
 
-    /// Before one buys "the next one", whatever that is. He is refused right after somebody else, of whose
-    /// purchase he has hardly read: he would buy what comes after it.
-    void BuyNext(const Clan &clan, const Player &buyer, const std::string &what);
+    /// For what is bought as "the next one". Refuses whoever has not read yet that another has bought one: he
+    /// would buy what comes after it.
+    void CheckNext(const Player &buyer);
+    /// After it.
+    void TellOfNext(const Clan &clan, const Player &buyer, const AnyMessage auto &message)
+    {
+        Tell(clan, message);
+        for (const auto *player : link.SignedIn())
+            if (player != &buyer && clan.Has(player->Username))
+                unreadPurchases.Add(link, *player);
+    }
 
     /// Members hear of none, so whoever may answer them from now on has to catch up.
     void TellOfApplications(const Clan &clan, const std::string &newAdmin);
@@ -132,10 +141,6 @@ private:
     Players &players;
     GameLink &link;
     std::deque<Clan> &clans;
-    struct Purchase {
-        const Player *Buyer;
-        DateTime At;
-    };
-    std::map<std::pair<std::string, std::string>, Purchase> lastPurchases; ///< by clan and what it is
+    UnreadNews unreadPurchases;
     Subscriptions subscriptions;
 };

@@ -103,10 +103,11 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
     const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
     if (!next || clan.Guild.ClanCredits < next->CreditCost)
         throw ClanRefusal();
-    clans.BuyNext(clan, player, EnumName(request.BossType) + ' ' + EnumName(request.ModifierType));
+    clans.CheckNext(player);
     clan.Guild.DeductClanCredits(next->CreditCost);
     tiers.Raise(clan, boss, request.ModifierType);
-    clans.Tell(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
+    clans.TellOfNext(clan, player,
+                     ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
                                                               .BossType = request.BossType,
                                                               .ModifierType = request.ModifierType,
                                                               .NewTier = next->Tier});

@@ -6,6 +6,7 @@
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "messages/MarketMessages.h"
+#include "server/UnreadNews.h"
 
 namespace
 {
@@ -81,7 +82,7 @@ void Answer(GameLink &link, const GameLink::Session &session, Refusal refusal, c
         link.Send(session, answer);
 }
 
-void ServeBoxes(GameLink &link)
+void ServeBoxes(GameLink &link, const std::shared_ptr<UnreadNews> &unread)
 {
     link.Handle<RequestWithdrawableItemsFromPlayersMessage>([&link](auto &session, const auto &) {
         link.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
@@ -99,7 +100,9 @@ void ServeBoxes(GameLink &link)
         const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
         Answer(link, session, Claim(*session.Player, {}), answer);
     });
-    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link, unread](auto &session, const auto &request) {
+        if (unread->Has(session)) // it may be more than he means
+            return link.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
         Answer(link, session, taken.empty() ? Refusal(GenericFailure) : std::nullopt,
@@ -110,7 +113,8 @@ void ServeBoxes(GameLink &link)
 
 void ServeSending(GameLink &link, Players &players, Companions &companions)
 {
-    link.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
+    const auto unread = std::make_shared<UnreadNews>();
+    link.Handle<SendItemToPlayerMessage>([&link, &players, unread](auto &session, auto gift) {
         auto &sender = *session.Player;
         auto *receiver = players.Find(gift.UserReceivingItem);
         if (const auto refusal = Check(sender, receiver, gift))
@@ -122,8 +126,9 @@ void ServeSending(GameLink &link, Players &players, Companions &companions)
         gift.UserReceivingItem = receiver->Username;
         link.Send(session, gift);
         link.Tell(*receiver, gift);
+        unread->Add(link, *receiver);
     });
-    ServeBoxes(link);
+    ServeBoxes(link, unread);
     companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {
         if (gift.UserReceivingItem == companion.Player.Username)
             companion.Send(

@@ -66,6 +66,16 @@ TEST_F(ItemSlotsTest, SortsByCategoryWithoutGapsOrNotAtAll)
     EXPECT_EQ(slots.SlotOf(3), 2);
 }
 
+TEST_F(ItemSlotsTest, LosesNothingThatTheGameDataLack)
+{
+    slots.Put(0, ItemStack{3, 7});
+    slots.Put(1, ItemStack{990, 2});
+    slots.Put(2, ItemStack{1, 8});
+    for (int time = 0; time < 2; ++time)
+        slots.Sort({ItemCategory::Weapons, ItemCategory::OresAndBars});
+    EXPECT_EQ(slots.Stacks(), (Stacks{{{1, 8}}, {{3, 7}}, {{990, 2}}}));
+}
+
 TEST_F(ItemSlotsTest, FindsTheLowestSlotOfAnItemAfterAnyChange)
 {
     Random random(8);

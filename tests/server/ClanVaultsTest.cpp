@@ -94,14 +94,19 @@ TEST_F(ClanVaultsTest, PayOnceForAHouseThatTwoWanted)
     Clan().SetClanCredits(10'000);
     for (const auto &[skill, experience] : Guild::NoExperience())
         Clan().SetExperience(skill, 1e8F);
-    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Runa"});
+    SignIn();
+    server->Console.Run("clan-join Ada Lanternkeepers");
+    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Ada"});
     const auto *wanted = Clan().NextHouse();
     EXPECT_EQ(Signe().Send(PurchaseGuildHouseMessage()), std::nullopt);
-    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), GenericFailure) << "she has not read of it yet";
+    client->Send(PurchaseGuildHouseMessage());
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, GenericFailure) << "it was sent before she had read of it";
     EXPECT_EQ(Clan().House(), wanted);
-    GameTime::Set(GameTime::Now() + std::chrono::seconds(15));
-    EXPECT_EQ(Runa().Send(PurchaseGuildHouseMessage()), std::nullopt);
-    GameTime::Reset();
+    const auto buysTheNext = [&] {
+        client->Send(PurchaseGuildHouseMessage());
+        return Clan().House() != wanted;
+    };
+    EXPECT_TRUE(StepUntil(buysTheNext, 0.1)) << "she knows it now";
 }
 
 TEST_F(ClanVaultsTest, FitIntoOneFrameWithAllTheMembersOfTheLargestClan)

@@ -105,11 +105,15 @@ void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
 {
     auto taken = stacks;
     std::erase(taken, std::nullopt);
+    const auto unknown = std::ranges::stable_partition(
+        taken, [](const auto &stack) { return ItemDatabase::FindItem(stack->ItemId) != nullptr; });
 
     ItemSlots sorted;
     for (const auto place :
          ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
         sorted.Put(sorted.takenCount, taken[place]);
+    for (const auto &stack : unknown) // last, as in a clan's vault
+        sorted.Put(sorted.takenCount, stack);
     *this = std::move(sorted);
 }
 
