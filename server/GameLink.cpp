@@ -125,6 +125,8 @@ void GameLink::Disconnect(const Session &session, Notice notice)
 
 void GameLink::Refuse(const Session &session, ErrorType reason)
 {
+    if (reason == ErrorType::InventoryMismatch && session.UnreadMoves > 0)
+        return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Dismiss(session);
     Send(session, ErrorMessage{.Error = reason});
     routines.Start(DisconnectSoon(session));
@@ -158,6 +160,12 @@ GameLink::Session *GameLink::Find(const Player &player)
         if (session.Player == &player)
             return &session;
     return nullptr;
+}
+
+bool GameLink::IsHere(const Player &player)
+{
+    const auto *session = Find(player);
+    return session && session->HasSnapshot;
 }
 
 std::vector<Player *> GameLink::SignedIn() const
@@ -199,8 +207,20 @@ Routine<bool> GameLink::IsThere(Session session)
 
 void GameLink::OnceRead(const Player &player, std::function<void()> forget)
 {
-    const auto *session = Find(player);
-    if (!session || !session->HasSnapshot || IsSilent)
+    if (!IsHere(player) || IsSilent)
         return; // he has not even been told
+    const auto *session = Find(player);
     session->Client ? port.OnceRead(session->Id, std::move(forget)) : forget();
+}
+
+void GameLink::OnMovedUnasked(const Player &player)
+{
+    auto *session = Find(player);
+    if (!session)
+        return;
+    ++session->UnreadMoves;
+    OnceRead(player, [this, id = session->Id] {
+        if (const auto found = sessions.find(id); found != sessions.end())
+            --found->second.UnreadMoves;
+    });
 }

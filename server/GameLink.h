@@ -27,6 +27,7 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
+        int UnreadMoves = 0;      ///< see `OnMovedUnasked`
 
         /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
         /// others gave.
@@ -113,8 +114,8 @@ public:
     /// Nothing is sent while the player is not signed in, or waits for his snapshot.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
-        if (const auto *session = Find(player); session && session->HasSnapshot)
-            Send(*session, message);
+        if (IsHere(player))
+            Send(*Find(player), message);
     }
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
@@ -132,8 +133,14 @@ public:
     /// Says why, and then disconnects. A session without a connection only hears why.
     void Refuse(const Session &session, ErrorType reason);
 
+    /// His things have changed places without his asking, and he was told. Until his client has read that, a
+    /// request that looks for one where it was is only refused.
+    void OnMovedUnasked(const Player &player);
+
     /// Null while the player is not signed in.
     Session *Find(const Player &player);
+    /// False also while he waits for his snapshot.
+    bool IsHere(const Player &player);
     /// Companions too.
     std::vector<Player *> SignedIn() const;
     /// Those of them who have a client.

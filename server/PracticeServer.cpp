@@ -80,9 +80,10 @@ struct PracticeServer::Features {
 
     MarketFeature market{server};
     Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
-    ::Quests quests{server.GameLink, server.SignIn, tasks, fights, market.Market, victories, server.Random};
-    Tutorial tutorial{server.GameLink, server.SignIn, server.Console};
     ::Parties parties{server.GameLink};
+    ::Quests quests{server.GameLink, server.SignIn, tasks,   fights,
+                    market.Market,   victories,     parties, server.Random};
+    Tutorial tutorial{server.GameLink, server.SignIn, server.Console};
     ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
                                 fights, quests,      exterminating, victories};
     RaidFeature raids{server,

@@ -4,6 +4,7 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/AtTime.h"
+#include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "server/combat/BossKeys.h"
@@ -11,6 +12,7 @@
 #include "server/combat/Fighters.h"
 #include "server/combat/Meals.h"
 #include "server/combat/PvmStats.h"
+#include "server/loadouts/LoadoutRequests.h"
 
 namespace
 {
@@ -117,13 +119,37 @@ void Fights::Start(GameLink::Session &session, const StartCombatMessage &request
     const auto *monster = FindMonster(request.TaskId);
     if (!monster || !MayFight(player, *monster))
         return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+    if (player.EnemyIsAssigned(monster->Name))
+        WearLoadoutFor(link, session, TaskType::Exterminating);
+    KeepEatingSettings(player, request.EatPercentage);
+    Begin(player, *monster);
+}
+
+void Fights::Begin(Player &player, const JobTask &monster)
+{
     link.OnNewOccupation(player);
     player.Loot.Clear();
-    player.Fight = {request.TaskId, BossKeys::Enter(player, *monster, random)};
-    KeepEatingSettings(player, request.EatPercentage);
-    link.Send(session, StartCombatMessage{.TaskId = request.TaskId,
-                                          .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
-    Run({&player}, false);
+    player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
+    link.Tell(player, StartCombatMessage{.TaskId = monster.TaskId,
+                                         .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
+    if (link.IsHere(player))
+        Run({&player}, false);
+    else
+        begunAway[&player] = GameTime::Now();
+}
+
+bool Fights::MayGoBackTo(const Player &player, int taskId)
+{
+    const auto *monster = FindMonster(taskId);
+    return monster && !monster->IsBoss && monster->ItemIdRequired <= 0 && MayFight(player, *monster);
+}
+
+void Fights::GoBackTo(Player &player, int taskId)
+{
+    const auto &monster = *FindMonster(taskId);
+    if (player.EnemyIsAssigned(monster.Name))
+        WearLoadoutUnasked(link, player, TaskType::Exterminating);
+    Begin(player, monster);
 }
 
 void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
@@ -134,6 +160,8 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     for (auto *player : group) {
         link.OnNewOccupation(*player);
         player->Loot.Clear();
+        if (player->EnemyIsAssigned(monster.Name))
+            WearLoadoutUnasked(link, *player, TaskType::Exterminating);
         player->Fight = {monster.TaskId, weakness, true, player == group.front()};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
@@ -230,10 +258,16 @@ bool Fights::StandsForClan(const Player &player) const
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     StepOut(player, true); // he may take over from another device
+    double secondsBefore = 0;
+    if (const auto begun = begunAway.extract(&player)) {
+        secondsBefore = std::chrono::duration<double>(begun.mapped() - player.LastSeen).count();
+        player.LastSeen = begun.mapped();
+    }
     const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
     if (monster && !monster->IsBoss && !player.Fight->InGroup) {
-        CatchUpOnFight(player, seconds, random, snapshot,
+        CatchUpOnFight(player, seconds - secondsBefore, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
+        snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
     } else if (player.Fight || player.EndedFight) {
         const bool othersGoOn =
             std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });

@@ -27,6 +27,11 @@ public:
 
     /// Alone, if he may.
     void Start(GameLink::Session &session, const StartCombatMessage &request);
+    /// Whether he may take up that fight again by himself: an ordinary one, which costs no key.
+    static bool MayGoBackTo(const Player &player, int taskId);
+    /// He goes on with a fight that he had left for something else, and hears of it. While his time away is
+    /// made up for, the rest of it is spent there.
+    void GoBackTo(Player &player, int taskId);
     /// Together, the leader first. All are told.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
     /// His client is not told. A group goes on without him. The loot in his bag stays his, also if he hears
@@ -63,6 +68,7 @@ private:
         std::uint8_t PlaceOf(const Player &player) const;
     };
 
+    void Begin(Player &player, const JobTask &monster);
     void ServeFighters();
     void ServeGroups();
     void ServeLooters();
@@ -104,5 +110,6 @@ private:
     GameLink &link;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
+    std::map<const Player *, DateTime> begunAway; ///< until his time away is made up for
     Subscriptions subscriptions;
 };

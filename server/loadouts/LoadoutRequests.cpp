@@ -82,6 +82,12 @@ bool ChangeInto(Player &player, const std::vector<int> &itemIds)
     return true;
 }
 
+bool HasLevelsFor(const Loadout &loadout, const Player &player)
+{
+    return std::ranges::all_of(ItemDatabase::GetItems(loadout.ItemIds),
+                               [&](const Item *item) { return HasLevelFor(*item, player); });
+}
+
 void Wear(GameLink &link, const GameLink::Session &session, const Loadout &loadout)
 {
     auto &player = *session.Player;
@@ -92,8 +98,7 @@ void Wear(GameLink &link, const GameLink::Session &session, const Loadout &loado
         return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::AreWorn(loadout.ItemIds, player))
         return refuse(ErrorType::LoadoutAlreadyEquipped);
-    if (!std::ranges::all_of(ItemDatabase::GetItems(loadout.ItemIds),
-                             [&](const Item *item) { return HasLevelFor(*item, player); }))
+    if (!HasLevelsFor(loadout, player))
         return refuse(ErrorType::GenericFailure);
     if (!ChangeInto(player, loadout.ItemIds))
         return refuse(ErrorType::InventoryTooFullToEquipLoadout);
@@ -109,6 +114,17 @@ void Link(Player &player, const SetTaskLoadoutMessage &request)
         player.TaskLoadouts.Remove(request.TaskType);
     else if (IsUnlocked(player, request.LoadoutIndex))
         player.TaskLoadouts.Set(request.TaskType, request.LoadoutIndex);
+}
+
+/// The loadout that he has linked to it. Nothing when he wears it already.
+std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
+{
+    const auto *index = player.TaskLoadouts.Find(type);
+    if (!index || !IsUnlocked(player, *index))
+        return std::nullopt;
+    auto loadout = Find(player, *index);
+    const bool isWorn = loadout.ItemIds.empty() || LoadoutRules::AreWorn(loadout.ItemIds, player);
+    return isWorn ? std::nullopt : std::optional(std::move(loadout));
 }
 
 SendTaskLoadoutsMessage DescribeLinks(const Player &player)
@@ -144,11 +160,16 @@ void ServeLoadouts(GameLink &link)
 
 void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType type)
 {
-    const auto &player = *session.Player;
-    const auto *index = player.TaskLoadouts.Find(type);
-    if (!index || !IsUnlocked(player, *index))
+    if (const auto loadout = FindToPutOn(*session.Player, type))
+        Wear(link, session, *loadout);
+}
+
+void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type)
+{
+    const auto loadout = link.IsHere(player) ? FindToPutOn(player, type) : std::nullopt;
+    if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
+        !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
         return;
-    const auto loadout = Find(player, *index);
-    if (!loadout.ItemIds.empty() && !LoadoutRules::AreWorn(loadout.ItemIds, player))
-        Wear(link, session, loadout);
+    link.Tell(player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
+    link.OnMovedUnasked(player);
 }

@@ -8,3 +8,6 @@ void ServeLoadouts(GameLink &link);
 /// Before the player begins such a task: changes his clothes if he has linked a loadout to it. He is told of
 /// the change, and of what stands in its way.
 void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType type);
+/// The same for one that begins without his asking. He keeps his clothes if anything stands in the way, and
+/// while he is away.
+void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type);

@@ -5,10 +5,13 @@
 #include "data/quests/QuestLists.h"
 
 /// He works on a quest's task, and has said what is to happen when the quest is complete.
+///
+/// What he did before stays the same from quest to quest until he does something else of his own accord.
 struct QuestRun {
     QuestPlayerAction Action = {};
-    TaskType OriginalTaskType = {}; ///< what he did before; `None` for nothing
+    TaskType OriginalTaskType = {}; ///< `Combat` for a monster, `None` if he rested or cannot go back
     int OriginalTaskId = 0;
+    bool AteThere = false; ///< he used up consumables there
 };
 
 /// A player's quests, and what the server remembers for them.

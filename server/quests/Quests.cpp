@@ -4,6 +4,7 @@
 
 #include "data/quests/QuestDatabase.h"
 #include "data/quests/QuestRules.h"
+#include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "server/quests/QuestDraw.h"
@@ -62,15 +63,35 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
     return completed;
 }
 
+/// What he does, or did before the quests that he is at.
+QuestRun DescribeOccupation(const Player &player)
+{
+    const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
+    if (run && run->Action != QuestPlayerAction::None)
+        return *run;
+    if (task)
+        return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
+    if (fight && !fight->InGroup && Fights::MayGoBackTo(player, fight->TaskId))
+        return {{}, TaskType::Combat, fight->TaskId};
+    return {};
+}
+
+bool EatsAt(const JobTask &next, const Player &player, const QuestRun &run)
+{
+    return QuestRules::EatsAt(
+        next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
+        {TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId),
+         player.Task->UseInventoryConsumables});
+}
 } // namespace
 
 Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
-               Victories &victories, Random &random)
-    : link(link), tasks(tasks), victories(victories), random(random)
+               Victories &victories, Parties &parties, Random &random)
+    : link(link), tasks(tasks), fights(fights), victories(victories), parties(parties), random(random)
 {
     ServeRequests();
     subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
-    FollowFights(fights);
+    FollowFights();
     subscriptions.Follow(market.OnItemListed,
                          [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
     subscriptions.Follow(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
@@ -81,6 +102,8 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
     subscriptions.Follow(link.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
+        if (player.Quests.Run) // his client cannot be told of it, and has to reckon with the same
+            player.Quests.Run->AteThere = false;
     });
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         // His client reckons with his choice when it says how long his work goes on, and shows him at once
@@ -107,7 +130,7 @@ void Quests::ServeRequests()
     });
 }
 
-void Quests::FollowFights(Fights &fights)
+void Quests::FollowFights()
 {
     subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
         for (const auto &deed : DeedsOf(monster, kill))
@@ -184,9 +207,12 @@ void Quests::TellOfLists(Player &player)
 void Quests::StartTask(GameLink::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
-    const auto before = player.Task.value_or(PlayerTask());
-    if (tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
-        player.Quests.Run = {QuestPlayerAction(request.QuestActionIndex), before.TaskType, before.TaskId};
+    auto run = DescribeOccupation(player);
+    run.Action = QuestPlayerAction(request.QuestActionIndex);
+    if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
+        return;
+    player.Quests.Run = run;
+    TellOfLists(player); // they also say what he goes back to
 }
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
@@ -206,12 +232,26 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
     const auto begins = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
-               tasks.Change(player, next.TaskType, next.Task->TaskId);
+               tasks.Change(player, {next.TaskType, next.Task->TaskId, EatsAt(*next.Task, player, run)});
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins))
         player.Quests.Run = run;
     else if (run.Action != QuestPlayerAction::None)
-        tasks.Change(player, run.OriginalTaskType, run.OriginalTaskId);
+        GoBack(player, run);
+}
+
+/// Or else he rests: the quest's task would use up his things. So does whoever fought, and waits with others
+/// for something by now.
+void Quests::GoBack(Player &player, const QuestRun &run)
+{
+    const auto [action, type, taskId, ateThere] = run;
+    const bool fought = type == TaskType::Combat;
+    if (fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player))
+        fights.GoBackTo(player, taskId);
+    else if (!fought && type != TaskType::None)
+        tasks.GoBackTo(player, {type, taskId, ateThere});
+    else
+        tasks.Stop(player);
 }
 
 void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)

@@ -3,6 +3,7 @@
 #include "messages/TaskMessages.h"
 #include "server/combat/Fights.h"
 #include "server/market/Market.h"
+#include "server/party/Parties.h"
 #include "server/party/Victories.h"
 #include "server/skilling/Tasks.h"
 
@@ -15,7 +16,7 @@ public:
     std::optional<bool> BringsPet;
 
     Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Victories &victories,
-           Random &random);
+           Parties &parties, Random &random);
 
     /// For what other features see him do, when his client has been told of it:
     /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
@@ -29,7 +30,7 @@ public:
     bool Complete(Player &player, QuestType quest);
 
 private:
-    void FollowFights(Fights &fights);
+    void FollowFights();
     void ServeRequests();
     bool TellOfCompleted(Player &player);
     void TellOfLists(Player &player);
@@ -37,13 +38,16 @@ private:
     void StartTask(GameLink::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);
     void FollowChoice(Player &player, const std::vector<QuestTask> &toDo);
+    void GoBack(Player &player, const QuestRun &run);
 
     void Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request);
     void Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request);
 
     GameLink &link;
     Tasks &tasks;
+    Fights &fights;
     Victories &victories;
+    Parties &parties;
     Random &random;
     Subscriptions subscriptions;
 };

@@ -27,6 +27,11 @@ std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type,
         return ErrorType::InventoryTooFull;
     return std::nullopt;
 }
+
+bool IsAt(const Player &player, const PlayerTask &task)
+{
+    return player.Task && player.Task->TaskType == task.TaskType && player.Task->TaskId == task.TaskId;
+}
 } // namespace
 
 Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
@@ -51,29 +56,46 @@ bool Tasks::Start(GameLink::Session &session, PlayerTask wanted)
         return false;
     }
     // For the running task the client does not ask about consumables again.
-    if (player.Task && player.Task->TaskType == wanted.TaskType && player.Task->TaskId == wanted.TaskId)
+    if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
     WearLoadoutFor(link, session, wanted.TaskType); // first, so that the first cycle runs at its speed
     Begin(player, wanted);
     return true;
 }
 
-bool Tasks::Change(Player &player, TaskType type, int taskId)
+bool Tasks::Change(Player &player, const PlayerTask &wanted)
 {
-    if (FindReasonToRefuse(player, type, taskId))
+    if (FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId))
         return false;
-    Begin(player, {type, taskId, player.Task && player.Task->UseInventoryConsumables});
+    WearLoadoutUnasked(link, player, wanted.TaskType);
+    Begin(player, wanted);
     return true;
+}
+
+void Tasks::GoBackTo(Player &player, const PlayerTask &left)
+{
+    if (!Change(player, left))
+        Begin(player, left); // which ends it at once
+}
+
+void Tasks::Stop(Player &player)
+{
+    link.OnNewOccupation(player); // none
+    link.Tell(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
+    // Whoever presses the running task has begun nothing else: his quest leads him on as he has chosen.
+    auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
     link.OnNewOccupation(player);
+    player.Quests.Run = std::move(run);
     if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
         player.EndedFight.reset();
     player.Task = task;
     link.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
-    Run(player);
+    if (link.IsHere(player)) // or else `CatchUp` goes on with it
+        Run(player);
 }
 
 void Tasks::GoOn(Player &player)

@@ -27,10 +27,14 @@ public:
 
     /// What a request to start a task does. False when he may not, of which he is told.
     bool Start(GameLink::Session &session, PlayerTask wanted);
-    /// Lets him go on with another task, which he has not asked for now. He uses up consumables as before,
-    /// and keeps his clothes: a request to change them may be on its way. False, and no change, when he may
+    /// Lets him go on with another task, which he has not asked for now. False, and no change, when he may
     /// not.
-    bool Change(Player &player, TaskType type, int taskId);
+    bool Change(Player &player, const PlayerTask &wanted);
+    /// The same for one that he has left for something else. If he cannot go on with it, he rests, and his
+    /// client says what it lacks.
+    void GoBackTo(Player &player, const PlayerTask &left);
+    /// He rests from now on.
+    void Stop(Player &player);
     /// While he takes part in something that ends by itself. His client knows both without a word.
     void Rest(Player &player) { running.erase(&player); }
     /// Nothing for somebody who is away: he makes up for it.

@@ -28,7 +28,7 @@ const std::vector<Rule> rules{
 
     // Fights
     {UpdateCombatStyleMessage, {}, NeverRefused},
-    {StartCombatMessage, {StartCombatMessage}, Unasked, {"TaskId"}},
+    {StartCombatMessage, {StartCombatMessage}, Unasked | MovesGear, {"TaskId"}},
     {EndBossRunMessage, {EndBossRunMessage}, Unasked},
     {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
     {RequestPvmStatsMessage, {PvmStatsMessage}},

@@ -14,8 +14,9 @@ enum Trait : unsigned {
     ToAll = 1,        ///< others hear the answer, too: it names whoever has asked
     Unasked = 2,      ///< the server also says so by itself
     NeverRefused = 4, ///< not even with an error
-    /// The player may wear something else then, and the request does not name it: a task may come with a
-    /// loadout of its own, an upgraded pet goes where the old one was, and a cape is traded in for the next.
+    /// The player may wear something else then, and the request does not name it: a task or a fight may come
+    /// with a loadout of its own, an upgraded pet goes where the old one was, and a cape is traded in for the
+    /// next.
     MovesGear = 8,
 };
 
@@ -27,7 +28,8 @@ struct Rule {
 
     bool Is(Trait trait) const { return Traits & trait; }
     bool IsAnswer(MessageType type, const Json &message) const;
-    /// Whether the server could also have said so unasked. It begins a fight so only for a whole group.
+    /// Whether the server could also have said so unasked. It begins a fight so for a whole group, or after a
+    /// quest, when nobody is about to begin the same.
     bool MayBeNews(const Json &answer) const;
     bool Repeats(const Json &answer, const Json &request) const;
 };

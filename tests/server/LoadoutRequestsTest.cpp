@@ -1,3 +1,5 @@
+#include "server/loadouts/LoadoutRequests.h"
+#include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/SampleItems.h"
@@ -136,4 +138,30 @@ TEST_F(LoadoutRequestsTest, ChangeForATaskBeforeItStarts)
     ada.Loadouts[1].ItemIds = {};
     start();
     client->Receive<TaskStartedMessage>();
+}
+
+TEST_F(LoadoutRequestsTest, ChangeForAFightAgainstTheAssignedMonster)
+{
+    constexpr int turkey = 0, boar = 2;
+    ada.Loadouts[1] = {"Hunter", {Greatsword}};
+    ada.TaskLoadouts.Set(TaskType::Exterminating, 1);
+    ada.Exterminating.Assignment = {.MonsterName = "thorn_boar", .KillsRequired = 9};
+    client->Send(StartCombatMessage{.TaskId = turkey});
+    client->Receive<StartCombatMessage>();
+    client->Send(StartCombatMessage{.TaskId = boar});
+    EXPECT_EQ(client->Receive<LoadoutEquippedMessage>().LoadoutName, "Hunter");
+    client->Receive<StartCombatMessage>();
+}
+
+TEST_F(LoadoutRequestsTest, ForgiveARequestThatCrossesAnUnaskedChange)
+{
+    ada.Loadouts[1] = {"Miner", {Pickaxe}};
+    ada.TaskLoadouts.Set(TaskType::Mining, 1);
+    const UnequipItemMessage takeOff{.ItemId = Spear};
+    WearLoadoutUnasked(server->GameLink, ada, TaskType::Mining);
+    client->Send(takeOff);
+    client->Receive<LoadoutEquippedMessage>();
+    EXPECT_EQ(client->Receive<ErrorMessage>().Error, GenericFailure);
+    client->Settle();
+    EXPECT_EQ(Answer(takeOff), InventoryMismatch) << "she knows it by now";
 }

@@ -232,7 +232,7 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
                                        .UseInventoryConsumables = true,
                                        .QuestActionIndex = std::uint8_t(action)});
         client->Await<TaskStartedMessage>();
-        const auto lists = AskForLists();
+        const auto lists = client->Await<ReceiveQuestsMessage>();
         EXPECT_EQ(lists.QuestPlayerAction, int(action));
         EXPECT_EQ(lists.OriginalTaskType, int(TaskType::Woodcutting));
 
@@ -241,12 +241,70 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
         ASSERT_TRUE(ada.Task);
         EXPECT_EQ(ada.Task->TaskType, type) << int(action);
         EXPECT_EQ(ada.Task->TaskId, taskId) << int(action);
-        EXPECT_TRUE(ada.Task->UseInventoryConsumables);
+        EXPECT_EQ(ada.Task->UseInventoryConsumables, type == TaskType::Mining) << "not at the trees";
         while (client->Take<TaskStartedMessage>()) {
         }
     }
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestPeriodType, Weekly);
     EXPECT_EQ(ada.Task->TaskType, TaskType::Woodcutting) << "after the last quest back to the trees";
+}
+
+TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
+{
+    constexpr int copper = 0, tin = 1, turkey = 0, boar = 2;
+    const auto start = [&](TaskType type, int taskId) {
+        client->Send(StartTaskMessage{.TaskType = int(type), .TaskId = taskId});
+    };
+    const auto fight = [&](int monster) { client->Send(StartCombatMessage{.TaskId = monster}); };
+    const struct {
+        const char *Name;
+        std::function<void()> Before;
+        std::optional<TaskType> Task;
+        bool Fights = false;
+    } cases[] = {
+        {"trees", [&] { start(TaskType::Woodcutting, 0); }, TaskType::Woodcutting},
+        {"a fight", [&] { fight(turkey); }, {}, true},
+        {"a fight that cost a key", [&] { fight(boar); }, {}},
+        {"rest", [] {}, {}},
+        {"bars, and the ore is gone",
+         [&] {
+             start(TaskType::Smelting, 0);
+             client->Settle();
+             ada.RemoveItem(Ore, 1);
+         },
+         {}},
+    };
+    const_cast<JobTask &>(TaskDatabase::GetTask(TaskType::Combat, boar)).ItemIdRequired = Ring;
+    ada.Equipment.ItemIds = {Spear};
+    ada.AddItem(Ring, 1);
+    ada.AddItem(BronzeBar, 1);
+    SignIn();
+    for (const auto &[name, before, task, fights] : cases) {
+        SCOPED_TRACE(name);
+        client->Send(EndCombatMessage());
+        client->Settle();
+        server->GameLink.OnNewOccupation(ada);
+        OnlyHas({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
+        for (const int itemId : {Ore, Tin})
+            ada.RemoveItem(itemId, ada.GetItemAmount(itemId));
+        ada.AddItem(Ore, 1);
+        ada.AddItem(Tin, 1);
+        before();
+        client->Settle();
+        for (const int taskId : {copper, tin})
+            client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
+                                           .TaskId = taskId,
+                                           .UseInventoryConsumables = true,
+                                           .QuestActionIndex =
+                                               std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion)});
+        start(TaskType::Mining, tin); // just missing its "i"
+        client->Settle();
+        EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, QuestEasyTinOre);
+        client->Settle();
+        EXPECT_EQ(ada.Task ? std::optional(ada.Task->TaskType) : std::nullopt, task);
+        EXPECT_FALSE(ada.Task && ada.Task->UseInventoryConsumables);
+        EXPECT_EQ(ada.Fight.has_value(), fights);
+    }
 }
 
 TEST_F(QuestsTest, StaysAtATaskThatAnotherQuestCounts)
@@ -466,6 +524,28 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         EXPECT_EQ(report.TaskTypeToContinue, after.TaskType);
         EXPECT_EQ(report.TaskIdToContinue, after.TaskId);
     }
+}
+
+TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
+{
+    constexpr int turkey = 0;
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        ada.SetLevel(skill, 60);
+    server->Tasks.Speed = 1;
+    OnlyHas({{Daily, QuestEasyCopperOre, 150}});
+    const auto killsInAnHour = [&] {
+        ada.LastSeen = GameTime::Now();
+        GameTime::Set(GameTime::Now() + 1h);
+        return SignIn().CombatOfflineProgress.value().MonsterKillsByTaskId.At(turkey);
+    };
+    ada.Task = {TaskType::Mining, 0};
+    ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Combat, turkey};
+    const int after = killsInAnHour(); // ten minutes of mining
+    EXPECT_EQ(ada.GetItemAmount(Ore), 150);
+    EXPECT_FALSE(ada.Task);
+    client.reset();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    EXPECT_NEAR(double(after) / killsInAnHour(), 50.0 / 60, 0.05);
 }
 
 TEST_F(QuestsTest, ForgetsWhatToReturnToOnceSheDoesSomethingElse)

@@ -58,6 +58,13 @@ std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
     return pet ? std::vector{*pet} : std::vector<int>();
 }
 
+bool QuestRules::EatsAt(const JobTask &next, const TaskWithMeals &before, const TaskWithMeals &now)
+{
+    if (&next == before.Task)
+        return before.Eats;
+    return now.Eats && now.Task && now.Task->Skill == next.Skill; // or it would be other food
+}
+
 size_t QuestRules::MostShown(QuestPeriodType period)
 {
     return period == QuestPeriodType::Daily ? 16 : 12;

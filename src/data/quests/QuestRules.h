@@ -29,6 +29,15 @@ double GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period);
 /// The pets that it may bring.
 std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
 
+/// A task, and whether he uses up consumables there.
+struct TaskWithMeals {
+    const JobTask *Task = nullptr;
+    bool Eats = false;
+};
+/// Whether he does so at a task to which a quest leads him, where nobody asks him. He has chosen it for what
+/// he did before the quests, and for the one that he is at.
+bool EatsAt(const JobTask &next, const TaskWithMeals &before, const TaskWithMeals &now);
+
 /// That a player is shown at once for the day or the week.
 size_t MostShown(QuestPeriodType period);
 

@@ -27,7 +27,9 @@ DateTime Constants::GetOfflineProgressEndTime()
     Seconds left = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
         const auto last = PlayerData::Instance().Quests.LookAhead(*running->Task);
-        if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))
+        if (last.RestsThen)
+            left = Seconds(last.Seconds);
+        else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))
             left = Seconds(last.Seconds + *seconds);
     }
     return (GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::min(left, longest))).ToLocal();

@@ -12,6 +12,7 @@
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/combat/FightManager.h"
+#include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 
 namespace
@@ -43,6 +44,7 @@ PlayerQuests::PlayerQuests()
     subscriptions.Follow(Events::OnTaskStartedMessageReceived,
                          std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
+    subscriptions.Follow(PlayerData::OnLoginDataReloaded, [this] { ateThere = false; }); // as on the server
     subscriptions.Follow(FightManager::OnKill,
                          [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
@@ -138,12 +140,30 @@ void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message
 /// The tasks hear of it later: theirs is still the one before.
 void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 {
-    const auto &before = TaskManager::Instance().ActiveTask;
-    const auto *task = TaskDatabase::FindTask(TaskType(started.TaskType), started.TaskId);
-    if (const auto request = Requests::Answered<StartQuestMessage>())
-        choice = {QuestPlayerAction(request->QuestActionIndex), before ? before->Task : nullptr};
-    else if (choice && (choice->Action != QuestPlayerAction::AutoComplete || choice->OriginalTask == task ||
-                        Requests::Answered<StartTaskMessage>()))
+    auto &tasks = TaskManager::Instance();
+    const auto type = TaskType(started.TaskType);
+    if (const auto request = Requests::Answered<StartQuestMessage>()) {
+        if (!choice || choice->Action == QuestPlayerAction::None) { // or it is what he did before them all
+            choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
+            ateThere = tasks.UseInventoryConsumables;
+        }
+        choice->Action = QuestPlayerAction(request->QuestActionIndex);
+    } else if (Requests::Answered<StartTaskMessage>()) {
+        if (!tasks.RunsOnServer(type, started.TaskId))
+            choice.reset();
+    } else if (const auto *task = TaskDatabase::FindTask(type, started.TaskId)) {
+        GoOnTo(*task);
+    }
+}
+
+/// The quest is complete, and the server follows his choice.
+void PlayerQuests::GoOnTo(const JobTask &task)
+{
+    auto &tasks = TaskManager::Instance();
+    const auto *original = choice ? choice->OriginalTask : nullptr;
+    tasks.UseInventoryConsumables =
+        QuestRules::EatsAt(task, {original, ateThere}, {tasks.LatestTask, tasks.UseInventoryConsumables});
+    if (choice && (choice->Action != QuestPlayerAction::AutoComplete || original == &task))
         choice.reset();
 }
 
@@ -159,14 +179,16 @@ LaterTask PlayerQuests::LookAhead(const JobTask &running) const
     for (const auto &[type, task, left] : toDo)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0};
+    last.RestsThen = !choice->OriginalTask;
     if (choice->OriginalTask)
         last.Task = choice->OriginalTask;
     return last;
 }
 
 /// A weapon may be better against the monsters of the player's quests.
-void PlayerQuests::OnCombatStarted() const
+void PlayerQuests::OnCombatStarted()
 {
+    choice.reset();
     if (!Find(QuestPeriodType::Daily))
         NetworkClient::SendData(RequestQuestsMessage());
 }

@@ -16,13 +16,14 @@ struct TaskStartedMessage;
 /// What is to happen when the quest at whose task the player works is complete.
 struct QuestChoice {
     QuestPlayerAction Action = {};
-    const JobTask *OriginalTask = nullptr; ///< what he did before; null for nothing
+    const JobTask *OriginalTask = nullptr; ///< or the monster; null if he rested or cannot go back
 };
 
 /// A task, and for how many seconds others come before it.
 struct LaterTask {
     const JobTask *Task = nullptr;
     double Seconds = 0;
+    bool RestsThen = false; ///< after so long, and that task was the last
 };
 
 /// The player's quests for the day and the week. The server decides what is complete and what it brings; the
@@ -63,11 +64,13 @@ private:
     void OnQuestRerolled(const ResponseQuestRerollMessage &message);
     void OnClaimedQuestReward(const ClaimedQuestRewardMessage &message);
     void OnTaskStarted(const TaskStartedMessage &started);
-    void OnCombatStarted() const;
+    void GoOnTo(const JobTask &task);
+    void OnCombatStarted();
     void Count(const QuestDeed &deed);
 
     QuestLists lists;
     std::optional<QuestChoice> choice;
+    bool ateThere = false; ///< he used up consumables at the original task
     QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;
 };

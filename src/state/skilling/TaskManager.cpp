@@ -90,6 +90,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
         return;
     Occupation::OnTakenOver(Activity::Task);
     TryCancelActiveTask();
+    LatestTask = task;
     ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
     taskStart = cycleStart = Clock::Now();
     FollowPlayer();
@@ -191,8 +192,9 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
     const auto &username = PlayerData::Instance().Username;
-    const auto &last = *PlayerData::Instance().Quests.LookAhead(*running.Task).Task;
-    if (last.Costs.empty())
+    const auto later = PlayerData::Instance().Quests.LookAhead(*running.Task);
+    const auto &last = *later.Task;
+    if (later.RestsThen || last.Costs.empty())
         schedule(Markup::Localized("local_notification_offline_progress_title"),
                  Markup::Localized(
                      "local_notification_offline_progress_message",
@@ -223,8 +225,8 @@ void TaskManager::Resume()
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // Only now: the server may have refused, and completions of the old task were still on their way. A task
-    // that comes unasked uses up consumables as the one before it did.
+    // Only now: the server may have refused, and completions of the old task were still on their way. For a
+    // task that comes unasked the quests have decided it.
     const auto task = Requests::Answered<StartTaskMessage>();
     const auto quest = Requests::Answered<StartQuestMessage>();
     if (task || quest)

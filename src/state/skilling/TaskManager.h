@@ -34,6 +34,7 @@ public:
 
     OrderedMap<TaskType, TaskDatabase::TasksById> Tasks;
     std::optional<RunningTask> ActiveTask;
+    const JobTask *LatestTask = nullptr; ///< the running one, or the last; null before the first
     /// Whether the running task uses up a consumable with each completion, for more experience.
     bool UseInventoryConsumables = false;
     PlunderingRun Plunders;
