@@ -76,12 +76,16 @@ QuestRun DescribeOccupation(const Player &player)
     return {};
 }
 
+const JobTask &TaskOf(const Player &player)
+{
+    return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
+}
+
 bool EatsAt(const JobTask &next, const Player &player, const QuestRun &run)
 {
     return QuestRules::EatsAt(
         next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
-        {TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId),
-         player.Task->UseInventoryConsumables});
+        {&TaskOf(player), player.Task->UseInventoryConsumables});
 }
 } // namespace
 
@@ -240,8 +244,7 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
         GoBack(player, run);
 }
 
-/// Or else he rests: the quest's task would use up his things. So does whoever fought, and waits with others
-/// for something by now.
+/// Whoever waits with others for something does not fight beside it.
 void Quests::GoBack(Player &player, const QuestRun &run)
 {
     const auto [action, type, taskId, ateThere] = run;
@@ -250,8 +253,10 @@ void Quests::GoBack(Player &player, const QuestRun &run)
         fights.GoBackTo(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.GoBackTo(player, {type, taskId, ateThere});
-    else
+    else if (QuestRules::RestsAfter(action, TaskOf(player)))
         tasks.Stop(player);
+    else
+        TellOfLists(player); // nothing else says that his choice has been followed
 }
 
 void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)

@@ -65,6 +65,12 @@ bool QuestRules::EatsAt(const JobTask &next, const TaskWithMeals &before, const 
     return now.Eats && now.Task && now.Task->Skill == next.Skill; // or it would be other food
 }
 
+bool QuestRules::RestsAfter(QuestPlayerAction choice, const JobTask &last)
+{
+    return choice == QuestPlayerAction::ReturnToTaskAfterCompletion ||
+           (choice == QuestPlayerAction::AutoComplete && !last.Costs.empty());
+}
+
 size_t QuestRules::MostShown(QuestPeriodType period)
 {
     return period == QuestPeriodType::Daily ? 16 : 12;

@@ -38,6 +38,10 @@ struct TaskWithMeals {
 /// he did before the quests, and for the one that he is at.
 bool EatsAt(const JobTask &next, const TaskWithMeals &before, const TaskWithMeals &now);
 
+/// Whether he rests after his last quest when there is nothing to which he could go back. Who would have gone
+/// on with more quests stays at its task, unless that uses up his things.
+bool RestsAfter(QuestPlayerAction choice, const JobTask &last);
+
 /// That a player is shown at once for the day or the week.
 size_t MostShown(QuestPeriodType period);
 

@@ -44,7 +44,10 @@ PlayerQuests::PlayerQuests()
     subscriptions.Follow(Events::OnTaskStartedMessageReceived,
                          std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    subscriptions.Follow(PlayerData::OnLoginDataReloaded, [this] { ateThere = false; }); // as on the server
+    subscriptions.Follow(PlayerData::OnLoginDataReloaded, [this] { // the server tells what is left of it
+        choice.reset();
+        ateThere = false;
+    });
     subscriptions.Follow(FightManager::OnKill,
                          [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
     subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
@@ -179,7 +182,7 @@ LaterTask PlayerQuests::LookAhead(const JobTask &running) const
     for (const auto &[type, task, left] : toDo)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0};
-    last.RestsThen = !choice->OriginalTask;
+    last.RestsThen = !choice->OriginalTask && QuestRules::RestsAfter(choice->Action, *last.Task);
     if (choice->OriginalTask)
         last.Task = choice->OriginalTask;
     return last;

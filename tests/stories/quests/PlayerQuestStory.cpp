@@ -10,6 +10,7 @@
 #include "screens/combat/CombatContentPage.h"
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
+#include "screens/inventory/InventoryRequests.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
@@ -177,6 +178,70 @@ TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
     Pass(0.5);
     Settle();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+}
+
+TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
+{
+    constexpr int turkey = 0;
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        Ann().SetLevel(skill, 60);
+    for (const int food : {Stew, Loaf})
+        Ann().AddItem(food, 100);
+    Ann().AddItem(Helm, 1);
+    Ann().Loadouts[0] = {"Woodcutter", {Helm}};
+    Ann().TaskLoadouts.Set(TaskType::Woodcutting, 0);
+    Give({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
+    Play(Ann());
+    Tasks().RequestTask(TaskType::Woodcutting, 0, false);
+    Settle();
+    InventoryRequests::Unequip(ItemDatabase::GetItem(Helm));
+    Settle();
+    const auto begin = [&](QuestType quest) {
+        OpenQuests();
+        BeginTask(quest, QuestPlayerAction::ReturnToTaskAfterCompletion);
+        if (Popup<ConfirmationPopup>().IsOpen()) // the stew
+            Click(Popup<ConfirmationPopup>().accept);
+        Settle();
+    };
+    begin(QuestEasyCopperOre);
+    begin(QuestEasyTinOre);
+    EXPECT_TRUE(Tasks().UseInventoryConsumables);
+    Open(Content::Mining);
+    Click(ActivePage<SkillingContentPage>().FindTile(1)->button);
+    Settle();
+    OpenQuests();
+    EXPECT_EQ(Tab().actionState.Text(),
+              LocalizationManager::GetLocalizedValue("quest_player_action_active_state",
+                                                     Text("quest_player_action_localization_2"), "Spruce"));
+    Quests().Close();
+    const auto complete = [&](QuestType quest) {
+        ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, quest) != QuestState::InProgress; }, 0.05));
+        Settle();
+    };
+    complete(QuestEasyTinOre);
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Woodcutting, 0));
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
+    Pass(9);
+    Settle();
+    EXPECT_EQ(Client().GetItemAmount(Loaf), 100) << "he wanted none";
+    ExpectBothSidesAlike();
+
+    Give({{Daily, QuestEasyCopperOre, 1}});
+    Open(Content::Combat);
+    Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);
+    Click(ActivePage<CombatContentPage>().lobby.startFight);
+    Settle();
+    Open(Content::Mining);
+    begin(QuestEasyCopperOre);
+    EXPECT_FALSE(FightManager::Instance().IsRunning());
+    complete(QuestEasyCopperOre);
+    ASSERT_TRUE(FightManager::Instance().IsRunning());
+    EXPECT_EQ(FightManager::Instance().Task()->TaskId, turkey);
+    EXPECT_FALSE(Tasks().ActiveTask);
+    Look("quest-back-to-the-fight");
+    ExpectBothSidesAlike();
+    FightManager::Instance().LeaveWithLoot();
+    Settle();
 }
 
 TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)

@@ -201,7 +201,9 @@ protected:
                      return; // quests only lead on from work
                  const int taskId = random.Next(3);
                  TaskManager::Instance().RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
-                 server->Tasks.Change(Ann(), TaskType::Woodcutting, taskId);
+                 const auto &[type, id, eats] = *Ann().Task;
+                 server->Tasks.Change(Ann(),
+                                      {TaskType::Woodcutting, taskId, eats && type == TaskType::Woodcutting});
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
             {"gets something or loses it all",

@@ -169,7 +169,6 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
 TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
-    Ann().TaskLoadouts.Set(TaskType::Mining, 1);
     Ann().AddItem(Boots, 1);
     Ann().AddItem(Helm, 2);
     PlaySlowly();
@@ -182,7 +181,10 @@ TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
          },
          [&] { server->Console.Run("market-send Torvald Ann bronze_helm " + std::to_string(helms)); }},
         {Boots, [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); },
-         [&] { server->Tasks.Change(Ann(), TaskType::Mining, 0); }},
+         [&] {
+             server->Tasks.Change(Ann(), {TaskType::Mining, 0});
+             Ann().TaskLoadouts.Set(TaskType::Mining, 1);
+         }},
     };
     for (const auto &[itemId, ask, cross] : crossings) {
         SCOPED_TRACE(ItemDatabase::GetItem(itemId).Name);
@@ -462,7 +464,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
         {"a quest leads her to the task that she has chosen",
          [&] {
              TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-             server->Tasks.Change(Ann(), TaskType::Mining, 0);
+             server->Tasks.Change(Ann(), {TaskType::Mining, 0});
          }},
         {"her pet has nothing left to do",
          [&] {
