@@ -41,6 +41,10 @@ Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random)
     });
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
+    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+        if (ledOnAway.erase(&player) > 0 && player.Task)
+            WearLoadoutUnasked(this->link, player, player.Task->TaskType);
+    });
     subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
         running.erase(&player);
         player.Task.reset();
@@ -121,6 +125,8 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         atThatTime([&] { Complete(player, *task); });
     }
     ReportOfflineProgress(before, player, snapshot);
+    if (player.Task && !IsAt(before, *player.Task))
+        ledOnAway.insert(&player);
 }
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)

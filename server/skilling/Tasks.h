@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "base/Subscriptions.h"
 #include "engine/RoutineSlot.h"
@@ -54,5 +55,6 @@ private:
     GameLink &link;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
+    std::set<const Player *> ledOnAway; ///< to another task, and not yet dressed for it
     Subscriptions subscriptions;
 };

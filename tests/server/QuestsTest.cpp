@@ -526,6 +526,20 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
     }
 }
 
+TEST_F(QuestsTest, DressesForTheTaskToWhichTheNightHasLed)
+{
+    ada.AddItem(Helm, 1);
+    ada.Loadouts[0] = {"Woodcutter", {Helm}};
+    ada.TaskLoadouts.Set(TaskType::Woodcutting, 0);
+    OnlyHas({{Daily, QuestEasyCopperOre, 3}});
+    ada.Task = {TaskType::Mining, 0};
+    ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0};
+    ada.LastSeen = GameTime::Now();
+    GameTime::Set(GameTime::Now() + 1h);
+    SignIn();
+    EXPECT_EQ(client->Await<LoadoutEquippedMessage>().LoadoutName, "Woodcutter");
+}
+
 TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
 {
     constexpr int turkey = 0;
