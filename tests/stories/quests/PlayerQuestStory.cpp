@@ -187,9 +187,13 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
         Ann().SetLevel(skill, 60);
     for (const int food : {Stew, Loaf})
         Ann().AddItem(food, 100);
-    Ann().AddItem(Helm, 1);
+    for (const int gear : {Helm, Spear})
+        Ann().AddItem(gear, 1);
     Ann().Loadouts[0] = {"Woodcutter", {Helm}};
+    Ann().Loadouts[1] = {"Hunter", {Spear}};
     Ann().TaskLoadouts.Set(TaskType::Woodcutting, 0);
+    Ann().TaskLoadouts.Set(TaskType::Exterminating, 1);
+    Ann().Exterminating.Assignment = {.AssigningExpertId = 1, .MonsterName = "turkey", .KillsRequired = 99};
     Give({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Woodcutting, 0, false);
@@ -231,13 +235,17 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);
     Click(ActivePage<CombatContentPage>().lobby.startFight);
     Settle();
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Spear, false));
     Open(Content::Mining);
+    InventoryRequests::Unequip(ItemDatabase::GetItem(Spear));
+    Settle();
     begin(QuestEasyCopperOre);
     EXPECT_FALSE(FightManager::Instance().IsRunning());
     complete(QuestEasyCopperOre);
     ASSERT_TRUE(FightManager::Instance().IsRunning());
     EXPECT_EQ(FightManager::Instance().Task()->TaskId, turkey);
     EXPECT_FALSE(Tasks().ActiveTask);
+    EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Spear, false));
     Look("quest-back-to-the-fight");
     ExpectBothSidesAlike();
     FightManager::Instance().LeaveWithLoot();
