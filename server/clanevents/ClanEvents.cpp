@@ -29,7 +29,10 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &l
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     // Whatever somebody does may make room for what he has won, or he has just come back with some.
     subscriptions.Follow(link.OnWorthSaving, [this] { rewards.Start(GiveRewards()); });
-    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&ClanEvents::TakeOut, this));
+    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
+        if (this->link.IsHere(player)) // else a quest leads him on while his time away is made up for
+            TakeOut(player);
+    });
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
         book.NoteDeparture(player);
         if (this->parties.FindOf<EventParty>(player))
@@ -282,7 +285,9 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
+    constexpr double mostDeserted = 60; // a clan has one event at a time
     const double begun = Clock::Now();
+    double lastSeen = begun; // anybody
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsFight(event.Type);
     const int rounds =
@@ -291,6 +296,10 @@ Routine<> ClanEvents::Run(ClanEvent &event)
         co_await AtTime(begun + round * (interval / 1000.0 / Speed));
         isFight ? Strike(event) : CountAttack(event);
         link.OnWorthSaving();
+        if (!event.Players().empty())
+            lastSeen = Clock::Now();
+        else if (Clock::Now() - lastSeen > mostDeserted)
+            break;
     }
     End(event);
 }
@@ -365,7 +374,8 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     player.AddExperience(event.Skill, float(reward.Experience));
     if (reward.Items && Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
-    player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
+    if (!member.IsAway || member.Attacks > 0)
+        player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
     return message;
 }
 
@@ -407,6 +417,7 @@ void ClanEvents::OnSignedOut(Player &player)
 void ClanEvents::TakeBack(ClanEvent &event, Player &player)
 {
     const auto &member = event.SetAway(player, false);
+    fights.End(player); // to which a quest may have led him back meanwhile
     tasks.Rest(player);
     link.Tell(player, Describe(event));
     Tell(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
