@@ -173,3 +173,15 @@ void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type)
     link.Tell(player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
     link.OnMovedUnasked(player);
 }
+
+bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds)
+{
+    const auto owned = LoadoutRules::AsOwned(itemIds, player);
+    if (owned.empty() || LoadoutRules::AreWorn(owned, player))
+        return true;
+    if (!link.IsHere(player) || !LoadoutRules::FindLost(owned, player).empty() || !ChangeInto(player, owned))
+        return false;
+    link.Tell(player, LoadoutEquippedMessage{.ItemIds = owned});
+    link.OnMovedUnasked(player);
+    return true;
+}

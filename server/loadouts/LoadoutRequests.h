@@ -11,3 +11,6 @@ void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType t
 /// The same for one that begins without his asking. He keeps his clothes if anything stands in the way, and
 /// while he is away.
 void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type);
+/// What he wore before his clothes were changed. False, and no change, when he lacks some of it, and while he
+/// is away.
+bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds);

@@ -6,12 +6,14 @@
 
 /// He works on a quest's task, and has said what is to happen when the quest is complete.
 ///
-/// What he did before stays the same from quest to quest until he does something else of his own accord.
+/// What he did before stays the same from quest to quest until he rests, or does something else of his own
+/// accord.
 struct QuestRun {
     QuestPlayerAction Action = {};
     TaskType OriginalTaskType = {}; ///< `Combat` for a monster, `None` if he rested or cannot go back
     int OriginalTaskId = 0;
-    bool AteThere = false; ///< he used up consumables there
+    bool AteThere = false;           ///< he used up consumables there
+    std::vector<int> WornThere = {}; ///< in a fight: his work may have clothes of its own
 };
 
 /// A player's quests, and what the server remembers for them.

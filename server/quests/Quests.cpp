@@ -7,6 +7,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
+#include "server/loadouts/LoadoutRequests.h"
 #include "server/quests/QuestDraw.h"
 #include "server/quests/QuestRewards.h"
 
@@ -67,12 +68,12 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
 QuestRun DescribeOccupation(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
-    if (run && run->Action != QuestPlayerAction::None)
+    if (task && run && run->Action != QuestPlayerAction::None) // or he has come to rest since
         return *run;
     if (task)
         return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
     if (fight && !fight->InGroup && Fights::MayGoBackTo(player, fight->TaskId))
-        return {{}, TaskType::Combat, fight->TaskId};
+        return {{}, TaskType::Combat, fight->TaskId, false, player.GetEquippedItemIds()};
     return {};
 }
 
@@ -238,18 +239,21 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
         return next.Task->CanAfford(next.Left, player) &&
                tasks.Change(player, {next.TaskType, next.Task->TaskId, EatsAt(*next.Task, player, run)});
     };
-    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins))
+    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
-    else if (run.Action != QuestPlayerAction::None)
+        TellOfLists(player); // where the next task is that from before, it looks like the end of it all
+    } else if (run.Action != QuestPlayerAction::None) {
         GoBack(player, run);
+    }
 }
 
 /// Whoever waits with others for something does not fight beside it.
 void Quests::GoBack(Player &player, const QuestRun &run)
 {
-    const auto [action, type, taskId, ateThere] = run;
+    const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
-    if (fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player))
+    if (fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player) &&
+        WearAgain(link, player, wornThere))
         fights.GoBackTo(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.GoBackTo(player, {type, taskId, ateThere});

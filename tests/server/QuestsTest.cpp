@@ -540,6 +540,25 @@ TEST_F(QuestsTest, DressesForTheTaskToWhichTheNightHasLed)
     EXPECT_EQ(client->Await<LoadoutEquippedMessage>().LoadoutName, "Woodcutter");
 }
 
+TEST_F(QuestsTest, FightsOnInWhatSheWoreBeforeTheQuest)
+{
+    ada.Equipment.ItemIds = {Spear};
+    ada.AddItem(Helm, 1);
+    ada.Loadouts[0] = {"Miner", {Helm}};
+    ada.TaskLoadouts.Set(TaskType::Mining, 0);
+    SignIn();
+    OnlyHas({{Daily, QuestEasyCopperOre, 1}});
+    client->Send(StartCombatMessage{.TaskId = 0});
+    client->Await<StartCombatMessage>();
+    client->Send(
+        StartQuestMessage{.TaskType = int(TaskType::Mining),
+                          .QuestActionIndex = std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion)});
+    EXPECT_EQ(client->Await<LoadoutEquippedMessage>().ItemIds, std::vector<int>{Helm});
+    Next<StartCombatMessage>();
+    EXPECT_EQ(client->Await<LoadoutEquippedMessage>().ItemIds, std::vector<int>{Spear});
+    EXPECT_EQ(ada.Equipment.ItemIds, std::vector<int>{Spear});
+}
+
 TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
 {
     constexpr int turkey = 0;

@@ -252,6 +252,26 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     Settle();
 }
 
+TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
+{
+    Ann().AddItem(Stew, 100);
+    Give({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasySpruce, 1}});
+    Play(Ann());
+    Tasks().RequestTask(TaskType::Mining, 0, true);
+    Settle();
+    OpenQuests();
+    BeginTask(QuestEasyTinOre, QuestPlayerAction::AutoComplete);
+    if (Popup<ConfirmationPopup>().IsOpen()) // the stew
+        Click(Popup<ConfirmationPopup>().accept);
+    Settle();
+    ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasySpruce) != QuestState::InProgress; }, 0.05));
+    Settle();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+    EXPECT_TRUE(Tasks().UseInventoryConsumables);
+    Pass(9);
+    ExpectBothSidesAlike();
+}
+
 TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
 {
     Ann().AddItem(Ore, 3000);
