@@ -155,6 +155,7 @@ private:
             return;
         const auto [sender, lines] = *box.begin();
         const auto line = OneOf(lines);
+        Pass(0.3); // until the server knows that she has read of her latest parcel
         WithdrawalBox::Instance().Discard(line.ItemId, sender);
         Settle();
         if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())
