@@ -64,12 +64,20 @@ void LookInEveryLanguage(const QString &name, QQuickView &window)
     }
     Speak(before, window);
 }
+
+/// In the evening some hours earlier: a day that ends in the middle of a story brings other quests.
+DateTime NoLateHour()
+{
+    constexpr auto evening = std::chrono::hours(20);
+    const auto now = GameTime::Now();
+    return now.TimeOfDay() < evening ? now : now.Date() + evening;
+}
 } // namespace
 
 Story::Story()
 {
     SlowLine::Delay = qEnvironmentVariable("DELAY").toDouble();
-    GameTime::Set(GameTime::Now());
+    GameTime::Set(NoLateHour());
     AchieveEverything();
     SampleData::Load();
     StartServer();
