@@ -46,8 +46,10 @@ SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(pl
     });
     signOuts = link.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) {
-        if (auto *session = this->link.Find(player))
-            SendAway(*session);
+        if (auto *session = this->link.Find(player)) { // nobody else has signed in
+            this->link.SignOut(*session);
+            this->link.Disconnect(*session);
+        }
     });
     sleeps = FrameDriver::OnSlept.Subscribe(std::bind_front(&SignIn::OnSlept, this));
     routines.Start(NoteWhoIsHere());

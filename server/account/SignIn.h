@@ -26,7 +26,7 @@ public:
 
 private:
     void Check(GameLink::Session &session, const SessionTicketMessage &message);
-    /// Somebody else has signed in, or is the only one who may.
+    /// Somebody else has signed in.
     void SendAway(GameLink::Session &older);
     static void NoteDevice(const GameLink::Session &session);
     Routine<> NoteWhoIsHere();

@@ -27,6 +27,9 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &l
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
+    subscriptions.Follow(fights.OnLootLeft, [this](const Player &player, const ItemChange &loot) {
+        book.KeepReward(player, loot.ItemId, int(loot.Amount));
+    });
     // Whatever somebody does may make room for what he has won, or he has just come back with some.
     subscriptions.Follow(link.OnWorthSaving, [this] { rewards.Start(GiveRewards()); });
     subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {

@@ -6,7 +6,7 @@
 #include "server/clan/Clan.h"
 
 /// What the server remembers of the clans' events: how often each was completed today, by whom, and the
-/// rewards that had no room yet, also those of raids.
+/// rewards that had no room yet, also those of raids and bosses.
 class EventBook
 {
 public:

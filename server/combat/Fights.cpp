@@ -274,6 +274,8 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         if (monster && (player.Fight->Leads || !player.Fight->InGroup) && !othersGoOn) // the server has ended
             BossKeys::Reopen(player, *monster, player.Fight->AttackStyleWeakness, player.HasSavedKey);
         BringLootHome(player, snapshot);
+        for (const auto &left : player.Loot.Stacks())
+            OnLootLeft(player, left);
     }
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;

@@ -16,6 +16,8 @@ public:
     /// and the loot for its winner. His client knows of it already, or hears of it with his snapshot: it may
     /// have happened while he was away.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
+    /// It had no room in his bag when the fight had ended without him.
+    Event<const Player &, const ItemChange &> OnLootLeft;
     /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
     /// He is out of his group's fight, which goes on.

@@ -3,6 +3,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
+#include "messages/ClanEventMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
@@ -413,4 +414,19 @@ TEST_F(FightsTest, ArmsAPlayer)
     EXPECT_EQ(ada.GetItemAmount(Greatsword), 1) << "what she wore is put away";
     EXPECT_EQ(ada.GetItemAmount(Summons), 5);
     EXPECT_EQ(server->Console.Run("arm Ada 200"), "200 is not between 1 and 120");
+}
+
+TEST_F(FightsTest, KeepsABosssLootForWhoeverWasCutOffWithAFullBag)
+{
+    ada.EndedFight = {Griffin};
+    ada.Loot.Add(Summons, 1);
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Summons)
+            ada.AddItem(itemId, 1);
+    Arrive();
+    EXPECT_EQ(ada.GetItemAmount(Summons), 0);
+    ada.RemoveItem(Ore, 1);
+    client->Settle();
+    EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Summons), 1);
+    EXPECT_EQ(ada.GetItemAmount(Summons), 1);
 }

@@ -148,7 +148,6 @@ TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
 
     BareClient game(port, server->Players.IssueTicket(ada), configVersion);
     server->Players.ForgetTickets(ada);
-    EXPECT_EQ(game.Await<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
     EXPECT_TRUE(game.IsCutOff());
 }
 

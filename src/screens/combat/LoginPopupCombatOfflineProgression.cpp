@@ -108,8 +108,9 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     std::erase_if(received, [&](const ItemStack &stack) { return left.AmountOf(stack.ItemId) > 0; });
     loot.Fill(received);
     leftLoot.Fill(left.Stacks());
-    whyLeft.SetText(GetLocalizedValue(
-        fight.CombatEnded ? "combat_offline_progress_all_items_couldnt_be_looted" : "loot_waits_for_room"));
+    whyLeft.SetText(GetLocalizedValue(fight.PlayerDied ? "combat_offline_progress_all_items_couldnt_be_looted"
+                                      : fight.CombatEnded ? "minigame_rewards_wait"
+                                                          : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     Show();
     pet.Setup(data.PetOfflineProgress);

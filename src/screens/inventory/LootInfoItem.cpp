@@ -22,7 +22,9 @@ std::string DescribeChance(float chance)
 /// What `SetItemAmount` can roll. Both bounds grow alike.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
-    const int least = std::max(1, loot.ItemAmountMin), most = std::max(least, loot.ItemAmountMax - 1);
+    const int least = std::max(1, loot.ItemAmountMin);
+    // Where the short form would cut 1,499 off to 1.4K, the one above is nearer.
+    const int most = std::max(least, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
     const auto text = NumericExtensions::ToKMB(multiplier * least);
     return least == most ? text : text + '-' + NumericExtensions::ToKMB(multiplier * most);
 }

@@ -9,7 +9,7 @@ struct CombatOfflineProgressNetwork;
 namespace OfflineCombat
 {
 /// Brings the items up to date; once for each record. Answers the loot that found no room: it waits in the
-/// bag if the fight goes on, and is lost with it otherwise.
+/// bag if the fight goes on, and else the server keeps it until there is room, unless he died.
 LootBag Apply(const CombatOfflineProgressNetwork &progress);
 /// Takes the fight up again if it still runs on the server.
 void Resume(const CombatOfflineProgressNetwork &progress);
