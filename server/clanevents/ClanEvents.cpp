@@ -285,6 +285,14 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 }
 
 /// The rounds keep to their times, or a late frame would cost one in the end.
+/// Of a clan mate who may want one of his own.
+bool ClanEvents::IsInTheWay(const ClanEvent &event)
+{
+    const auto *clan = clans.Find(event.ClanName);
+    return clan &&
+           std::ranges::any_of(link.Connected(), [&](const Player *one) { return clan->Has(one->Username); });
+}
+
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
@@ -301,7 +309,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
         link.OnWorthSaving();
         if (!event.Players().empty())
             lastSeen = Clock::Now();
-        else if (Clock::Now() - lastSeen > mostDeserted)
+        else if (Clock::Now() - lastSeen > mostDeserted && IsInTheWay(event))
             break;
     }
     End(event);

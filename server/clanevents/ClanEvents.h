@@ -71,6 +71,7 @@ private:
 
     void Begin(std::string clanName, ClanEventType type, Skill skill, const std::vector<Player *> &players,
                bool autoRun);
+    bool IsInTheWay(const ClanEvent &event);
     Routine<> Run(ClanEvent &event);
     void CountAttack(ClanEvent &event);
     void Strike(ClanEvent &event);

@@ -127,6 +127,15 @@ std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
     return isWorn ? std::nullopt : std::optional(std::move(loadout));
 }
 
+/// Else he has chosen his clothes himself.
+bool WearsLinkedLoadout(const Player &player)
+{
+    return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
+        return IsUnlocked(player, link.second) &&
+               LoadoutRules::AreWorn(Find(player, link.second).ItemIds, player);
+    });
+}
+
 SendTaskLoadoutsMessage DescribeLinks(const Player &player)
 {
     SendTaskLoadoutsMessage links;
@@ -177,7 +186,7 @@ void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type)
 bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds)
 {
     const auto owned = LoadoutRules::AsOwned(itemIds, player);
-    if (owned.empty() || LoadoutRules::AreWorn(owned, player))
+    if (owned.empty() || LoadoutRules::AreWorn(owned, player) || !WearsLinkedLoadout(player))
         return true;
     if (!link.IsHere(player) || !LoadoutRules::FindLost(owned, player).empty() || !ChangeInto(player, owned))
         return false;

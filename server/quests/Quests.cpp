@@ -247,17 +247,19 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     }
 }
 
-/// Whoever waits with others for something does not fight beside it.
+/// Whoever waits with others for something does not fight beside it. Nor does anybody fight in the clothes of
+/// his work: if they cannot be changed, as while he is away, he goes on with that as long as it takes nothing
+/// of his.
 void Quests::GoBack(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
-    if (fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player) &&
-        WearAgain(link, player, wornThere))
+    const bool mayFight = fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player);
+    if (mayFight && WearAgain(link, player, wornThere))
         fights.GoBackTo(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.GoBackTo(player, {type, taskId, ateThere});
-    else if (QuestRules::RestsAfter(action, TaskOf(player)))
+    else if (QuestRules::RestsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
         tasks.Stop(player);
     else
         TellOfLists(player); // nothing else says that his choice has been followed

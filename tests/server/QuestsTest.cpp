@@ -572,8 +572,11 @@ TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
         return SignIn().CombatOfflineProgress.value().MonsterKillsByTaskId.At(turkey);
     };
     ada.Task = {TaskType::Mining, 0};
-    ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Combat, turkey};
-    const int after = killsInAnHour(); // ten minutes of mining
+    ada.Quests.Run = {.Action = QuestPlayerAction::ReturnToTaskAfterCompletion,
+                      .OriginalTaskType = TaskType::Combat,
+                      .OriginalTaskId = turkey,
+                      .WornThere = {Helm}}; // which she has taken off by hand
+    const int after = killsInAnHour();      // ten minutes of mining
     EXPECT_EQ(ada.GetItemAmount(Ore), 150);
     EXPECT_FALSE(ada.Task);
     client.reset();
