@@ -125,7 +125,9 @@ void GameLink::Disconnect(const Session &session, Notice notice)
 
 void GameLink::Refuse(const Session &session, ErrorType reason)
 {
-    if (reason == ErrorType::InventoryMismatch && session.UnreadMoves > 0)
+    // It looks for something where that was before he was dressed without his asking.
+    if (reason == ErrorType::InventoryMismatch &&
+        session.Unread.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Dismiss(session);
     Send(session, ErrorMessage{.Error = reason});
@@ -213,14 +215,15 @@ void GameLink::OnceRead(const Player &player, std::function<void()> forget)
     session->Client ? port.OnceRead(session->Id, std::move(forget)) : forget();
 }
 
-void GameLink::OnMovedUnasked(const Player &player)
+void GameLink::NoteUnread(const Player &player, MessageType news)
 {
-    auto *session = Find(player);
-    if (!session)
+    if (!IsHere(player))
         return;
-    ++session->UnreadMoves;
-    OnceRead(player, [this, id = session->Id] {
-        if (const auto found = sessions.find(id); found != sessions.end())
-            --found->second.UnreadMoves;
+    auto &session = *Find(player);
+    ++session.Unread[news];
+    OnceRead(player, [this, news, id = session.Id] {
+        const auto found = sessions.find(id);
+        if (found != sessions.end() && --found->second.Unread[news] == 0)
+            found->second.Unread.erase(news);
     });
 }

@@ -27,7 +27,7 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
-        int UnreadMoves = 0;      ///< see `OnMovedUnasked`
+        std::map<MessageType, int> Unread; ///< see `TellAndNote`
 
         /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
         /// others gave.
@@ -117,6 +117,13 @@ public:
         if (IsHere(player))
             Send(*Find(player), message);
     }
+    /// The same for news after which a request of his means something else, such as "throw it all away": it
+    /// may cross them. Until his client has read them, they are counted in `Session::Unread`.
+    void TellAndNote(const Player &player, const AnyMessage auto &message)
+    {
+        Tell(player, message);
+        NoteUnread(player, message.Type);
+    }
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
     Routine<bool> IsThere(Session session);
@@ -133,10 +140,6 @@ public:
     /// Says why, and then disconnects. A session without a connection only hears why.
     void Refuse(const Session &session, ErrorType reason);
 
-    /// His things have changed places without his asking, and he was told. Until his client has read that, a
-    /// request that looks for one where it was is only refused.
-    void OnMovedUnasked(const Player &player);
-
     /// Null while the player is not signed in.
     Session *Find(const Player &player);
     /// False also while he waits for his snapshot.
@@ -151,6 +154,7 @@ private:
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
     void Dismiss(const Session &session);
+    void NoteUnread(const Player &player, MessageType news);
     Routine<> DisconnectSoon(Session session);
     Routine<> AskWhetherHeIsThere(Guid client);
 

@@ -27,7 +27,7 @@ void ServeClanPurchases(Clans &clans)
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
             throw ClanRefusal();
-        clans.CheckNext(buyer);
+        clans.CheckNext<PurchaseGuildHouseMessage>(buyer);
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
         clans.TellOfNext(clan, buyer, request);

@@ -151,12 +151,6 @@ void Clans::Join(Clan &clan, Player &player)
     link.Tell(player, message);
 }
 
-void Clans::CheckNext(const Player &buyer)
-{
-    if (const auto *session = link.Find(buyer); session && unreadPurchases.Has(*session))
-        throw ClanRefusal();
-}
-
 /// There is no message for a new name: for the others, one leaves and another comes who is what he was.
 void Clans::Rename(const std::string &before, const std::string &now)
 {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "server/GameLink.h"
-#include "server/UnreadNews.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
 
@@ -91,16 +90,20 @@ public:
                 link.Tell(*player, message);
     }
 
-    /// For what is bought as "the next one". Refuses whoever has not read yet that another has bought one: he
-    /// would buy what comes after it.
-    void CheckNext(const Player &buyer);
-    /// After it.
-    void TellOfNext(const Clan &clan, const Player &buyer, const AnyMessage auto &message)
+    /// For what is bought as "the next one", which is told with `News`. Refuses whoever has not read yet that
+    /// another has bought one: he would buy what comes after it.
+    template<AnyMessage News>
+    void CheckNext(const Player &buyer)
     {
-        Tell(clan, message);
+        if (const auto *session = link.Find(buyer); session && session->Unread.contains(News::Type))
+            throw ClanRefusal();
+    }
+    /// After it.
+    void TellOfNext(const Clan &clan, const Player &buyer, const AnyMessage auto &news)
+    {
         for (const auto *player : link.SignedIn())
-            if (player != &buyer && clan.Has(player->Username))
-                unreadPurchases.Add(link, *player);
+            if (clan.Has(player->Username))
+                player == &buyer ? link.Tell(*player, news) : link.TellAndNote(*player, news);
     }
 
     /// Members hear of none, so whoever may answer them from now on has to catch up.
@@ -141,6 +144,5 @@ private:
     Players &players;
     GameLink &link;
     std::deque<Clan> &clans;
-    UnreadNews unreadPurchases;
     Subscriptions subscriptions;
 };

@@ -103,7 +103,7 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
     const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
     if (!next || clan.Guild.ClanCredits < next->CreditCost)
         throw ClanRefusal();
-    clans.CheckNext(player);
+    clans.CheckNext<ClanBossPurchaseModifierPurchasedMessage>(player);
     clan.Guild.DeductClanCredits(next->CreditCost);
     tiers.Raise(clan, boss, request.ModifierType);
     clans.TellOfNext(clan, player,

@@ -179,8 +179,8 @@ void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type)
     if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
         !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
         return;
-    link.Tell(player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
-    link.OnMovedUnasked(player);
+    link.TellAndNote(player,
+                     LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
 }
 
 bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds)
@@ -190,7 +190,6 @@ bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds)
         return true;
     if (!link.IsHere(player) || !LoadoutRules::FindLost(owned, player).empty() || !ChangeInto(player, owned))
         return false;
-    link.Tell(player, LoadoutEquippedMessage{.ItemIds = owned});
-    link.OnMovedUnasked(player);
+    link.TellAndNote(player, LoadoutEquippedMessage{.ItemIds = owned});
     return true;
 }

@@ -6,7 +6,6 @@
 #include "data/items/ItemUse.h"
 #include "data/settings/SettingsDatabase.h"
 #include "messages/MarketMessages.h"
-#include "server/UnreadNews.h"
 
 namespace
 {
@@ -82,7 +81,7 @@ void Answer(GameLink &link, const GameLink::Session &session, Refusal refusal, c
         link.Send(session, answer);
 }
 
-void ServeBoxes(GameLink &link, const std::shared_ptr<UnreadNews> &unread)
+void ServeBoxes(GameLink &link)
 {
     link.Handle<RequestWithdrawableItemsFromPlayersMessage>([&link](auto &session, const auto &) {
         link.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
@@ -100,8 +99,8 @@ void ServeBoxes(GameLink &link, const std::shared_ptr<UnreadNews> &unread)
         const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
         Answer(link, session, Claim(*session.Player, {}), answer);
     });
-    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link, unread](auto &session, const auto &request) {
-        if (unread->Has(session)) // it may be more than he means
+    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+        if (session.Unread.contains(SendItemToPlayerMessage::Type)) // it may be more than he means
             return link.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
@@ -113,8 +112,7 @@ void ServeBoxes(GameLink &link, const std::shared_ptr<UnreadNews> &unread)
 
 void ServeSending(GameLink &link, Players &players, Companions &companions)
 {
-    const auto unread = std::make_shared<UnreadNews>();
-    link.Handle<SendItemToPlayerMessage>([&link, &players, unread](auto &session, auto gift) {
+    link.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
         auto &sender = *session.Player;
         auto *receiver = players.Find(gift.UserReceivingItem);
         if (const auto refusal = Check(sender, receiver, gift))
@@ -125,10 +123,9 @@ void ServeSending(GameLink &link, Players &players, Companions &companions)
         gift.UserSendingItem = sender.Username;
         gift.UserReceivingItem = receiver->Username;
         link.Send(session, gift);
-        link.Tell(*receiver, gift);
-        unread->Add(link, *receiver);
+        link.TellAndNote(*receiver, gift);
     });
-    ServeBoxes(link, unread);
+    ServeBoxes(link);
     companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {
         if (gift.UserReceivingItem == companion.Player.Username)
             companion.Send(
