@@ -47,9 +47,9 @@ TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
     server->WebApi.Refused.clear();
     Click(TabOf(Players));
     Click(TabOf(Own));
-    ASSERT_TRUE(Arrives([this] { return ProfileRequests() == 2; }));
-    Settle();
-    EXPECT_EQ(Standing(Leaderboards().playerStandings, "mining"), "2: 120 - 150,000,000");
+    EXPECT_TRUE(Arrives(
+        [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
+    EXPECT_EQ(ProfileRequests(), 2);
 }
 
 TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
