@@ -49,6 +49,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     Click(BossParty().inviteClan);
     EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
     CloseMessage();
+    Settle(); // or their time begins after it has passed
     Pass(2.5);
     ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Participants().size() == 3; }));
     Pass(0.3);

@@ -51,6 +51,7 @@ protected:
         Click(Party().inviteClan);
         EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
         CloseMessage();
+        Settle(); // or their time begins after it has passed
         Pass(2.5);
         ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));
     }
