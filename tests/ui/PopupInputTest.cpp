@@ -196,6 +196,7 @@ TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSo
     EXPECT_EQ(answers, "") << "Nobody has turned to it yet.";
     Type(Qt::Key_Tab);
     EXPECT_TRUE(window->activeFocusItem()->property("showFocus").toBool());
+    EXPECT_EQ(Focused(), "Cancel") << "and not the cross, which is the last";
     Click(Accept());
     EXPECT_EQ(answers, "yes");
 }

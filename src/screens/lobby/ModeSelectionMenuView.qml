@@ -19,6 +19,7 @@ LobbyPanel {
         property string pigment
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
+        showFocus: activeFocus && !Theme.phone // from the start, or the first Tab would seem to choose the second one
         padding: Theme.groupGap
         topPadding: padding + (showPressed ? 2 : 0)
         bottomPadding: 2 * padding + Theme.depth - topPadding

@@ -41,6 +41,30 @@ GPlank {
     Accessible.name: heading.plain
 
     GBlocker {}
+    GScroll {
+        id: scroll
+        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.taken - 86 }
+
+        Item {
+            height: holder.height + 2 * holder.y
+
+            Item {
+                id: holder
+                x: frame.sides - 6
+                y: 8 // focus rings lie outside their controls
+                width: frame.width - 2 * frame.sides
+                height: Math.max(frame.height - frame.taken, frame.body ? frame.body.implicitHeight : 0)
+            }
+        }
+    }
+    GScroll { // for its arrow keys
+        id: ground
+        x: frame.sides
+        y: frame.height - 24 - height
+        width: frame.width - 2 * x
+        height: frame.base ? frame.base.implicitHeight : 0
+    }
+    // The Tab key comes to the cross last, after what the popup was opened for.
     GPlank {
         x: 8
         y: 8
@@ -74,30 +98,6 @@ GPlank {
                     frame.close.click()
             }
         }
-    }
-
-    GScroll {
-        id: scroll
-        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.taken - 86 }
-
-        Item {
-            height: holder.height + 2 * holder.y
-
-            Item {
-                id: holder
-                x: frame.sides - 6
-                y: 8 // focus rings lie outside their controls
-                width: frame.width - 2 * frame.sides
-                height: Math.max(frame.height - frame.taken, frame.body ? frame.body.implicitHeight : 0)
-            }
-        }
-    }
-    GScroll { // for its arrow keys
-        id: ground
-        x: frame.sides
-        y: frame.height - 24 - height
-        width: frame.width - 2 * x
-        height: frame.base ? frame.base.implicitHeight : 0
     }
     Binding { target: frame.body; property: "width"; value: holder.width }
     Binding { target: frame.body; property: "height"; value: holder.height }

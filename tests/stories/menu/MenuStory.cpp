@@ -55,14 +55,15 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     Play(ann);
     Click(MenuButton().button);
     Pass(0.5);
-    ByHand().Type(Qt::Key_Down); // to the cross
+    ByHand().Type(Qt::Key_Up); // to the cross, which is the last
     Type("\n");
     ASSERT_FALSE(Sidebar().IsOpen());
 
     Pass(0.5);
     Click(MenuButton().button);
     Pass(0.5);
-    ByHand().Type(Qt::Key_Up); // round to the last entry
+    ByHand().Type(Qt::Key_Down);  // to the first entry
+    ByHand().Type(Qt::Key_Up, 2); // and round to the last one
     Type("\n");
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
