@@ -14,7 +14,7 @@ std::optional<ErrorType> WhyNotBlock(const Player &player, const Player *other)
         return ErrorType::PlayerNotFound;
     if (other == &player)
         return ErrorType::GenericFailure;
-    if (std::ranges::count(player.Chat.Blocked, other->Username) > 0)
+    if (player.Chat.HasBlocked(other->Username))
         return ErrorType::PlayerAlreadyBlocked;
     return {};
 }

@@ -20,6 +20,8 @@ struct PlayerChat {
         return std::ranges::any_of(
             Channels, [&](const auto &one) { return one.ChannelId == int(channel) && !one.Enabled; });
     }
+    /// He gets no parcels and no invitations from them.
+    bool HasBlocked(const std::string &username) const { return std::ranges::count(Blocked, username) > 0; }
     bool HidesLinesOf(const std::string &username) const
     {
         return std::ranges::count(BlockedInChat, username) > 0;

@@ -125,6 +125,8 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         throw ClanRefusal(invited_player_is_already_in_a_guild);
     if (invited->GameMode == GameMode::Ironman)
         throw ClanRefusal(ErrorType::CantInviteIronmanToClan);
+    if (invited->Chat.HasBlocked(inviter.Username))
+        throw ClanRefusal(ErrorType::OtherPlayerHasBlockedYou);
     if (clan.IsFull())
         throw ClanRefusal(guild_is_full);
     link.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});

@@ -47,7 +47,7 @@ Refusal Check(const Player &sender, const Player *receiver, const SendItemToPlay
         return OtherPlayerNeedsToBeRegistered;
     if (receiver->OwesMode()) // he may become an ironman yet
         return PlayerCantReceiveItemsRightNow;
-    if (std::ranges::count(receiver->Chat.Blocked, sender.Username) > 0)
+    if (receiver->Chat.HasBlocked(sender.Username))
         return OtherPlayerHasBlockedYou;
     return CheckRoom(receiver->ReceivedItems, sender.Username, gift.ItemId, gift.ItemAmount);
 }

@@ -143,7 +143,7 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
         return CantInviteIronmanToParty;
     if (!invited->IsVerified)
         return OtherPlayerNeedsToBeRegistered;
-    if (!hasApplied && std::ranges::count(invited->Chat.Blocked, leader.Username) > 0)
+    if (!hasApplied && invited->Chat.HasBlocked(leader.Username))
         return OtherPlayerHasBlockedYou;
     const auto *other = parties.FindOf(*invited);
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))

@@ -210,6 +210,9 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
               other_player_is_offline);
     EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Kelda"}),
               invited_player_is_already_in_a_guild);
+    Runa().Player.Chat.Blocked = {"Signe"};
+    EXPECT_EQ(Signe().Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Runa"}),
+              ErrorType::OtherPlayerHasBlockedYou);
     Runa().Player.GameMode = GameMode::Ironman;
     EXPECT_EQ(Signe().Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Runa"}),
               ErrorType::CantInviteIronmanToClan);
