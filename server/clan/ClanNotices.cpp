@@ -1,5 +1,8 @@
 #include "server/clan/ClanNotices.h"
 
+#include <memory>
+#include <set>
+
 #include "data/clan/GuildNames.h"
 #include "data/clan/LanguageManager.h"
 #include "messages/ClanMessages.h"
@@ -53,7 +56,10 @@ void ServeSettings(Clans &clans, GameLink &link)
 /// He who has written it gets the board after the answer, and so sees it on top.
 void ServeBoard(Clans &clans, GameLink &link)
 {
-    const auto tellBoard = [&](const Clan &clan, const Player &member) {
+    // Of what stands there now. Whoever writes began with what he had read, and would wipe out the rest.
+    const auto unaware = std::make_shared<std::set<const Player *>>();
+    const auto tellBoard = [&link, unaware](const Clan &clan, const Player &member) {
+        unaware->erase(&member);
         link.Tell(member,
                   GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
                                                 .DiscordInvitationCode = clan.BulletinInvitationCode});
@@ -62,14 +68,18 @@ void ServeBoard(Clans &clans, GameLink &link)
         ClanRight::Member, [=](const Clan &clan, auto &member, auto &) { tellBoard(clan, member); });
     clans.Handle<GuildBulletinBoardInfoMessage>(
         ClanRight::Admin, [=, &link](Clan &clan, auto &admin, const auto &request) {
-            const bool fits =
+            const bool isTaken =
+                !unaware->contains(&admin) &&
                 GuildNames::LengthOf(request.Message) <= GuildNames::LongestBulletin &&
                 GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::LongestInvitationCode;
-            link.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = fits});
-            if (!fits)
+            link.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
+            if (!isTaken)
                 return;
             clan.BulletinMessage = request.Message;
             clan.BulletinInvitationCode = request.DiscordInvitationCode;
+            for (const auto *player : link.SignedIn())
+                if (clan.Has(player->Username))
+                    unaware->insert(player);
             tellBoard(clan, admin);
         });
 }

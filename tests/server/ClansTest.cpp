@@ -113,6 +113,21 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
     EXPECT_EQ(clan.BulletinMessage.size(), 500u);
 }
 
+TEST_F(ClansTest, LetNobodyWriteOverWhatHeHasNotReadOnTheBoard)
+{
+    server->Console.Run("clan-join Eskil Lanternkeepers deputy");
+    const auto isTaken = [this](Companion &writer, const std::string &text) {
+        writer.Send(GuildBulletinBoardInfoMessage{.Message = text});
+        return server->Clans.Find("Lanternkeepers")->BulletinMessage == text;
+    };
+    Eskil().Send(RequestGuildBulletinInfoMessage());
+    EXPECT_TRUE(isTaken(Signe(), "Storm ahead."));
+    EXPECT_FALSE(isTaken(Eskil(), "Bring coal."));
+    Eskil().Send(RequestGuildBulletinInfoMessage());
+    EXPECT_TRUE(isTaken(Eskil(), "Storm ahead. Bring coal."));
+    EXPECT_TRUE(isTaken(Eskil(), "Bring coal.")) << "that was his own";
+}
+
 TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
 {
     SignIn();

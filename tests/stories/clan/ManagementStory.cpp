@@ -146,6 +146,18 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     Click(Board().edit);
     EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "it need not be written again";
 
+    Pass(0.2);
+    auto &signe = server->Companions[CompanionName::Signe];
+    signe.Send(RequestGuildBulletinInfoMessage());
+    signe.Send(GuildBulletinBoardInfoMessage{.Message = "Fog."});
+    Press(Board().save);
+    EXPECT_EQ(Message(), Text("clan_bulletin_board_edit_failed"));
+    CloseMessage();
+    Press(Page().clan.bulletinBoard);
+    EXPECT_EQ(Board().message.Text(), "Fog.") << "which she has not wiped out unread";
+    Click(Board().edit);
+    EXPECT_EQ(Board().messageInput.Text(), "All clear.");
+
     QuitGame();
     StartGame();
     Play(ann);
@@ -154,7 +166,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     EXPECT_FALSE(Board().IsOpen()) << "she knows it";
     Press(Page().clan.bulletinBoard);
     EXPECT_TRUE(Board().IsOpen());
-    server->Companions[CompanionName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
+    signe.Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
     Settle();
     ExpectRefusal(Board().edit, Text("only_guild_leaders_can_do_this"));
     ExpectBothSidesAlike();
