@@ -38,6 +38,7 @@ std::vector<std::pair<const Item *, std::int64_t>> FindWearables()
 
 LoadoutsPopup::LoadoutsPopup()
 {
+    KeepFresh([this] { FollowItems(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(NetworkClient::OnLoadoutMessageReceived,
                 [this](const auto &message) { OnNewLoadoutReceived(message); });
     WhileActive(PlayerLoadouts::OnSaved, [this](const auto &save) { OnLoadoutSaveSuccessful(save); });
@@ -214,6 +215,15 @@ void LoadoutsPopup::EquipCurrentLoadout()
 const std::string &LoadoutsPopup::SavedName() const
 {
     return PlayerData::Instance().Loadouts.LoadoutNames.at(size_t(activeIndex));
+}
+
+/// One that is refined or gets another look meanwhile is another item from then on.
+void LoadoutsPopup::FollowItems()
+{
+    for (auto *loadout : {&saved, &edited})
+        loadout->ItemIds = LoadoutRules::AsOwned(loadout->ItemIds);
+    ShowItems();
+    Refresh();
 }
 
 void LoadoutsPopup::ShowItems()

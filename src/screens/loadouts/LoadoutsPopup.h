@@ -54,6 +54,7 @@ private:
     void EquipCurrentLoadout();
 
     const std::string &SavedName() const;
+    void FollowItems();
     void ShowItems();
     void Refresh();
 

@@ -159,6 +159,20 @@ TEST_F(LoadoutsPopupTest, KeepsTheChangesThroughRefusalsAndLateAnswers)
     EXPECT_EQ(Shown(EquipmentSlot::Head), Helm) << "she went on with the first one";
 }
 
+TEST_F(LoadoutsPopupTest, FollowsWhatAnItemBecomesMeanwhile)
+{
+    Receive(0, {Pickaxe});
+    Press(Helm);
+    game->player.Inventory.RemoveItem(GetItem(Pickaxe), 1);
+    game->player.Inventory.AddItem(GetItem(Flaming(Pickaxe)), 1, false);
+    Clock::Step(0);
+    EXPECT_EQ(Shown(EquipmentSlot::RightHand), Flaming(Pickaxe));
+    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm);
+    Editor().figure.UISlot(EquipmentSlot::Head).square.click();
+    EXPECT_FALSE(IsChanged()) << "by her";
+    Press(Flaming(Pickaxe));
+}
+
 TEST_F(LoadoutsPopupTest, AsksBeforeChangesAreLostAndForgetsThePlayer)
 {
     Receive(0, {Pickaxe});
