@@ -140,6 +140,25 @@ TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }
 
+/// The server says again what may not have been read when the last link ended.
+TEST_F(ChatboxManagerTest, ShowsAWhisperOnceThatTheNextLinkBringsAgain)
+{
+    const auto count = [this] {
+        return Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size();
+    };
+    HearWhisper("Bo", "Ann");
+    NetworkClientChatService::OnConnectedAndAuthenticated({});
+    HearWhisper("Bo", "Ann");
+    EXPECT_EQ(count(), 1u);
+    HearWhisper("Bo", "Ann");
+    EXPECT_EQ(count(), 2u) << "he has said the same once more";
+
+    SignIn(); // both wait on this device
+    NetworkClientChatService::OnConnectedAndAuthenticated({});
+    HearWhisper("Bo", "Ann");
+    EXPECT_EQ(count(), 2u);
+}
+
 TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
 {
     const auto send = [&](const std::string &text) {

@@ -5,8 +5,9 @@
 
 #include "data/Enums.h"
 
-/// The link and the history may both bring a line.
-enum class ChatSource { Any, Link, History };
+/// The link and the history may both bring a line, and the next link a whisper that an earlier one has
+/// brought.
+enum class ChatSource { Any, Link, History, EarlierLink };
 
 /// One line of a tab.
 struct ChatLine {

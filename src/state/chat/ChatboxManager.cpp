@@ -260,7 +260,10 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
         return;
     SetupChannel(ChannelId::privatemessage, partner);
     auto &tab = *GetChannelEntry(ChannelId::privatemessage, partner);
-    Insert(tab, {.Text = Filtered(message.Message),
+    const auto text = Filtered(message.Message);
+    if (tab.TryMerge(text, ChatSource::EarlierLink)) // the server cannot know that it had arrived
+        return;
+    Insert(tab, {.Text = text,
                  .Sender = writer,
                  .GameMode = message.GameMode,
                  .IsPremium = message.SendingPlayerIsPremium,

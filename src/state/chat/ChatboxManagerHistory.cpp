@@ -10,6 +10,10 @@
 Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMessage message)
 {
     isLoadingHistory = true;
+    for (auto &tab : tabs)
+        if (tab.IsPrivate())
+            for (auto &line : tab.Lines)
+                line.Source = ChatSource::EarlierLink;
     for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
         ForgetWhispersOf(blocked); // he may have blocked them on another device
     std::vector<ChannelId> disabled;
