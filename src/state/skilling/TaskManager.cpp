@@ -48,6 +48,13 @@ void UnlockPlunderingAchievements(const JobTask &task)
     else if (Utf8::Lowercase(task.Name).find("royal") != std::string::npos)
         Achievements::Unlock(AchievementType::PlunderRoyalClan);
 }
+
+/// After what he reads just now, which may be what his last fight has left behind for want of room.
+Routine<> WarnOfLittleRoom()
+{
+    co_await Popups::UntilMessageIsClosed();
+    Popups::ShowLocalized("missing_inventory_space_plundering");
+}
 } // namespace
 
 TaskManager::TaskManager()
@@ -95,7 +102,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
     taskStart = cycleStart = Clock::Now();
     FollowPlayer();
     if (!TutorialState::IsCompleted())
-        tutorialCycle.Start(StopAfterOneCycle());
+        duringTask.Start(StopAfterOneCycle());
     Log::Info("Task started, subscribed to relevant events. Task time: " +
               NumberFormat::Invariant(ActiveTask->CurrentTaskTimeWithModifiers) + " - " + task->Name);
     ScheduleTaskNotification(*ActiveTask);
@@ -110,7 +117,7 @@ bool TaskManager::TryCancelActiveTask()
     const auto &task = *ActiveTask->Task;
     ActiveTask.reset();
     whileRunning.Clear();
-    tutorialCycle.StopAll();
+    duringTask.StopAll();
     Log::Info("Task ended, unsubscribed from relevant events.");
     NotificationsManager::DismissAllDisplayed();
     OnCancelTask(task);
@@ -260,7 +267,7 @@ void TaskManager::BeginPlundering()
     Plunders = {};
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() <
         Plundering::CountLootWithoutSlot(*ActiveTask->Task))
-        Popups::ShowLocalized("missing_inventory_space_plundering");
+        duringTask.Start(WarnOfLittleRoom());
 }
 
 void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)

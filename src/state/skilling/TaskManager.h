@@ -105,5 +105,5 @@ private:
     double taskStart = 0;
     double cycleStart = 0;
     Subscriptions whileRunning;
-    Routines tutorialCycle;
+    Routines duringTask; ///< stop with it
 };

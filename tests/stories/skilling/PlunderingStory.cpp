@@ -98,6 +98,14 @@ TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
     EXPECT_EQ(Message(), Text("missing_inventory_space_plundering"));
     Attempt({true, 225, 1});
     EXPECT_TRUE(TaskManager::Instance().Plunders.FoundItems.IsEmpty());
+    CloseMessage();
+
+    Click(Tile().button); // the server starts it anew
+    Popups::ShowMessage("The last fight's loot had no room.");
+    Settle();
+    EXPECT_EQ(Message(), "The last fight's loot had no room.");
+    CloseMessage();
+    EXPECT_EQ(NextMessage(), Text("missing_inventory_space_plundering"));
     ExpectBothSidesAlike();
 }
 
