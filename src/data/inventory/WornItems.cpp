@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/inventory/InventoryLimits.h"
+#include "data/inventory/Belongings.h"
 
 namespace
 {
@@ -60,10 +60,7 @@ bool WornItems::CanTakeOff(const std::vector<const Item *> &items, const ItemSlo
     std::vector<ItemStack> stacks;
     for (const auto *item : items)
         stacks.push_back({item->ItemId, std::max(1, AmountOf(*item))});
-    const int unlocked = InventoryLimits::UnlockedSlots(player);
-    // One item finds any free slot; for several, stacks in locked slots count against the room.
-    return stacks.size() == 1 ? inventory.HasRoomFor(stacks[0].ItemId, stacks[0].Amount, unlocked)
-                              : inventory.HasRoomFor(stacks, unlocked);
+    return Belongings{.Inventory = inventory}.CanAddItems(stacks, player);
 }
 
 EquipRefusal WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
