@@ -3,6 +3,7 @@
 #include "base/ProfanityFilter.h"
 #include "base/Utf8.h"
 #include "data/account/PasswordLength.h"
+#include "engine/LocalizationManager.h"
 #include "screens/lobby/LobbyManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/EmailAddress.h"
@@ -32,6 +33,10 @@ RegisterUI::RegisterUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::Regist
     confirmation.SetMasked(true);
     fields.Setup({&username, &email, &password, &confirmation}, create);
     fields.RequireDatabaseInitialization = true;
+    KeepFresh([this] {
+        passwordHint.SetText(
+            LocalizationManager::GetLocalizedValue("password_hint", std::to_string(PasswordLength::Least)));
+    });
     WhileActive(create.OnClick, [this] { OnRegisterPressed(); });
     WhileActive(back.OnClick, [&lobby] { lobby.LoginUI.InitMenu(); });
 }

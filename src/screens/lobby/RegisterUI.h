@@ -10,6 +10,7 @@ class RegisterUI : public LobbyMenu
     CONTROL(TextField, username)
     CONTROL(TextField, email)
     CONTROL(TextField, password)
+    WIDGET(passwordHint) ///< stands there until he types
     CONTROL(TextField, confirmation)
     CONTROL(TabableInputFields, fields)
     WIDGET(create)

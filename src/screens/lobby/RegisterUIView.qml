@@ -35,7 +35,7 @@ LobbyPanel {
             group: view.screen.fields
             widget: view.screen.password
             label: qsTr("password")
-            placeholderText: qsTr("password_hint")
+            placeholderText: view.screen.passwordHint.text
         }
         Field { group: view.screen.fields; widget: view.screen.confirmation; label: qsTr("password_again") }
     }
