@@ -36,6 +36,7 @@
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
+#include "session/RememberedLogin.h"
 #include "session/SessionPopups.h"
 #include "state/Rows.h"
 #include "state/account/Achievements.h"
@@ -101,6 +102,7 @@ void ApplyScreenSettings()
 Game::Game()
 {
     NetworkClient::Initialize();
+    RememberedLogin::ReadWish();
     RegisterRows();
     RegisterPopups(popups);
     RegisterScenes();

@@ -13,37 +13,62 @@ namespace
 constexpr auto WantedKey = "rememberLoginInfo";
 constexpr auto EmailKey = "cachedEmail";
 constexpr auto PasswordKey = "cachedPassword";
-} // namespace
 
-bool RememberedLogin::IsWanted()
+bool isWanted = false; ///< here, whatever other windows have been told since
+
+bool AnyWindowWants()
 {
     return Preferences::GetInt(WantedKey) == 1;
 }
 
+bool BelongsToAnotherWindow()
+{
+    return !isWanted && AnyWindowWants();
+}
+} // namespace
+
+void RememberedLogin::ReadWish()
+{
+    isWanted = AnyWindowWants();
+}
+
+bool RememberedLogin::IsWanted()
+{
+    return isWanted;
+}
+
 void RememberedLogin::SetWanted(bool wanted)
 {
+    isWanted = wanted;
     Preferences::SetInt(WantedKey, wanted);
 }
 
 std::string RememberedLogin::Email()
 {
-    return Preferences::GetString(EmailKey);
+    return BelongsToAnotherWindow() ? "" : Preferences::GetString(EmailKey);
 }
 
 std::string RememberedLogin::Password()
 {
-    const auto encrypted = Preferences::GetString(PasswordKey);
+    const auto encrypted = BelongsToAnotherWindow() ? "" : Preferences::GetString(PasswordKey);
     return encrypted.empty() ? "" : DecryptPassword(encrypted).value_or("");
 }
 
 void RememberedLogin::Store(std::string_view email, std::string_view password)
 {
+    Preferences::Refresh();
+    if (BelongsToAnotherWindow())
+        return;
+    Preferences::SetInt(WantedKey, isWanted); // another window may have been told otherwise
     Preferences::SetString(EmailKey, email);
     Preferences::SetString(PasswordKey, password.empty() ? "" : EncryptPassword(password));
 }
 
 void RememberedLogin::Forget()
 {
+    Preferences::Refresh();
+    if (BelongsToAnotherWindow())
+        return;
     Preferences::SetString(EmailKey, "");
     Preferences::SetString(PasswordKey, "");
 }

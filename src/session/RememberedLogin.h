@@ -5,8 +5,14 @@
 #include <string_view>
 
 /// The e-mail and password that fill the sign-in form at the next start, if the player wants that.
+///
+/// The device remembers one login for all windows of the game, but each window's player has a wish of his
+/// own. While he wants none and another one does, that login is not there for him: he neither sees nor
+/// changes it.
 namespace RememberedLogin
 {
+/// At the start of the game, when the wish is that of whoever has played here last.
+void ReadWish();
 bool IsWanted();
 void SetWanted(bool wanted);
 

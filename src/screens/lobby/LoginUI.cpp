@@ -154,11 +154,8 @@ void LoginUI::BeginLogin()
 
 void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
 {
-    Preferences::Refresh(); // another window may have been asked to remember its player
     if (!RememberedLogin::IsWanted()) {
         RememberedLogin::Forget();
-    } else if (!RememberAccountInfo()) {
-        Log::Info("Not saving email and password: only another window's player wants that.");
     } else if (result.Account.Email.empty()) {
         Log::Info("Account isn't verified - not saving email and password as they don't exist.");
     } else if (!CachedEmail.empty()) { // a guest who has added an e-mail since has typed none

@@ -47,10 +47,6 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         co_return;
     }
     // This device alone does not open the account any more. So the next sign-in shows him how it is done.
-    // Without it, another window's player keeps his own.
-    if (RememberedLogin::IsWanted())
-        RememberedLogin::Store(email, password);
-    else if (RememberedLogin::Password().empty())
-        RememberedLogin::Store(email, "");
+    RememberedLogin::Store(email, RememberedLogin::IsWanted() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }

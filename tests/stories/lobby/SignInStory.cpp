@@ -162,9 +162,15 @@ TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
 {
     AddAccount("ada");
     PersistentData::Write("preferences.ini", "[General]\nrememberLoginInfo=1\ncachedEmail=bert\n");
-    BeginSignIn("ada");
-    ASSERT_TRUE(ReachesGame());
-    EXPECT_EQ(RememberedLogin::Email(), "bert");
+    for (int i = 0; i < 2; ++i) {
+        BeginSignIn("ada");
+        ASSERT_TRUE(ReachesGame());
+        EXPECT_EQ(Preferences::GetString("cachedEmail"), "bert");
+        NetworkClient::Disconnect({}, true, true);
+        Pass(2.1);
+        EXPECT_EQ(Form().email.Text(), "") << "or the next press would let her into his account";
+        EXPECT_FALSE(Form().remember.IsOn()) << "or she would take his place without a wish of hers";
+    }
 }
 
 TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
