@@ -12,6 +12,7 @@ Item {
     readonly property BaseHardPopup modal: screen.modal
     readonly property Item holder: Window.activeFocusItem
     property Item typedIn: null ///< the holder, while it is a field
+    property bool holderIsNew: false ///< since this very moment, as in a new scene: nobody has typed there yet
     property bool waiting: false ///< the modal popup came by itself, and leaves the keyboard to whoever types
     property Item opener: null ///< had the keyboard before the first popup took it
     property int focusReason: Qt.PopupFocusReason
@@ -25,6 +26,8 @@ Item {
     onHolderChanged: {
         const before = typedIn
         typedIn = holder instanceof TextInput || holder instanceof TextEdit ? holder : null
+        holderIsNew = true
+        Qt.callLater(settle)
         const taken = before?.visible && modal && holder && isIn(before, view) && !isIn(holder, view)
         if (taken && !waiting)
             opener = holder // such as a fight that has begun: its turn comes when the popup closes
@@ -39,6 +42,10 @@ Item {
             focusReason = (holder as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason
         if (modal) {
             opener = opener ?? holder
+            if (holderIsNew && holder && !isIn(holder, view)) {
+                opener = holder // the one before may have gone with its scene
+                typedIn = null
+            }
             // Later, since the popup's view may still have to be made.
             Qt.callLater(focusModal)
         } else {
@@ -53,6 +60,9 @@ Item {
         while (others.length > 10)
             others.shift().letGo()
         kept = others
+    }
+    function settle() {
+        holderIsNew = false
     }
     function focusModal() {
         waiting = typedIn !== null && typedIn.visible && modal !== null && !modal.takesKeys

@@ -234,6 +234,25 @@ TEST_F(FailedSignInStory, ALinkLostOnTheWayIntoTheGame)
     EXPECT_EQ(Message(), Text("connection_lost"));
 }
 
+TEST_F(FailedSignInStory, EnterOnALostConnectionGoesToNoFormBeneathIt)
+{
+    Window();
+    Play(*server->Players.Find("ada"));
+    Popups::ShowLocalized("vault_is_full"); // which has the keyboard
+    Pass(0.5);
+    server.reset();
+    ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
+    ASSERT_EQ(NextMessage(), Text("connection_lost"));
+    Pass(2.1); // until the form can be used
+    Type("x\n");
+    EXPECT_EQ(Message(), Text("connection_lost"));
+    EXPECT_EQ(Form().email.Text(), "");
+    Type("\x1b");
+    EXPECT_EQ(Message(), "");
+    Type("a");
+    EXPECT_EQ(Form().email.Text(), "a");
+}
+
 TEST_F(FailedSignInStory, ALinkLostBeforeThePlayerHasSaidWhetherToTakeOver)
 {
     const auto elsewhere = Join(*server->Players.Find("ada"));
