@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/navigation/GameFrame.h"
+#include "ui/popups/Popups.h"
 
 /// Something that takes the window for a while in place of the game's frame, such as a clan's event. The
 /// frame rests meanwhile with its page, which is shown anew afterwards.
@@ -16,6 +17,7 @@ protected:
     void TakeWindow()
     {
         frame.SetActive(false);
+        Popups::HideLoading(); // the page has stopped waiting for what it has asked for
         SetActive(true);
     }
     void GiveWindowBack()

@@ -1,5 +1,6 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "screens/market/PlayerMarketPage.h"
 #include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/popups/EnemySimpleStatsPopup.h"
 #include "screens/raids/popups/RaidNodesPopup.h"
@@ -8,6 +9,7 @@
 #include "server/raids/RaidRuns.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/raids/RaidStory.h"
+#include "ui/popups/LoadingPopup.h"
 #include "ui/popups/Popups.h"
 
 using namespace SampleItems;
@@ -240,4 +242,19 @@ TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
     ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
     Pass(1);
     EXPECT_EQ(Message(), Text("vault_is_full"));
+}
+
+TEST_F(RaidStory, WaitsNoLongerForWhatItsPageHasAskedFor)
+{
+    Play(ann);
+    NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
+    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    Open(Content::PlayerMarket);
+    server->WebApi.Delay = 60;
+    ActivePage<PlayerMarketPage>().front.tradingHistory.click();
+    ASSERT_TRUE(Popup<LoadingPopup>().IsOpen());
+    RaidsLobbyManager::Instance().StartRaid();
+    ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
+    Pass(0.5);
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
 }
