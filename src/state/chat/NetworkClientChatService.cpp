@@ -42,8 +42,10 @@ void NetworkClientChatService::Connect(bool manualOpen)
         connectedManually = false;
         OnEnd();
     }
-    if (IsConnecting())
+    if (IsConnecting()) {
+        connectedManually |= manualOpen; // so that he hears what comes of it
         return Log::Info("Waiting for chat to authenticate us already.");
+    }
     if (state == State::Authenticated) {
         Log::Info("Already connected to chat service. Chat can be opened");
         return OnReadyToOpen();

@@ -498,6 +498,8 @@ TEST_F(ChatStory, DoesNotWaitForASilentChat)
     server->Console.Run("chat off");
     server->Console.Run("chat on");
     ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnecting(); }));
+    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
+    CloseMessage();
     OpenChat();
 }
 
