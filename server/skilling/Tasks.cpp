@@ -34,7 +34,8 @@ bool IsAt(const Player &player, const PlayerTask &task)
 }
 } // namespace
 
-Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
+Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random)
+    : link(link), timeAway(timeAway), random(random)
 {
     link.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
@@ -110,7 +111,8 @@ void Tasks::GoOn(Player &player)
 
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    if (!Work::FindWorkableTask(player) || player.IsInTutorial())
+    const auto *known = timeAway.FindLastKnown(player);
+    if ((!Work::FindWorkableTask(player) && !known) || player.IsInTutorial())
         return;
     const auto before = player;
     std::chrono::duration<double> worked{};
@@ -124,7 +126,7 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
             break;
         atThatTime([&] { Complete(player, *task); });
     }
-    ReportOfflineProgress(before, player, snapshot);
+    ReportOfflineProgress(known ? *known : before, player, snapshot);
     if (player.Task && !IsAt(before, *player.Task))
         ledOnAway.insert(&player);
 }

@@ -1,14 +1,17 @@
 #include "data/skilling/TaskDatabase.h"
+#include "engine/GameTime.h"
 #include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"
+#include "server/account/TimeAway.h"
 #include "server/combat/Fights.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
 using namespace SampleItems;
+using namespace std::chrono_literals;
 
 namespace
 {
@@ -48,6 +51,33 @@ TEST_F(UnreadTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
     EXPECT_EQ(sold[1].Amount, 3);
     EXPECT_TRUE(StepUntil([&] { return ada.SoldWhileAway.empty(); }, 0.1));
     EXPECT_TRUE(SignIn().ItemsSoldOffline.empty());
+}
+
+TEST_F(UnreadTest, TheTimeAwayIsToldFromItsBeginningUntilThatIsRead)
+{
+    ada.TutorialStage = FTUEStage::Completed;
+    ada.Task = PlayerTask{TaskType::Mining, 0};
+    const auto signInAfter = [&](TimeSpan time, bool isRead) {
+        client.reset();
+        EXPECT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+        GameTime::Set(ada.LastSeen + time);
+        client.emplace(port);
+        if (!isRead)
+            client->StopAnsweringProbes();
+        client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion());
+        return client->Receive<LoginDataMessage>();
+    };
+    for (const int hours : {1, 2, 3}) {
+        const auto told = signInAfter(1h, hours == 3);
+        EXPECT_EQ(told.OfflineHours, hours);
+        EXPECT_EQ(told.SkillingOfflineProgress->ReceivedItemAmounts, std::vector{hours * 900});
+        EXPECT_EQ(told.SkillingOfflineProgress->OfflineExperiences, std::vector{hours * 900 * 11.f});
+        EXPECT_EQ(told.InventoryJson.find("900"), std::string::npos) << "it would be booked twice";
+        EXPECT_EQ(ada.GetItemAmount(Ore), hours * 900);
+    }
+    ASSERT_TRUE(StepUntil([&] { return !server->TimeAway.FindLastKnown(ada); }, 0.1));
+    EXPECT_EQ(signInAfter(4s, true).SkillingOfflineProgress->ReceivedItemAmounts, std::vector{1});
+    GameTime::Reset();
 }
 
 TEST_F(UnreadTest, WhatAChestHeldIsToldAgainOnce)
