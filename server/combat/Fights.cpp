@@ -199,8 +199,12 @@ void Fights::StepOut(Player &player, bool isCutOff)
     const auto others = battle.Players();
     const bool othersGoOn = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
 
-    if (isDead) // only who stays can rise again
+    if (isDead) { // only who stays can rise again
+        if (isCutOff)
+            for (const auto &won : player.Loot.Stacks())
+                battle.LootOfTheFallen.emplace_back(&player, won);
         LeaveLootBehind(player);
+    }
     if (hasPaid && std::exchange(battle.HasUnreadRound, false)) // the next leader has not paid for it
         OpenDoorAgain(battle);
     else if (hasPaid && (isDead || !isCutOff))

@@ -16,7 +16,8 @@ public:
     /// and the loot for its winner. His client knows of it already, or hears of it with his snapshot: it may
     /// have happened while he was away.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
-    /// It had no room in his bag when the fight had ended without him.
+    /// It is his, but not in his bag: it had no room there when the fight had ended without him, or he lay
+    /// dead when he was cut off.
     Event<const Player &, const ItemChange &> OnLootLeft;
     /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
@@ -64,6 +65,8 @@ private:
         bool IsWon = false;
         std::string Fallen;                              ///< the last who died
         std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
+        /// Of those who were cut off while they lay dead: theirs once the others kill the boss.
+        std::vector<std::pair<const Player *, ItemChange>> LootOfTheFallen;
         RoutineSlot Blows;
 
         std::vector<Player *> Players() const;

@@ -39,6 +39,9 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
     const bool endsRound = blow.Kills() && monster.IsBoss;
+    if (endsRound)
+        for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
+            OnLootLeft(*player, won);
     battle.IsWon = message.EndCombat = endsRound && !HasAnotherRound(battle);
     TellAll(battle, message);
     if (blow.Kills())

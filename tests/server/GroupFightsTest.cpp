@@ -225,6 +225,8 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         {"he wins without her", weak, [&] { cutOff(ada), goOn(bo); }, false, 3},
         {"he has fallen before", tough, [&] { fall(bo), cutOff(ada); }, true, 3},
         {"she has fallen before", tough, [&] { fall(ada), cutOff(ada), cutOff(bo); }, false, 0},
+        {"she has fallen before, and he wins without her", weak, [&] { fall(ada), cutOff(ada), goOn(bo); },
+         false, 3},
         {"she has fallen, and stays", tough, [&] { fall(ada), cutOff(bo), goOn(ada); }, false, 0},
         {"she gives up", tough, [&] { leave(*client), cutOff(bo); }, false, 0},
         {"only a companion goes on", tough, [&] { bo.IsCompanion = true, cutOff(ada); }, true, 3},
