@@ -14,6 +14,7 @@
 #include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
+#include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
@@ -97,6 +98,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     killsToBeTold = 0;
     winnings = {};
     FightManager::Instance().Timers.StartTimers(task);
+    EatingSettings::SendFoodSettings();
     return true;
 }
 

@@ -27,6 +27,6 @@ std::uint8_t GetEatPercentage();
 bool UsingPickyEater();
 /// The server has begun that fight.
 void OnRead(const StartCombatMessage &request);
-/// The same in a group, for whose fight its leader has asked.
+/// The same for a fight that begins without such a request: a group's, and one against a clan's boss.
 void SendFoodSettings();
 } // namespace EatingSettings

@@ -5,6 +5,7 @@
 
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
+#include "state/combat/EatingSettings.h"
 
 using namespace SampleItems;
 using enum ClanEventBossType;
@@ -128,6 +129,8 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
 TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
 {
     PlayInAClan();
+    EatingSettings::Set(PlayerToggleableSetting::AutoEat, true);
+    EatingSettings::SetThreshold(85);
     server->Console.Run("boss Signe party MalignantSpider");
     server->Console.Run("boss Signe start");
     Settle();
@@ -136,6 +139,8 @@ TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
     EXPECT_EQ(NextMessage(), Text("entered_active_clan_boss_fight"));
     CloseMessage();
     EXPECT_EQ(Fight().Fighters().Size(), 2);
+    Settle();
+    EXPECT_EQ(ann.AutoEatPercentage, 85);
     EXPECT_NE(FightPage().runtime.Text().find(" - "), std::string::npos);
     server->Console.Run("fighter-health Ann 1");
     ASSERT_TRUE(FightsUntil([] { return Fight().LocalPlayerIsDead(); }));
