@@ -112,6 +112,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
                                       : fight.CombatEnded ? "minigame_rewards_wait"
                                                           : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
+    work.Setup(data.SkillingOfflineProgress);
     Show();
     pet.Setup(data.PetOfflineProgress);
 }

@@ -4,6 +4,7 @@
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "screens/skilling/SkillingOfflineProgressPanel.h"
 #include "screens/skilling/WonAwayPanel.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
@@ -26,6 +27,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     ROWS(ItemTile, leftLoot) ///< which found no room
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
+    CHILD(SkillingOfflineProgressPanel, work) ///< before the fight: a quest may have led him back to it
     CHILD(PetOfflineProgressPanel, pet)
 
 public:

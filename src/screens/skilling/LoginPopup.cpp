@@ -1,8 +1,5 @@
 #include "screens/skilling/LoginPopup.h"
 
-#include <ranges>
-
-#include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
@@ -16,25 +13,12 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-constexpr size_t MostSkills = 20;
-
 std::string DescribeTimeAway(const LoginDataMessage &data)
 {
     if (!data.SkillingOfflineProgress)
         return Markup::Localized("no_offline_progression");
     return Markup::Localized(data.OfflineHours > 0 ? "offline_duration" : "offline_duration_low",
                              {data.OfflineHours, Constants::GetOfflineProgressLimit()});
-}
-
-void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
-               const std::vector<int> &amounts)
-{
-    std::vector<ItemStack> known;
-    for (size_t i = 0; i < std::min(ids.size(), amounts.size()); ++i)
-        if (amounts[i] > 0 && ItemDatabase::FindItem(ids[i]))
-            known.push_back({ids[i], amounts[i]});
-    tiles.Fill(known);
-    header.SetVisible(tiles.Size() > 0);
 }
 } // namespace
 
@@ -52,7 +36,7 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeTimeAway(data));
     ShowEnd();
-    ShowProgress(data.SkillingOfflineProgress.value_or(SkillingOfflineProgressNetwork()));
+    work.Setup(data.SkillingOfflineProgress);
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
@@ -64,17 +48,6 @@ void LoginPopup::ShowEnd()
     ended.SetVisible(!end.empty());
     ended.SetMarkup(end);
     won.Refresh();
-}
-
-void LoginPopup::ShowProgress(const SkillingOfflineProgressNetwork &progress)
-{
-    ShowItems(receivedHeader, received, progress.ReceivedItemIds, progress.ReceivedItemAmounts);
-    ShowItems(lostHeader, lost, progress.ItemsLost, progress.ItemsLostAmounts);
-    const auto count =
-        std::min({progress.OfflineProgressSkills.size(), progress.OfflineExperiences.size(), MostSkills});
-    skills.Fill(std::views::iota(size_t(0), count), [&](LoginPopupSkill &row, size_t i) {
-        row.Setup(progress.OfflineProgressSkills[i], progress.OfflineExperiences[i]);
-    });
 }
 
 void LoginPopup::ShowLoginDuration()

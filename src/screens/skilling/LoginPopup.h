@@ -1,14 +1,11 @@
 #pragma once
 
-#include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
-#include "screens/skilling/LoginPopupSkill.h"
+#include "screens/skilling/SkillingOfflineProgressPanel.h"
 #include "screens/skilling/WonAwayPanel.h"
-#include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
 struct LoginDataMessage;
-struct SkillingOfflineProgressNetwork;
 
 /// Greets the player and tells what his task has brought and cost while he was away. It only reports: the
 /// inventory and the skills have it all already.
@@ -19,11 +16,7 @@ class LoginPopup : public BaseHardPopup
     WIDGET(description)
     WIDGET(ended) ///< what did not go on, and why
     CHILD(WonAwayPanel, won)
-    ROWS(LoginPopupSkill, skills)
-    WIDGET(receivedHeader)
-    ROWS(ItemTile, received)
-    WIDGET(lostHeader)
-    ROWS(ItemTile, lost)
+    CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
     WIDGET(loginDuration) ///< for developers
 
@@ -34,6 +27,5 @@ public:
 
 private:
     void ShowEnd();
-    void ShowProgress(const SkillingOfflineProgressNetwork &progress);
     void ShowLoginDuration();
 };

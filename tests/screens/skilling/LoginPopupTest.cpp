@@ -19,15 +19,16 @@ TEST_F(LoginPopupTest, ShowsWhatMakesSenseOfADamagedReport)
     auto &popup = game->popups.SetupHardPopup<LoginPopup>();
     popup.Initialize(snapshot);
     EXPECT_EQ(popup.description.Text(), GetLocalizedValue("offline_duration_low", "0", "8"));
-    EXPECT_FALSE(popup.receivedHeader.IsVisible());
-    EXPECT_TRUE(popup.lostHeader.IsVisible());
-    ASSERT_EQ(popup.lost.Size(), 1u);
-    EXPECT_EQ(popup.lost[0].ItemAmount(), 7);
-    ASSERT_EQ(popup.skills.Size(), 20u);
-    EXPECT_EQ(popup.skills[0].experience.Text(), "0 XP (1 - 1)");
+    auto &work = popup.work;
+    EXPECT_FALSE(work.receivedHeader.IsVisible());
+    EXPECT_TRUE(work.lostHeader.IsVisible());
+    ASSERT_EQ(work.lost.Size(), 1u);
+    EXPECT_EQ(work.lost[0].ItemAmount(), 7);
+    ASSERT_EQ(work.skills.Size(), 20u);
+    EXPECT_EQ(work.skills[0].experience.Text(), "0 XP (1 - 1)");
 
     popup.Initialize(Snapshot(sample));
-    EXPECT_EQ(popup.lost.Size() + popup.skills.Size(), 0u) << "left from the last sign-in";
+    EXPECT_EQ(work.lost.Size() + work.skills.Size(), 0u) << "left from the last sign-in";
 }
 
 TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)

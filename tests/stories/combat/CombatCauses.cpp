@@ -133,6 +133,12 @@ CAUSE(FightCause, LoginPopupCombatOfflineProgression)
         .MonsterKillsByTaskId = {{Turkey, 411}},
         .PlayerDied = true,
         .TimeOfDeathMilliseconds = 5'430'000};
+    data.SkillingOfflineProgress = SkillingOfflineProgressNetwork{.ReceivedItemIds = {Ore},
+                                                                  .ReceivedItemAmounts = {300},
+                                                                  .ItemsLost = {Stew},
+                                                                  .ItemsLostAmounts = {12},
+                                                                  .OfflineProgressSkills = {Skill::Mining},
+                                                                  .OfflineExperiences = {3300}};
     data.PetOfflineProgress = PetOfflineProgression{.Skill = Skill::Mining,
                                                     .ExperienceReceived = 3300,
                                                     .ItemsReceived = {{Ore, 300}},

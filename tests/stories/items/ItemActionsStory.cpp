@@ -245,7 +245,7 @@ TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
     Arrive(ann);
     auto &welcome = Popup<LoginPopup>();
     Pass(0.5);
-    ByHand().Hover(welcome.received[0].square);
+    ByHand().Hover(welcome.work.received[0].square);
     EXPECT_TRUE(StepUntil([&] { return Popup<InventoryItemHoverPopup>().IsOpen(); }));
     Look("item-actions-hover");
     Type("\x1b");

@@ -285,7 +285,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
     StayAway("Ann", std::chrono::minutes(21));
-    EXPECT_EQ(Popup<LoginPopup>().skills.Size(), 2u) << "mining and smithing";
+    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 2u) << "mining and smithing";
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     EXPECT_EQ(Client().GetItemAmount(Ore), 3008 - Client().GetItemAmount(BronzeBar));
     ExpectBothSidesAlike();
@@ -299,7 +299,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     StayAway("Ann", std::chrono::hours(2));
     UsePhone();
     Look("night-of-quests-phone");
-    EXPECT_EQ(Popup<LoginPopup>().skills.Size(), 4u) << "three quests, and the furnace again";
+    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and the furnace again";
     EXPECT_EQ(Client().GetItemAmount(Plank), 7);
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     ExpectBothSidesAlike();

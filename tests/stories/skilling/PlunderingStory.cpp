@@ -121,7 +121,7 @@ TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
     Arrive(ann);
     const auto &welcome = Popup<LoginPopup>();
     ASSERT_TRUE(welcome.IsOpen());
-    EXPECT_EQ(welcome.received.Size(), 2u) << "gold and gemstones";
+    EXPECT_EQ(welcome.work.received.Size(), 2u) << "gold and gemstones";
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Plundering), 450 * 0.561 * 26, 1000);
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Plundering, 0));
     ExpectBothSidesAlike();

@@ -19,7 +19,7 @@ CAUSE(Story, MissingIngredientsPopup, ItemInfo)
     ActivePage<SkillingContentPage>().FindTile(0)->button.click();
 }
 
-CAUSE(Story, LoginPopup, LoginPopupSkill)
+CAUSE(Story, LoginPopup, SkillingOfflineProgressPanel, LoginPopupSkill)
 {
     auto &ann = AddPlayer("Ann");
     ann.AddItem(SampleItems::Stew, 100);

@@ -195,6 +195,23 @@ TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
     ExpectBothSidesAlike();
 }
 
+TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
+{
+    Give({{Daily, QuestEasyTinOre, 8}});
+    Play(Ann());
+    Fight(Turkey);
+    OpenQuests();
+    BeginTask(QuestEasyTinOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
+    StayAway("Ann", 1h);
+    auto &welcome = Popup<LoginPopupCombatOfflineProgression>();
+    ASSERT_TRUE(welcome.IsOpen());
+    EXPECT_TRUE(welcome.kills.IsVisible());
+    ASSERT_EQ(welcome.work.received.Size(), 1u);
+    EXPECT_EQ(welcome.work.received[0].ItemAmount(), 8);
+    Look("night-of-a-quest-and-a-fight");
+    ExpectBothSidesAlike();
+}
+
 TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
 {
     GameTime::Set(DateTime(2030, 2, 10, 23)); // a Sunday

@@ -1,0 +1,29 @@
+import QtQuick
+import QtQuick.Layouts
+import Game.skilling
+import Game.ui
+
+ColumnLayout {
+    id: view
+    required property SkillingOfflineProgressPanel screen
+
+    spacing: Theme.groupGap
+
+    ColumnLayout {
+        visible: skills.count > 0
+        spacing: Theme.gap
+
+        Repeater {
+            id: skills
+            model: view.screen.skills
+            RowLayer { Layout.fillWidth: true }
+        }
+    }
+    RowLayout {
+        visible: view.screen.receivedHeader.visible || view.screen.lostHeader.visible
+        spacing: Theme.groupGap
+
+        GItems { caption: qsTr("offline_items_received"); model: view.screen.received }
+        GItems { caption: qsTr("offline_items_used"); model: view.screen.lost }
+    }
+}
