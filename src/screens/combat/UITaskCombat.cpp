@@ -4,6 +4,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/combat/MonsterTexts.h"
 #include "state/combat/BossKeyManager.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
@@ -18,6 +19,7 @@ UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) 
         ItemLook::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
+    WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); }); // a fight closes its door
     WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
 }
 

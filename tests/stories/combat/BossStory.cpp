@@ -81,6 +81,8 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     EnterLobby(Griffin); // the door is still open
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     Begin();
+    const auto &tile = dynamic_cast<const UITaskCombat &>(*Page().FindTile(Griffin));
+    EXPECT_EQ(tile.requirement.Text(), "Needs: Den key") << "also before she learns anything there";
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Popup<BossDefeatedPopup>().IsOpen());
     EXPECT_EQ(Held(Chest), 1);
