@@ -33,7 +33,7 @@ GPopup {
                 RowLayer { Layout.fillWidth: true }
             }
         }
-        Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible; tone: Theme.muted }
+        Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible && !work.visible; tone: Theme.muted }
         GItems { caption: qsTr("offline_items_received"); model: view.screen.loot }
         GItems { caption: view.screen.whyLeft.text; model: view.screen.leftLoot }
         Rectangle { color: Theme.offLine; visible: work.visible; Layout.fillWidth: true; Layout.preferredHeight: 1 }

@@ -52,8 +52,13 @@ void UnlockPlunderingAchievements(const JobTask &task)
 /// After what he reads just now, which may be what his last fight has left behind for want of room.
 Routine<> WarnOfLittleRoom()
 {
+    const auto warning = Markup::Localized("missing_inventory_space_plundering");
+    auto &popups = PopupManager::Instance();
+    if (popups.PopupIsActive(HardPopup::GenericPopup) &&
+        popups.GetPopup<GenericPopup>()->message.Text() == warning)
+        co_return; // two presses start the task twice
     co_await Popups::UntilMessageIsClosed();
-    Popups::ShowLocalized("missing_inventory_space_plundering");
+    Popups::ShowMessage(warning);
 }
 } // namespace
 
