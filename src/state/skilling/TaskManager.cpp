@@ -21,6 +21,9 @@
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/Rest.h"
 #include "ui/navigation/TutorialState.h"
+#include "ui/popups/GenericPopup.h"
+#include "ui/popups/HardPopup.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
