@@ -2,6 +2,7 @@
 
 #include <QDateTime>
 #include <QLocale>
+#include <QTimeZone>
 
 #include <cmath>
 
@@ -38,7 +39,9 @@ std::string TimeText::DayAndTime(DateTime local)
     if (!format.contains("yyyy"))
         format.replace("yy", "yyyy");
     const QDate date(local.Year(), local.Month(), local.Day());
-    return QLocale().toString(QDateTime(date, ToTimeOfDay(local.TimeOfDay())), format).toStdString();
+    // In UTC, where each time exists: summer time leaves out an hour here, which others have.
+    const QDateTime time(date, ToTimeOfDay(local.TimeOfDay()), QTimeZone::utc());
+    return QLocale().toString(time, format).toStdString();
 }
 
 std::string TimeText::Day(DateTime time)

@@ -1,0 +1,19 @@
+#include "ui/text/TimeText.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <ctime>
+
+/// The clan cup shows when a time was reached in UTC, where no hour is missing.
+TEST(TimeText, ShowsTheHourThatSummerTimeLeavesOutHere)
+{
+    const auto setZone = [](const char *zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+    };
+    setZone("EET-2EEST,M3.5.0/3,M10.5.0/4");
+    const auto text = TimeText::DayAndTime(DateTime(2027, 3, 28, 3, 30));
+    setZone("UTC");
+    EXPECT_NE(text.find("3:30"), text.npos) << text;
+}
