@@ -154,7 +154,7 @@ void SignIn::OnSlept(double seconds)
     Clock::CatchUp(-seconds);
     GameTime::DoAt(began, [&] {
         if (seconds <= longestMoment)
-            return Clock::Step(seconds);
+            return Clock::MakeUp(seconds);
         for (auto *player : link.Connected()) {
             auto &session = *link.Find(*player);
             link.SignOut(session);

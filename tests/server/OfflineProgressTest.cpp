@@ -2,6 +2,7 @@
 
 #include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
+#include "engine/MainThreadDispatcher.h"
 #include "messages/TaskMessages.h"
 #include "server/account/TimeAway.h"
 #include "server/clan/Clans.h"
@@ -62,6 +63,20 @@ TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
     FrameDriver::OnSlept(3600);
     SignIn();
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
+}
+
+TEST_F(OfflineProgressTest, DoesWhatIsAskedAfterASleepWhenItHasMadeUpForIt)
+{
+    player.TutorialStage = FTUEStage::Completed;
+    SignIn();
+    client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
+    client->Await<TaskStartedMessage>();
+    Clock::CatchUp(120);
+    int oreThen = -1; // which may have woken the server
+    MainThreadDispatcher::Enqueue([&] { oreThen = player.GetItemAmount(Ore); });
+    FrameDriver::OnSlept(120);
+    Clock::Step(0);
+    EXPECT_NEAR(oreThen, 30, 1);
 }
 
 TEST_F(OfflineProgressTest, CountsNoCycleTwiceAfterACrash)
