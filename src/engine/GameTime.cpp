@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/Clock.h"
+#include "engine/ServerClock.h"
 
 namespace
 {
@@ -16,7 +17,7 @@ std::optional<Moment> set;
 DateTime GameTime::Now()
 {
     if (!set)
-        return DateTime::SystemNow();
+        return DateTime::SystemNow() + ServerClock::Ahead();
     const std::chrono::duration<double> passed(Clock::Now() - set->clock);
     return set->date + std::chrono::round<TimeSpan>(passed);
 }

@@ -4,14 +4,14 @@
 
 #include "base/DateTime.h"
 
-/// The date and time that the game goes by, in UTC. A test can set it; from then on it moves with the
-/// frame clock instead of this machine's.
+/// The date and time that the game goes by, in UTC: the server's, as soon as ServerClock has heard of it. A
+/// test can set it; from then on it moves with the frame clock instead.
 namespace GameTime
 {
 DateTime Now();
 
 void Set(DateTime now);
-/// Back to this machine's clock.
+/// Back to the real time.
 void Reset();
 
 /// Does something as if it were another time: it happened then.

@@ -10,6 +10,7 @@
 #include "engine/LocalizationManager.h"
 #include "engine/Patience.h"
 #include "engine/Scenes.h"
+#include "engine/ServerClock.h"
 #include "session/MessageRows.h"
 #include "session/Requests.h"
 #include "session/SessionRows.h"
@@ -147,7 +148,11 @@ void LoadMainMenu(const std::string &reason)
 
 ServerLink NetworkClient::Link{{
     .Name = "NetworkClient",
-    .OnMessage = [](int kind, const Json &message) { MessageRows::Run(MessageType(kind), message); },
+    .OnMessage =
+        [](int kind, const Json &message, DateTime sent) {
+            ServerClock::Hear(sent);
+            MessageRows::Run(MessageType(kind), message);
+        },
     .OnEnd =
         [] {
             Log::Info("NetworkClient.ServerDisconnected.");

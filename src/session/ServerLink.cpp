@@ -22,15 +22,14 @@ struct ServerLink::Inbox {
             });
     }
     /// The backlog's entry goes when the message has been handled.
-    static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text,
+    static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text, DateTime sent,
                      Backlog::Entry entry)
     {
         auto message = ParseJson(text);
         if (const auto kind = MessageCodec::KindOf(message))
             Post(std::move(inbox), std::move(client),
-                 [kind = *kind, message = std::move(message), entry = std::move(entry)](const Owner &owner) {
-                     owner.OnMessage(kind, message);
-                 });
+                 [kind = *kind, message = std::move(message), sent,
+                  entry = std::move(entry)](const Owner &owner) { owner.OnMessage(kind, message, sent); });
     }
     static void End(std::shared_ptr<Inbox> inbox, ClientPointer client)
     {
@@ -72,7 +71,8 @@ void ServerLink::Open(const std::string &address, int port)
         return SyncResponse(request, "active");
     };
     events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
-        Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.Keep());
+        Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.TimestampUtc,
+                    message.Keep());
     });
     // What follows from it is decided by the connect that fails, or by the end of the link.
     events.Follow(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
@@ -115,5 +115,5 @@ void ServerLink::EndInTurn(ClientPointer client)
 
 void ServerLink::Receive(std::string_view text) const
 {
-    Inbox::Read(inbox, Client, text, nullptr);
+    Inbox::Read(inbox, Client, text, DateTime::SystemNow(), nullptr);
 }

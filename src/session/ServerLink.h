@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "base/DateTime.h"
 #include "base/Subscriptions.h"
 #include "engine/Routine.h"
 #include "messages/NetworkMessage.h"
@@ -19,7 +20,8 @@ public:
     using ClientPointer = std::shared_ptr<FramedTcpClient>;
     struct Owner {
         std::string Name; ///< for the log
-        std::function<void(int kind, const Json &message)> OnMessage;
+        /// The server's clock showed `sent` when it made the message.
+        std::function<void(int kind, const Json &message, DateTime sent)> OnMessage;
         std::function<void()> OnEnd; ///< not after a connect that has failed
     };
 

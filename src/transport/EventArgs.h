@@ -34,6 +34,8 @@ struct MessageReceivedEventArgs {
     /// Absent when the line ended in the middle of the message.
     std::optional<std::string> Data;
     const Backlog *Unhandled = nullptr;
+    /// The other side's clock showed that when it made the message.
+    DateTime TimestampUtc = {};
 
     /// For a handler that leaves the message to another thread, where it keeps this until it is dealt with.
     /// While too much is kept, nothing more is read from the other side, whose system then slows it down.

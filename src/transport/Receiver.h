@@ -56,7 +56,8 @@ protected:
                         {client,
                          {},
                          FrameCommon::ReadMessageData(frame, owner.Settings.StreamBufferSize),
-                         &unhandled});
+                         &unhandled,
+                         frame.TimestampUtc});
         } else if (owner.Events.IsUsingStreams()) {
             HandleStream(frame);
         } else {

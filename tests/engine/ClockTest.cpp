@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "engine/MainThreadDispatcher.h"
+#include "engine/ServerClock.h"
 #include "engine/ThisFrame.h"
 
 TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
@@ -69,6 +70,35 @@ TEST(GameTime, MovesWithTheClockOnceSet)
     EXPECT_EQ(GameTime::Now().ToIso(), "2024-05-02T00:00:00.5Z");
     GameTime::Reset();
     EXPECT_GT(GameTime::Now(), DateTime(2025, 1, 1));
+}
+
+TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
+{
+    const auto hear = [](int secondsAhead, double secondsLater = 0) {
+        Clock::Step(secondsLater);
+        ServerClock::Hear(DateTime::SystemNow() + std::chrono::seconds(secondsAhead));
+    };
+    const auto expect = [](double ahead, double delay) {
+        const std::chrono::duration<double> found = GameTime::Now() - DateTime::SystemNow(),
+                                            late = ServerClock::Delay();
+        EXPECT_NEAR(found.count(), ahead, 0.5);
+        EXPECT_NEAR(late.count(), delay, 0.5);
+    };
+    hear(-1); // which the line has taken
+    expect(0, 0);
+    hear(3600);
+    expect(3600, 0);
+    hear(3590); // it has waited while the game was stopped
+    expect(3600, 10);
+    hear(3600, 300);
+    expect(3600, 0);
+    ServerClock::Hear(DateTime()); // a server that does not tell
+    expect(3600, 0);
+    for (const int set : {-3600, 0}) { // one of the clocks, in both directions
+        hear(set, 61);
+        hear(set, 61);
+        expect(set, 0);
+    }
 }
 
 TEST(MainThreadDispatcher, KeepsTheOrderOfWork)

@@ -5,11 +5,15 @@
 #include <thread>
 
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/write.hpp>
 
+#include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "messages/CombatMessages.h"
 #include "messages/MessageType.h"
 #include "tests/StepUntil.h"
 #include "tests/session/SessionWithoutServer.h"
+#include "transport/FrameMessageBuilder.h"
 
 using boost::asio::ip::tcp;
 
@@ -41,4 +45,28 @@ TEST(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiec
     piece.resize(line.receive(boost::asio::buffer(piece)));
     for (const auto type : {MessageType::EatMessage, MessageType::RequestPvmStatsMessage})
         EXPECT_NE(piece.find("\"MsgType\":" + std::to_string(int(type))), piece.npos) << piece;
+}
+
+/// A potion would else have worn off at once where the computer's clock is an hour ahead.
+TEST(NetworkClientTest, TheGameGoesByTheServersClock)
+{
+    boost::asio::io_context io;
+    tcp::acceptor server(io, {boost::asio::ip::address_v4::loopback(), 0});
+    const SessionWithoutServer session;
+    NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
+    ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
+    auto line = server.accept();
+    const auto isAhead = [](auto hours) {
+        return std::chrono::round<std::chrono::hours>(GameTime::Now() - DateTime::SystemNow()).count() ==
+               hours;
+    };
+
+    const auto text = ToJson(NotifyCancelServerUpdateMessage());
+    auto frame = FrameMessageBuilder::ConstructNew(text, {});
+    frame.TimestampUtc = DateTime::SystemNow() - std::chrono::hours(1);
+    boost::asio::write(line, boost::asio::buffer(FrameMessageBuilder::GetHeaderBytes(frame) + text));
+    EXPECT_TRUE(StepUntil([&] { return isAhead(-1); }));
+
+    ServerClock::Hear(DateTime::SystemNow()); // for the next test
+    EXPECT_TRUE(isAhead(0));
 }

@@ -35,7 +35,7 @@ TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
         server->Start();
         int received = 0;
         ServerLink link(
-            {.Name = "Test", .OnMessage = [&](int, const Json &) { ++received; }, .OnEnd = [] {}});
+            {.Name = "Test", .OnMessage = [&](int, const Json &, DateTime) { ++received; }, .OnEnd = [] {}});
         link.Open("127.0.0.1", port);
         ASSERT_TRUE(StepThrough(link.Connect()));
         ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));
@@ -72,7 +72,7 @@ TEST(ServerLinkTest, TheClientSaysThatItIsThere)
     const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
     const auto messages = server->Events.MessageReceived.Subscribe([](auto &, auto &) {});
     server->Start();
-    ServerLink link({.Name = "Test", .OnMessage = [](int, const Json &) {}, .OnEnd = [] {}});
+    ServerLink link({.Name = "Test", .OnMessage = [](int, const Json &, DateTime) {}, .OnEnd = [] {}});
     link.Open("127.0.0.1", port);
     ASSERT_TRUE(StepThrough(link.Connect()));
     ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));

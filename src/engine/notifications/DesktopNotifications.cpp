@@ -4,7 +4,6 @@
 #include <QDBusPendingCall>
 
 #include "engine/Clock.h"
-#include "engine/GameTime.h"
 #include "engine/OnWorker.h"
 #include "engine/notifications/Desktop.h"
 #include "engine/notifications/NotificationFile.h"
@@ -21,7 +20,8 @@ void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
     const bool wasWatched = Reminder::IsRunning();
     NotificationFile::Change([&](NotificationFile &file) {
         if (!wasWatched) // these would come late, perhaps by days
-            std::erase_if(file.Pending, [](const auto &notice) { return notice.Due <= GameTime::Now(); });
+            std::erase_if(file.Pending,
+                          [](const auto &notice) { return notice.Due <= DateTime::SystemNow(); });
         change(file.Pending);
         someAreLeft = !file.Pending.empty();
     });

@@ -7,6 +7,7 @@
 #include "data/settings/SettingsManager.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/text/Markup.h"
@@ -32,6 +33,12 @@ void LogScheduling(const std::string &title, const std::string &message, DateTim
 {
     Log::Info("Scheduling notification: " + WithoutTags(title) + " - " + WithoutTags(message) + " - " +
               deliveryTime.ToIso());
+}
+
+/// Whoever shows a notice may do so without the game, which alone knows the server's clock.
+DateTime DueOnThisMachine(DateTime time)
+{
+    return time - ServerClock::Ahead();
 }
 
 bool IsOfKind(const PendingNotification &notice, NotificationType type)
@@ -124,7 +131,7 @@ Routine<> NotificationsManager::EndWithTask(bool ranOut)
             return ProcessOfflineProgressNotifications(pending);
         for (auto &notice : pending)
             if (notice.Group == offlineProgressChannel)
-                notice.Due = GameTime::Now();
+                notice.Due = DueOnThisMachine(GameTime::Now());
     });
 }
 
@@ -166,5 +173,5 @@ void NotificationsManager::Schedule(Pending &pending, NotificationType type, con
         return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
     const bool isReminder = type == NotificationType::RetentionReminder;
     pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel,
-                       WithoutTags(title), WithoutTags(message), deliveryTime.ToUtc()});
+                       WithoutTags(title), WithoutTags(message), DueOnThisMachine(deliveryTime.ToUtc())});
 }

@@ -58,7 +58,7 @@ private:
     bool connectedManually = false;
     ServerLink link{{
         .Name = "NetworkClientChatService",
-        .OnMessage = [this](int kind, const Json &json) { OnMessage(ChatMessageType(kind), json); },
+        .OnMessage = [this](int kind, const Json &json, DateTime) { OnMessage(ChatMessageType(kind), json); },
         .OnEnd = [this] { OnEnd(); },
     }};
     // These use the link, and stop before it goes.
