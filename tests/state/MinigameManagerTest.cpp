@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "messages/TaskMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
@@ -171,6 +172,17 @@ TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
     Start(ClanEventType::Gathering, Skill::Mining);
     FrameDriver::OnSlept(300);
     game.sent.Take<RequestMinigameStateMessage>();
+}
+
+TEST_F(MinigameManagerTest, KnowsWhenAnEventBeganWhileTheGameWasStopped)
+{
+    ServerClock::Hear(DateTime::SystemNow());
+    ServerClock::Hear(DateTime::SystemNow() - 25s);
+    Start(ClanEventType::CombatBigLootDaily, Skill::Strength);
+    const std::chrono::duration<double> passed = GameTime::Now() - event.CurrentMinigame->StartTime;
+    EXPECT_NEAR(passed.count(), 25, 0.5);
+    game.sent.Take<RequestMinigameStateMessage>();
+    ServerClock::Hear(DateTime::SystemNow());
 }
 
 TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)

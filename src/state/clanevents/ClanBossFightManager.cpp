@@ -10,6 +10,7 @@
 #include "data/combat/CombatExperience.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
 #include "state/clan/GuildManager.h"
@@ -92,7 +93,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     SharedPlayerAttackSpeedMs = attackSpeedMs;
     enemyHealth = task.EnemyHealth;
     attackedAt = Clock::Now();
-    runStartTime = GameTime::Now();
+    runStartTime = GameTime::Now() - ServerClock::Delay();
     runStartTimeBeforeUs.reset();
     hasKilled = false;
     killsToBeTold = 0;

@@ -6,6 +6,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
@@ -76,7 +77,7 @@ void Start(const StartClanEventMessage &message)
 {
     if (MinigameManager::Instance().TrySkip(message))
         return Log::Info("The clan's next event begins without the player, who has left");
-    const auto passed = TimeSinceStart(message);
+    const auto passed = std::max(TimeSinceStart(message), ServerClock::Delay());
     const auto began = GameTime::Now() - passed;
     ClanEventParty::Instance().Forget();
     MinigameManager::Instance().StartGame(

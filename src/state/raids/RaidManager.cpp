@@ -7,6 +7,7 @@
 #include "data/items/ItemDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
+#include "engine/ServerClock.h"
 #include "session/NetworkEvents.h"
 #include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
@@ -42,7 +43,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
         End();
     raid.reset(new RunningRaid{.LevelInfo = *level, .Nodes = RaidNodes(message.Nodes)});
     raid->Vault = RaidVault(level->RaidType, party.size());
-    raid->StartTime = GameTime::Now();
+    raid->StartTime = GameTime::Now() - ServerClock::Delay();
     for (const auto &member : party) {
         raid->Players.push_back(std::make_shared<RaidPlayer>(member.Username, member.MaxHealth));
         if (!raid->Players.back()->IsLocalPlayer())
@@ -61,7 +62,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
 
 void RaidManager::BeginPreparation(int seconds)
 {
-    raid->PreparationEnd = GameTime::Now() + std::chrono::seconds(seconds);
+    raid->PreparationEnd = GameTime::Now() - ServerClock::Delay() + std::chrono::seconds(seconds);
 }
 
 /// From a battle back to work; in the citadel, where both go side by side, also into the siege.
