@@ -1,6 +1,7 @@
 #include "state/account/NotificationsManager.h"
 
 #include "engine/Preferences.h"
+#include "engine/ServerClock.h"
 #include "messages/TaskMessages.h"
 #include "state/player/Constants.h"
 #include "tests/LogLines.h"
@@ -73,6 +74,18 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
     EXPECT_TRUE(device.Scheduled[0].Body.starts_with("Tim has")) << device.Scheduled[0].Body;
     Start(TaskType::Mining, 0);
     EXPECT_EQ(device.Scheduled.size(), 1);
+}
+
+/// Which shows it when its own clock says so, with or without the game.
+TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
+{
+    ServerClock::Hear(DateTime::SystemNow() + std::chrono::hours(1));
+    SignIn();
+    EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
+    for (int minute = 0; minute < 2; ++minute) { // for the next test
+        Clock::Step(61);
+        ServerClock::Hear(DateTime::SystemNow());
+    }
 }
 
 TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
