@@ -8,22 +8,11 @@
 #include <QWindow>
 
 #include <cmath>
-#include <ctime>
 #include <limits>
 
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
-
-namespace
-{
-/// Unlike other clocks it goes on while the computer sleeps, and nobody can set it.
-double SecondsSinceBoot()
-{
-    timespec time{};
-    clock_gettime(CLOCK_BOOTTIME, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
-} // namespace
+#include "engine/SecondsSinceBoot.h"
 
 FrameDriver::FrameDriver() : lastEvent(SecondsSinceBoot())
 {

@@ -1,8 +1,8 @@
 #include "engine/ServerClock.h"
 
-#include <algorithm>
+#include <optional>
 
-#include "engine/Clock.h"
+#include "engine/SecondsSinceBoot.h"
 
 namespace
 {
@@ -13,49 +13,37 @@ constexpr TimeSpan LongestDelay = std::chrono::minutes(1);
 /// No clock is that wrong: such a server does not tell the time.
 constexpr TimeSpan MostThatCounts = std::chrono::years(100);
 
-TimeSpan ahead{};
+/// What the server's clock showed when this machine was started, which nobody can set any more.
+std::optional<DateTime> boot;
 TimeSpan delay{};
 
-/// A message that was late makes the server's clock seem behind, so the one that says the most is right. Only
-/// the last one or two minutes count, or a clock that is set back would never be noticed.
-class Most
+TimeSpan SinceBoot()
 {
-public:
-    TimeSpan Of(TimeSpan next)
-    {
-        if (Clock::Now() >= end) {
-            before = std::exchange(most, next);
-            end = Clock::Now() + 60;
-        }
-        most = std::max(most, next);
-        return std::max(most, before);
-    }
-
-private:
-    TimeSpan most = TimeSpan::min();
-    TimeSpan before = TimeSpan::min();
-    double end = 0;
-} heard;
+    return std::chrono::round<TimeSpan>(std::chrono::duration<double>(SecondsSinceBoot()));
+}
 } // namespace
 
 void ServerClock::Hear(DateTime sent)
 {
-    const auto difference = sent - DateTime::SystemNow();
     delay = {};
-    if (std::chrono::abs(difference) > MostThatCounts)
+    if (std::chrono::abs(sent - DateTime::SystemNow()) > MostThatCounts)
         return;
-    const auto most = heard.Of(difference);
-    if (std::chrono::abs(most - ahead) >= LeastThatCounts)
-        ahead = most;
-    delay = most - difference;
+    // A message that was late makes the server's clock seem behind, so the one that says the most is right.
+    const auto found = sent - SinceBoot();
+    if (!boot || found > *boot || *boot - found > LongestDelay)
+        boot = found;
+    delay = *boot - found;
 }
 
 TimeSpan ServerClock::Ahead()
 {
-    return ahead;
+    if (!boot)
+        return {};
+    const auto ahead = *boot + SinceBoot() - DateTime::SystemNow();
+    return std::chrono::abs(ahead) < LeastThatCounts ? TimeSpan() : ahead;
 }
 
 TimeSpan ServerClock::Delay()
 {
-    return delay >= LeastThatCounts && delay <= LongestDelay ? delay : TimeSpan();
+    return delay < LeastThatCounts ? TimeSpan() : delay;
 }

@@ -74,8 +74,7 @@ TEST(GameTime, MovesWithTheClockOnceSet)
 
 TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
 {
-    const auto hear = [](int secondsAhead, double secondsLater = 0) {
-        Clock::Step(secondsLater);
+    const auto hear = [](int secondsAhead) {
         ServerClock::Hear(DateTime::SystemNow() + std::chrono::seconds(secondsAhead));
     };
     const auto expect = [](double ahead, double delay) {
@@ -90,13 +89,12 @@ TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
     expect(3600, 0);
     hear(3590); // it has waited while the game was stopped
     expect(3600, 10);
-    hear(3600, 300);
+    hear(3600);
     expect(3600, 0);
     ServerClock::Hear(DateTime()); // a server that does not tell
     expect(3600, 0);
     for (const int set : {-3600, 0}) { // one of the clocks, in both directions
-        hear(set, 61);
-        hear(set, 61);
+        hear(set);
         expect(set, 0);
     }
 }

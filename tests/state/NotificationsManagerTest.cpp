@@ -82,10 +82,7 @@ TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
     ServerClock::Hear(DateTime::SystemNow() + std::chrono::hours(1));
     SignIn();
     EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
-    for (int minute = 0; minute < 2; ++minute) { // for the next test
-        Clock::Step(61);
-        ServerClock::Hear(DateTime::SystemNow());
-    }
+    ServerClock::Hear(DateTime::SystemNow()); // for the next test
 }
 
 TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)

@@ -1,6 +1,6 @@
 #include "screens/lobby/LobbyProfileManager.h"
 
-#include "engine/GameTime.h"
+#include "base/DateTime.h"
 #include "screens/lobby/LoginUI.h"
 #include "screens/lobby/SavedProfiles.h"
 #include "session/AuthenticationLogic.h"
@@ -33,7 +33,7 @@ void LobbyProfileManager::SaveAccountProfile(const BackendLoginResult &result)
     SavedProfiles::Save({.Username = result.Account.Username,
                          .Password = EncryptPassword(LoginUI::CachedPassword),
                          .Email = result.Account.Email,
-                         .LoginTimeTicks = GameTime::Now().ToLocal().Ticks()});
+                         .LoginTimeTicks = DateTime::SystemNow().ToLocal().Ticks()});
 }
 
 void LobbyProfileManager::OnProfileLoginButtonPressed(const LobbyProfile &profile)
