@@ -27,9 +27,6 @@ bool MayFight(const Player &player, const JobTask &monster)
     return BossKeys::IsOpen(player, monster) && ExterminatingDatabase::MayFight(monster, player);
 }
 
-/// After he has last read of a blow. Whoever pulls the plug because he is losing has lost by then.
-constexpr double SecondsUntilCutOff = 10;
-
 void KeepEatingSettings(Player &player, int eatPercentage)
 {
     if (eatPercentage > 0 || Meals::EatsByHimself(player)) // else it was only left out
@@ -298,7 +295,6 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     if (battle->Fight->Monster().ItemIdRequired > 0) {
         battle->Payer = fighters.front();
         battle->HasSavedKey = battle->Payer->HasSavedKey;
-        battle->SeenAt = Clock::Now();
     }
     for (const auto *player : fighters)
         running[player] = battle;
@@ -325,8 +321,6 @@ Routine<> Fights::RunBlows(Battle &battle)
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // which nobody makes up for
             link.OnWorthSaving();
         std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
-        if (battle.Payer && !battle.IsGroup)
-            NoteOnceSeen(battle);
     }
     Finish(battle);
 }
@@ -351,8 +345,7 @@ void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
-    const bool isUnseen = IsLostUnseen(battle);
-    if (isUnseen || (!battle.IsWon && battle.HasUnreadRound))
+    if (!battle.IsWon && battle.HasUnreadRound)
         OpenDoorAgain(battle);
     else if (battle.Payer && battle.Payer->Fight && !running.contains(battle.Payer)) // he is away
         battle.Payer->Fight->Leads = false;
@@ -360,14 +353,8 @@ void Fights::Finish(Battle &battle)
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;
         running.erase(&player);
-        fighter.IsDead && !isUnseen ? LeaveLootBehind(player) : End(player);
+        fighter.IsDead ? LeaveLootBehind(player) : End(player);
     }
-}
-
-bool Fights::IsLostUnseen(const Battle &battle)
-{
-    return battle.Payer && !battle.IsGroup && battle.Fight->IsLost() &&
-           Clock::Now() - battle.SeenAt > SecondsUntilCutOff;
 }
 
 Fights::Battle *Fights::Find(const Player &player) const

@@ -61,7 +61,6 @@ private:
         Player *Payer = nullptr;     ///< with whose key they fight, also when he is gone
         bool HasSavedKey = false;    ///< he has it still, and may have used another since
         bool HasUnreadRound = false; ///< which he has paid for, and may not have heard of
-        double SeenAt = 0;           ///< by the frame clock: his client has read all blows until then
         bool IsWon = false;
         std::string Fallen;                              ///< the last who died
         std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
@@ -93,8 +92,6 @@ private:
     /// To whoever has paid for that fight. If he is here, he has the key back that he has spent.
     void OpenDoorAgain(Battle &battle);
     void EndRun(Battle &battle);
-    /// The boss has killed somebody who fought alone, and whose line had been dead for a while.
-    static bool IsLostUnseen(const Battle &battle);
     /// Null for who does not fight.
     Battle *Find(const Player &player) const;
 
@@ -108,7 +105,6 @@ private:
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
     bool HasAnotherRound(const Battle &battle) const;
     void PayForNextRound(Battle &battle);
-    void NoteOnceSeen(const Battle &battle);
     void TellAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto *player : battle.Players())

@@ -153,15 +153,6 @@ bool Fights::HasAnotherRound(const Battle &battle) const
            BossKeys::HasKeyFor(leader, battle.Fight->Monster());
 }
 
-void Fights::NoteOnceSeen(const Battle &battle)
-{
-    const auto &player = *battle.Payer;
-    link.OnceRead(player, [this, &player, toldAt = Clock::Now()] {
-        if (auto *now = Find(player))
-            now->SeenAt = std::max(now->SeenAt, toldAt);
-    });
-}
-
 void Fights::PayForNextRound(Battle &battle)
 {
     const auto &leader = battle.Leader();

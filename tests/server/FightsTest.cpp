@@ -406,29 +406,6 @@ TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
     EXPECT_EQ(Arrive().UsedBossKey, 0) << "she has left it herself";
 }
 
-TEST_F(FightsTest, TakesNoKeyFromWhoeverDiesLongAfterHerLineHas)
-{
-    auto &griffin = Edit(Griffin);
-    griffin.EnemyHealth = 1'000'000;
-    for (const int seconds : {4, 20}) {
-        SCOPED_TRACE(seconds);
-        griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 0;
-        ada.UsedBossKey = DenKey;
-        Arrive();
-        Begin(Griffin);
-        ada.Loot.Add(Ore, 3); // of an earlier round
-        client->StopAnsweringProbes();
-        Clock::Step(seconds);
-        griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
-        ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
-        const bool isLongAfter = seconds > 10; // or she would only have to pull the plug when she is losing
-        EXPECT_EQ(Arrive().UsedBossKey, 0);
-        EXPECT_EQ(ada.GetItemAmount(DenKey), isLongAfter)
-            << "she still counts as here, and has the key itself";
-        EXPECT_EQ(ada.GetItemAmount(Ore), isLongAfter ? 3 : 0);
-    }
-}
-
 TEST_F(FightsTest, ArmsAPlayer)
 {
     EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is armed for level 50");
