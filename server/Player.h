@@ -44,7 +44,9 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    bool Leads = false; ///< that group, with his key, and nobody has decided its fight
+    /// That group, with his key, and nobody has decided its fight. In `EndedFight` also alone: the boss has
+    /// killed him, and he may not know.
+    bool Leads = false;
 };
 
 /// What the practice server keeps of a player beside his belongings. A member that an older save lacks has

@@ -263,6 +263,7 @@ EnemyBlow Fight::Hit(size_t place)
     blow.Health = std::max(0, blow.Health);
     if (blow.Kills()) {
         fighter.IsDead = true;
+        fighter.DiedAt = now;
         fighter.NextAttack = Never;
     }
     return blow;

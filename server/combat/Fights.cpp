@@ -45,7 +45,10 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
+    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
+        End(player);
+        CountDeath(player); // or he would not begin anything
+    });
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
@@ -174,8 +177,10 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 void Fights::End(Player &player)
 {
     StepOut(player, false);
-    if (player.Fight)
-        player.EndedFight = std::exchange(player.Fight, std::nullopt);
+    if (!player.Fight)
+        return;
+    player.EndedFight = std::exchange(player.Fight, std::nullopt);
+    player.EndedFight->Leads = false;
 }
 
 void Fights::LeaveLootBehind(Player &player)
@@ -184,13 +189,22 @@ void Fights::LeaveLootBehind(Player &player)
     player.EndedFight.reset();
 }
 
+void Fights::CountDeath(Player &player)
+{
+    if (unaware.erase(&player) == 0 || Find(player)) // where the others may still win for him
+        return;
+    player.EndedFight.reset();
+    link.OnWorthSaving();
+}
+
 void Fights::StepOut(Player &player, bool isCutOff)
 {
+    const bool isUnaware = isCutOff && unaware.erase(&player) > 0;
     const auto left = running.extract(&player);
     if (!left)
         return;
     auto &battle = *left.mapped();
-    const bool isDead = battle.Fight->Find(player)->IsDead;
+    const bool isDead = battle.Fight->Find(player)->IsDead && !isUnaware;
     const bool hasPaid = battle.Payer == &player;
     battle.Fight->Leave(player);
     const auto others = battle.Players();
@@ -258,7 +272,8 @@ bool Fights::StandsForClan(const Player &player) const
 }
 
 /// Only an ordinary fight goes on without him, and only one of his own. A boss waits behind its door for
-/// whoever has paid, unless others go on with his key: the line or the server may have ended that fight.
+/// whoever has paid, unless others go on with his key: the line or the server may have ended that fight, or
+/// the boss before he knew.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     StepOut(player, true); // he may take over from another device
@@ -267,16 +282,18 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         secondsBefore = std::chrono::duration<double>(begun.mapped() - player.LastSeen).count();
         player.LastSeen = begun.mapped();
     }
-    const auto *monster = player.Fight ? FindMonster(player.Fight->TaskId) : nullptr;
-    if (monster && !monster->IsBoss && !player.Fight->InGroup) {
+    const auto fight = player.Fight ? player.Fight : player.EndedFight;
+    const auto *monster = fight ? FindMonster(fight->TaskId) : nullptr;
+    if (player.Fight && monster && !monster->IsBoss && !fight->InGroup) {
         CatchUpOnFight(player, seconds - secondsBefore, random, snapshot,
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
-    } else if (player.Fight || player.EndedFight) {
+    } else if (fight) {
+        const bool isUndecided = fight->Leads || (player.Fight && !fight->InGroup);
         const bool othersGoOn =
             std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
-        if (monster && (player.Fight->Leads || !player.Fight->InGroup) && !othersGoOn) // the server has ended
-            BossKeys::Reopen(player, *monster, player.Fight->AttackStyleWeakness, player.HasSavedKey);
+        if (monster && isUndecided && !othersGoOn)
+            BossKeys::Reopen(player, *monster, fight->AttackStyleWeakness, player.HasSavedKey);
         BringLootHome(player, snapshot);
         for (const auto &left : player.Loot.Stacks())
             OnLootLeft(player, left);
@@ -345,16 +362,28 @@ void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
-    if (!battle.IsWon && battle.HasUnreadRound)
-        OpenDoorAgain(battle);
-    else if (battle.Payer && battle.Payer->Fight && !running.contains(battle.Payer)) // he is away
-        battle.Payer->Fight->Leads = false;
+    auto *payer = battle.Payer;
+    const bool isUndecided = IsUndecided(battle);
+    if (payer && payer->Fight && !running.contains(payer)) // he is away
+        payer->Fight->Leads = false;
     const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;
         running.erase(&player);
-        fighter.IsDead ? LeaveLootBehind(player) : End(player);
+        fighter.IsDead && !unaware.contains(&player) ? LeaveLootBehind(player) : End(player);
     }
+    if (isUndecided)
+        payer->EndedFight->Leads = true;
+}
+
+bool Fights::IsUndecided(Battle &battle) const
+{
+    const auto *payer = battle.Payer ? battle.Fight->Find(*battle.Payer) : nullptr;
+    const auto hasGoneOn = [&](const Fight::Fighter &other) {
+        return !other.Player->IsCompanion && other.DiedAt > payer->DiedAt;
+    };
+    return payer && payer->IsDead && unaware.contains(payer->Player) &&
+           (battle.HasUnreadRound || std::ranges::none_of(battle.Fight->Fighters(), hasGoneOn));
 }
 
 Fights::Battle *Fights::Find(const Player &player) const

@@ -84,6 +84,10 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
+    /// He knows of it by now, and what he has left behind is lost.
+    void CountDeath(Player &player);
+    /// The boss has killed whoever has paid, he may not know, and no friend has gone on with his key.
+    bool IsUndecided(Battle &battle) const;
     /// Ends his fight. What is still in his bag then is lost, unless his client asks for it at once.
     void LeaveLootBehind(Player &player);
     /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who
@@ -115,6 +119,9 @@ private:
     GameLink &link;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
+    /// They have been told of their death, and may not have read of it. If their line proves to be dead, they
+    /// have lost no more by it than if it had been cut just before.
+    std::set<const Player *> unaware;
     std::map<const Player *, DateTime> begunAway; ///< until his time away is made up for
     Subscriptions subscriptions;
 };

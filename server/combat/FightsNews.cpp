@@ -39,9 +39,12 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
     const bool endsRound = blow.Kills() && monster.IsBoss;
-    if (endsRound)
+    if (endsRound) { // and all rise again
         for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
             OnLootLeft(*player, won);
+        for (const auto *player : battle.Players())
+            unaware.erase(player);
+    }
     battle.IsWon = message.EndCombat = endsRound && !HasAnotherRound(battle);
     TellAll(battle, message);
     if (blow.Kills())
@@ -88,9 +91,12 @@ void Fights::Tell(Battle &battle, const EnemyAttack &attack)
                                                .NextAttackStyle = std::uint8_t(blow.NextStyle)});
         if (!blow.Kills())
             continue;
-        battle.Fallen = fighters[place].Player->Username;
+        auto &fallen = *fighters[place].Player;
+        battle.Fallen = fallen.Username;
         if (battle.IsGroup)
             TellAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
+        unaware.insert(&fallen);
+        link.OnceRead(fallen, [this, &fallen] { CountDeath(fallen); });
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)

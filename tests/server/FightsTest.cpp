@@ -356,7 +356,6 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
         int ComesHome;
     } cases[] = {
         {"the boss falls", 1, 0, [] {}, 3},
-        {"she falls", 100'000, 5000, [] {}, 0},
         {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
         {"others begin with her", 100'000, 0, [&] { server->GameLink.OnNewOccupation(ada); }, 3},
         {"she leaves it behind", 100'000, 0, [&] { client->Send(EndCombatMessage()); }, 0},
@@ -404,6 +403,43 @@ TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
     client->Send(EndCombatMessage());
     EXPECT_FALSE(StillFights());
     EXPECT_EQ(Arrive().UsedBossKey, 0) << "she has left it herself";
+}
+
+TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
+{
+    const struct {
+        const char *Name;
+        int Monster;
+        bool HasLine, BeginsAnew;
+        int Key, Ore;
+    } cases[] = {
+        {"a boss, on a dead line", Griffin, false, false, DenKey, 3},
+        {"a boss", Griffin, true, false, 0, 0},
+        {"a boss, and she is quicker than her line", Griffin, false, true, 0, 0},
+        {"a turkey, on a dead line", Turkey, false, false, 0, 3},
+        {"a turkey", Turkey, true, false, 0, 0},
+    };
+    for (const auto &[name, taskId, hasLine, beginsAnew, key, ore] : cases) {
+        SCOPED_TRACE(name);
+        auto &monster = Edit(taskId);
+        monster.EnemyHealth = 1'000'000;
+        monster.EnemyStrengthLevel = monster.EnemyRigourLevel = monster.EnemyAccuracyBonus = 5000;
+        ada.UsedBossKey = taskId == Griffin ? DenKey : 0;
+        Arrive();
+        if (!hasLine)
+            client->StopAnsweringProbes();
+        Begin(taskId);
+        ada.Loot.Add(Ore, 3);
+        ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
+        if (beginsAnew)
+            server->GameLink.OnNewOccupation(ada);
+        ASSERT_TRUE(StepUntil([&] { return !ada.EndedFight || (!hasLine && !beginsAnew); }, 0.005));
+        const auto before = ada.GetItemAmount(Ore);
+        for (int visit = 0; visit < 2; ++visit) {
+            EXPECT_EQ(Arrive().UsedBossKey, key);
+            EXPECT_EQ(ada.GetItemAmount(Ore) - before, ore);
+        }
+    }
 }
 
 TEST_F(FightsTest, ArmsAPlayer)

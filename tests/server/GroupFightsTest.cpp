@@ -175,8 +175,7 @@ TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFo
             griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
             Next<EndCombatMessage>(other);
         }
-        EXPECT_EQ(SignIn().UsedBossKey, isLost ? 0 : DenKey);
-        EXPECT_EQ(ada.GetItemAmount(DenKey), isLost) << "she still counts as here, and has the key itself";
+        EXPECT_EQ(SignIn().UsedBossKey, DenKey);
         other.Send(LeaveCombatLobbyMessage());
         ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
         EXPECT_EQ(bo.UsedBossKey, 0) << "he has not paid";
@@ -197,6 +196,15 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         Next<GroupCombatMemberDiedMessage>(*client);
         griffin.EnemyStrengthLevel = 0;
     };
+    const auto fallAndRead = [&](Player &player) {
+        fall(player);
+        bool isRead = false;
+        server->GameLink.OnceRead(player, [&] { isRead = true; });
+        server->Fights.Speed = 1; // or the fight would be over by then
+        ASSERT_TRUE(StepUntil([&] { return isRead; }, 0.005));
+        server->Fights.Speed = 100;
+    };
+    const auto loseHerLine = [&] { client->StopAnsweringProbes(); };
     const auto goOn = [&](const Player &player) {
         ASSERT_TRUE(StepUntil([&] { return !player.Fight; }, 0.005));
     };
@@ -224,13 +232,22 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         {"he gives up without her", tough, [&] { cutOff(ada), leave(other); }, true, 3},
         {"he wins without her", weak, [&] { cutOff(ada), goOn(bo); }, false, 3},
         {"he has fallen before", tough, [&] { fall(bo), cutOff(ada); }, true, 3},
-        {"she has fallen before", tough, [&] { fall(ada), cutOff(ada), cutOff(bo); }, false, 0},
-        {"she has fallen before, and he wins without her", weak, [&] { fall(ada), cutOff(ada), goOn(bo); },
-         false, 3},
-        {"she has fallen, and stays", tough, [&] { fall(ada), cutOff(bo), goOn(ada); }, false, 0},
+        {"she has fallen before", tough, [&] { fallAndRead(ada), cutOff(ada), cutOff(bo); }, false, 0},
+        {"she has fallen before, and he wins without her", weak,
+         [&] { fallAndRead(ada), cutOff(ada), goOn(bo); }, false, 3},
+        {"she has fallen, and stays", tough, [&] { fallAndRead(ada), cutOff(bo), goOn(ada); }, false, 0},
+        {"she falls on a dead line", tough, [&] { loseHerLine(), fall(ada), cutOff(ada), cutOff(bo); }, true,
+         3},
+        {"he has fallen before, and she falls on a dead line", tough,
+         [&] { loseHerLine(), fall(bo), fall(ada), goOn(ada); }, true, 3},
+        {"she falls on a dead line, and then he falls", tough,
+         [&] { loseHerLine(), fall(ada), fall(bo), goOn(ada); }, false, 3},
         {"she gives up", tough, [&] { leave(*client), cutOff(bo); }, false, 0},
         {"only a companion goes on", tough, [&] { bo.IsCompanion = true, cutOff(ada); }, true, 3},
-        {"and she has fallen", tough, [&] { fall(ada), bo.IsCompanion = true, cutOff(ada); }, false, 0},
+        {"and she has fallen", tough, [&] { fallAndRead(ada), bo.IsCompanion = true, cutOff(ada); }, false,
+         0},
+        {"and falls after her, and her line is dead", tough,
+         [&] { loseHerLine(), bo.IsCompanion = true, fall(ada), fall(bo), goOn(ada); }, true, 3},
     };
     for (const auto &[name, health, happens, keepsDoor, ore] : cases) {
         SCOPED_TRACE(name);
