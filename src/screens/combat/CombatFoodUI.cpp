@@ -2,6 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 #include "screens/items/ItemImagePopup.h"
+#include "state/clanevents/ClanBossFightManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
@@ -36,7 +37,8 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
     });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
-              UpgradeManager::OnUpgradesCleared, CombatStateManager::OnStateChanged);
+              UpgradeManager::OnUpgradesCleared, CombatStateManager::OnStateChanged,
+              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd);
 }
 
 void CombatFoodUI::Initialize()
@@ -64,7 +66,7 @@ void CombatFoodUI::SetUpSettings()
     // Once it was there, it stays.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
     // His own counts from the next fight on. In this one the server goes by what it was told last.
-    const bool fights = FightManager::Instance().IsRunning();
+    const bool fights = FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
     eatThreshold.SetInteractable(!fights);
     eatThreshold.SetValue(fights ? settings.AutoEatPercentage : EatingSettings::Threshold());
     ShowThreshold();
@@ -73,7 +75,7 @@ void CombatFoodUI::SetUpSettings()
 void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
 {
     EatingSettings::Set(way, on);
-    if (on && FightManager::Instance().Group())
+    if (on && (FightManager::Instance().Group() || ClanBossFightManager::Instance().IsActive()))
         EatingSettings::SendFoodSettings();
     SetUpSettings(); // one way turns the other off
 }

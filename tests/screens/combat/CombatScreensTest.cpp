@@ -292,6 +292,15 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     const auto &settings = game.player.ToggleableSettings;
     EXPECT_TRUE(settings.GetSettingValue(PickyEater));
     EXPECT_FALSE(settings.GetSettingValue(AutoEat));
+
+    game.Receive(StartClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+    Clock::Step(0);
+    EXPECT_FALSE(food.eatThreshold.IsInteractable());
+    game.sent.Clear();
+    food.autoEat.turn();
+    for (int way = 0; way < 2; ++way)
+        game.sent.Take<SetPlayerSettingMessage>();
+    EXPECT_EQ(game.sent.Take<SetFoodSettingsGroupCombatMessage>().EatPercentage, 50);
 }
 
 TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
