@@ -16,6 +16,7 @@ constexpr TimeSpan MostThatCounts = std::chrono::years(100);
 /// What the server's clock showed when this machine was started, which nobody can set any more.
 std::optional<DateTime> boot;
 TimeSpan delay{};
+std::optional<TimeSpan> lateSince; ///< since boot, while no message comes in time
 
 TimeSpan SinceBoot()
 {
@@ -28,9 +29,16 @@ void ServerClock::Hear(DateTime sent)
     delay = {};
     if (std::chrono::abs(sent - DateTime::SystemNow()) > MostThatCounts)
         return;
+    const auto now = SinceBoot();
+    const auto found = sent - now;
+    if (!boot || *boot - found < LeastThatCounts)
+        lateSince.reset();
+    else if (!lateSince)
+        lateSince = now;
     // A message that was late makes the server's clock seem behind, so the one that says the most is right.
-    const auto found = sent - SinceBoot();
-    if (!boot || found > *boot || *boot - found > LongestDelay)
+    // But a game that was stopped reads all that are late at once.
+    if (!boot || found > *boot || *boot - found > LongestDelay ||
+        (lateSince && now - *lateSince > LongestDelay))
         boot = found;
     delay = *boot - found;
 }
