@@ -45,10 +45,7 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &rando
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
-        End(player);
-        CountDeath(player); // or he would not begin anything
-    });
+    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
@@ -131,6 +128,7 @@ void Fights::Start(GameLink::Session &session, const StartCombatMessage &request
 void Fights::Begin(Player &player, const JobTask &monster)
 {
     link.OnNewOccupation(player);
+    CountDeath(player);
     player.Loot.Clear();
     player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
     link.Tell(player, StartCombatMessage{.TaskId = monster.TaskId,
@@ -162,6 +160,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
         link.OnNewOccupation(*player);
+        CountDeath(*player);
         player->Loot.Clear();
         if (player->EnemyIsAssigned(monster.Name))
             WearLoadoutUnasked(link, *player, TaskType::Exterminating);

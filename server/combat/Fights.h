@@ -84,7 +84,7 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
-    /// He knows of it by now, and what he has left behind is lost.
+    /// He knows of it by now, or begins another fight, and what he has left behind is lost.
     void CountDeath(Player &player);
     /// The boss has killed whoever has paid, he may not know, and no friend has gone on with his key.
     bool IsUndecided(Battle &battle) const;

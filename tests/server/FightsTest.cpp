@@ -410,16 +410,19 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
     const struct {
         const char *Name;
         int Monster;
-        bool HasLine, BeginsAnew;
+        bool HasLine;
+        std::function<void()> Follows;
         int Key, Ore;
     } cases[] = {
-        {"a boss, on a dead line", Griffin, false, false, DenKey, 3},
-        {"a boss", Griffin, true, false, 0, 0},
-        {"a boss, and she is quicker than her line", Griffin, false, true, 0, 0},
-        {"a turkey, on a dead line", Turkey, false, false, 0, 3},
-        {"a turkey", Turkey, true, false, 0, 0},
+        {"a boss, on a dead line", Griffin, false, [] {}, DenKey, 3},
+        {"a boss", Griffin, true, [] {}, 0, 0},
+        {"a boss, and she is quicker than her line", Griffin, false, [&] { Begin(Turkey); }, 0, 0},
+        {"a boss, and others begin with her on a dead line", Griffin, false,
+         [&] { server->GameLink.OnNewOccupation(ada); }, DenKey, 3},
+        {"a turkey, on a dead line", Turkey, false, [] {}, 0, 3},
+        {"a turkey", Turkey, true, [] {}, 0, 0},
     };
-    for (const auto &[name, taskId, hasLine, beginsAnew, key, ore] : cases) {
+    for (const auto &[name, taskId, hasLine, follows, key, ore] : cases) {
         SCOPED_TRACE(name);
         auto &monster = Edit(taskId);
         monster.EnemyHealth = 1'000'000;
@@ -431,9 +434,8 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
         Begin(taskId);
         ada.Loot.Add(Ore, 3);
         ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
-        if (beginsAnew)
-            server->GameLink.OnNewOccupation(ada);
-        ASSERT_TRUE(StepUntil([&] { return !ada.EndedFight || (!hasLine && !beginsAnew); }, 0.005));
+        follows();
+        ASSERT_TRUE(StepUntil([&] { return !ada.EndedFight || ore > 0; }, 0.005));
         const auto before = ada.GetItemAmount(Ore);
         for (int visit = 0; visit < 2; ++visit) {
             EXPECT_EQ(Arrive().UsedBossKey, key);
