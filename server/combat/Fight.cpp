@@ -263,7 +263,6 @@ EnemyBlow Fight::Hit(size_t place)
     blow.Health = std::max(0, blow.Health);
     if (blow.Kills()) {
         fighter.IsDead = true;
-        fighter.DiedAt = now;
         fighter.NextAttack = Never;
     }
     return blow;

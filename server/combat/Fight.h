@@ -50,7 +50,6 @@ public:
         ::Player *Player;
         float ExperienceMultiplier = 1;
         bool IsDead = false; ///< until the others have killed the boss
-        double DiedAt = 0;   ///< in milliseconds since the fight began
         AttackType Protection = {};
         int WantedFood = 0; ///< until his next meal
         double NextAttack = 0;

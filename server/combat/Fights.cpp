@@ -362,8 +362,11 @@ void Fights::Finish(Battle &battle)
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
     auto *payer = battle.Payer;
-    const bool isUndecided = IsUndecided(battle);
-    if (payer && payer->Fight && !running.contains(payer)) // he is away
+    const bool isThere = payer && battle.Fight->Find(*payer);
+    const bool mayNotKnow = isThere && unaware.contains(payer);
+    if (!isThere && !battle.IsWon) // he was cut off, and only a victory without him costs his key
+        OpenDoorAgain(battle);
+    else if (payer && payer->Fight && !running.contains(payer)) // he is away
         payer->Fight->Leads = false;
     const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
     for (const auto &fighter : fighters) {
@@ -371,18 +374,8 @@ void Fights::Finish(Battle &battle)
         running.erase(&player);
         fighter.IsDead && !unaware.contains(&player) ? LeaveLootBehind(player) : End(player);
     }
-    if (isUndecided)
+    if (mayNotKnow)
         payer->EndedFight->Leads = true;
-}
-
-bool Fights::IsUndecided(Battle &battle) const
-{
-    const auto *payer = battle.Payer ? battle.Fight->Find(*battle.Payer) : nullptr;
-    const auto hasGoneOn = [&](const Fight::Fighter &other) {
-        return !other.Player->IsCompanion && other.DiedAt > payer->DiedAt;
-    };
-    return payer && payer->IsDead && unaware.contains(payer->Player) &&
-           (battle.HasUnreadRound || std::ranges::none_of(battle.Fight->Fighters(), hasGoneOn));
 }
 
 Fights::Battle *Fights::Find(const Player &player) const

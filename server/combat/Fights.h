@@ -86,8 +86,6 @@ private:
     void Finish(Battle &battle);
     /// He knows of it by now, or begins another fight, and what he has left behind is lost.
     void CountDeath(Player &player);
-    /// The boss has killed whoever has paid, he may not know, and no friend has gone on with his key.
-    bool IsUndecided(Battle &battle) const;
     /// Ends his fight. What is still in his bag then is lost, unless his client asks for it at once.
     void LeaveLootBehind(Player &player);
     /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who

@@ -193,7 +193,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     const auto fall = [&](Player &player) {
         player.Health = 1;
         griffin.EnemyStrengthLevel = 20;
-        Next<GroupCombatMemberDiedMessage>(*client);
+        Next<GroupCombatMemberDiedMessage>(other); // who hears of it also without her
         griffin.EnemyStrengthLevel = 0;
     };
     const auto fallAndRead = [&](Player &player) {
@@ -241,7 +241,12 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         {"he has fallen before, and she falls on a dead line", tough,
          [&] { loseHerLine(), fall(bo), fall(ada), goOn(ada); }, true, 3},
         {"she falls on a dead line, and then he falls", tough,
-         [&] { loseHerLine(), fall(ada), fall(bo), goOn(ada); }, false, 3},
+         [&] { loseHerLine(), fall(ada), fall(bo), goOn(ada); }, true, 3},
+        {"she falls on a dead line, and he wins", weak, [&] { loseHerLine(), fall(ada), goOn(bo); }, false,
+         3},
+        {"he falls without her", tough, [&] { cutOff(ada), fall(bo), goOn(bo); }, true, 3},
+        {"he falls once she is back", tough, [&] { cutOff(ada), comeBackTo(false), fall(bo), goOn(bo); },
+         true, 3},
         {"she gives up", tough, [&] { leave(*client), cutOff(bo); }, false, 0},
         {"only a companion goes on", tough, [&] { bo.IsCompanion = true, cutOff(ada); }, true, 3},
         {"and she has fallen", tough, [&] { fallAndRead(ada), bo.IsCompanion = true, cutOff(ada); }, false,
