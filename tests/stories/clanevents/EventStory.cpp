@@ -1,6 +1,7 @@
 #include "tests/stories/clanevents/EventStory.h"
 #include "server/clanevents/ClanEvents.h"
 
+#include "data/clanevents/ClanEventRules.h"
 #include "engine/GameTime.h"
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
@@ -21,7 +22,8 @@ const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &s
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;
-    EXPECT_EQ(ClanEventFight::Instance().EnemyHealth(), running->EnemyHealth);
+    if (ClanEventRules::IsFight(running->Type)) // no other kind has an enemy
+        EXPECT_EQ(ClanEventFight::Instance().EnemyHealth(), running->EnemyHealth);
     EXPECT_EQ(shown.Participants().size(), running->Members().size());
     for (const auto &member : running->Members())
         EXPECT_TRUE(shown.Find(member.Player->Username)) << member.Player->Username;
@@ -88,6 +90,7 @@ TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
     StartEvent();
     PassMinutes(2);
     QuitGame();
+    server->Console.Run("event-leave Signe");
     Clock::Step(20);
     StartGame();
     Arrive(ann);
