@@ -20,7 +20,7 @@ struct PlayerChat {
         return std::ranges::any_of(
             Channels, [&](const auto &one) { return one.ChannelId == int(channel) && !one.Enabled; });
     }
-    /// He gets no parcels and no invitations from them.
+    /// He gets no parcels from them, and no invitations to a clan or a raid.
     bool HasBlocked(const std::string &username) const { return std::ranges::count(Blocked, username) > 0; }
     bool HidesLinesOf(const std::string &username) const
     {

@@ -36,8 +36,6 @@ CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Pla
         const auto *invited = this->players.Find(request.ToUsername);
         if (invited && invited->GameMode == GameMode::Ironman)
             return this->link.Send(session, ErrorMessage{.Error = ErrorType::CantInviteIronmanToParty});
-        if (invited && invited->Chat.HasBlocked(session.Player->Username))
-            return this->link.Send(session, ErrorMessage{.Error = ErrorType::OtherPlayerHasBlockedYou});
         this->link.Send(
             session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });

@@ -70,10 +70,6 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantInviteIronmanToParty);
     bo.GameMode = GameMode::Default;
-    bo.Chat.Blocked = {"Ada"};
-    client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
-    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::OtherPlayerHasBlockedYou);
-    bo.Chat.Blocked.clear();
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
     EXPECT_EQ(Invite(*client, "Runa"), success);
