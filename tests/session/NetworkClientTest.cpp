@@ -17,17 +17,30 @@
 
 using boost::asio::ip::tcp;
 
+namespace
+{
+/// With a server that is nothing but the other end of the line.
+class NetworkClientTest : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
+        ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
+        line = server.accept();
+    }
+
+    boost::asio::io_context io;
+    tcp::acceptor server{io, {boost::asio::ip::address_v4::loopback(), 0}};
+    const SessionWithoutServer session;
+    tcp::socket line{io};
+};
+} // namespace
+
 /// On a line that loses packets the server would else read one of them long before the other, and nobody
 /// could say which of them its news came after.
-TEST(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiece)
+TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiece)
 {
-    boost::asio::io_context io;
-    tcp::acceptor server(io, {boost::asio::ip::address_v4::loopback(), 0});
-    const SessionWithoutServer session;
-    NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
-    ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
-    auto line = server.accept();
-
     int sent = 0;
     size_t early = 0;
     const auto busy = NetworkClient::OnSending.Subscribe([&](auto) {
@@ -48,14 +61,8 @@ TEST(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiec
 }
 
 /// A potion would else have worn off at once where the computer's clock is an hour ahead.
-TEST(NetworkClientTest, TheGameGoesByTheServersClock)
+TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
 {
-    boost::asio::io_context io;
-    tcp::acceptor server(io, {boost::asio::ip::address_v4::loopback(), 0});
-    const SessionWithoutServer session;
-    NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
-    ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
-    auto line = server.accept();
     const auto isAhead = [](auto hours) {
         return std::chrono::round<std::chrono::hours>(GameTime::Now() - DateTime::SystemNow()).count() ==
                hours;
