@@ -29,6 +29,7 @@ void AccountVerificationPopup::OnHidden()
 {
     for (auto *field : {&displayName, &email, &emailAgain, &password, &passwordAgain})
         field->SetText("");
+    registerWithNewName = nullptr;
 }
 
 void AccountVerificationPopup::OnVerifyButtonPressed()
@@ -40,11 +41,27 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
         return Popups::ShowLocalized("email_mismatch");
     if (password.Text() != passwordAgain.Text())
         return Popups::ShowLocalized("password_mismatch");
-    Popups::Ask("registration_confirmation", {PlayerData::Instance().Username},
-                [email = email.TrimmedText(), password = password.Text()] {
-                    GuestModeManager::Instance().AddCredentials(email, password);
+    const auto name = displayName.TrimmedText();
+    if (ProfanityFilter::ContainsProfanity(name))
+        return Popups::Refuse("username_failed_bwf_check");
+    Popups::Ask("registration_confirmation", {name},
+                [this, name, email = email.TrimmedText(), password = password.Text()] {
+                    Register(name, email, password);
                 },
                 {.name = "register_account"});
+}
+
+/// Changes the name first, because a registered player cannot change it any more.
+void AccountVerificationPopup::Register(const std::string &name, const std::string &email,
+                                        const std::string &password)
+{
+    const auto addCredentials = [email, password] {
+        GuestModeManager::Instance().AddCredentials(email, password);
+    };
+    if (name == PlayerData::Instance().Username)
+        return addCredentials();
+    registerWithNewName = addCredentials;
+    NetworkClient::SendAndWait(DisplayNameChangeMessage{.NewDisplayName = name});
 }
 
 void AccountVerificationPopup::OnUpdateNameButtonPressed()
@@ -57,6 +74,9 @@ void AccountVerificationPopup::OnUpdateNameButtonPressed()
 void AccountVerificationPopup::OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer)
 {
     Popups::HideLoading();
+    const auto registerNow = std::exchange(registerWithNewName, nullptr);
+    if (answer.Success && registerNow)
+        return registerNow();
     Popups::ShowLocalized(answer.Success ? "username_updated" : "username_change_failed", {},
                           {.Kind = answer.Success ? Notice::Success : Notice::Refusal});
 }

@@ -29,5 +29,8 @@ protected:
     void OnHidden() override;
 
 private:
+    void Register(const std::string &name, const std::string &email, const std::string &password);
     void OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer);
+
+    std::function<void()> registerWithNewName; ///< empty unless a registration waits for the name change
 };

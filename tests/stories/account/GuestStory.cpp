@@ -125,6 +125,30 @@ TEST_F(GuestStory, IsToldWhatIsWrong)
     EXPECT_EQ(reports, 0);
 }
 
+TEST_F(GuestStory, RegistersWithTheTypedName)
+{
+    AddAccount("Ada");
+    auto &guest = PlayAsGuest();
+    Click(RegisterButton().button);
+    Fill("bo@farrow.test", "bo@farrow.test", Secret, Secret);
+    Form().displayName.Change("Ada");
+    Verify();
+    EXPECT_EQ(NextMessage(), Text("username_change_failed"));
+    CloseMessage();
+    Settle();
+    EXPECT_TRUE(GuestModeManager::Instance().IsGuest()) << "A registered player cannot change the name.";
+
+    Form().displayName.Change("Bo");
+    Click(Form().verify);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
+              LocalizationManager::GetLocalizedValue("registration_confirmation", "Bo"));
+    Look("guest-registers-with-a-new-name");
+    Click(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(NextMessage(), Text("registration_finished"));
+    EXPECT_EQ(guest.Username, "Bo");
+    EXPECT_EQ(guest.Email, "bo@farrow.test");
+}
+
 TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
 {
     PlayAsGuest();
