@@ -5,6 +5,7 @@
 
 #include "base/Codec.h"
 #include "base/Log.h"
+#include "data/account/PasswordLength.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
@@ -46,11 +47,36 @@ std::string Text(const Json &json, const char *member)
     return std::string(Codecs::Text(json.at(member)));
 }
 
+struct KnownRefusal {
+    std::string_view code;
+    const char *textKey;
+};
+
+/// The service's own messages are in one language only, so the game uses its own texts for these codes.
+constexpr KnownRefusal KnownRefusals[]{{AccountServiceError::AlreadyVerified, "account_has_email"},
+                                       {"EmailTaken", "email_has_account"},
+                                       {"InvalidCredentials", "invalid_credentials"},
+                                       {"InvalidRequest", "operation_couldnt_be_completed"},
+                                       {"LookalikeName", "username_change_failed"},
+                                       {"NotSignedIn", "sign_in_again"},
+                                       {"ServiceError", "request_couldnt_be_processed_try_again"},
+                                       {"TooManyGuests", "too_many_guests"},
+                                       {"TooManyPasswords", "too_many_passwords"},
+                                       {"UnfitName", "username_change_failed"},
+                                       {"UnfitPassword", "password_length"},
+                                       {"UsernameTaken", "that_name_is_taken"}};
+
 AccountServiceError Refusal(const std::string &body)
 {
     try {
         const auto json = ParseJson(body);
-        return {Text(json, "code"), Text(json, "message")};
+        const auto code = Text(json, "code");
+        const auto *known = std::ranges::find(KnownRefusals, code, &KnownRefusal::code);
+        if (known == std::end(KnownRefusals))
+            return {code, Text(json, "message")};
+        return {code,
+                LocalizationManager::GetLocalizedValue(known->textKey, std::to_string(PasswordLength::Least),
+                                                       std::to_string(PasswordLength::Most))};
     } catch (const std::exception &) {
         return Failure("BadAnswer", "account_service_bad_answer");
     }

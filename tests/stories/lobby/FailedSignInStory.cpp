@@ -7,6 +7,7 @@
 #include "session/MultiLogDetector.h"
 #include "session/RememberedLogin.h"
 #include "session/UpdateAvailablePopup.h"
+#include "tests/Texts.h"
 #include "tests/stories/lobby/LobbyStory.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/Popups.h"
@@ -78,6 +79,14 @@ TEST_F(FailedSignInStory, EmptyFieldsAndAWrongPassword)
     Type("\n");
     Type("7\n"); // the caret is where it was
     EXPECT_TRUE(ReachesGame());
+}
+
+TEST_F(FailedSignInStory, ExplainsErrorsInThePlayersLanguage)
+{
+    ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(Language::German, true)));
+    BeginSignIn("ada", "another");
+    EXPECT_TRUE(NextMessage().ends_with("E-Mail-Adresse oder Passwort ist falsch.")) << Message();
+    UseEnglish();
 }
 
 TEST_F(FailedSignInStory, ADeadService)

@@ -229,7 +229,7 @@ TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
     for (const auto *taken : {"Ada", "runa", " Runa "}) { // a player's and a companion's
         form.username.Change(taken);
         form.create.click();
-        EXPECT_TRUE(NextMessage().ends_with("This name is taken.")) << taken;
+        EXPECT_TRUE(NextMessage().ends_with(Text("that_name_is_taken"))) << taken;
         CloseMessage();
     }
     Type("\x1b");
