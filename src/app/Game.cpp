@@ -102,7 +102,7 @@ void ApplyScreenSettings()
 Game::Game()
 {
     NetworkClient::Initialize();
-    RememberedLogin::ReadWish();
+    RememberedLogin::Load();
     RegisterRows();
     RegisterPopups(popups);
     RegisterScenes();

@@ -42,6 +42,12 @@ bool FileLock::TryToTake()
     return fcntl(file, F_OFD_SETLK, &whole) == 0;
 }
 
+void FileLock::Share()
+{
+    auto whole = WholeFile(F_RDLCK);
+    fcntl(file, F_OFD_SETLK, &whole);
+}
+
 void FileLock::Release()
 {
     auto whole = WholeFile(F_UNLCK);

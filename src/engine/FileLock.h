@@ -15,6 +15,8 @@ public:
     void Take();
     /// False when another program has it.
     [[nodiscard]] bool TryToTake();
+    /// Takes it together with other programs that share it.
+    void Share();
     void Release();
     /// By another program or another lock of this one. Asking takes nothing.
     bool IsTaken() const;

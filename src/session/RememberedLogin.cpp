@@ -6,6 +6,7 @@
 #include "base/SimpleEncryption.h"
 #include "base/Utf8.h"
 #include "engine/DeploymentConfig.h"
+#include "engine/FileLock.h"
 #include "engine/Preferences.h"
 
 namespace
@@ -14,22 +15,35 @@ constexpr auto WantedKey = "rememberLoginInfo";
 constexpr auto EmailKey = "cachedEmail";
 constexpr auto PasswordKey = "cachedPassword";
 
-bool isWanted = false; ///< here, whatever other windows have been told since
+bool isWanted = false;              ///< in this window; other windows may have changed the preference since
+std::string ownEmail, ownPassword;  ///< last used in this window; the password is encrypted
+std::optional<FileLock> openWindow; ///< shared by all open windows of the game
 
 bool AnyWindowWants()
 {
     return Preferences::GetInt(WantedKey) == 1;
 }
 
-bool BelongsToAnotherWindow()
+/// Changes nothing if only another window's player wants to be remembered.
+void Save()
 {
-    return !isWanted && AnyWindowWants();
+    Preferences::Refresh();
+    if (!isWanted && AnyWindowWants())
+        return;
+    Preferences::SetInt(WantedKey, isWanted);
+    Preferences::SetString(EmailKey, ownEmail);
+    Preferences::SetString(PasswordKey, ownPassword);
 }
 } // namespace
 
-void RememberedLogin::ReadWish()
+void RememberedLogin::Load()
 {
     isWanted = AnyWindowWants();
+    openWindow.emplace("open-windows.lock");
+    const bool isOnlyWindow = !openWindow->IsTaken();
+    openWindow->Share();
+    ownEmail = isOnlyWindow ? Preferences::GetString(EmailKey) : "";
+    ownPassword = isOnlyWindow ? Preferences::GetString(PasswordKey) : "";
 }
 
 bool RememberedLogin::IsWanted()
@@ -45,32 +59,26 @@ void RememberedLogin::SetWanted(bool wanted)
 
 std::string RememberedLogin::Email()
 {
-    return BelongsToAnotherWindow() ? "" : Preferences::GetString(EmailKey);
+    return ownEmail;
 }
 
 std::string RememberedLogin::Password()
 {
-    const auto encrypted = BelongsToAnotherWindow() ? "" : Preferences::GetString(PasswordKey);
-    return encrypted.empty() ? "" : DecryptPassword(encrypted).value_or("");
+    return ownPassword.empty() ? "" : DecryptPassword(ownPassword).value_or("");
 }
 
 void RememberedLogin::Store(std::string_view email, std::string_view password)
 {
-    Preferences::Refresh();
-    if (BelongsToAnotherWindow())
-        return;
-    Preferences::SetInt(WantedKey, isWanted); // another window may have been told otherwise
-    Preferences::SetString(EmailKey, email);
-    Preferences::SetString(PasswordKey, password.empty() ? "" : EncryptPassword(password));
+    ownEmail = email;
+    ownPassword = password.empty() ? "" : EncryptPassword(password);
+    Save();
 }
 
 void RememberedLogin::Forget()
 {
-    Preferences::Refresh();
-    if (BelongsToAnotherWindow())
-        return;
-    Preferences::SetString(EmailKey, "");
-    Preferences::SetString(PasswordKey, "");
+    ownEmail.clear();
+    ownPassword.clear();
+    Save();
 }
 
 std::string EncryptPassword(std::string_view password)

@@ -4,15 +4,16 @@
 #include <string>
 #include <string_view>
 
-/// The e-mail and password that fill the sign-in form at the next start, if the player wants that.
+/// The e-mail and password that fill the sign-in form, if the player wants that.
 ///
-/// The device remembers one login for all windows of the game, but each window's player has a wish of his
-/// own. While he wants none and another one does, that login is not there for him: he neither sees nor
-/// changes it.
+/// Each window offers the login that was last used in it. The device saves one login for the next start: the
+/// latest from any window. A window whose player does not want to be remembered leaves it unchanged while
+/// another window's player does.
 namespace RememberedLogin
 {
-/// At the start of the game, when the wish is that of whoever has played here last.
-void ReadWish();
+/// Reads the saved login when the game starts. While another window is open, that login may be in use there,
+/// so this window begins without one.
+void Load();
 bool IsWanted();
 void SetWanted(bool wanted);
 

@@ -1,3 +1,4 @@
+#include "engine/FileLock.h"
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
@@ -174,6 +175,30 @@ TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
 }
 
 TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
+TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
+{
+    const auto signInElsewhere = [] {
+        PersistentData::Write("preferences.ini", "[General]\nrememberLoginInfo=1\ncachedEmail=bert\n");
+    };
+    AddAccount("ada");
+    Click(Form().remember);
+    BeginSignIn("ada");
+    ASSERT_TRUE(ReachesGame());
+    signInElsewhere();
+    NetworkClient::Disconnect({}, true, true);
+    Pass(2.1);
+    EXPECT_EQ(Form().email.Text(), EmailOf("ada"));
+    EXPECT_EQ(Form().password.Text(), Secret);
+
+    FileLock other("open-windows.lock");
+    other.Share();
+    StartGame();
+    EXPECT_EQ(Form().email.Text(), "");
+    other.Release();
+    StartGame();
+    EXPECT_EQ(Form().email.Text(), "bert") << "The other window is closed.";
+}
+
 {
     RememberedLogin::Store(EmailOf("old"), Secret);
     SavedProfiles::Save({.Username = "old", .Email = EmailOf("old")});
