@@ -5,12 +5,11 @@
 #include "engine/PersistentData.h"
 #include "state/account/Achievements.h"
 
-/// Everything has been achieved on this device, so that no toast comes in between. For a game that is started
-/// afterwards.
-inline void AchieveEverything()
+/// The player has every achievement, so that no toast gets in the way. Call it before the player signs in.
+inline void AchieveEverything(const std::string &username)
 {
     OrderedMap<AchievementType, DateTime> dates;
     for (const auto &member : MembersOf<AchievementType>().All())
         dates.Add(AchievementType(member.value), GameTime::Now());
-    PersistentData::Write("achievements.json", WriteRecord(dates));
+    PersistentData::Write("Achievements/" + PersistentData::FileName(username) + ".json", WriteRecord(dates));
 }

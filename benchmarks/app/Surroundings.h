@@ -17,7 +17,7 @@
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
-    AchieveEverything(); // toasts are drawn, too
+    AchieveEverything("Ann"); // toasts are drawn, too
     return files;
 }
 

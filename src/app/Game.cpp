@@ -39,7 +39,6 @@
 #include "session/RememberedLogin.h"
 #include "session/SessionPopups.h"
 #include "state/Rows.h"
-#include "state/account/Achievements.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -109,7 +108,6 @@ Game::Game()
     subscriptions.Follow(WebLink::OnNotOpened,
                          [](const std::string &address) { Popups::Refuse("page_not_opened", {address}); });
     SetActive(true);
-    Achievements::SignIn();
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());
     if (!ChooseDeployment())

@@ -55,6 +55,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 
 void GameScene::Start()
 {
+    Achievements::SignIn(NetworkClient::OurUsername);
     if (!state.player.SetupGameData())
         return;
     state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up

@@ -78,7 +78,6 @@ Story::Story()
 {
     SlowLine::Delay = qEnvironmentVariable("DELAY").toDouble();
     GameTime::Set(NoLateHour());
-    AchieveEverything();
     SampleData::Load();
     StartServer();
 
@@ -162,6 +161,7 @@ BackendLoginResult Story::Register(const std::string &username)
 {
     auto &player = server->Players.Add(username);
     player.TutorialStage = FTUEStage::BeginTutorialStage;
+    AchieveEverything(username);
     return {.SessionTicket = server->Players.IssueTicket(player)};
 }
 
@@ -172,6 +172,7 @@ Player &Story::AddPlayer(const std::string &username)
     player.TutorialStage = FTUEStage::Completed;
     player.IsVerified = true;
     GiveNoQuests(player);
+    AchieveEverything(username);
     return player;
 }
 

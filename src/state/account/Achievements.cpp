@@ -5,7 +5,6 @@
 #include "base/Log.h"
 #include "base/OrderedMap.h"
 #include "base/Record.h"
-#include "engine/FileLock.h"
 #include "engine/GameTime.h"
 #include "engine/PersistentData.h"
 #include "ui/popups/Popups.h"
@@ -21,14 +20,22 @@ namespace
 {
 using Dates = OrderedMap<AchievementType, DateTime>;
 
-constexpr auto File = "achievements.json";
+/// Of earlier versions, which had one file for all accounts. The first account to sign in takes it over.
+constexpr auto CommonFile = "achievements.json";
+
+std::string file; ///< of the signed-in player
 std::optional<Dates> unlocked;
 bool areStored = true; ///< else it is tried again with whatever is achieved next, also once more
+
+std::string FileOf(std::string_view username)
+{
+    return "Achievements/" + PersistentData::FileName(username) + ".json";
+}
 
 Dates Read()
 try {
     Dates dates;
-    const auto text = PersistentData::Read(File);
+    const auto text = PersistentData::Read(file);
     const auto json = ParseJson(text.value_or("{}"));
     for (const auto &entry : json.as_object())
         if (const auto type = EnumFromName<AchievementType>(entry.key()))
@@ -39,20 +46,27 @@ try {
     return {};
 }
 
-/// Reads the file again, since another game may have added to it.
 void Store()
 {
-    FileLock lock("achievements.lock");
-    lock.Take();
-    for (const auto &[known, date] : Read())
-        unlocked->Set(known, date);
-    areStored = PersistentData::Write(File, WriteRecord(*unlocked));
+    areStored = PersistentData::Write(file, WriteRecord(*unlocked));
 }
 } // namespace
 
-void Achievements::SignIn()
+void Achievements::SignIn(std::string_view username)
 {
+    file = FileOf(username);
+    if (const auto common = PersistentData::Read(CommonFile); common && PersistentData::Write(file, *common))
+        PersistentData::Delete(CommonFile);
     unlocked = Read();
+}
+
+void Achievements::Rename(std::string_view username)
+{
+    if (!unlocked)
+        return;
+    const auto before = std::exchange(file, FileOf(username));
+    std::error_code ignored; // nothing has been achieved yet
+    std::filesystem::rename(PersistentData::Folder() / before, PersistentData::Folder() / file, ignored);
 }
 
 void Achievements::Unlock(AchievementType type)

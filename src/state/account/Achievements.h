@@ -40,14 +40,16 @@ enum class AchievementType {
     PurchaseLastHouse
 };
 
-/// What has been achieved on this device, by whoever played there. The game's folder keeps it.
+/// The achievements of the signed-in player. Each account has its own file on this device.
 namespace Achievements
 {
 /// Also for one that is there already.
 inline Event<AchievementType> OnUnlock;
 
-/// Reads what is kept; until then nothing is added to it. A file that cannot be read counts as empty.
-void SignIn();
+/// Loads the player's achievements. Until then, none can be unlocked. An unreadable file counts as empty.
+void SignIn(std::string_view username);
+/// Keeps the achievements when a guest chooses another name.
+void Rename(std::string_view username);
 /// May be called as often as the player earns it. Only the first time is kept, and shown.
 void Unlock(AchievementType type);
 /// Nothing for one that is locked.

@@ -10,6 +10,7 @@
 #include "session/LoginTracker.h"
 #include "session/MultiLogDetector.h"
 #include "session/NetworkClient.h"
+#include "state/account/Achievements.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/clan/GuildListener.h"
@@ -87,6 +88,7 @@ void PlayerData::UpdateUsername(std::string newUsername)
     const auto before = std::exchange(Username, std::move(newUsername));
     GuildListener::Instance().RenameMember(before, Username);
     NetworkClient::OurUsername = Username;
+    Achievements::Rename(Username);
     OnUsernameChanged(before);
 }
 

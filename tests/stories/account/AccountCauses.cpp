@@ -24,9 +24,9 @@ CAUSE(Story, UpdateAvailablePopup)
 
 CAUSE(Story, AchievementsPopup, AchievementEntry)
 {
-    PersistentData::Delete("achievements.json");
-    Achievements::SignIn();
-    Play(AddPlayer("Ann"));
+    const auto &ann = AddPlayer("Ann");
+    PersistentData::Delete("Achievements");
+    Play(ann);
     Achievements::Unlock(AchievementType::KillDragon);
     Pass(20); // until the toasts are gone
     Popups::Open<AchievementsPopup>();

@@ -11,7 +11,7 @@ namespace
 class AchievementsStory : public MenuStory
 {
 protected:
-    AchievementsStory() { PersistentData::Delete(File); }
+    AchievementsStory() { PersistentData::Delete("Achievements"); }
 
     AchievementsPopup &List() { return Popup<AchievementsPopup>(); }
     std::string DateOf(const std::string &name)
@@ -21,8 +21,6 @@ protected:
                 return entry.date.Text();
         return "missing";
     }
-
-    static constexpr auto File = "achievements.json";
 };
 } // namespace
 
@@ -54,13 +52,34 @@ TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
 
 TEST_F(AchievementsStory, ReadsWhatItCanOfADamagedFile)
 {
+    constexpr auto File = "Achievements/Ann.json";
     PersistentData::Write(File,
                           R"({"KillDragon":"2026-01-02T03:04:05Z","FlyToTheMoon":"2026-01-02T03:04:05Z"})");
-    StartGame();
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
-    PersistentData::Write(File, "{\"KillDragon\":");
-    StartGame();
-    EXPECT_FALSE(Achievements::WhenUnlocked(AchievementType::KillDragon));
     Play(ann);
+    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    StartGame();
+    PersistentData::Write(File, "{\"KillDragon\":");
+    Play(ann);
+    EXPECT_FALSE(Achievements::WhenUnlocked(AchievementType::KillDragon));
     EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::TutorialCompleted));
+}
+
+TEST_F(AchievementsStory, AreSeparateForEachAccount)
+{
+    auto &guest = AddPlayer("Guest123");
+    guest.IsVerified = false;
+    PersistentData::Delete("Achievements");
+    PersistentData::Write("achievements.json",
+                          R"({"KillDragon":"2026-01-02T03:04:05Z"})"); // earlier versions
+    Play(guest);
+    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    NetworkClient::SendData(DisplayNameChangeMessage{.NewDisplayName = "Bo"});
+    ASSERT_TRUE(Arrives([] { return PlayerData::Instance().Username == "Bo"; }));
+
+    StartGame();
+    Play(ann);
+    EXPECT_FALSE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    StartGame();
+    Play(guest);
+    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
 }

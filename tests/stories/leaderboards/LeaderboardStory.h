@@ -2,7 +2,6 @@
 
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 #include "screens/leaderboards/LeaderboardsNewPopup.h"
-#include "tests/KnownAchievements.h"
 #include "tests/stories/menu/MenuStory.h"
 #include "ui/popups/LoadingPopup.h"
 
@@ -12,11 +11,7 @@ class LeaderboardStory : public MenuStory
 protected:
     enum Tab { Own, OwnClan, Players, Clans, Pets };
 
-    LeaderboardStory()
-    {
-        AchieveEverything();
-        ann.Experiences.Set(Skill::Mining, 150'000'000);
-    }
+    LeaderboardStory() { ann.Experiences.Set(Skill::Mining, 150'000'000); }
 
     LeaderboardsNewPopup &Leaderboards() { return Popup<LeaderboardsNewPopup>(); }
     LeaderboardTopListsPage &Lists() { return Leaderboards().topLists; }

@@ -2,6 +2,7 @@
 
 #include "screens/clan/ClanRecruitmentResultPopup.h"
 #include "server/clan/Clans.h"
+#include "state/account/Achievements.h"
 #include "state/leaderboards/LeaderboardAPIManager.h"
 #include "tests/stories/leaderboards/LeaderboardStory.h"
 #include "ui/popups/Popups.h"
