@@ -45,7 +45,7 @@ TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
 {
     OpenOther();
     Open<GenericPopup>().Setup("Hello", other);
-    Clock::Step(0.2);
+    Clock::Step(0.5);
     EXPECT_FALSE(other->IsActive());
     popups.pressEscape();
     EXPECT_TRUE(other->IsOpen());
@@ -55,6 +55,7 @@ TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
     Open<GenericPopup>().Setup("Hello", other);
     popups.CloseAllActivePopups();
     Open<GenericPopup>().SetupAndLocalize("something_else");
+    Clock::Step(0.5);
     popups.pressEscape();
     EXPECT_FALSE(other->IsActive());
 }

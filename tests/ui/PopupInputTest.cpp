@@ -238,6 +238,22 @@ TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
     EXPECT_EQ(answers, "");
 }
 
+TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
+{
+    const auto &message = *popups.GetPopup<GenericPopup>();
+    for (const auto key : {Qt::Key_Return, Qt::Key_Space, Qt::Key_Escape}) {
+        Popups::ShowMessage("Hello");
+        Pass(0.3);
+        Type(key);
+        EXPECT_TRUE(message.IsOpen());
+        Wait();
+        QTest::qSleep(5); // within a millisecond, it would pass for a key that is held down
+        Type(key);
+        EXPECT_FALSE(message.IsOpen());
+        Wait();
+    }
+}
+
 TEST_F(PopupInput, WhoeverTypesGoesOnUntilHeTurnsToWhatHasCome)
 {
     auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();

@@ -14,6 +14,8 @@ class BossDefeatedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
+    BossDefeatedPopup() { OnlyInforms = true; }
+
     /// The player may have asked not to be told.
     static void Open(const JobTask &task, const Item &itemReceived, int itemAmount,
                      std::string_view playerReceivingLoot);

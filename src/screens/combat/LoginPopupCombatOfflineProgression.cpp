@@ -85,6 +85,7 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 
 LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
 {
+    OnlyInforms = true;
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
     WhileActive(WonAway::OnTold, [this] { ShowVictory(); });
 }

@@ -15,5 +15,7 @@ class QuestRewardClaimedPopup : public BaseHardPopup
     WIDGET(pet)
 
 public:
+    QuestRewardClaimedPopup() { OnlyInforms = true; }
+
     void Setup(const ClaimedQuestRewardMessage &message, const QuestEntryInfo &quest);
 };

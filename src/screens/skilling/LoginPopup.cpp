@@ -24,6 +24,7 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 
 LoginPopup::LoginPopup()
 {
+    OnlyInforms = true;
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
     WhileActive(WonAway::OnTold, [this] { ShowEnd(); });
     WhileActive(Occupation::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him

@@ -1,7 +1,5 @@
 #include "ui/popups/BaseHardPopup.h"
 
-#include <algorithm>
-
 #include "base/Enum.h"
 #include "engine/Patience.h"
 #include "ui/navigation/NavigationManager.h"
@@ -39,7 +37,7 @@ bool BaseHardPopup::IsVisible() const
 
 bool BaseHardPopup::IsUnread() const
 {
-    return arrival != Arrival::Asked && state == State::Open && Clock::Now() < visibleFrom + 0.4;
+    return arrival != Arrival::Asked && state == State::Open && isNew;
 }
 
 void BaseHardPopup::Show()
@@ -82,6 +80,16 @@ void BaseHardPopup::Arrive(double seconds)
 {
     arrival = HowItArrives();
     visibleFrom = Clock::Now() + seconds;
+    newness.Start(BeNewForAMoment());
+}
+
+/// Waits for half a second in short steps: the first drawing of a scene alone can take longer than that.
+Routine<> BaseHardPopup::BeNewForAMoment()
+{
+    isNew = true;
+    for (int step = 0; step < 4; ++step)
+        co_await Clock::Seconds(0.125);
+    isNew = false;
 }
 
 BaseHardPopup::Arrival BaseHardPopup::HowItArrives() const
@@ -97,7 +105,7 @@ bool BaseHardPopup::IsOverlooked(QPointF press)
 {
     if (!IsUnread() && state != State::Hiding)
         return false;
-    visibleFrom = std::max(visibleFrom, Clock::Now());
+    newness.Start(BeNewForAMoment());
     return window.Place().contains(press);
 }
 

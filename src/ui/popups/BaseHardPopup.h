@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/RoutineSlot.h"
 #include "ui/popups/CloseButton.h"
 
 /// Every popup has a number. Only who names another's reads HardPopup.h, which grows with each new one.
@@ -41,6 +42,8 @@ public:
     /// Nobody has asked for it, whatever opens it: another player's question, or what comes along with a
     /// press that was meant for something else.
     bool IsUnasked = false;
+    /// It has nothing to choose, so a key pressed right after it has opened does not close it unread.
+    bool OnlyInforms = false;
     /// Also when everything is closed or hidden at once, as with a change of scenes.
     bool StaysWhenAllClose = false;
 
@@ -53,6 +56,8 @@ public:
     /// So lately that nobody can have read it: a key or press that it would not take was meant for something
     /// else.
     bool IsUnread() const;
+    /// A key that would close it was pressed too early to be meant for it.
+    bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
     /// Whether a press there hits it while it is unread, or on its way out. Whoever goes on pressing, also
     /// beside it, has not seen it either.
     bool IsOverlooked(QPointF press);
@@ -108,6 +113,7 @@ private:
     enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
 
     void Arrive(double seconds);
+    Routine<> BeNewForAMoment();
     Arrival HowItArrives() const;
     Routine<> CloseAfterAnimation();
     void FinishClosing();
@@ -115,6 +121,8 @@ private:
     mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
     State state = State::Closed;
     double visibleFrom = 0;
+    bool isNew = false; ///< nobody can have read it yet
+    RoutineSlot newness;
     Arrival arrival = Arrival::Asked;
     std::function<void()> onClose;
     Routines hiding;

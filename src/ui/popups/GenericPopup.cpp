@@ -35,6 +35,7 @@ NoticeLook LookOf(Notice notice)
 
 GenericPopup::GenericPopup()
 {
+    OnlyInforms = true;
 }
 
 void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,

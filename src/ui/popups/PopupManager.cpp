@@ -224,8 +224,14 @@ bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
 void PopupManager::pressEscape()
 {
     auto *top = TopForInput();
-    if (top && top->CanCloseWithEsc && (top->TakesKeys() || !top->IsUnread()))
+    if (top && top->CanCloseWithEsc && !top->IgnoresKeys())
         top->Dismiss();
+}
+
+bool PopupManager::IgnoresKeys() const
+{
+    const auto *top = TopForInput();
+    return top && top->IgnoresKeys();
 }
 
 bool PopupManager::overlooks(QPointF place)

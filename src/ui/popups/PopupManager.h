@@ -104,6 +104,7 @@ public:
     PopupBackground *Background() { return &background; }
 
     Q_INVOKABLE void pressEscape();
+    bool IgnoresKeys() const;
     /// Whether a press there was meant for something else than the popup that has just come, or just goes.
     bool overlooks(QPointF place);
     /// A press anywhere in the window.

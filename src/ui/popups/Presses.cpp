@@ -72,7 +72,7 @@ bool Presses::eventFilter(QObject *, QEvent *event)
     } else if (event->type() == QEvent::Wheel) {
         Forget();
     } else if (event->type() == QEvent::KeyPress) {
-        if (IsOnlyHeld(static_cast<QKeyEvent &>(*event)))
+        if (IsKeyLost(static_cast<QKeyEvent &>(*event)))
             return true;
         Patience::OnPress();
     } else if (event->type() == QEvent::KeyRelease) {
@@ -84,8 +84,9 @@ bool Presses::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// Whoever holds a key down in a text goes on typing there, and the arrows go on through lists.
-bool Presses::IsOnlyHeld(const QKeyEvent &press)
+/// A key that is held down presses only once, and none presses in a popup that ignores keys. Typing goes on,
+/// and the arrows go on through lists.
+bool Presses::IsKeyLost(const QKeyEvent &press)
 {
     constexpr int keysThatPress[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
     const auto *item = layer->window()->activeFocusItem();
@@ -95,7 +96,7 @@ bool Presses::IsOnlyHeld(const QKeyEvent &press)
     if (!isHeld)
         keyedItem = item;
     const bool isTyped = item && item == keyedItem && item->flags() & QQuickItem::ItemAcceptsInputMethod;
-    return isHeld && !isTyped && std::ranges::count(keysThatPress, press.key());
+    return std::ranges::count(keysThatPress, press.key()) && !isTyped && (isHeld || popups->IgnoresKeys());
 }
 
 bool Presses::HitsWhatHasComeSince(const QEventPoint &press)

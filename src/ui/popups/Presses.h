@@ -48,7 +48,7 @@ private:
 
     void Watch(QObject *window);
     bool HitsWhatHasComeSince(const QEventPoint &press);
-    bool IsOnlyHeld(const QKeyEvent &press);
+    bool IsKeyLost(const QKeyEvent &press);
     bool HasScrolled() const;
     void Remember() { remembering.Start(RememberForAMoment()); }
     void Forget();

@@ -9,6 +9,7 @@ using LocalizationManager::GetLocalizedValue;
 
 MinigameEndedPopup::MinigameEndedPopup()
 {
+    OnlyInforms = true;
     WhileActive(continueButton.OnClick, [this] { Hide(); });
 }
 
