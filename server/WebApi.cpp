@@ -111,18 +111,10 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
     Add("/Configuration/game-data", [this](const auto &) { return GameData; });
     Add("/configData.json",
         [this](const auto &) { return ConfigData::FromWebApi(GameData)->ToStoredText(); });
-    AddPages();
-}
-
-/// Where the client's links lead in a development build.
-void WebApi::AddPages()
-{
-    for (const std::string page :
-         {"download", "reviews", "patch-notes", "discord", "reddit", "twitter", "instagram", "facebook"})
-        AddPage('/' + page, [page](auto &) {
-            return QHttpServerResponse("text/plain",
-                                       "The practice server's page for: " + QByteArray::fromStdString(page));
-        });
+    AddPage("/download", [](auto &) {
+        return QHttpServerResponse("text/plain",
+                                   "The practice server has no downloads: build the game from its source.");
+    });
 }
 
 std::string WebApi::Url() const

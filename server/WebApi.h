@@ -76,7 +76,6 @@ private:
     static QHttpServerResponse Body(const std::string &json);
     static QHttpServerResponse NotFound();
     void AddRoute(Route route);
-    void AddPages();
     QHttpServerResponse Answer(const QHttpServerRequest &request);
     QHttpServerResponse Answer(const Route &route, const QHttpServerRequest &request, const WebQuery &query);
 

@@ -8,24 +8,11 @@ namespace
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
 constexpr auto StageKey = "", ProductionKey = "";
 
-/// The pages that the game only opens in a browser.
-DeploymentInfo WithLinks(DeploymentInfo deployment, const std::string &site)
-{
-    deployment.StoreUrl = site + "/download";
-    deployment.StoreReviewUrl = site + "/reviews";
-    deployment.PatchNotesUrl = site + "/patch-notes";
-    deployment.DiscordUrl = site + "/discord";
-    deployment.RedditUrl = site + "/reddit";
-    deployment.TwitterUrl = site + "/twitter";
-    deployment.InstagramUrl = site + "/instagram";
-    deployment.FacebookUrl = site + "/facebook";
-    return deployment;
-}
-
-/// The practice server on this machine.
+/// The practice server on this machine. It has no patch notes, reviews or community pages, so the game hides
+/// the buttons that lead there.
 DeploymentInfo Development()
 {
-    DeploymentInfo practice{
+    return {
         .Target = DeploymentTarget::Development,
         .ServerIp = "127.0.0.1",
         .ServerPort = 7710,
@@ -44,15 +31,16 @@ EcwoIVkI+1KHBGw8HwIDAQAB
 -----END PUBLIC KEY-----
 )",
         .SupportEmail = "support@skarvelin.example",
+        .StoreUrl = "http://127.0.0.1:7712/download",
         .ClanInvitationUrl = "https://rooms.example/",
     };
-    return WithLinks(std::move(practice), "http://127.0.0.1:7712");
 }
 
 /// An environment in the game's own domain, which its operator fills with life.
 DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
-    DeploymentInfo hosted{
+    const auto site = "https://" + domain;
+    return {
         .Target = target,
         .ServerIp = "game." + domain,
         .ServerPort = 7710,
@@ -65,9 +53,16 @@ DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const 
         .AccountServiceUrl = "https://account." + domain,
         .ServerPublicKey = publicKey,
         .SupportEmail = "support@" + domain,
+        .StoreUrl = site + "/download",
+        .StoreReviewUrl = site + "/reviews",
+        .PatchNotesUrl = site + "/patch-notes",
+        .DiscordUrl = site + "/discord",
         .ClanInvitationUrl = "https://rooms." + domain + '/',
+        .RedditUrl = site + "/reddit",
+        .TwitterUrl = site + "/twitter",
+        .InstagramUrl = site + "/instagram",
+        .FacebookUrl = site + "/facebook",
     };
-    return WithLinks(std::move(hosted), "https://" + domain);
 }
 } // namespace
 

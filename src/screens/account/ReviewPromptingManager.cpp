@@ -2,6 +2,7 @@
 
 #include "engine/GameTime.h"
 #include "engine/Preferences.h"
+#include "engine/WebLink.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
@@ -38,7 +39,8 @@ ReviewPromptingManager::ReviewPromptingManager()
 
 void ReviewPromptingManager::TryPromptReview()
 {
-    if (!PlayerData::LoginDataInitialized || !TutorialState::IsCompleted() ||
+    if (WebLink::AddressOf(&DeploymentInfo::StoreReviewUrl).empty() || !PlayerData::LoginDataInitialized ||
+        !TutorialState::IsCompleted() ||
         GameTime::Now() - PlayerData::Instance().SessionLoginTime < SessionTimeRequired ||
         Preferences::GetInt(ReviewPromptPopup::PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF) == 1 ||
         !IsOldEnough() || WasAskedLately())

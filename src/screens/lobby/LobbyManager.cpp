@@ -2,6 +2,7 @@
 
 #include "engine/DeploymentConfig.h"
 #include "engine/Scenes.h"
+#include "engine/WebLink.h"
 #include "screens/debug/DebugToolsManager.h"
 #include "session/AuthenticationLogic.h"
 #include "session/GameManager.h"
@@ -24,6 +25,8 @@ LobbyManager::LobbyManager(Screen *above) : Screen(above)
     const auto *deployment = ActiveDeployment();
     debugTools.SetVisible(deployment && deployment->EnableDebugTools);
 
+    KeepFresh([this] { patchNotes.SetVisible(!WebLink::AddressOf(patchNotes.Url).empty()); },
+              GameManager::OnChangeDeployment);
     WhileActive(settings.OnClick, &LobbyMenu::OnSettingsButtonPressed);
     WhileActive(debugTools.OnClick, &DebugToolsManager::OpenDebugToolsPopup);
     WhileActive(GameManager::OnDataDownloaded, [this] { databaseLoading.SetVisible(false); });

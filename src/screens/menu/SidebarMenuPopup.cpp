@@ -3,6 +3,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
+#include "engine/WebLink.h"
 #include "screens/account/AccountVerificationPopup.h"
 #include "screens/account/AchievementsPopup.h"
 #include "screens/account/AdsViewPopup.h"
@@ -38,6 +39,7 @@ SidebarMenuPopup::SidebarMenuPopup()
 void SidebarMenuPopup::OnShown()
 {
     debugTools.SetVisible(ActiveDeployment()->Target != DeploymentTarget::Production);
+    community.SetVisible(!WebLink::AddressOf(&DeploymentInfo::DiscordUrl).empty());
     registerAccount.SetVisible(GuestModeManager::Instance().IsGuest());
 }
 

@@ -8,7 +8,8 @@
 class SettingsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(SettingsPopup)
-    ROWS(ISettingsPopupTab, panels) ///< all of them, in the order of `SettingsTab`
+    /// In the order of `SettingsTab`. There is none for `Audio`, because the game has no sound.
+    ROWS(ISettingsPopupTab, panels)
     CHILD(GenericPanelManager, tabs)
 
 public:

@@ -3,7 +3,7 @@
 #include "data/settings/SettingsManager.h"
 #include "engine/ScreenSleep.h"
 #include "ui/look/GameBackgroundManager.h"
-#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
 
 SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *above)
     : ISettingsPopupTab(above, SettingsTab::General)
@@ -16,7 +16,6 @@ SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *above)
     WhileActive(brightness.OnMove, [this](double value) { OnBrightnessSliderValueChanged(value); });
     WhileActive(screenSleepPrevention.OnTurnedOn, [this] { OnScreenSleepPreventionToggledOn(); });
     WhileActive(screenSleepPrevention.OnTurnedOff, [this] { OnScreenSleepPreventionToggledOff(); });
-    WhileActive(resetResolution.OnClick, [this] { OnResetResolutionButtonPressed(); });
     WhileActive(LocalizationManager::OnLanguageSet, [this] { Setup(); });
 }
 
@@ -57,9 +56,4 @@ void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOff()
 {
     SettingsManager::SetScreenSleepPreventionEnabled(false);
     ScreenSleep::Prevent(false);
-}
-
-void SettingsPopupGeneralTab::OnResetResolutionButtonPressed()
-{
-    Popups::Refuse("you_can_only_modify_this_setting_on_pc");
 }

@@ -14,7 +14,6 @@ class SettingsPopupGeneralTab : public ISettingsPopupTab
     CONTROL(Slider, fpsLock)
     CONTROL(Slider, brightness)
     CONTROL(Toggle, screenSleepPrevention)
-    WIDGET(resetResolution)
 
 public:
     explicit SettingsPopupGeneralTab(Screen *above);
@@ -25,7 +24,6 @@ public:
     void OnBrightnessSliderValueChanged(double value);
     void OnScreenSleepPreventionToggledOn();
     void OnScreenSleepPreventionToggledOff();
-    void OnResetResolutionButtonPressed();
 
 private:
     void ShowFpsTarget(int fps);

@@ -19,5 +19,4 @@ SettingsPage {
         GSlider { widget: view.screen.brightness; label: qsTr("background_brightness"); width: parent.width }
     }
     GToggle { widget: view.screen.screenSleepPrevention; text: qsTr("keep_the_screen_awake") }
-    GButton { widget: view.screen.resetResolution; text: qsTr("reset_resolution") }
 }

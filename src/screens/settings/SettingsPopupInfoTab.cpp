@@ -1,5 +1,6 @@
 #include "screens/settings/SettingsPopupInfoTab.h"
 
+#include "engine/WebLink.h"
 #include "screens/account/DataDeletionRequestPopup.h"
 #include "screens/account/EULAPopup.h"
 #include "screens/account/SocialMediaManager.h"
@@ -18,6 +19,17 @@ SettingsPopupInfoTab::SettingsPopupInfoTab(Screen *above) : ISettingsPopupTab(ab
 
 void SettingsPopupInfoTab::Setup()
 {
+    bool hasLinks = false;
+    for (const auto &[link, page] : {std::pair(&discord, &DeploymentInfo::DiscordUrl),
+                                     {&reddit, &DeploymentInfo::RedditUrl},
+                                     {&twitter, &DeploymentInfo::TwitterUrl},
+                                     {&instagram, &DeploymentInfo::InstagramUrl},
+                                     {&facebook, &DeploymentInfo::FacebookUrl}}) {
+        const bool exists = !WebLink::AddressOf(page).empty();
+        link->SetVisible(exists);
+        hasLinks |= exists;
+    }
+    community.SetVisible(hasLinks);
     dataDeletion.SetInteractable(IsInGame());
     signInFirst.SetVisible(!IsInGame());
 }

@@ -6,6 +6,7 @@
 class SettingsPopupInfoTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupInfoTab)
+    WIDGET(community) ///< the heading of the links below
     WIDGET(discord)
     WIDGET(reddit)
     WIDGET(twitter)

@@ -6,7 +6,7 @@ SettingsPage {
     id: view
     required property SettingsPopupInfoTab screen
 
-    GText { width: parent.width; text: qsTr("community"); font: Theme.bold; tone: Theme.muted }
+    GText { width: parent.width; widget: view.screen.community; text: qsTr("community"); font: Theme.bold; tone: Theme.muted }
     Flow {
         width: parent.width
         spacing: Theme.gap

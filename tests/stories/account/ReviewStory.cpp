@@ -1,3 +1,4 @@
+#include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/Preferences.h"
 #include "screens/account/ReviewPromptPopup.h"
@@ -10,8 +11,11 @@ class ReviewStory : public LobbyStory
 {
 protected:
     ReviewPromptPopup &Prompt() { return Popup<ReviewPromptPopup>(); }
-    void SignIn(Player &player)
+    void SignIn(Player &player, const std::string &reviews = "https://game.example/reviews")
     {
+        auto deployment = *ActiveDeployment();
+        deployment.StoreReviewUrl = reviews;
+        SetActiveDeployment(deployment);
         BeginSignIn(player.Username);
         ASSERT_TRUE(ReachesGame());
         game->popups.CloseAllActivePopups();
@@ -64,5 +68,13 @@ TEST_F(ReviewStory, NeverAsksAgainWhomeverDoesNotWantIt)
     EXPECT_EQ(Message(), Text("review_permanently_declined"));
     CloseMessage();
     PassDays(4);
+    EXPECT_FALSE(IsAsked());
+}
+
+TEST_F(ReviewStory, DoesNotAskWithoutAReviewPage)
+{
+    ann.Created = GameTime::Now() - std::chrono::days(30);
+    ASSERT_NO_FATAL_FAILURE(SignIn(ann, ""));
+    Pass(61);
     EXPECT_FALSE(IsAsked());
 }

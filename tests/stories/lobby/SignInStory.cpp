@@ -21,6 +21,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
             log += line;
         });
     Look("lobby-first-start");
+    EXPECT_FALSE(Lobby().patchNotes.IsVisible()) << "The practice server has none.";
     Click(Form().createAccount);
     Type("Ysolde Farrow\tysolde@farrow.test\tlamp oil 77\tlamp oil 77");
     Look("lobby-register");
@@ -174,7 +175,6 @@ TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
     }
 }
 
-TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
 TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
 {
     const auto signInElsewhere = [] {
@@ -199,6 +199,7 @@ TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
     EXPECT_EQ(Form().email.Text(), "bert") << "The other window is closed.";
 }
 
+TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
 {
     RememberedLogin::Store(EmailOf("old"), Secret);
     SavedProfiles::Save({.Username = "old", .Email = EmailOf("old")});

@@ -24,11 +24,6 @@ CAUSE(SettingsStory, SettingsPopupNotificationsTab, GameNotificationSettingEntry
     OpenAt(SettingsTab::Notifications);
 }
 
-CAUSE(SettingsStory, SettingsPopupAudioTab)
-{
-    OpenAt(SettingsTab::Audio);
-}
-
 CAUSE(SettingsStory, SettingsPopupInfoTab)
 {
     OpenAt(SettingsTab::Info);

@@ -1,6 +1,7 @@
 #include <QQuickItem>
 
 #include "data/settings/SettingsManager.h"
+#include "engine/DeploymentConfig.h"
 #include "engine/Preferences.h"
 #include "screens/account/DataDeletionRequestPopup.h"
 #include "screens/account/EULAPopup.h"
@@ -99,7 +100,10 @@ TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
     EXPECT_EQ(Preferences::GetInt("fpsLock"), 1000);
     EXPECT_EQ(Preferences::GetInt("brightness"), -5);
     EXPECT_FALSE(Preferences::HasKey("screenSleepPrevention"));
-    EXPECT_FALSE(Turn<SettingsPopupInfoTab>(SettingsTab::Info).dataDeletion.IsInteractable());
+    const auto &info = Turn<SettingsPopupInfoTab>(SettingsTab::Info);
+    EXPECT_FALSE(info.dataDeletion.IsInteractable());
+    EXPECT_FALSE(info.community.IsVisible() || info.discord.IsVisible())
+        << "The practice server has no such pages.";
     Look("settings-info-in-the-lobby");
 }
 
@@ -112,9 +116,6 @@ TEST_F(SettingsStory, EveryControlCountsAtOnceAndAfterARestart)
     EXPECT_EQ(Clock::TargetFrameRate, 30);
     EXPECT_TRUE(Sees("At most 30 frames a second"));
     EXPECT_EQ(general.language.SelectedEntry()->Id, "english");
-    Click(general.resetResolution);
-    EXPECT_EQ(Message(), Text("you_can_only_modify_this_setting_on_pc"));
-    CloseMessage();
     general.brightness.move(40);
     Click(general.screenSleepPrevention);
     auto &notifications = Turn<SettingsPopupNotificationsTab>(SettingsTab::Notifications);
@@ -163,6 +164,13 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
 {
     Browser browser;
     Play(Ann());
+    auto deployment = *ActiveDeployment();
+    deployment.DiscordUrl = "https://game.example/discord";
+    deployment.RedditUrl = "https://game.example/reddit";
+    deployment.TwitterUrl = "https://game.example/twitter";
+    deployment.InstagramUrl = "https://game.example/instagram";
+    deployment.FacebookUrl = "https://game.example/facebook";
+    SetActiveDeployment(deployment);
     OpenFromTheSidebar();
     auto &info = Turn<SettingsPopupInfoTab>(SettingsTab::Info);
     for (auto *link : {&info.discord, &info.reddit, &info.twitter, &info.instagram, &info.facebook})
