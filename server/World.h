@@ -75,10 +75,7 @@ private:
 /// struct: one that was forgotten would be lost at each restart, without a word.
 #define COMPLETE_RECORD(Type, ...) \
     TOLERANT_RECORD(Type, __VA_ARGS__) \
-    [[maybe_unused]] static void NamesEveryMember(Type &record) \
-    { \
-        [[maybe_unused]] auto &[__VA_ARGS__] = record; \
-    }
+    CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
 
 /// A list whose elements stay in place while others come, for players and the like.
 template<class T>

@@ -56,11 +56,11 @@ public:
             if (CupWeek::IsTime(objective)) {
                 auto &standings = top.TopTimeClans.emplace_back(objective).Standings;
                 for (const auto &[name, rank, result] : ranked)
-                    standings.push_back({{rank}, name, {result.Amount, result.At}});
+                    standings.push_back({{}, rank, name, {result.Amount, result.At}});
             } else {
                 auto &standings = top.TopScoreClans.emplace_back(objective).Standings;
                 for (const auto &[name, rank, result] : ranked)
-                    standings.push_back({{rank}, name, result.Amount});
+                    standings.push_back({{}, rank, name, result.Amount});
             }
         }
         return top;
@@ -103,8 +103,8 @@ private:
             return std::nullopt;
         const auto &[name, rank, result] = *found;
         if (CupWeek::IsTime(objective))
-            return TimeBasedStandingWithObjective{{rank}, objective, {result.Amount, result.At}};
-        return ScoreBasedStandingWithObjective{{rank}, objective, result.Amount};
+            return TimeBasedStandingWithObjective{{}, rank, objective, {result.Amount, result.At}};
+        return ScoreBasedStandingWithObjective{{}, rank, objective, result.Amount};
     }
 
     /// By clan, from the cups that ended in the wanted year and month, as far as these are given.

@@ -17,14 +17,13 @@ struct BestTimeInfo {
 
 /// How a clan stands in one objective.
 struct ClanCupObjectiveStandingBase {
-    int Rank = 0;
-
     ObjectiveType GetObjectiveType() const { return ObjectiveType::Unknown; }
 };
 
 // A clan's own, which name the objective
 
 struct ScoreBasedStandingWithObjective : ClanCupObjectiveStandingBase {
+    int Rank = 0;
     std::string Objective;
     int Score = 0;
 
@@ -32,6 +31,7 @@ struct ScoreBasedStandingWithObjective : ClanCupObjectiveStandingBase {
 };
 
 struct TimeBasedStandingWithObjective : ClanCupObjectiveStandingBase {
+    int Rank = 0;
     std::string Objective;
     BestTimeInfo BestTime;
 };
@@ -51,11 +51,13 @@ struct Codec<ClanCupObjectiveStanding> {
 // Those of the best in one objective, which name the clan
 
 struct ScoreBasedStanding : ClanCupObjectiveStandingBase {
+    int Rank = 0;
     std::string ClanName;
     int Score = 0;
 };
 
 struct TimeBasedStanding : ClanCupObjectiveStandingBase {
+    int Rank = 0;
     std::string ClanName;
     BestTimeInfo BestTime;
 };

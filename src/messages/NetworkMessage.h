@@ -17,24 +17,25 @@ const RecordType &RecordOf();
 enum class MessageType;
 enum class ChatMessageType;
 
-/// What all messages have in common: the number of their kind. A message is a plain struct whose members
-/// bear the names on the wire; those that hold their type's default are left out when it is sent.
+/// Base of all messages. A message is a plain struct whose members have the names on the wire; members that
+/// hold their type's default are left out when it is sent. Its number is static, because only a struct
+/// without inherited members can be checked by MESSAGE_RECORD.
 struct NetworkMessage {
-    int MsgType = 0;
+    static constexpr int MsgType = 0;
 };
 
 /// A message of the link to the game server: `struct EatMessage : GameMessage<21>`.
 template<int number>
 struct GameMessage : NetworkMessage {
+    static constexpr int MsgType = number;
     static constexpr MessageType Type{number};
-    GameMessage() : NetworkMessage{number} {}
 };
 
 /// A message of the link to the chat server.
 template<int number>
 struct ChatMessage : NetworkMessage {
+    static constexpr int MsgType = number;
     static constexpr ChatMessageType Type{number};
-    ChatMessage() : NetworkMessage{number} {}
 };
 
 /// A struct of its own kind. The base alone would travel without its members.
