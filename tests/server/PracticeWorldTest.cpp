@@ -301,24 +301,6 @@ TEST_F(PracticeWorldTest, LetsANewPlayerBeginEverySkillAndFindEverything)
             expect(item->ItemId, "trade");
 }
 
-TEST_F(PracticeWorldTest, ShowsTasksAndMonstersByLevel)
-{
-    for (const auto &[type, tasks] : TaskDatabase::Tasks) {
-        std::map<std::string, const JobTask *> last; // on each tab or in each zone
-        const bool hasTabs = type == TaskType::Smithing || type == TaskType::Crafting ||
-                             type == TaskType::Cooking || type == TaskType::Combat;
-        for (const auto &[id, task] : tasks) {
-            if (task->Disabled || task->IsClanBoss)
-                continue;
-            auto *&before = last[hasTabs ? task->IdentifiableType : ""];
-            if (before)
-                EXPECT_LE(before->LevelRequirement, task->LevelRequirement)
-                    << task->Name << " stands behind " << before->Name;
-            before = task;
-        }
-    }
-}
-
 TEST_F(PracticeWorldTest, MakesNoGoldOfBuyingAndSelling)
 {
     const Prices prices(server->Companions);

@@ -1,9 +1,28 @@
 #include "screens/skilling/ContentPageTasks.h"
 
+#include <algorithm>
+
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskEnchantment.h"
 #include "screens/skilling/UITaskPlundering.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
+
+namespace
+{
+/// Disabled tasks keep their positions, so their cells stay empty.
+ContentPageTasks::Tasks SortByLevel(ContentPageTasks::Tasks tasks)
+{
+    ContentPageTasks::Tasks enabled;
+    std::ranges::copy_if(tasks, std::back_inserter(enabled),
+                         [](const auto *task) { return !task->Disabled; });
+    std::ranges::stable_sort(enabled, {}, &JobTask::LevelRequirement);
+    auto next = enabled.begin();
+    for (auto &task : tasks)
+        if (!task->Disabled)
+            task = *next++;
+    return tasks;
+}
+} // namespace
 
 ContentPageTasks::ContentPageTasks(Screen *above, ::TaskType type)
     : ContentPage(above, EnumFromName<Content>(EnumName(type)).value()), TaskType(type)
@@ -70,7 +89,7 @@ void ContentPageTasks::RemoveTiles()
 bool ContentPageTasks::AddPanel(const Tasks &tasks)
 {
     auto &panel = taskPanels.Add();
-    for (const auto *task : tasks) {
+    for (const auto *task : SortByLevel(tasks)) {
         const int position = nextPosition++;
         if (task->Disabled) {
             panel.LeaveCellEmpty();

@@ -38,6 +38,19 @@ TEST_F(TaskPageTest, LeavesAGapForADisabledTaskButNoEmptyRowAtTheEnd)
     EXPECT_EQ(page.StoredUITasks.At(3)->Task.TaskId, 3);
 }
 
+TEST_F(TaskPageTest, SortsTilesByLevelAndKeepsTheCellsOfDisabledTasks)
+{
+    auto &page = Open(TaskType::Mining);
+    UseTasks(TaskType::Mining, {{.Name = "iron", .LevelRequirement = 12},
+                                {.Name = "old", .Disabled = true},
+                                {.Name = "silver", .LevelRequirement = 26},
+                                {.Name = "copper", .LevelRequirement = 1},
+                                {.Name = "tin", .LevelRequirement = 1}});
+    EXPECT_EQ(TaskNames(page.taskPanels[0]), (Names{"copper", "tin", "iron", "silver"}));
+    EXPECT_FALSE(page.StoredUITasks.Contains(1));
+    EXPECT_EQ(page.FindTile(0)->Task.Name, "iron") << "a task keeps its id";
+}
+
 TEST_F(TaskPageTest, ChoosesTheKindOfTileAndStopsAtATaskWithoutOne)
 {
     auto &page = Open(TaskType::Crafting);
