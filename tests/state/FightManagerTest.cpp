@@ -337,6 +337,17 @@ TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+TEST_F(FightManagerTest, SaysThatLeavingABossCostsTheKey)
+{
+    sample.AddItem(DenKey, 1);
+    Arrive();
+    game->bossKeys.OpenDoor(Monster(Griffin));
+    game->Receive(UseBossKeyMessage{.ItemId = DenKey});
+    game->sent.Clear();
+    Begin(Griffin).LeaveWithLoot();
+    EXPECT_EQ(Question().question.Text(), GetLocalizedValue("leave_boss_fight_confirmation"));
+}
+
 TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
 {
     FillSample(1);

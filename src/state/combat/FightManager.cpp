@@ -261,7 +261,10 @@ void FightManager::LeaveWithLoot()
     const auto leave = [] { Instance().Loot.CollectAndLeave([] { Instance().EndCombat(true); }); };
     if (!Task()->IsBoss)
         return leave();
-    Popups::Ask("are_you_sure", IfItStillRuns(leave), {.name = "leave_fight", .dangerous = true});
+    const auto group = Group();
+    const bool costsKey = Task()->ItemIdRequired > 0 && (!group || group->LocalPlayerIsTeamLeader());
+    Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfItStillRuns(leave),
+                {.name = "leave_fight", .dangerous = true});
 }
 
 /// Each fight has statistics of its own.
