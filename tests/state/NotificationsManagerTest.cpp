@@ -1,5 +1,6 @@
 #include "state/account/NotificationsManager.h"
 
+#include "data/quests/QuestDatabase.h"
 #include "engine/Preferences.h"
 #include "engine/ServerClock.h"
 #include "messages/TaskMessages.h"
@@ -119,6 +120,20 @@ TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
     game->player.Inventory.RemoveItem(GetItem(Tin), 3600);
     Clock::Step(0.1);
     EXPECT_EQ(device.Summary(), "Ann 0") << "out of materials sooner than expected";
+}
+
+TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerRests)
+{
+    SignIn();
+    device.Scheduled.clear();
+    Start(TaskType::Mining, 0);
+    game->Receive(ReceiveQuestsMessage{
+        .DailyQuests = {{QuestType::QuestEasyCopperOre, QuestState::InProgress, 0, 8}},
+        .QuestPlayerAction = std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion)});
+    ASSERT_EQ(device.Scheduled.size(), 1);
+    const auto title = QuestDatabase::TryLoadQuestByType(QuestType::QuestEasyCopperOre)->TitleLocKey;
+    EXPECT_EQ(device.Scheduled[0].Body, GetLocalizedValue("quest_completed", GetLocalizedValue(title)));
+    EXPECT_EQ(device.Scheduled[0].Due, Constants::GetOfflineProgressEndTime().ToUtc());
 }
 
 TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)

@@ -120,7 +120,8 @@ std::vector<QuestTask> QuestLists::GetTasksToDo() const
             const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
             const auto *task = quest ? QuestRules::FindTargetTask(*quest) : nullptr;
             if (task && entry.QuestState == QuestState::InProgress && !list.IsOver())
-                tasks.push_back({*QuestRules::GetTargetTaskType(*quest), task, entry.CompletionsLeft()});
+                tasks.push_back(
+                    {*QuestRules::GetTargetTaskType(*quest), task, entry.CompletionsLeft(), quest});
         }
     return tasks;
 }

@@ -59,6 +59,7 @@ struct QuestTask {
     ::TaskType TaskType = {};
     const JobTask *Task = nullptr;
     int Left = 0; ///< completions
+    const QuestEntryInfo *Quest = nullptr;
 };
 
 /// All of a player's quests. Client and server both keep them in this.

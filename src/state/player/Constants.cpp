@@ -27,7 +27,7 @@ DateTime Constants::GetOfflineProgressEndTime()
     Seconds left = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
         const auto last = PlayerData::Instance().Quests.LookAhead(*running->Task);
-        if (last.RestsThen)
+        if (last.FinalQuest)
             left = Seconds(last.Seconds);
         else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))
             left = Seconds(last.Seconds + *seconds);

@@ -179,10 +179,11 @@ LaterTask PlayerQuests::LookAhead(const JobTask &running) const
         !running.CanAfford(quest->Left))
         return itself;
     auto last = itself;
-    for (const auto &[type, task, left] : toDo)
+    for (const auto &[type, task, left, info] : toDo)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
-            last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0};
-    last.RestsThen = !choice->OriginalTask && QuestRules::RestsAfter(choice->Action, *last.Task);
+            last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
+    if (choice->OriginalTask || !QuestRules::RestsAfter(choice->Action, *last.Task))
+        last.FinalQuest = nullptr;
     if (choice->OriginalTask)
         last.Task = choice->OriginalTask;
     return last;

@@ -19,11 +19,12 @@ struct QuestChoice {
     const JobTask *OriginalTask = nullptr; ///< or the monster; null if he rested or cannot go back
 };
 
-/// A task, and for how many seconds others come before it.
+/// The task that the player will do last, and for how many seconds other tasks come before it.
 struct LaterTask {
     const JobTask *Task = nullptr;
     double Seconds = 0;
-    bool RestsThen = false; ///< after so long, and that task was the last
+    /// The player rests once this quest is complete, which `Seconds` includes. Null if the task goes on.
+    const QuestEntryInfo *FinalQuest = nullptr;
 };
 
 /// The player's quests for the day and the week. The server decides what is complete and what it brings; the

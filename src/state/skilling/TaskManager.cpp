@@ -5,6 +5,7 @@
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
 #include "data/player/BoostManager.h"
+#include "data/quests/QuestDatabase.h"
 #include "data/skilling/Plundering.h"
 #include "engine/Clock.h"
 #include "engine/CycleProgress.h"
@@ -209,7 +210,10 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
     const auto &username = PlayerData::Instance().Username;
     const auto later = PlayerData::Instance().Quests.LookAhead(*running.Task);
     const auto &last = *later.Task;
-    if (later.RestsThen || last.Costs.empty())
+    if (later.FinalQuest)
+        schedule(Markup::Localized("local_notification_offline_progress_title"),
+                 Markup::Localized("quest_completed", {Markup::Localized(later.FinalQuest->TitleLocKey)}));
+    else if (last.Costs.empty())
         schedule(Markup::Localized("local_notification_offline_progress_title"),
                  Markup::Localized(
                      "local_notification_offline_progress_message",
