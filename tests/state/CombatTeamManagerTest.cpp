@@ -87,6 +87,30 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     EXPECT_FALSE(HasChat());
 }
 
+TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
+{
+    auto snapshot = Snapshot(sample);
+    snapshot.GuildName = "Gulls";
+    snapshot.Members = {{"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}, {"Cid", {.IsOnline = true}}};
+    SignIn(snapshot);
+    game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
+    game->team.CreateTeam();
+    game->LetServerRead();
+    game->sent.Clear();
+    Enter("Bo");
+
+    const CombatGroupJoinResponseMessage isBusy{.Response = GroupInvitationResponse::player_is_busy};
+    game->team.InviteClan();
+    EXPECT_EQ(game->sent.Take<SendCombatTeamInvitationMessage>().ToUsername, "Cid");
+    EXPECT_TRUE(game->sent.IsEmpty());
+    game->popups.CloseAllActivePopups();
+    game->Receive(isBusy);
+    EXPECT_EQ(game->Message(), "");
+    game->team.InvitePlayer("Cid");
+    game->Receive(isBusy);
+    EXPECT_EQ(game->Message(), GetLocalizedValue("player_is_busy"));
+}
+
 TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
 {
     Arrive();

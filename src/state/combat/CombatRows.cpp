@@ -5,6 +5,8 @@
 #include "messages/ItemMessages.h"
 #include "session/MessageRows.h"
 #include "session/NetworkEvents.h"
+#include "session/Requests.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
@@ -42,9 +44,12 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
     NetworkEvents::OnGroupJoinResponseReceived(message);
     Popups::HideLoading();
     const auto reason = MembersOf<GroupInvitationResponse>().Name(int(message.Response));
+    const auto invitation = Requests::Answered<SendCombatTeamInvitationMessage>();
+    const bool isForClan =
+        invitation && CombatTeamManager::Instance().TakeClanInvitation(invitation->ToUsername);
     if (message.Response == GroupInvitationResponse::success)
         Popups::ShowLocalizedToast("group_update", "invitation_sent_title");
-    else
+    else if (!isForClan) // where some members are always busy
         Popups::Refuse(reason.empty() ? "generic_failure" : reason);
 }
 

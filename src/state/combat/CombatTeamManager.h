@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "state/SceneSingleton.h"
 #include "state/combat/CombatTeam.h"
 #include "state/party/LobbyOpening.h"
@@ -48,8 +50,10 @@ public:
 
     // The leader's ways to fill the group
     void InvitePlayer(const std::string &username);
-    /// All of its members who are online.
+    /// Invites all members of the clan who are online and not in the group yet.
     void InviteClan();
+    /// Whether the player was invited by `InviteClan`. Returns true only once for each invitation.
+    bool TakeClanInvitation(const std::string &username) { return clanInvitations.erase(username) > 0; }
     void OpenLobby();
     const LobbyOpening &Opening() const { return opening; }
 
@@ -69,4 +73,5 @@ private:
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
     LobbyOpening opening;
+    std::set<std::string> clanInvitations; ///< not yet answered by the server
 };

@@ -13,13 +13,20 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
         Popups::Refuse("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
         Popups::Refuse("group_is_full");
-    else if (!username.empty())
+    else if (!username.empty()) {
+        clanInvitations.erase(username);
         NetworkClient::SendAndWait(SendCombatTeamInvitationMessage{.ToUsername = username});
+    }
 }
 
 void CombatTeamManager::InviteClan()
 {
-    InviteClanMembers([](const std::string &name) {
+    if (!team)
+        return;
+    InviteClanMembers([this](const std::string &name) {
+        if (team->Find(name))
+            return;
+        clanInvitations.insert(name);
         NetworkClient::SendData(SendCombatTeamInvitationMessage{.ToUsername = name});
     });
 }

@@ -16,8 +16,10 @@ void RaidsLobbyManager::InviteClan()
 {
     if (!party || AccountLimits::KeepIronmenFromThis())
         return;
-    InviteClanMembers([type = party->Level->RaidType](const std::string &name) {
-        NetworkClient::SendData(InvitePlayerToRaidsMessage{.Username = name, .RaidType = type});
+    InviteClanMembers([this](const std::string &name) {
+        if (!party->Find(name))
+            NetworkClient::SendData(
+                InvitePlayerToRaidsMessage{.Username = name, .RaidType = party->Level->RaidType});
     });
 }
 
