@@ -150,7 +150,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoRoomForBossLoot}},
     {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, InRaid, RaidParty}},
     {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
-    {{Way::Apply, GroupLobby}, {Ironman, InRaid, RaidParty, Event, ClanBoss}},
+    {{Way::Apply, GroupLobby}, {Guest, Ironman, InRaid, RaidParty, Event, ClanBoss}},
     {{Way::Join, GroupFight}, {NoRoomForBossLoot, Event}},
     {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, EndsAnyFight}},
     {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LittleRoom, Invitation}},
@@ -159,7 +159,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
     {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
     {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
-    {{Way::Apply, RaidLobby}, {Ironman, OwnGroup, FightOrGroup}},
+    {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
 };
 
 /// Null when nothing keeps him from it.

@@ -2,6 +2,7 @@
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/ConfirmationPopup.h"
 
 TEST(OccupationTest, NamesWhatRunsBeforeThatForWhichHeWaits)
 {
@@ -21,6 +22,17 @@ TEST(OccupationTest, NamesWhatRunsBeforeThatForWhichHeWaits)
     becomes(Activity::RaidLobby);
     game.Receive(LeaveRaidLobbyMessage{.Username = "Ann"});
     becomes(std::nullopt);
+}
+
+TEST(OccupationTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
+{
+    for (const auto lobby : {Activity::GroupLobby, Activity::RaidLobby}) {
+        SignedInPlayer game;
+        game.guestMode.UpdateGuestStatus(true, false);
+        EXPECT_FALSE(Occupation::Apply(lobby, [] { ADD_FAILURE(); }));
+        EXPECT_EQ(game.popups.GetPopup<ConfirmationPopup>()->question.Text(),
+                  "feature_requires_registration");
+    }
 }
 
 /// On a slow line he is elsewhere by the time his task begins.

@@ -129,7 +129,9 @@ void ItemActions::SendToClan(const Choice &goods)
 
 void ItemActions::SendToPlayer(const Choice &goods)
 {
-    if (TutorialState::IsCompleted() && IsHeld(goods) && AccountAge::AllowsGivingAway(goods.Item))
+    if (TutorialState::IsCompleted() && IsHeld(goods) &&
+        !AccountLimits::KeepGuestsFromThis("you_need_to_be_registered") &&
+        AccountAge::AllowsGivingAway(goods.Item))
         Popups::Prepare<SendItemToPlayerPopup>(true).Setup(goods.Item.ItemId, goods.Amount);
 }
 

@@ -9,6 +9,7 @@
 #include "screens/items/ItemPopups.h"
 #include "screens/market/MarketPopups.h"
 #include "screens/market/sending/Withdrawals.h"
+#include "screens/market/shops/PurchasePlayerShopItemPopup.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
@@ -62,6 +63,23 @@ TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
     EXPECT_EQ(sent.ItemAmount, 50);
     EXPECT_EQ(sent.UserReceivingItem, "Bo");
     EXPECT_EQ(game.player.Inventory.Gold(), 50) << "until the server has confirmed it";
+}
+
+TEST_F(SendItemToPlayerTest, AsksGuestsToRegisterBeforeTheySendOrBuy)
+{
+    game.guestMode.UpdateGuestStatus(true, false);
+    const auto &question = game.popups.GetPopup<ConfirmationPopup>()->question;
+    ItemActions::SendToPlayer({GetItem(Ore), 10, {}});
+    EXPECT_EQ(question.Text(), GetLocalizedValue("you_need_to_be_registered"));
+    EXPECT_FALSE(Form().IsOpen());
+
+    game.popups.CloseAllActivePopups();
+    auto &purchase = *game.popups.GetPopup<PurchasePlayerShopItemPopup>();
+    purchase.Setup("Bo", {.ItemId = Ore, .Amount = 1, .Price = 5});
+    purchase.purchase.click();
+    EXPECT_TRUE(IsAsked());
+    EXPECT_EQ(question.Text(), GetLocalizedValue("you_need_to_be_registered"));
+    EXPECT_TRUE(game.sent.IsEmpty());
 }
 
 TEST_F(SendItemToPlayerTest, FollowsWhatIsLeftOfTheItem)
