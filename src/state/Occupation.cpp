@@ -138,7 +138,7 @@ constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
 constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
-                              "leave_combat_item_warning", Answer::Ask};
+                              "leave_combat_item_warning", Answer::Warn};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Answer::Ask};
 constexpr Obstacle EndsAnyFight{AnyFight.IsThere, EndsFight.Text, Answer::Ask};
 constexpr Obstacle LittleRoom{HasLittleRoom, "missing_inventory_space_clan_events", Answer::Ask};
@@ -152,11 +152,11 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
     {{Way::Apply, GroupLobby}, {Guest, Ironman, InRaid, RaidParty, Event, ClanBoss}},
     {{Way::Join, GroupFight}, {NoRoomForBossLoot, Event}},
-    {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, EndsAnyFight}},
-    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LittleRoom, Invitation}},
+    {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, EndsAnyFight}},
+    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, LittleRoom, Invitation}},
     {{Way::Join, ClanEvent}, {InRaid, RaidParty, LeavesLoot}},
-    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss}},
-    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LittleRoom, Invitation}},
+    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss, LeavesLoot, LittleRoom}},
+    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LeavesLoot, LittleRoom, Invitation}},
     {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
     {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
     {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
@@ -188,11 +188,12 @@ void Refuse(const Obstacle &obstacle)
 bool Request(Way way, Activity wanted, const std::function<void()> &request)
 {
     const auto *obstacle = FindObstacle(way, wanted);
+    const bool joinsParty = way == Way::Join || wanted == EventParty || wanted == BossParty;
     if (!obstacle)
         request();
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = way == Way::Join ? "join_party" : "leave_fight", // pressed, or what follows
+                    {.name = joinsParty ? "join_party" : "leave_fight", // pressed, or what follows
                      .dangerous = obstacle->Answer == Answer::Warn});
     else
         Refuse(*obstacle);

@@ -154,6 +154,47 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
     }
 }
 
+/// The one who opens a party is warned like those who are invited.
+TEST_F(ClanEventPartyTest, WarnsOfLittleRoomForABossLoot)
+{
+    for (const auto &[freeSlots, warning] : {std::pair(7, ""), {6, "missing_inventory_space_clan_events"}}) {
+        FillUpTo(freeSlots);
+        ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider);
+        EXPECT_EQ(Question(), warning) << freeSlots;
+        Requests::Clear();
+    }
+}
+
+TEST_F(ClanEventPartyTest, AsksBeforeAFightsLootIsLost)
+{
+    constexpr auto spider = ClanEventBossType::MalignantSpider;
+    FillUpTo(0);
+    const auto drop = std::ranges::find_if(ItemDatabase::ItemList, [this](const auto &entry) {
+        return !game.player.Inventory.ContainsItem(entry.first) && entry.first != ItemDatabase::GOLD_ITEM_ID;
+    });
+    game.Receive(StartCombatMessage{.TaskId = 0});
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .Loot = {{drop->first, 1}}});
+    ASSERT_FALSE(game.fight.Loot.LootedItems().IsEmpty());
+    game.LetServerRead();
+    game.sent.Clear();
+
+    ClanEventParty::RequestToJoin(Gathering);
+    auto &question = *game.popups.GetPopup<ConfirmationPopup>();
+    EXPECT_EQ(question.question.Text(), "missing_inventory_space_clan_events");
+    question.accept.click();
+    constexpr auto losesLoot = "leave_combat_item_warning";
+    EXPECT_EQ(Question(), losesLoot);
+    ClanEventParty::AnswerInvitation(Gathering);
+    EXPECT_EQ(Question(), losesLoot);
+    ClanBossParty::AnswerInvitation(spider);
+    EXPECT_EQ(Question(), losesLoot);
+    EXPECT_TRUE(game.sent.IsEmpty());
+    ClanBossParty::RequestToJoin(spider);
+    EXPECT_EQ(question.question.Text(), losesLoot);
+    question.accept.click();
+    game.sent.Take<JoinClanBossFightMessage>();
+}
+
 TEST_F(ClanEventPartyTest, KeepsTheEventsStatesWhenNewOnesCannotBeRead)
 {
     const auto tell = [](const char *states) {

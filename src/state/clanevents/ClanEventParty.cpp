@@ -61,11 +61,11 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 {
     if (Occupation::KeepsFrom(Activity::EventParty))
         return;
-    const auto join = std::bind_front(AskToJoin, type);
+    const auto join = [type] { Occupation::Begin(Activity::EventParty, std::bind_front(AskToJoin, type)); };
     if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
-        Occupation::Begin(Activity::EventParty, join);
+        join();
 }
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)

@@ -17,7 +17,7 @@ public:
     ClanEventType EventType() const { return aim; }
 
     // What the player asks for
-    /// Asks him first where he has little room for what he may win, or leaves a fight.
+    /// Asks for confirmation if the player has little room for rewards, and again if a fight would end.
     static void RequestToJoin(ClanEventType type);
     /// After an invitation, whose question differs.
     static void AnswerInvitation(ClanEventType type);
