@@ -105,15 +105,17 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.TellState(clan);
 }
 
-/// Cups that have come and gone while nobody was here bring nothing: there may be many at once, and perhaps
-/// only the clock is ahead.
+/// Of the cups that began and ended while nobody played, only the last one is paid: the game shows its
+/// credits. There may be many, and perhaps only the clock is ahead.
 void ClanCups::EndWhatIsOver()
 {
     GoOnWhereTheClockWas();
     if (Running().End <= GameTime::Now())
         End();
-    while (Running().End <= GameTime::Now())
+    while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
         BeginNext(Running().End);
+    if (Running().End <= GameTime::Now())
+        End();
 }
 
 /// While the clock was ahead, the cups of weeks yet to come have begun. The last of them goes on as this

@@ -32,6 +32,19 @@ protected:
     /// Of a clan to which nobody belongs who plays.
     int CreditsOfOthers() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
 
+    /// The credits that the game shows for the Lanternkeepers' ranks in a cup.
+    int PrizeOfOthers(const CupWeek &week)
+    {
+        int credits = 0;
+        for (const auto kind : ObjectiveTypes)
+            for (const auto &objective : ClanCup::ObjectivesOf(kind))
+                for (const auto &clan : week.Rank(objective, server->Clans.All(), GameMode::Default))
+                    if (clan.Name == "Lanternkeepers")
+                        credits += ClanCup::GetCreditsForRank(clan.Rank,
+                                                              ClanCup::GetCreditRewards(GameMode::Default));
+        return credits;
+    }
+
     const DateTime Wednesday{2026, 7, 1, 12}, Sunday{2026, 7, 5, 16};
 };
 } // namespace
@@ -61,6 +74,15 @@ TEST_F(ClanCupsTest, GoOnAsIfTheClockHadNeverBeenAhead)
     SetClock(Sunday - 30min);
     EXPECT_EQ(Credits() - before, 3 * prize);
     EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
+}
+
+TEST_F(ClanCupsTest, PayTheLastOfTheCupsThatNobodyPlayed)
+{
+    const int before = CreditsOfOthers();
+    const size_t first = Cups().Weeks().size() - 1;
+    SetClock(Wednesday + 24h * 28);
+    EXPECT_EQ(CreditsOfOthers() - before,
+              PrizeOfOthers(Cups().Weeks()[first]) + PrizeOfOthers(Cups().Previous()));
 }
 
 TEST_F(ClanCupsTest, EndThisSundayAlsoWhereClansHaveTakenPartInSeveralYetToCome)

@@ -48,6 +48,17 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
     ExpectBothSidesAlike();
 }
 
+TEST_F(CupStory, ClaimsNoCreditsForACupThatTheClanHasMissed)
+{
+    server->Clans.Add("Gulls", ann);
+    Play(ann);
+    OpenCup();
+    EXPECT_TRUE(OwnPage().previousCupCreditsReceived.IsVisible());
+    Click(OwnPage().previousCup);
+    AwaitWeb();
+    EXPECT_FALSE(OwnPage().previousCupCreditsReceived.IsVisible());
+}
+
 TEST_F(CupStory, AsksAgainAfterAMinute)
 {
     PlayInAClan();

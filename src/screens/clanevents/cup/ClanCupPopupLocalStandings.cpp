@@ -62,9 +62,11 @@ void ClanCupPopupLocalStandings::Refresh()
 
 void ClanCupPopupLocalStandings::SetupCreditsReceivedText()
 {
+    const int credits = CalculateReceivedCredits();
+    previousCupCreditsReceived.SetVisible(credits > 0 || !IsViewingPreviousCup());
     previousCupCreditsReceived.SetText(GetLocalizedValue(
         IsViewingPreviousCup() ? "clan_cup_credits_received" : "clan_cup_credits_received_prediction",
-        NumberFormat::Grouped(CalculateReceivedCredits())));
+        NumberFormat::Grouped(credits)));
 }
 
 int ClanCupPopupLocalStandings::CalculateReceivedCredits() const
