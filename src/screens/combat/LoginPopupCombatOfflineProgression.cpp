@@ -9,6 +9,7 @@
 #include "state/party/WonAway.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
+#include "state/skilling/Rest.h"
 #include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -37,8 +38,7 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
     const auto &fight = *data.CombatOfflineProgress;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
     if (monster && fight.CombatEnded && !fight.PlayerDied) // it went on only with him
-        return GetLocalizedValue("profile_current_activity", GetLocalizedValue(monster->Name),
-                                 GetLocalizedValue("ended_when_you_left"));
+        return Rest::DescribeLeftBehind(monster->Name);
     const int limit = Constants::GetOfflineProgressLimit();
     const auto howLong =
         GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));
@@ -94,7 +94,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
 {
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
-    duration.SetText(DescribeTimeAway(data));
+    duration.SetMarkup(DescribeTimeAway(data));
     ShowVictory();
     timeOfDeath.SetVisible(fight.PlayerDied);
     timeOfDeath.SetText(

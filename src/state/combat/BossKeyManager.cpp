@@ -11,18 +11,6 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-namespace
-{
-/// Null when none is open.
-const JobTask *FindOpenBoss()
-{
-    const int key = BossKeyManager::Instance().PreviouslyUsedKeyItemId;
-    return key > 0 ? TaskDatabase::FindTaskIf(TaskType::Combat,
-                                              [&](const JobTask &boss) { return boss.ItemIdRequired == key; })
-                   : nullptr;
-}
-} // namespace
-
 BossKeyManager::BossKeyManager()
 {
     Follow(NetworkEvents::OnUsedBossKey, [this](const auto &message) { OnUsedBossKey(message); });
@@ -31,6 +19,14 @@ BossKeyManager::BossKeyManager()
 bool BossKeyManager::ItemIsBossKey(int itemId)
 {
     return std::ranges::count(ItemDatabase::BOSS_KEY_ITEM_IDS, itemId) > 0;
+}
+
+const JobTask *BossKeyManager::FindOpenBoss()
+{
+    const int key = Instance().PreviouslyUsedKeyItemId;
+    return key > 0 ? TaskDatabase::FindTaskIf(TaskType::Combat,
+                                              [&](const JobTask &boss) { return boss.ItemIdRequired == key; })
+                   : nullptr;
 }
 
 bool BossKeyManager::IsLocked(const JobTask &boss) const

@@ -24,6 +24,8 @@ public:
     AttackStyle KronosAttackStyleWeakness = AttackStyle::None;
 
     static bool ItemIsBossKey(int itemId);
+    /// The boss that the player can fight without using another key. Null if there is none.
+    static const JobTask *FindOpenBoss();
     /// Whether the boss asks for a key that has not been used yet.
     bool IsLocked(const JobTask &boss) const;
     /// Uses the boss's key when the player agrees, and tells him when he has none, or which door closes then.

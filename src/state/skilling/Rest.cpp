@@ -5,6 +5,7 @@
 #include "messages/AccountMessages.h"
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
+#include "state/combat/BossKeyManager.h"
 #include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 #include "ui/text/Markup.h"
@@ -56,9 +57,17 @@ std::string Rest::DescribeEndAway() const
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(last->Task->Name), Markup::Own(lack)});
     if (!leftBehind.empty() && !IsTakenOver() && WonAway::Instance().Name.empty())
-        return Markup::Localized("profile_current_activity",
-                                 {Markup::Localized(leftBehind), Markup::Localized("ended_when_you_left")});
+        return DescribeLeftBehind(leftBehind);
     return {};
+}
+
+std::string Rest::DescribeLeftBehind(const std::string &name)
+{
+    const auto *boss = BossKeyManager::FindOpenBoss();
+    const bool isOpen = boss && boss->Name == name;
+    return Markup::Localized(
+        "profile_current_activity",
+        {Markup::Localized(name), Markup::Localized(isOpen ? "boss_door_is_open" : "ended_when_you_left")});
 }
 
 std::string Rest::DescribeLack(const JobTask &task)

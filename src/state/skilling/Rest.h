@@ -20,6 +20,9 @@ public:
     /// The text key of the fight, event or raid that he was in when he left; empty without one.
     const std::string &LeftBehind() const { return leftBehind; }
 
+    /// For a fight, an event or a raid that has ended because the player was away, such as "Devil: The door
+    /// is open" if the key still counts.
+    static std::string DescribeLeftBehind(const std::string &name);
     /// Nothing for a task that can go on.
     static std::string DescribeLack(const JobTask &task);
     /// A fight, an event or a raid has taken him over: he neither rests nor has a task.

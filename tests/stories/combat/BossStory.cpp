@@ -100,7 +100,7 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
     Pass(1); // until the server knows that she has seen it
     StayAway("Ann", 8h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
-    EXPECT_TRUE(Sees("Griffin: Ended when you left"));
+    EXPECT_TRUE(Sees("Griffin: The door is open"));
     Look("fight-boss-left-behind");
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_EQ(Held(Chest), 1);
