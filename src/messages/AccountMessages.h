@@ -26,6 +26,8 @@ struct SessionTicketMessage : GameMessage<2> {
 };
 
 struct LoginDataMessage : GameMessage<1> {
+    static constexpr int MaxOfflineHours = 255;
+
     std::string Username;
     std::string SkillExperiencesJson; ///< the experience by skill name
     std::string InventoryJson;        ///< a list of items, one for each slot
@@ -59,7 +61,7 @@ struct LoginDataMessage : GameMessage<1> {
     std::vector<UpgradeType> UnlockedUpgrades;
     int ClanVaultSpacePurchased = 0;
     int AccumulatedCredits = 0;
-    std::uint8_t OfflineHours = 0;
+    std::uint8_t OfflineHours = 0; ///< at most `MaxOfflineHours`, however long the player was away
     std::optional<SkillingOfflineProgressNetwork> SkillingOfflineProgress;
     std::optional<CombatOfflineProgressNetwork> CombatOfflineProgress;
     std::vector<ShopListingItem> ItemsSoldOffline;

@@ -42,7 +42,7 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
     const int limit = Constants::GetOfflineProgressLimit();
     const auto howLong =
         GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));
-    if (SecondsOf(data) < 3600)
+    if (SecondsOf(data) < 3600 || data.OfflineHours == LoginDataMessage::MaxOfflineHours)
         return howLong;
     const auto text =
         GetLocalizedValue("combat_offline_progress_duration", std::to_string(data.OfflineHours));

@@ -17,7 +17,8 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 {
     if (!data.SkillingOfflineProgress)
         return Markup::Localized("no_offline_progression");
-    return Markup::Localized(data.OfflineHours > 0 ? "offline_duration" : "offline_duration_low",
+    const bool isKnown = data.OfflineHours > 0 && data.OfflineHours < LoginDataMessage::MaxOfflineHours;
+    return Markup::Localized(isKnown ? "offline_duration" : "offline_duration_low",
                              {data.OfflineHours, Constants::GetOfflineProgressLimit()});
 }
 } // namespace

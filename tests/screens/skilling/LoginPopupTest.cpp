@@ -31,6 +31,20 @@ TEST_F(LoginPopupTest, ShowsWhatMakesSenseOfADamagedReport)
     EXPECT_EQ(work.lost.Size() + work.skills.Size(), 0u) << "left from the last sign-in";
 }
 
+TEST_F(LoginPopupTest, NamesNoHoursOfAVeryLongAbsence)
+{
+    SignIn();
+    game->popups.Register<LoginPopup>();
+    auto &popup = game->popups.SetupHardPopup<LoginPopup>();
+    auto snapshot = Snapshot(sample);
+    snapshot.SkillingOfflineProgress.emplace();
+    for (const auto &[hours, text] : {std::pair(254, "offline_duration"), {255, "offline_duration_low"}}) {
+        snapshot.OfflineHours = std::uint8_t(hours);
+        popup.Initialize(snapshot);
+        EXPECT_EQ(popup.description.Text(), GetLocalizedValue(text, std::to_string(hours), "8"));
+    }
+}
+
 TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)
 {
     LoginPopupLevelsGainedEntry entry;
