@@ -153,18 +153,6 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
     EXPECT_EQ(event.CurrentMinigame->EventType, ClanEventType::Gathering);
 }
 
-TEST_F(MinigameManagerTest, OffersAnEventAlsoToWhoseClockIsAhead)
-{
-    for (const auto ahead : {30s, 3600s}) {
-        game.Receive(OfferMinigameEventMessage{.Skill = Skill::Mining, .StartTime = GameTime::Now() - ahead});
-        EXPECT_TRUE(event.IsOffered());
-        Clock::Step(590);
-        EXPECT_TRUE(event.IsOffered());
-        Clock::Step(11);
-        EXPECT_FALSE(event.IsOffered());
-    }
-}
-
 TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
 {
     FrameDriver::OnSlept(300);

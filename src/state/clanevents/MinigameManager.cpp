@@ -79,7 +79,8 @@ ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
 /// One that he did not take up is still here when it has begun without him.
 bool MinigameManager::IsOffered() const
 {
-    return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() && GameTime::Now() < offerEnd;
+    return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() &&
+           GameTime::Now() < CurrentMinigame->StartTime;
 }
 
 int MinigameManager::MinutesUntil(std::int64_t ticks)
@@ -93,25 +94,21 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return Log::Info("There is an offer of another event while one is running");
-    const auto now = GameTime::Now();
     Minigame offered{.Skill = skill, .StartTime = startTime};
     offered.EndTime =
-        std::max(startTime, now) +
-        (offered.IsCombatEvent()
-             ? CombatOfferTime
-             : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
-    // Nobody offers what has begun already: then this clock is ahead, and cannot tell when it begins.
-    offerEnd = startTime > now ? startTime : offered.EndTime;
+        startTime + (offered.IsCombatEvent()
+                         ? CombatOfferTime
+                         : std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes));
     CurrentMinigame = offered;
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
-    offer.Start(TellOfItsEnd());
+    offer.Start(TellOfItsEnd(startTime));
 }
 
-Routine<> MinigameManager::TellOfItsEnd() const
+Routine<> MinigameManager::TellOfItsEnd(DateTime startTime)
 {
-    co_await Clock::Seconds(std::chrono::duration<double>(offerEnd - GameTime::Now()).count());
+    co_await Clock::Seconds(std::chrono::duration<double>(startTime - GameTime::Now()).count());
     OnChanged();
 }
 

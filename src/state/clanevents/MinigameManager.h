@@ -76,7 +76,7 @@ private:
     void FollowApplication();
     /// `end` is what brings him back.
     void OnAway(bool away, const char *end);
-    Routine<> TellOfItsEnd() const;
+    static Routine<> TellOfItsEnd(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     Routine<> RunAttacks();
     static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
@@ -86,7 +86,6 @@ private:
     double attackedAt = 0; ///< by all, in an event of a skill
     RoutineSlot attacks;
     RoutineSlot offer;
-    DateTime offerEnd;
     std::optional<std::pair<TaskType, int>> taskOnEntry;
     std::optional<Left> left;
     std::optional<DateTime> awaySince;
