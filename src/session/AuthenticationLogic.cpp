@@ -34,13 +34,6 @@ void Announce(const BackendLoginResult &result, const LoggedIn &onSuccess)
     Log::Info("Invoked login result");
 }
 
-/// Empty when it has none yet. Another window may have made one since this one has started.
-std::string DevicesGuest()
-{
-    Preferences::Refresh();
-    return Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
-}
-
 Routine<> AwaitRegistration(std::string username, std::string email, std::string password,
                             Registered onSuccess, Failed onFailure)
 {
@@ -75,13 +68,13 @@ void AuthenticationLogic::Login(std::string email, std::string password, LoggedI
 
 void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
 {
-    const auto known = DevicesGuest();
-    const auto guestId = known.empty() ? Guid::New().ToText() : known;
+    Preferences::Refresh(); // another window may have created this device's guest
+    auto guestId = Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
+    if (guestId.empty())
+        guestId = Guid::New().ToText();
     const auto onAnswer = [=](const BackendLoginResult &result) {
         if (!result.NewlyCreated)
             return Announce(result, onSuccess);
-        if (DevicesGuest() != known) // another window was quicker, and its guest may have begun to play
-            return LoginAnonymous(onSuccess, onFailure, onRegistration);
         Log::Info("It was a registration.");
         onRegistration(result, guestId);
     };

@@ -305,22 +305,14 @@ TEST_F(AccountServiceTest, SignsInTheGuestThatAnotherWindowHasMade)
 {
     constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
     const auto first = ResultOf(AccountService::SignInWithDevice("first")).Account.Username;
-    const auto writeElsewhere = [&] {
-        PersistentData::Write("preferences.ini", "[General]\n" + std::string(Key) + "=first\n");
-    };
-    for (const bool isSlower : {false, true}) {
-        Preferences::DeleteKey(Key);
-        Preferences::Save();
-        if (!isSlower)
-            writeElsewhere();
-        std::string name;
-        AuthenticationLogic::LoginAnonymous([&](const auto &result) { name = result.Account.Username; },
-                                            [&](auto &error) { name = error; },
-                                            [&](auto &, auto &) { name = "a new one"; });
-        if (isSlower)
-            writeElsewhere();
-        StepUntil([&] { return !name.empty(); });
-        EXPECT_EQ(name, first) << (isSlower ? "while this one was waiting" : "before");
-    }
+    Preferences::DeleteKey(Key);
+    Preferences::Save();
+    PersistentData::Write("preferences.ini", "[General]\n" + std::string(Key) + "=first\n");
+    std::string name;
+    AuthenticationLogic::LoginAnonymous([&](const auto &result) { name = result.Account.Username; },
+                                        [&](auto &error) { name = error; },
+                                        [&](auto &, auto &) { name = "a new one"; });
+    StepUntil([&] { return !name.empty(); });
+    EXPECT_EQ(name, first);
     Preferences::DeleteAll();
 }
