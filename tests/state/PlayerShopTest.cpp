@@ -3,7 +3,6 @@
 #include "engine/PersistentData.h"
 #include "messages/MarketMessages.h"
 #include "state/market/PlayerShopManager.h"
-#include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/SoftPopupManager.h"
@@ -24,11 +23,7 @@ class PlayerShopTest : public testing::Test, WithoutHistory
 protected:
     PlayerShopTest() { toasts.SetActive(true); }
 
-    static std::string File()
-    {
-        Clock::Step(0);
-        return PersistentData::Read(TradingHistory::GetFilePath()).value_or("none");
-    }
+    static std::string File() { return PersistentData::Read(TradingHistory::GetFilePath()).value_or("none"); }
     size_t Trades() const { return game.shops.History.SessionTradingHistoryItems().size(); }
 
     SignedInPlayer game;
@@ -85,21 +80,6 @@ TEST_F(PlayerShopTest, TheHistoryKeepsAThousandTradesInTheOrderOfTheirMembers)
         << File().substr(File().size() - 200);
     game.shops.History.LoadTradingHistoryItems();
     EXPECT_EQ(Trades(), 1000u);
-}
-
-TEST_F(PlayerShopTest, ManySalesAreWrittenTogetherAndNoneIsLostWithTheScene)
-{
-    const LogLines log;
-    {
-        TradingHistory history;
-        for (int i = 0; i < 50; ++i)
-            history.AddItemToTradingHistory({.ItemId = Ore});
-        Clock::Step(0);
-        history.AddItemToTradingHistory({.ItemId = Plank});
-    }
-    EXPECT_EQ(log.Count("Saved"), 2);
-    game.shops.History.LoadTradingHistoryItems();
-    EXPECT_EQ(Trades(), 51u);
 }
 
 TEST_F(PlayerShopTest, AnUnreadableHistoryIsReplacedAndAnEmptyOneStays)

@@ -26,7 +26,6 @@ TOLERANT_RECORD(TradedItemObject, UniqueId, ItemId, Amount, Price, Gold, IsSold,
 
 void TradingHistory::LoadTradingHistoryItems()
 {
-    SaveTradingHistoryItems();
     trades.clear();
     const auto text = PersistentData::Read(GetFilePath());
     if (!text || text->empty())
@@ -41,7 +40,7 @@ void TradingHistory::LoadTradingHistoryItems()
         Log::Info("Loaded " + std::to_string(trades.size()) + " trading history entries");
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception loading trading history: ") + error.what());
-        SaveLater();
+        SaveTradingHistoryItems();
     }
 }
 
@@ -52,7 +51,7 @@ void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &adde
     trades.insert(trades.end(), added.begin(), added.end());
     if (trades.size() > MostTrades)
         trades.erase(trades.begin(), trades.end() - MostTrades);
-    SaveLater();
+    SaveTradingHistoryItems();
 }
 
 std::string TradingHistory::GetFilePath()
@@ -60,16 +59,9 @@ std::string TradingHistory::GetFilePath()
     return "TradingHistory/" + PersistentData::FileName(PlayerData::Instance().Username) + ".json";
 }
 
-void TradingHistory::SaveLater()
-{
-    unsavedFile = GetFilePath(); // at the end, the player may be gone
-    saving.Request();
-}
-
 /// A failure is in the log. They stay in memory.
-void TradingHistory::SaveTradingHistoryItems()
+void TradingHistory::SaveTradingHistoryItems() const
 {
-    const auto file = std::exchange(unsavedFile, {});
-    if (!file.empty() && PersistentData::Write(file, WriteRecord(trades, Dialect::Saved)))
+    if (PersistentData::Write(GetFilePath(), WriteRecord(trades, Dialect::Saved)))
         Log::Info("Saved " + std::to_string(trades.size()) + " trading history entries");
 }

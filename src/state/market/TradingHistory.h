@@ -5,7 +5,6 @@
 
 #include "base/DateTime.h"
 #include "base/Guid.h"
-#include "engine/OncePerFrame.h"
 
 /// One item that the player has bought or sold in a player's shop.
 struct TradedItemObject {
@@ -24,11 +23,9 @@ class TradingHistory
 public:
     static constexpr size_t MostTrades = 1000;
 
-    ~TradingHistory() { SaveTradingHistoryItems(); }
-
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Appends them all. The file is written at the end of the frame: in a busy shop, many sales come in one.
+    /// Appends them all.
     void SetTradingHistory(const std::vector<TradedItemObject> &added);
     /// The oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }
@@ -36,10 +33,7 @@ public:
     static std::string GetFilePath();
 
 private:
-    void SaveLater();
-    void SaveTradingHistoryItems();
+    void SaveTradingHistoryItems() const;
 
     std::vector<TradedItemObject> trades;
-    std::string unsavedFile; ///< empty when it holds them all
-    OncePerFrame saving{[this] { SaveTradingHistoryItems(); }};
 };
