@@ -18,10 +18,9 @@ MessageType TypeOf(const Json &json)
 
 bool GameLink::Session::MayAsk(MessageType request) const
 {
-    // By the answers to the last two his client learns, from its sign-in on, how far the server has read.
-    return Player &&
-           (!Player->OwesMode() || request == MessageType::SelectGameModeMessage ||
-            request == MessageType::RequestPvmStatsMessage || request == MessageType::RequestPetsInfoMessage);
+    // The last one is the client's sync request, which must always get a response.
+    return Player && (!Player->OwesMode() || request == MessageType::SelectGameModeMessage ||
+                      request == MessageType::RequestPetsInfoMessage);
 }
 
 GameLink::GameLink(const std::string &address, int port)

@@ -50,8 +50,9 @@ Routine<> LetGoAtEndOfFrame(std::shared_ptr<void> hold)
     hold.reset();
 }
 
-/// What one frame sends leaves in one piece. Were only what the player does ahead to arrive, and the question
-/// behind it to be lost, nobody could say which of them the server's news came after.
+/// Sends the requests of one frame in one piece. Otherwise a lossy connection could deliver a request long
+/// before the sync request that follows it, and the client could not tell whether the server's next message
+/// comes after the request.
 void HoldUntilEndOfFrame()
 {
     static std::weak_ptr<void> held;
@@ -277,7 +278,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
     try {
         const auto text = MessageCodec::Write(number, message, type);
         const auto json = ParseJson(text);
-        Requests::Prepare(MessageType(number), json);
+        Requests::Prepare(MessageType(number));
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");

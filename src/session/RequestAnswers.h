@@ -5,37 +5,30 @@
 
 #include "messages/NetworkMessage.h"
 
-/// What the game server says to each kind of request. Its answers do not name the request: they are told by
-/// their kind, and by what they repeat.
+/// How the game server answers the requests that `Requests` keeps. An answer does not name its request: it is
+/// recognised by its kind, and by what it repeats.
 namespace RequestAnswers
 {
 enum Trait : unsigned {
     Plain = 0,
-    ToAll = 1,        ///< others hear the answer, too: it names whoever has asked
-    Unasked = 2,      ///< the server also says so by itself
-    NeverRefused = 4, ///< not even with an error
-    /// The player may wear something else then, and the request does not name it: a task or a fight may come
-    /// with a loadout of its own, an upgraded pet goes where the old one was, and a cape is traded in for the
-    /// next.
-    MovesGear = 8,
+    ToAll = 1,   ///< others get the answer, too: it names the player who has asked
+    Unasked = 2, ///< the server also sends the answer unasked, or to a request that is not kept
+    /// The request may change the player's gear without naming it: a task or a fight may equip a loadout, an
+    /// upgraded pet replaces the old one, and a cape is traded in for the next.
+    MovesGear = 4,
 };
 
 struct Rule {
     MessageType Request;
-    std::vector<MessageType> Answers = {}; ///< none: it can only be refused
+    std::vector<MessageType> Answers = {}; ///< none when the request can only be refused
     unsigned Traits = Plain;               ///< joined by `|`
     std::vector<std::string_view> Repeated = {};
 
     bool Is(Trait trait) const { return Traits & trait; }
     bool IsAnswer(MessageType type, const Json &message) const;
-    /// Whether the server could also have said so unasked. It begins a fight so for a whole group, or after a
-    /// quest, when nobody is about to begin the same.
-    bool MayBeNews(const Json &answer) const;
     bool Repeats(const Json &answer, const Json &request) const;
 };
 
-/// Null for a request to which the server says nothing, and nobody asks whether it has read it.
-const Rule *Find(MessageType request, const Json &message);
-/// Whether the kind has a row at all.
-bool Know(MessageType request);
+/// Null for a kind that is not kept.
+const Rule *Find(MessageType request);
 } // namespace RequestAnswers

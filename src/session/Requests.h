@@ -6,120 +6,86 @@
 #include <vector>
 
 #include "base/Event.h"
-#include "engine/Routine.h"
 #include "messages/NetworkMessage.h"
 
-/// What the game server has been asked. Each request that `RequestAnswers` knows stands here by itself until
-/// it is answered, or the server has surely read it.
+/// Requests that the game server has not answered yet. Only requests with a row in `RequestAnswers` are kept:
+/// they move items, gold or gear, or must not be sent twice.
 ///
-/// The server reads them in their order. But its answers do not say to which request they belong, its errors
-/// not even what they refuse, and some answers look like news that it tells by itself. Nobody has to guess,
-/// for there is a question that it always answers (`RequestPvmStatsMessage`). Whatever arrives before that
-/// answer cannot answer what was sent after the question. Once it is there, the server has read all that was
-/// sent before the question, and refused or passed over what it has not answered. So the question is sent
-/// - before each request whose answer may also be news,
-/// - between two requests that have the same answer, for the first may be refused,
-/// - after each request that gets no answer,
-/// - after an error, which ends nothing by itself, and once after signing in.
+/// The server reads requests in order and responds in order. But a response does not name its request, and an
+/// error does not say what it refuses. So the client sometimes sends a sync request,
+/// `RequestPetsInfoMessage`, to which the server always responds. The response shows that the server has read
+/// all earlier requests: it has refused or ignored those that are still unanswered then. The client sends a
+/// sync request
+/// - after a request that gets no response, such as eating and looting,
+/// - between two requests that have the same response,
+/// - after an error, when requests are unanswered,
+/// - before a task request, if a quest may lead the player to the same task: when the server starts the task
+///   by itself, that message arrives before the response to the sync request.
 ///
-/// A server that reads that answer from a database may answer later requests first. Then another question
-/// takes its place (`RequestPetsInfoMessage`); and if that is no better, the first answer that fits has to
-/// do.
-///
-/// Two clocks remain. So that no button stays dead, a question that gets no answer counts as answered after
-/// 20 seconds, and after 3 where the server is known to leave it out. Where it is known to answer, it takes
-/// 120 in which it says something else: a server that says nothing stands still, and has read nothing. And
-/// what was passed over is remembered for 5 minutes. What the server has accepted is booked whenever it says
-/// so.
-///
-/// What a request changes is booked in its answer's row, the function that `MessageRows` runs for that: then
-/// both sides have done the same things in the same order.
+/// What a request changes is applied by the handler of its response, so that client and server do the same
+/// things in the same order.
 namespace Requests
 {
-/// Those of a kind that are unanswered, the oldest first. What gets no answer is among them until it is read.
-template<AnyMessage Message>
-std::vector<Message> Unanswered();
-/// How many of them fit: `Count<EquipItemMessage>([](auto &equip) { … })`. Whatever must not happen twice
-/// asks this, or `WaitFor`.
+/// How many unanswered requests fit: `Count<EquipItemMessage>([](auto &equip) { … })`. A request that gets no
+/// answer counts until the server has read it.
 template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
-/// Covers the game until the newest of them is answered, or the loading popup has enough. False when there is
-/// none: `if (WaitFor<UseBossKeyMessage>()) return;`
+/// Shows the loading popup until the newest of them is answered. False when there is none:
+/// `if (WaitFor<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
 bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 
-// The server ends the link of whoever puts on or takes off what an earlier request has moved.
+// The server ends the link when a client equips or unequips an item that an earlier request has moved.
 
-/// Whether any that is unanswered names the item.
+/// Whether an unanswered request names the item.
 bool AreAbout(int itemId);
-/// Whether any may change what he wears without naming it.
+/// Whether an unanswered request may change the player's gear without naming it.
 bool MoveGear();
 
-/// Sends the question unless it was sent last, for whoever cannot go on before something is read.
+/// Sends a sync request, unless the last request was one.
 void AskWhatIsRead();
-/// Returns when all news are booked that the server has told until now, for whoever has heard the newer of
-/// two truths elsewhere.
-Routine<> UntilUpToDate();
-/// Read without the answer that it should get; a late one is still `Answered`. Raised after the row.
+/// The server has read the request, and refused or ignored it.
 inline Event<MessageType, const Json &> OnRefused;
 
-// In the row of an answer, and for whoever hears of it there
+// In the row of an answer
 
-/// The request that it answers. Nothing when the server has sent it by itself.
+/// The request that the message answers. Nothing when the server has sent the message unasked.
 template<AnyMessage Message>
 std::optional<Message> Answered();
-/// When that was sent.
+/// When that request was sent.
 std::optional<double> AskedAt();
 
 // For the session
 
-/// Sends both questions, after signing in: which of them is answered in its turn shows before anything is at
-/// stake.
-void TryQuestions();
-/// Before one is sent: the question may have to go ahead of it.
-void Prepare(MessageType type, const Json &message);
-/// After it.
-void Add(MessageType type, const Json &message);
-/// The player waits for one behind the loading popup.
-bool AreWaitedFor();
-/// Before the row of a message.
-void Take(MessageType type, const Json &message);
-/// In the row of an error: perhaps it only refuses the question, for which the player has not asked.
-inline bool IsErrorHidden = false;
-/// After the row.
-void Finish();
-/// Nothing follows from them: the link has gone.
+void Prepare(MessageType type);                   ///< before a request is sent
+void Add(MessageType type, const Json &message);  ///< after it
+void Take(MessageType type, const Json &message); ///< before the row of a message
+void Finish();                                    ///< after it
 void Clear();
+/// Whether the player waits for a request behind the loading popup.
+bool AreWaitedFor();
 
 // For the templates, and where the kind is only known at run time
 
-// These two throw std::logic_error for a kind without a row in `RequestAnswers`, or it would count as read.
+/// Throws std::logic_error for a kind without a row in `RequestAnswers`: those are not kept.
 std::vector<const Json *> FindUnanswered(MessageType type);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
-
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
 
 template<AnyMessage Message>
-std::vector<Message> Requests::Unanswered()
-{
-    std::vector<Message> found;
-    for (const auto *json : FindUnanswered(Message::Type))
-        found.push_back(FromJson<Message>(*json));
-    return found;
-}
-
-template<AnyMessage Message>
 int Requests::Count(const std::function<bool(const Message &)> &fits)
 {
-    const auto found = Unanswered<Message>();
-    return int(fits ? std::ranges::count_if(found, fits) : std::ssize(found));
+    return int(std::ranges::count_if(FindUnanswered(Message::Type), [&](const Json *request) {
+        return !fits || fits(FromJson<Message>(*request));
+    }));
 }
 
 template<AnyMessage Message>
 bool Requests::WaitFor(const std::function<bool(const Message &)> &fits)
 {
-    return WaitFor(Message::Type, [&](const Json &json) { return !fits || fits(FromJson<Message>(json)); });
+    return Count(fits) > 0 &&
+           WaitFor(Message::Type, [&](const Json &json) { return !fits || fits(FromJson<Message>(json)); });
 }
 
 template<AnyMessage Message>

@@ -11,7 +11,6 @@
 #include "messages/MessageType.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "session/SessionRows.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/HardPopup.h"
@@ -172,8 +171,6 @@ bool LeavesNothingToPress()
 
 void ShowRefusal(const ErrorMessage &message)
 {
-    if (Requests::IsErrorHidden)
-        return;
     if (LeavesNothingToPress())
         NetworkClient::Disconnect({}, true, true);
     const auto refusal = refusals.find(message.Error);
@@ -236,14 +233,6 @@ void HandleError(const Json &json)
     }
 }
 } // namespace
-
-bool ServerErrors::IsVague(const Json &error)
-{
-    using enum ErrorType;
-    const auto *kind = error.as_object().if_contains("Error");
-    return !kind || *kind == int(UnknownError) || *kind == int(FeatureIsDisabled) ||
-           *kind == int(GenericFailure) || *kind == int(RequestFailedToProcess);
-}
 
 void RegisterErrorRow()
 {

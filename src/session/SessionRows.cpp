@@ -5,7 +5,6 @@
 #include "session/DebugLoginStopwatch.h"
 #include "session/MessageRows.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
@@ -23,7 +22,6 @@ void HandleLoginData(const Json &json)
     try {
         auto message = FromJson<LoginDataMessage>(json);
         NetworkClient::IsSigningIn = false;
-        Requests::TryQuestions();
         NetworkClient::OurUsername = message.Username;
         NetworkClient::SessionLoginData = std::move(message);
         NetworkClient::OnLoginDataReceived(*NetworkClient::SessionLoginData);

@@ -27,8 +27,8 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_EQ(snapshot.ConfigVersion, configVersion);
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
     client.Send(RequestQuestsMessage());   // which is answered, but not to whoever still owes his mode
-    client.Send(RequestPvmStatsMessage()); // by which the client learns what is read
-    client.Receive<PvmStatsMessage>();
+    client.Send(RequestPetsInfoMessage()); // by which the client learns what is read
+    client.Receive<ReceivePetsInfoMessage>();
     client.Send(SelectGameModeMessage{.GameMode = GameMode(7)});
     client.Receive<ErrorMessage>();
     client.Send(SelectGameModeMessage{.GameMode = GameMode::Ironman});

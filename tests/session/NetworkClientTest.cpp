@@ -56,7 +56,7 @@ TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePi
     Clock::Step(0);
     std::string piece(1000, ' ');
     piece.resize(line.receive(boost::asio::buffer(piece)));
-    for (const auto type : {MessageType::EatMessage, MessageType::RequestPvmStatsMessage})
+    for (const auto type : {MessageType::EatMessage, MessageType::RequestPetsInfoMessage})
         EXPECT_NE(piece.find("\"MsgType\":" + std::to_string(int(type))), piece.npos) << piece;
 }
 

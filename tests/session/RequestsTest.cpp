@@ -32,7 +32,7 @@ protected:
         return Requests::Count<EquipItemMessage>(
             [itemId](const auto &request) { return request.ItemId == itemId; });
     }
-    static int Questions() { return Requests::Count<RequestPvmStatsMessage>(); }
+    static int Questions() { return Requests::Count<RequestPetsInfoMessage>(); }
     bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
     /// The kinds and items of those that were refused since it was last asked.
     std::string Refused() { return std::exchange(refused, ""); }
@@ -67,7 +67,7 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_EQ(answered->ItemId, 5);
     EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
     EXPECT_FALSE(IsPuttingOn(5));
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsPuttingOn(6));
@@ -90,14 +90,14 @@ TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
         EXPECT_EQ(Questions(), 1);
     }
     Equip(6);
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_EQ(Refused(), "EquipItemMessage 5;");
     EXPECT_FALSE(IsPuttingOn(5));
     EXPECT_TRUE(IsPuttingOn(6)) << "It was sent after the question.";
 
     Refuse();
     Answer(EquipItemMessage{.ItemId = 6}); // it was meant for something else
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_EQ(Refused(), "");
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_EQ(Questions(), 0);
@@ -113,7 +113,7 @@ TEST_F(RequestsTest, OfOneKindAreToldApart)
     for (const int itemId : {5, 6})
         NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
     Refuse(ErrorType::InventoryTooFull);
-    Answer(PvmStatsMessage()); // as the server does in its turn
+    Answer(ReceivePetsInfoMessage()); // as the server does in its turn
     Answer(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(claimed, 6);
 }
@@ -124,7 +124,7 @@ TEST_F(RequestsTest, WaitNoLongerAfterAnErrorThatCannotBeRead)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
     MessageRows::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
     EXPECT_FALSE(IsLoading());
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
@@ -136,156 +136,26 @@ TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
     EXPECT_EQ(Questions(), 2);
     Clock::Step(10);
     EXPECT_TRUE(isEnding());
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_FALSE(isEnding());
     EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
     EXPECT_EQ(Refused(), "") << "Silence may be consent.";
 }
 
-/// Some server may do without the questions, or refuse them.
-TEST_F(RequestsTest, AreTakenForReadAfterAWhileWithoutAnAnswerToTheQuestion)
-{
-    Equip(5);
-    Requests::TryQuestions();
-    NetworkClient::SendData(EndCombatMessage());
-    Answer(EquipItemMessage{.ItemId = 5});
-    Refuse();
-    EXPECT_EQ(Message(), "") << "The player has not asked.";
-    Equip(6);
-    EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
-    Refuse();
-    EXPECT_EQ(Message(), "") << "It was not the sale.";
-    EXPECT_TRUE(Requests::AreWaitedFor()) << "If it was, he is told in the end.";
-    Clock::Step(18);
-    Equip(7);
-    EXPECT_TRUE(Requests::Count<EndCombatMessage>());
-    Clock::Step(3);
-    EXPECT_FALSE(Requests::Count<EndCombatMessage>());
-    EXPECT_TRUE(IsPuttingOn(7));
-    NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(4);
-    EXPECT_FALSE(Requests::Count<EndCombatMessage>()) << "By now the server is known.";
-
-    Answer(ReceivePetsInfoMessage());
-    NetworkClient::SendData(EndCombatMessage());
-    Clock::Step(100);
-    EXPECT_TRUE(Requests::Count<EndCombatMessage>()) << "It answers, and may stand still.";
-    Refuse();
-    EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
-}
-
-/// Nobody can say that it did not work.
-TEST_F(RequestsTest, AreNotCalledRefusedWhenTheServerIsSilent)
-{
-    SoftPopupManager toasts;
-    toasts.SetActive(true);
-    Requests::TryQuestions();
-    EXPECT_TRUE(NetworkClient::SendAndWait(SellItemMessage{.ItemId = 8, .ItemAmount = 1}));
-    Requests::AskWhatIsRead();
-    for (int seconds = 0; seconds < 60; ++seconds) {
-        Clock::Step(1);
-        EXPECT_EQ(toasts.activeMessages.Size(), 0u);
-    }
-    EXPECT_FALSE(Requests::Count<SellItemMessage>());
-}
-
-/// It reads in order. So the answer to something later tells at once that it has left the questions out.
-TEST_F(RequestsTest, ShowAServerThatLeavesTheQuestionUnanswered)
-{
-    Requests::TryQuestions();
-    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    NetworkClient::SendData(CreateCombatTeamMessage());
-    EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
-    Clock::Step(4);
-    EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
-    EXPECT_TRUE(NetworkClient::SendAndWait(AutoSortItemsMessage()));
-    Refuse();
-    EXPECT_EQ(Message(), TextOf("operation_couldnt_be_completed"));
-}
-
-/// Its answer comes from a database, and then something that was asked later is answered first.
-TEST_F(RequestsTest, AreReadByAnotherQuestionWhenTheFirstIsOvertaken)
-{
-    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
-    Requests::TryQuestions();
-    Answer(ReceivePetsInfoMessage());
-    NetworkClient::SendData(EndCombatMessage());
-    Answer(PvmStatsMessage());
-    EXPECT_TRUE(isEnding()) << "That was asked before.";
-    Answer(ReceivePetsInfoMessage());
-    EXPECT_FALSE(isEnding());
-}
-
-/// Where the server answers nothing in its turn, the first answer that fits has to do.
-TEST_F(RequestsTest, AreAnsweredAlsoWhenEveryQuestionIsOvertaken)
-{
-    int tasks = 0;
-    MessageRows::Add<TaskStartedMessage>(
-        [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
-    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
-    for (int times = 0; times < 2; ++times) {
-        Requests::TryQuestions();
-        NetworkClient::SendData(sale);
-        Answer(sale);
-        Answer(PvmStatsMessage());
-        Answer(ReceivePetsInfoMessage());
-    }
-    for (int times = 1; times <= 2; ++times) {
-        NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-        Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
-        EXPECT_EQ(tasks, times);
-        Answer(ReceivePetsInfoMessage());
-    }
-}
-
-/// A server may stand still, whatever it does with the question.
-TEST_F(RequestsTest, AreAnsweredHoweverLate)
+TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
 {
     int sales = 0;
     MessageRows::Add<SellItemMessage>(
         [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
-    const std::pair<const char *, std::function<void()>> servers[] = {
-        {"nobody knows yet", [] {}},
-        {"it answers the question", [] { Answer(PvmStatsMessage()); }},
-        {"it leaves the question out",
-         [] {
-             NetworkClient::SendData(UseBossKeyMessage{.ItemId = 267});
-             Answer(UseBossKeyMessage{.ItemId = 267});
-         }},
-    };
-    for (const auto &[server, show] : servers) {
-        SCOPED_TRACE(server);
-        Requests::Clear();
-        sales = 0;
-        Requests::TryQuestions();
-        show();
-        EXPECT_TRUE(NetworkClient::SendAndWait(sale));
-        Clock::Step(5);
-        Requests::AskWhatIsRead();
-        Clock::Step(100);
-        Answer(sale);
-        EXPECT_EQ(sales, 1);
-        Answer(sale);
-        EXPECT_EQ(sales, 1) << "It was sold once.";
-    }
-}
-
-/// Else what it tells first when it goes on would be booked after what it has not read yet.
-TEST_F(RequestsTest, AreUnreadHoweverLongTheServerStandsStill)
-{
-    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
-    Answer(PvmStatsMessage());
-    NetworkClient::SendData(EndCombatMessage());
+    EXPECT_TRUE(NetworkClient::SendAndWait(sale));
+    Requests::AskWhatIsRead();
     Clock::Step(500);
-    EXPECT_TRUE(isEnding());
-    Answer(TaskStartedMessage());
-    EXPECT_TRUE(isEnding());
-    Clock::Step(200);
-    EXPECT_FALSE(isEnding()) << "It goes on, and has lost the question.";
+    Answer(sale);
+    Answer(sale);
+    EXPECT_EQ(sales, 1);
 }
 
 /// What would follow from a misspelt or forgotten row is that nobody ever waits.
@@ -293,22 +163,6 @@ TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
 {
     EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
     EXPECT_THROW(Requests::WaitFor<SetTaskLoadoutMessage>(), std::logic_error);
-}
-
-/// It goes only to whoever has asked for it. With a group's, he may have been led along.
-TEST_F(RequestsTest, EndWithTheBeginningOfAFightAlone)
-{
-    int unread = 0;
-    MessageRows::Add<StartCombatMessage>([&](const auto &) { unread = Requests::Count<EndCombatMessage>(); });
-    for (const bool isAlone : {true, false}) {
-        NetworkClient::SendData(EndCombatMessage());
-        NetworkClient::SendData(StartCombatMessage{.TaskId = 3});
-        StartCombatMessage begun{.TaskId = 3};
-        if (!isAlone)
-            begun.TeamMemberStats.emplace();
-        Answer(begun);
-        EXPECT_EQ(unread, isAlone ? 0 : 1);
-    }
 }
 
 /// A quest is refused, and its task is the one that he asks for next.
@@ -319,9 +173,8 @@ TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
         [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
     NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-    Answer(PvmStatsMessage());
     Refuse();
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
     EXPECT_TRUE(isTask);
 }
@@ -340,20 +193,6 @@ TEST_F(RequestsTest, EndWithAnyAnswerBeforePlayBegins)
     NetworkClient::IsSigningIn = false;
 }
 
-TEST_F(RequestsTest, AreStillAnsweredWhenTheServerOnlyTakesItsTime)
-{
-    bool isAnswered = false;
-    MessageRows::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
-        isAnswered = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().has_value();
-    });
-    NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = 5});
-    NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    EXPECT_EQ(Refused(), "ClaimItemFromWithdrawalBoxMessage 5;");
-    Answer(ClaimedItemFromWithdrawalBoxMessage());
-    EXPECT_TRUE(isAnswered);
-}
-
 TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
 {
     Equip(5);
@@ -363,39 +202,37 @@ TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
     EXPECT_EQ(Refused(), "");
 }
 
-/// After an event of his clan the server takes up the very task that he has just asked for.
-TEST_F(RequestsTest, KeepTheirAnswersWhenTheSameComesUnasked)
+/// The server may begin the task by itself before it reads the request.
+TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
 {
-    int sales = 0, tasks = 0;
+    int sales = 0;
     MessageRows::Add<SellItemMessage>(
         [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
+    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
+    NetworkClient::SendData(sale);
+    NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
+    Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
+    Answer(sale);
+    EXPECT_EQ(sales, 1);
+    EXPECT_EQ(Refused(), "");
+}
+
+/// A completed quest leads the player to the very task that was requested.
+TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
+{
+    int tasks = 0;
     MessageRows::Add<TaskStartedMessage>(
         [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
-    const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
-    Answer(PvmStatsMessage()); // the server is known to answer the question
-    NetworkClient::SendData(sale);
+    NetworkClient::SendData(RequestPetsInfoMessage());
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Answer(started);
     EXPECT_EQ(tasks, 0);
     EXPECT_TRUE(Requests::MoveGear()) << "Its loadout may still come.";
-    Answer(sale);
-    EXPECT_EQ(sales, 1);
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     Answer(started);
     EXPECT_EQ(tasks, 1);
     EXPECT_FALSE(Requests::MoveGear());
-    Answer(started);
-    EXPECT_EQ(tasks, 1) << "He has asked once.";
-
-    NetworkClient::SendData(EndCombatMessage()); // the question is the last that was sent
-    NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-    Answer(PvmStatsMessage());
-    Answer(started);
-    EXPECT_EQ(tasks, 1) << "The server may have said so before it has read what follows the fight's end.";
-    Answer(PvmStatsMessage());
-    Answer(started);
-    EXPECT_EQ(tasks, 2);
 }
 
 TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)
@@ -405,7 +242,7 @@ TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)
     EXPECT_FALSE(NetworkClient::SendAndWait(request));
     LoadingPopup::OnGaveUp();
     EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "It may still be on its way.";
-    Answer(PvmStatsMessage());
+    Answer(ReceivePetsInfoMessage());
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
@@ -437,7 +274,7 @@ TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
             samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
     int names = 0;
     for (const auto &[request, message] : samples)
-        if (const auto *rule = RequestAnswers::Find(request, message))
+        if (const auto *rule = RequestAnswers::Find(request))
             for (const auto name : rule->Repeated) {
                 EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
                 for (const auto answer : rule->Answers)
@@ -445,5 +282,5 @@ TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
                         << EnumName(answer) << ' ' << name;
                 ++names;
             }
-    EXPECT_GT(names, 30);
+    EXPECT_GT(names, 20);
 }

@@ -46,10 +46,10 @@ public:
 
 private:
     std::deque<std::string> texts;
-    /// But for the questions how far the server has read, which the client may ask at any time.
+    /// Except for sync requests, which the client may send at any time.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
         const auto kind = MessageType(MessageCodec::KindOf(ParseJson(text)).value_or(0));
-        if (kind != MessageType::RequestPvmStatsMessage && kind != MessageType::RequestPetsInfoMessage)
+        if (kind != MessageType::RequestPetsInfoMessage)
             texts.emplace_back(text);
     });
 };

@@ -183,9 +183,9 @@ TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentEl
 TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineThatWasSlowBefore)
 {
     Create();
-    NetworkClient::SendData(RequestPvmStatsMessage());
+    NetworkClient::SendData(RequestPetsInfoMessage());
     Clock::Step(8);
-    game->Receive(PvmStatsMessage());
+    game->Receive(ReceivePetsInfoMessage());
     game->fight.EndCombat(true);
     Clock::Step(0.5);
     game->LetServerRead();

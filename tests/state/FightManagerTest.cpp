@@ -239,7 +239,7 @@ TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
     Request(BogWisp);
     game->Receive(StartCombatMessage{.TaskId = Turkey});
     EXPECT_EQ(State(), InLobbySolo);
-    game->Receive(PvmStatsMessage()); // it has read that he called the first one off
+    game->Receive(ReceivePetsInfoMessage()); // it has read that he called the first one off
     game->Receive(StartCombatMessage{.TaskId = BogWisp});
     EXPECT_EQ(State(), InSoloCombat);
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
@@ -408,9 +408,11 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     EXPECT_FALSE(game->tasks.ActiveTask);
 
     fight.EndCombat(true);
+    game->LetServerRead();
     game->sent.Clear();
     Request();
     game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
+    game->LetServerRead();
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_EQ(State(), NotInCombat) << "he waits in no lobby any more";

@@ -57,7 +57,11 @@ TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
         SCOPED_TRACE(name);
         SignedInPlayer game;
         const std::map<char, std::function<void()>> steps{
-            {'a', [&] { game.tasks.RequestTask(TaskType::Mining, 0, false); }},
+            {'a',
+             [&] {
+                 game.Receive(ReceivePetsInfoMessage()); // to the sync request after `CreateTeam`
+                 game.tasks.RequestTask(TaskType::Mining, 0, false);
+             }},
             {'l', [&] { game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0)); }},
             {'g', [&] { game.team.CreateTeam(); }},
             {'j',

@@ -13,6 +13,7 @@ TEST(SharedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
     const auto joinPages = [] {
         Inventory().Shared.DoAhead(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
                                    ItemUse::JoinPages(1));
+        Requests::AskWhatIsRead();
     };
     const struct {
         const char *sheThen;
@@ -33,7 +34,7 @@ TEST(SharedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
         SignedInPlayer game(ann);
         joinPages();
         act();
-        game.Receive(PvmStatsMessage()); // the question behind the first deed
+        game.Receive(ReceivePetsInfoMessage()); // the question behind the first deed
         game.Receive(InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1});
         EXPECT_EQ(Inventory().Slots().SlotOf(Coal), placeOfGift);
     }

@@ -65,11 +65,12 @@ TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
 TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
 {
     SignInWith(200'000);
-    Buy(RewardType::Item, Arrow, 50); // the server never answers this one
+    Buy(RewardType::Item, Arrow, 50); // the server ignores this one
     const auto arrows = Buy(RewardType::Item, Arrow, 30);
     const auto eating = Buy(upgrade_automatic_eating);
     const auto cape = Buy(RewardType::MasteryCape, ArcheryCape);
     EXPECT_EQ(Amount(Arrow), 0);
+    game->Receive(ReceivePetsInfoMessage()); // to the sync request between the purchases
     game->Receive(arrows);
     EXPECT_EQ(Amount(Arrow), 30);
     game->Receive(eating);

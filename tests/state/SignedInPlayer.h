@@ -78,9 +78,7 @@ public:
     static void LetServerRead()
     {
         Requests::AskWhatIsRead();
-        while (Requests::Count<RequestPvmStatsMessage>())
-            Receive(PvmStatsMessage());
-        while (Requests::Count<RequestPetsInfoMessage>()) // which has taken its place
+        while (Requests::Count<RequestPetsInfoMessage>())
             Receive(ReceivePetsInfoMessage());
         Requests::Clear();
     }

@@ -39,7 +39,7 @@ TEST_F(WithdrawalBoxTest, GivesForEachAnswerWhatThatRequestAskedFor)
     game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
     game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
-    game.Receive(PvmStatsMessage()); // for which the second one had asked
+    game.Receive(ReceivePetsInfoMessage()); // for which the second one had asked
     game.Receive(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(Held(Ore), 20);
     EXPECT_EQ(Held(Plank), 0);

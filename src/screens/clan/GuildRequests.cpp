@@ -1,6 +1,7 @@
 #include "screens/clan/GuildRequests.h"
 
 #include "base/DecimalExtensions.h"
+#include "base/Json.h"
 #include "base/ProfanityFilter.h"
 #include "base/StringUtilities.h"
 #include "data/clan/GuildNames.h"
@@ -21,12 +22,13 @@ using SettingsDatabase::SharedSettings;
 
 namespace
 {
-/// A second promotion would make a deputy the leader, and a second press on his access take it away again.
+/// A second promotion would make a deputy the leader, and a second press on the vault access would take it
+/// away again. So the requests that change a member have a row in `RequestAnswers`.
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {
-    const auto isSame = [text = ToJson(message)](const Message &earlier) { return ToJson(earlier) == text; };
-    if (GuildManager::FindOurGuild() && !Requests::WaitFor<Message>(isSame))
+    const auto isSame = [sent = ParseJson(ToJson(message))](const Json &earlier) { return earlier == sent; };
+    if (GuildManager::FindOurGuild() && !Requests::WaitFor(Message::Type, isSame))
         NetworkClient::SendData(message);
 }
 

@@ -16,7 +16,6 @@
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
-#include "session/Requests.h"
 #include "state/Occupation.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
@@ -138,9 +137,6 @@ void ProfilePanel::FollowBossStatistics()
     WhileActive(bossStatistics.OnClick, [this] {
         awaitsStatistics = true;
         NetworkClient::SendAndWait(RequestPvmStatsMessage());
-    });
-    WhileActive(Requests::OnRefused, [this](MessageType request, const Json &) {
-        awaitsStatistics &= request != RequestPvmStatsMessage::Type;
     });
     WhileActive(NetworkClient::OnPvmStatsReceived, [this](const PvmStatsMessage &answer) {
         if (std::exchange(awaitsStatistics, false))

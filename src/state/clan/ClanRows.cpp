@@ -11,6 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 using MessageRows::AddEvent;
 
 namespace
@@ -51,7 +52,8 @@ void TellOfTheClan()
     AddEvent(NetworkEvents::OnDailySkillingQuestProgressed);
     AddEvent(NetworkEvents::OnDailyQuestUpdated);
     AddEvent(NetworkEvents::OnDailyCombatQuestProgressed);
-    AddEvent(NetworkEvents::OnClanBulletinBoardInfoReceived);
+    AddAnswer<GuildBulletinBoardInfoMessage>(
+        [](const auto &board) { NetworkEvents::OnClanBulletinBoardInfoReceived(board); });
     AddEvent(NetworkEvents::OnGuildRecruitmentStateUpdated);
     AddEvent(NetworkEvents::OnGuildCategoryUpdated);
     AddEvent(NetworkEvents::OnGuildPrimaryLanguageUpdated);
@@ -92,17 +94,17 @@ void RegisterClanRows()
                                    {.customAnimationTime = 60});
         NetworkEvents::OnGuildPurchasedUpgrade(message);
     });
-    Add<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
+    AddAnswer<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
         Popups::ShowLocalized(
             message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
             {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Success : Notice::Refusal});
     });
-    Add<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
+    AddAnswer<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile
             guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();
     });
-    Add<GuildVaultMessage>([](const auto &message) {
+    AddAnswer<GuildVaultMessage>([](const auto &message) {
         GuildManager::GetOurGuild().Vault.SetupItems(message.Vault);
         NetworkEvents::OnGuildVaultInfoReceived(message);
     });

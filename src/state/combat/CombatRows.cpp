@@ -61,7 +61,8 @@ void TellOfFights()
     AddEvent(NetworkEvents::OnEndCombat);
     AddEvent(NetworkEvents::OnItemSpecialEffectsActivated,
              &ItemSpecialEffectActivatedMessage::AppliedEffects);
-    AddEvent(NetworkEvents::OnPvmStatsReceived);
+    MessageRows::AddAnswer<PvmStatsMessage>(
+        [](const auto &message) { NetworkEvents::OnPvmStatsReceived(message); });
     AddEvent(NetworkEvents::OnKronosExtraLootTriggered);
     AddEvent(NetworkEvents::OnYoinkUpgradeProc);
 }
@@ -101,14 +102,14 @@ void RegisterCombatRows()
         NetworkEvents::OnJoinedExistingGroup(message);
     });
     MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
-    MessageRows::Add<CombatGroupJoinResponseMessage>(ReportInvitation);
+    MessageRows::AddAnswer<CombatGroupJoinResponseMessage>(ReportInvitation);
     MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         if (message.Success)
             Popups::ShowSuccess("application_to_party_success");
         else
             Popups::Refuse("application_to_party_fail");
     });
-    MessageRows::Add<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
+    MessageRows::AddAnswer<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
         const bool leavesLoot = message.Success && PlayerData::IsOurs(message.MemberUsername) &&
                                 !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)

@@ -9,6 +9,9 @@
 #include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
+#include "messages/TaskMessages.h"
+#include "session/MessageRows.h"
+#include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/market/PlayerMarketApiManager.h"
@@ -33,6 +36,17 @@ void TellOfSale(const PlayerShopItemGotPurchasedMessage &sale)
                                {sale.PurchasingPlayerName, sale.ItemAmount, GetItem(sale.ItemId)},
                                {.customAnimationTime = 60});
 }
+
+/// Returns when all messages that the server has sent until now are handled.
+Routine<> UntilUpToDate()
+{
+    NetworkClient::SendData(RequestPetsInfoMessage());
+    while (Requests::Count<RequestPetsInfoMessage>() > 0) {
+        Subscription nextMessage;
+        co_await Await<>(
+            [&](auto done) { nextMessage = MessageRows::OnEnd.Subscribe([done] { done({}); }); });
+    }
+}
 } // namespace
 
 bool PlayerShopManager::PlayerShopIsFull() const
@@ -54,8 +68,7 @@ Routine<> PlayerShopManager::LoadPlayerShop()
     for (int before = -1; before != Instance().changes;) {
         before = Instance().changes;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
-        co_await Requests::UntilUpToDate(); // a sale that is missing there already may still be on its way
-                                            // here
+        co_await UntilUpToDate(); // a sale that the shop already lacks may still be on its way
     }
     Instance().shop = std::move(loaded);
     OnLocalPlayerShopObjectUpdated();

@@ -13,6 +13,7 @@
 
 using ItemDatabase::GetItem;
 using MessageRows::Add;
+using MessageRows::AddAnswer;
 
 namespace
 {
@@ -66,7 +67,7 @@ void RegisterSendingRows()
             ConfirmSending(message);
         NetworkEvents::OnSendItemToPlayer(message);
     });
-    Add<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
+    AddAnswer<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
         PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;
         WithdrawalBox::Instance().Setup({message.Items});
         NetworkEvents::OnReceiveWithdrawableItemsFromPlayers(message);

@@ -170,6 +170,11 @@ void PlayerQuests::GoOnTo(const JobTask &task)
         choice.reset();
 }
 
+bool PlayerQuests::MayLeadOn() const
+{
+    return (choice && choice->Action != QuestPlayerAction::None) || Requests::Count<StartQuestMessage>() > 0;
+}
+
 LaterTask PlayerQuests::LookAhead(const JobTask &running) const
 {
     const LaterTask itself{&running};

@@ -55,6 +55,8 @@ public:
 
     /// As he has made it, or the server told it with the lists; nothing once it has been followed.
     const std::optional<QuestChoice> &Choice() const { return choice; }
+    /// Whether the server may start another task by itself when the current quest is complete.
+    bool MayLeadOn() const;
     /// What the running task leads to when nobody intervenes: itself, unless he has chosen something else for
     /// when the quest is done.
     LaterTask LookAhead(const JobTask &running) const;

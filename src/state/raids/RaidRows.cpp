@@ -97,7 +97,7 @@ void RegisterRaidRows()
     TellOfPreparations();
     TellOfRaids();
     // The party changes with the next message.
-    MessageRows::Add<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
+    MessageRows::AddAnswer<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
     });
     MessageRows::Add<StartRaidMessage>([](const auto &message) {

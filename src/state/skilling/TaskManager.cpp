@@ -88,6 +88,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     Occupation::Begin(Activity::Task, [=] {
+        if (PlayerData::Instance().Quests.MayLeadOn()) // perhaps to the same task: see `Requests`
+            NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
             NetworkClient::SendData(StartTaskMessage{
                 .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});

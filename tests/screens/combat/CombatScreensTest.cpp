@@ -170,6 +170,7 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
     game.fight.EndCombat(true);
     PlayerExterminating::OnStartCombat(wisp); // sent before the server knew
     EXPECT_FALSE(game.fight.IsRunning());
+    game.Receive(ReceivePetsInfoMessage()); // to the sync request after the fight's end
     NetworkClient::SendData(GetExterminatingAssignmentMessage());
     game.Receive(ReceiveExterminatingAssignmentMessage{
         .Assignment = ActiveExterminatingAssignment{.MonsterName = wisp.Name}, .StartCombat = true});

@@ -203,6 +203,7 @@ TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
     Choose(Chest);
     popup.open.click();
     game.sent.Take<ActivateItemMessage>();
+    game.Receive(ReceivePetsInfoMessage()); // to the sync request after the pages
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
     EXPECT_FALSE(Requests::AreWaitedFor());
     EXPECT_FALSE(Requests::Count<ActivateItemMessage>());

@@ -226,25 +226,6 @@ TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
     ExpectBothSidesAlike();
 }
 
-TEST_F(GroupStory, SeesWhoComesAlsoWhereTheServerNeverTellsWhatItHasRead)
-{
-    for (const auto *question : {"RequestPvmStatsMessage", "RequestPetsInfoMessage"})
-        Console(std::string("ignore ") + question + " on");
-    Play(Ann());
-    Form(Turkey);
-    Press(Lobby().recruiting.openLobby);
-    CloseMessage();
-    ASSERT_TRUE(Happens([] { return !GroupApplicationManager::Instance().CombatApplications().empty(); }));
-    Press(Lobby().recruiting.applications);
-    Press(Popup<GroupApplicationsPopup>().applicants[0].button);
-    Press(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(AreReady(2));
-    Begin();
-    EXPECT_EQ(Names(), "Ann Sunniva");
-    EXPECT_EQ(State(), CombatState::InGroupCombat);
-    ExpectBothSidesAlike();
-}
-
 TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
 {
     Play(Ann());

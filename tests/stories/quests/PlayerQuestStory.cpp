@@ -14,6 +14,7 @@
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
+#include "server/SlowLine.h"
 #include "state/combat/FightManager.h"
 
 using namespace SampleItems;
@@ -270,6 +271,28 @@ TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
     Pass(9);
     ExpectBothSidesAlike();
+}
+
+/// On a slow connection the server reads the request when the quest has already led her there.
+TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask)
+{
+    Ann().AddItem(Stew, 300);
+    Play(Ann());
+    for (const bool eats : {true, false}) {
+        SCOPED_TRACE(eats);
+        SlowLine::Delay = 0;
+        Give({{Daily, QuestEasyTinOre, 1}});
+        Tasks().RequestTask(TaskType::Mining, 0, !eats);
+        Settle();
+        Tasks().RequestTask(TaskType::Mining, 1, false, int(QuestPlayerAction::ReturnToTaskAfterCompletion));
+        Settle();
+        SlowLine::Delay = 10;
+        Tasks().RequestTask(TaskType::Mining, 0, eats);
+        ASSERT_TRUE(Arrives([] { return !Tasks().IsRequested(TaskType::Mining, 0); }));
+        EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+        EXPECT_TRUE(Tasks().UseInventoryConsumables);
+        ExpectBothSidesAlike();
+    }
 }
 
 TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)

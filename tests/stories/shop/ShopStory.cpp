@@ -1,5 +1,7 @@
 #include "tests/stories/shop/ShopStory.h"
 
+#include <limits>
+
 #include "base/Json.h"
 #include "messages/ItemMessages.h"
 #include "screens/clan/GuildPage.h"
@@ -8,6 +10,7 @@
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
+#include "server/SlowLine.h"
 #include "state/clan/GuildManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/session/SentMessages.h"
@@ -301,12 +304,7 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     ann.Gold = 100'000;
     ann.SetLevel(Skill::Archery, 90);
     Play(ann);
-    std::vector<std::string> requests;
-    const auto sending = NetworkClient::OnSending.Subscribe([&](std::string_view text) {
-        if (MessageCodec::KindOf(ParseJson(text)) == int(PurchaseShopItemMessage::Type))
-            requests.emplace_back(text);
-    });
-    server->Console.Run("ignore PurchaseShopItemMessage on");
+    SlowLine::Delay = std::numeric_limits<double>::infinity();
     Click(Card(upgrade_automatic_looting).button);
     Click(Asked().confirm);
     Pass(6); // the loading popup gives up
@@ -318,9 +316,8 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     Open(Content::Mining);
     EXPECT_EQ(Amount(Gold), 100'000);
 
-    ASSERT_EQ(requests.size(), 2u);
-    for (const auto &request : requests)
-        server->GameLink.Request(*server->GameLink.Find(ann), ParseJson(request));
+    SlowLine::Delay = 0;
+    SlowLine::DeliverAll();
     Settle();
     Pass(0.3);
     Look("shop-notice-for-two");
@@ -328,7 +325,6 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
                         "Archery cape, tier 1 is yours, for your mastery of Archery.");
     EXPECT_EQ(Amount(Gold), 17'000);
 
-    server->Console.Run("ignore PurchaseShopItemMessage off");
     ann.Gold -= 17'000; // as if a thief had been quicker
     const auto fails = [&](const ShopEntry &card) {
         Click(card.button);

@@ -8,6 +8,7 @@
 #include "session/NetworkEvents.h"
 #include "session/RequestAnswers.h"
 #include "session/Requests.h"
+#include "state/party/WonAway.h"
 #include "state/player/PlayerData.h"
 
 /// While it lives, each answer must find its request. One that does not counts for nothing: the client has
@@ -19,14 +20,24 @@ class AnswersFound
         bool isAnswer = false;
         for (const auto &member : MembersOf<MessageType>().All()) {
             const auto request = MessageType(member.value);
-            const auto *rule = RequestAnswers::Find(request, JsonObject());
+            const auto *rule = RequestAnswers::Find(request);
             if (!rule || !rule->IsAnswer(type, message))
                 continue;
             if (Requests::FindAnswered(request))
                 return;
             isAnswer |= !rule->Is(RequestAnswers::Unasked);
         }
-        EXPECT_FALSE(isAnswer) << "Nothing on its way is answered by " << WriteJson(message);
+        EXPECT_FALSE(isAnswer && !IsRepeated(type))
+            << "Nothing on its way is answered by " << WriteJson(message);
+    }
+
+    /// After a lost connection the server sends again what the player has won.
+    static bool IsRepeated(MessageType type)
+    {
+        using enum MessageType;
+        return WonAway::Instance().HasBegunNothing() &&
+               (type == ReceiveChestLootMessage || type == ReceiveMultipleChestLootMessage ||
+                type == ClaimedQuestRewardMessage);
     }
 
     /// Whoever would take something off has to know what may move it meanwhile: another request names it, or
@@ -39,8 +50,7 @@ class AnswersFound
         for (const auto &member : MembersOf<MessageType>().All())
             if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
                 answered = WriteJson(*request);
-                isKnown |= RequestAnswers::Find(MessageType(member.value), *request)
-                               ->Is(RequestAnswers::MovesGear) ||
+                isKnown |= RequestAnswers::Find(MessageType(member.value))->Is(RequestAnswers::MovesGear) ||
                            member.value == int(EquipItemMessage::Type) ||
                            answered.find(id + ',') != answered.npos ||
                            answered.find(id + '}') != answered.npos;

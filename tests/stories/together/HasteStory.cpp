@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
+#include "data/quests/QuestRules.h"
 #include "data/shop/ShopDatabase.h"
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
@@ -15,6 +16,7 @@
 #include "screens/market/shops/ManageShopPopup.h"
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
+#include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
@@ -48,6 +50,8 @@ protected:
             server->Console.Run("give Ann " + std::string(gift));
         for (const auto type : {TaskType::Mining, TaskType::Woodcutting})
             Ann().TaskLoadouts.Set(type, 1);
+        server->Quests.Put(Ann(), QuestPeriodType::Daily,
+                           *QuestDatabase::TryLoadQuestByType(QuestType::QuestEasyCopperOre), 1'000'000);
         for (const int itemId : ItemUse::BossPages)
             Ann().AddItem(itemId, 500);
         for (const int itemId : {EmberScroll, int(HasteDraught), int(Chest)})
@@ -195,15 +199,21 @@ protected:
                      .ItemId = Helm, .ItemAmount = 1, .UserReceivingItem = "Torvald"});
                  server->Console.Run("market-send Torvald Ann bronze_helm 1");
              }},
-            {"works where a quest leads her",
+            {"works for a quest, or where that leads her",
              [&] {
-                 if (!Ann().Task)
-                     return; // quests only lead on from work
+                 auto &tasks = TaskManager::Instance();
+                 if (!Ann().Task || !Ann().Quests.Run)
+                     return tasks.RequestTask(TaskType::Mining, 0, random.Next(2),
+                                              int(QuestPlayerAction::ReturnToTaskAfterCompletion));
                  const int taskId = random.Next(3);
-                 TaskManager::Instance().RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
-                 const auto &[type, id, eats] = *Ann().Task;
-                 server->Tasks.Change(Ann(),
-                                      {TaskType::Woodcutting, taskId, eats && type == TaskType::Woodcutting});
+                 const auto &task = TaskDatabase::GetTask(TaskType::Woodcutting, taskId);
+                 tasks.RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
+                 const auto &now = *Ann().Task;
+                 const auto &run = *Ann().Quests.Run;
+                 const bool eats = QuestRules::EatsAt(
+                     task, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
+                     {&TaskDatabase::GetTask(now.TaskType, now.TaskId), now.UseInventoryConsumables});
+                 server->Tasks.Change(Ann(), {TaskType::Woodcutting, taskId, eats});
              }},
             {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
             {"gets something or loses it all",

@@ -16,7 +16,6 @@
 #include "server/SlowLine.h"
 #include "server/clan/Clans.h"
 #include "server/combat/PvmStats.h"
-#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
@@ -55,7 +54,7 @@ protected:
         TakeSteps(steps > 0 ? steps : 150);
     }
     /// As a server does that reads her victories from a database, and meanwhile answers what comes next.
-    void AnswerQuestionOutOfTurn()
+    void AnswerStatisticsLate()
     {
         isLate = true;
         server->GameLink.Replace<RequestPvmStatsMessage>(
@@ -68,7 +67,7 @@ protected:
         lateAnswers.StopAll();
         Story::StartServer();
         if (isLate)
-            AnswerQuestionOutOfTurn();
+            AnswerStatisticsLate();
     }
 
 private:
@@ -108,8 +107,8 @@ private:
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
         ExpectBothSidesAlike();
-        if (isLate) // she may have asked that question herself, and waits behind the loading popup
-            ASSERT_TRUE(Arrives([] { return Requests::Count<RequestPvmStatsMessage>() == 0; }));
+        if (isLate) // she may have asked for her statistics
+            ASSERT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         Pass(0.3);
         auto &popups = game->popups;
         EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "Nobody waits for anything.";
@@ -501,10 +500,10 @@ TEST_P(LongGameStory, LosesNothingWhenAnswersTakeFortySeconds)
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingWhenTheQuestionIsAnsweredOutOfTurn)
+TEST_P(LongGameStory, LosesNothingWhenStatisticsComeLate)
 {
     SlowLine::Delay = 0.05;
-    AnswerQuestionOutOfTurn();
+    AnswerStatisticsLate();
     PlayLong();
 }
 

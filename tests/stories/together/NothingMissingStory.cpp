@@ -3,7 +3,6 @@
 #include "messages/MessageType.h"
 #include "messages/RaidMessages.h"
 #include "session/MessageRows.h"
-#include "session/RequestAnswers.h"
 #include "tests/messages/Samples.h"
 #include "tests/stories/Cause.h"
 #include "ui/popups/HardPopup.h"
@@ -44,49 +43,6 @@ TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
     }
     EXPECT_GT(requests, 100);
     EXPECT_GT(notices, 100);
-}
-
-/// Else the client would take the error for a refusal of its own question, and keep it to itself.
-TEST_F(NothingMissingStory, EachRefusalCanBeMeantForItsRequest)
-{
-    auto &ann = AddPlayer("Ann");
-    const auto heard = std::make_shared<std::vector<Json>>(); // the server outlasts this test
-    auto &session = server->GameLink.Open([heard](const Json &message) { heard->push_back(message); });
-    session.Player = &ann;
-    std::set<int> errors;
-    const auto askForAll = [&](const std::string &where) {
-        SCOPED_TRACE(where);
-        for (const auto &sample : Samples().Messages)
-            for (const auto &text : {sample.Full, sample.Empty}) {
-                const auto type = MessageType(sample.Number);
-                const auto name = EnumName(type);
-                if (name != sample.Name || name.starts_with("Debug") || type == SessionTicketMessage::Type ||
-                    (sample.NeedsRecord && text == sample.Empty))
-                    continue;
-                heard->clear();
-                const auto request = ParseJson(text);
-                server->GameLink.Request(session, request);
-                for (const auto &answer : *heard)
-                    if (MessageCodec::KindOf(answer) == int(ErrorMessage::Type)) {
-                        const auto *rule = RequestAnswers::Find(type, request);
-                        const auto error = FromJson<ErrorMessage>(answer).Error;
-                        errors.insert(int(error));
-                        const bool isKnown = rule && !rule->Is(RequestAnswers::NeverRefused);
-                        EXPECT_TRUE(isKnown || error == ErrorType::InventoryMismatch)
-                            << name << " is refused with " << EnumName(error);
-                    }
-            }
-    };
-    askForAll("at home");
-    ann.GameMode = GameMode::Ironman;
-    askForAll("as an ironman");
-    ann.GameMode = GameMode::Default;
-    server->Console.Run("veteran Ann");
-    askForAll("in a clan");
-    server->GameLink.Request(
-        session, ParseJson(ToJson(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods})));
-    askForAll("in a raid's lobby");
-    EXPECT_GT(errors.size(), 5u);
 }
 
 TEST_F(NothingMissingStory, EveryPopupIsBroughtAbout)

@@ -51,12 +51,6 @@ protected:
         return false;
     }
     static bool IsAskedToWait() { return IsTold("request_still_on_its_way"); }
-    /// Else it would tell her what it has read.
-    void LeaveQuestionsOut()
-    {
-        for (const auto *question : {"RequestPvmStatsMessage", "RequestPetsInfoMessage"})
-            server->Console.Run(std::string("ignore ") + question + " on");
-    }
 };
 } // namespace
 
@@ -164,13 +158,14 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
     ExpectBothSidesAlike();
 }
 
-/// Others give what she gives, and the server says by itself what she has asked for. Her own answer, which
-/// moves the item, is still to come.
+/// Another player sends her what she sends away, and a quest leads her to the task that she has requested.
+/// The response to her own request, which moves the item, is still to come.
 TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
     Ann().AddItem(Boots, 1);
     Ann().AddItem(Helm, 2);
+    Ann().Quests.Run = {.Action = QuestPlayerAction::ReturnToTaskAfterCompletion};
     PlaySlowly();
     const auto helms = int(Held(Helm));
     const std::tuple<int, std::function<void()>, std::function<void()>> crossings[] = {
@@ -236,67 +231,21 @@ TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
     EXPECT_TRUE(offerTooMuch());
 }
 
-/// It has sold her the arrows all the same, and would sell them twice.
+/// The server has sold the arrows all the same, and would sell them twice.
 TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
 {
     PlaySlowly();
     const auto arrows = Held(Arrow);
-    for (const bool isTold : {true, false}) {
-        SCOPED_TRACE(isTold ? "It tells what it has read" : "It does not");
-        if (!isTold) {
-            LeaveQuestionsOut();
-            NetworkClient::Disconnect({}, false, true);
-            ASSERT_TRUE(
-                StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-            Play(Ann());
-        }
-        SlowLine::Delay = std::numeric_limits<double>::infinity();
-        ShopPurchases::Buy(Arrows(), 7);
-        for (int seconds = 0; seconds < 29; ++seconds) {
-            PassSeconds(1);
-            EXPECT_FALSE(IsTold("request_couldnt_be_processed_try_again"));
-        }
-        SlowLine::Delay = 0;
-        SlowLine::DeliverAll();
-        ExpectBothSidesAlike();
-        EXPECT_EQ(Held(Arrow), arrows + (isTold ? 7 : 14));
-    }
-}
-
-TEST_F(SlowAnswersStory, SheFightsAgainAlsoWhereTheServerNeverTellsWhatItHasRead)
-{
-    LeaveQuestionsOut();
-    PlaySlowly();
-    SlowLine::Delay = 0.1;
-    for (int fights = 0; fights < 2; ++fights) {
-        Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
-        Fight().SendCombatRequestToServer();
-        PassSeconds(2);
-        EXPECT_TRUE(Fight().IsRunning());
-        Fight().LeaveWithLoot();
+    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    ShopPurchases::Buy(Arrows(), 7);
+    for (int seconds = 0; seconds < 29; ++seconds) {
         PassSeconds(1);
+        EXPECT_FALSE(IsTold("request_couldnt_be_processed_try_again"));
     }
-    PassSeconds(3);
-    EXPECT_FALSE(Requests::Count<EndCombatMessage>()) << "That showed as she signed in.";
+    SlowLine::Delay = 0;
+    SlowLine::DeliverAll();
     ExpectBothSidesAlike();
-}
-
-/// What drops after she has looted lies in the fight's bag on either side.
-TEST_F(SlowAnswersStory, SheLootsAlsoWhereTheServerNeverTellsWhatItHasRead)
-{
-    LeaveQuestionsOut();
-    PlaySlowly();
-    SlowLine::Delay = 0.1;
-    Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
-    Fight().SendCombatRequestToServer();
-    auto &loot = Fight().Loot;
-    for (int kills = 1; kills <= 2; ++kills) {
-        loot.LootAllItems();
-        for (int i = 0; i < 60 && loot.TotalKills() < kills; ++i)
-            PassSeconds(0.5);
-        EXPECT_FALSE(loot.LootedItems().IsEmpty());
-    }
-    ExpectBothSidesAlike();
+    EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
 TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
