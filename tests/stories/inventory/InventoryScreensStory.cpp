@@ -61,6 +61,7 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     ByHand().Click(Tile(5), Qt::RightButton);
     EXPECT_EQ(Message(),
               LocalizationManager::GetLocalizedValue("level_requirement_not_met_for_equip", "Mining", "15"));
+    Pass(0.6); // a new message ignores keys for half a second
     ByHand().Type(Qt::Key_Escape);
     Pass(0.2);
 

@@ -1,5 +1,6 @@
 #include <QTest>
 
+#include "engine/DeploymentConfig.h"
 #include "engine/GameTime.h"
 #include "engine/Patience.h"
 #include "engine/ThisFrame.h"
@@ -181,6 +182,9 @@ TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
 TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
 {
     game->popups.CloseAllActivePopups();
+    auto deployment = *ActiveDeployment();
+    deployment.StoreReviewUrl = "https://game.example/reviews";
+    SetActiveDeployment(deployment);
     NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now() - std::chrono::days(5);
     Pass(61);
     QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(TabOf(Content::Mining)));
