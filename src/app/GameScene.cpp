@@ -55,7 +55,8 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 
 void GameScene::Start()
 {
-    Achievements::SignIn(NetworkClient::OurUsername);
+    const auto &login = NetworkClient::BackendLoginResult;
+    Achievements::SignIn(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
     state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up

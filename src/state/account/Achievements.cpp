@@ -20,7 +20,7 @@ namespace
 {
 using Dates = OrderedMap<AchievementType, DateTime>;
 
-/// Of earlier versions, which had one file for all accounts. The first account to sign in takes it over.
+/// Earlier versions had one file for all accounts.
 constexpr auto CommonFile = "achievements.json";
 
 std::string file; ///< of the signed-in player
@@ -32,11 +32,10 @@ std::string FileOf(std::string_view username)
     return "Achievements/" + PersistentData::FileName(username) + ".json";
 }
 
-Dates Read()
+Dates Parse(const std::string &text)
 try {
     Dates dates;
-    const auto text = PersistentData::Read(file);
-    const auto json = ParseJson(text.value_or("{}"));
+    const auto json = ParseJson(text);
     for (const auto &entry : json.as_object())
         if (const auto type = EnumFromName<AchievementType>(entry.key()))
             dates.Set(*type, ReadRecord<DateTime>(entry.value()));
@@ -46,18 +45,28 @@ try {
     return {};
 }
 
+/// The achievements of the common file that date from after the account's creation. Older ones belong to
+/// another account.
+Dates ReadCommonFile(DateTime accountCreated)
+{
+    Dates dates;
+    for (const auto &[type, date] : Parse(PersistentData::Read(CommonFile).value_or("{}")))
+        if (date >= accountCreated)
+            dates.Add(type, date);
+    return dates;
+}
+
 void Store()
 {
     areStored = PersistentData::Write(file, WriteRecord(*unlocked));
 }
 } // namespace
 
-void Achievements::SignIn(std::string_view username)
+void Achievements::SignIn(std::string_view username, DateTime accountCreated)
 {
     file = FileOf(username);
-    if (const auto common = PersistentData::Read(CommonFile); common && PersistentData::Write(file, *common))
-        PersistentData::Delete(CommonFile);
-    unlocked = Read();
+    const auto text = PersistentData::Read(file);
+    unlocked = text ? Parse(*text) : ReadCommonFile(accountCreated);
 }
 
 void Achievements::Rename(std::string_view username)

@@ -47,7 +47,7 @@ namespace Achievements
 inline Event<AchievementType> OnUnlock;
 
 /// Loads the player's achievements. Until then, none can be unlocked. An unreadable file counts as empty.
-void SignIn(std::string_view username);
+void SignIn(std::string_view username, DateTime accountCreated);
 /// Keeps the achievements when a guest chooses another name.
 void Rename(std::string_view username);
 /// May be called as often as the player earns it. Only the first time is kept, and shown.

@@ -69,10 +69,8 @@ TEST_F(AchievementsStory, AreSeparateForEachAccount)
     auto &guest = AddPlayer("Guest123");
     guest.IsVerified = false;
     PersistentData::Delete("Achievements");
-    PersistentData::Write("achievements.json",
-                          R"({"KillDragon":"2026-01-02T03:04:05Z"})"); // earlier versions
     Play(guest);
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    Achievements::Unlock(AchievementType::KillDragon);
     NetworkClient::SendData(DisplayNameChangeMessage{.NewDisplayName = "Bo"});
     ASSERT_TRUE(Arrives([] { return PlayerData::Instance().Username == "Bo"; }));
 
@@ -82,4 +80,14 @@ TEST_F(AchievementsStory, AreSeparateForEachAccount)
     StartGame();
     Play(guest);
     EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+}
+
+TEST_F(AchievementsStory, OfTheFormerCommonFileBelongToNoAccountThatIsNewer)
+{
+    PersistentData::Write("achievements.json", R"({"KillDragon":"2026-01-02T03:04:05Z"})");
+    for (const int day : {3, 1}) {
+        Achievements::SignIn("Bo", {2026, 1, day});
+        EXPECT_EQ(Achievements::WhenUnlocked(AchievementType::KillDragon).has_value(), day == 1);
+    }
+    PersistentData::Delete("achievements.json");
 }
