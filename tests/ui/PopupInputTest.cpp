@@ -254,6 +254,18 @@ TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
     }
 }
 
+TEST_F(PopupInput, AHintThatComesByItselfLeavesTheKeysToThePage)
+{
+    for (const auto key : {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Down})
+        Type(key); // to the page below
+    OncePerFrame hint([this] { popups.SetupHardPopup<ShortHoverInfoPopup>().Setup({300, 300}, "Hello"); });
+    hint.Request();
+    Clock::Step(0);
+    ASSERT_TRUE(popups.GetPopup<ShortHoverInfoPopup>()->IsOpen());
+    Type(Qt::Key_Space);
+    EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Foraging);
+}
+
 TEST_F(PopupInput, WhoeverTypesGoesOnUntilHeTurnsToWhatHasCome)
 {
     auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();

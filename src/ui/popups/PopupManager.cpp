@@ -230,8 +230,8 @@ void PopupManager::pressEscape()
 
 bool PopupManager::IgnoresKeys() const
 {
-    const auto *top = TopForInput();
-    return top && top->IgnoresKeys();
+    const auto *modal = Modal();
+    return modal && modal->IgnoresKeys();
 }
 
 bool PopupManager::overlooks(QPointF place)
