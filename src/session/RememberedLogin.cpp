@@ -38,10 +38,10 @@ void Save()
 
 void RememberedLogin::Load()
 {
-    isWanted = AnyWindowWants();
     openWindow.emplace("open-windows.lock");
     const bool isOnlyWindow = !openWindow->IsTaken();
     openWindow->Share();
+    isWanted = isOnlyWindow && AnyWindowWants();
     ownEmail = isOnlyWindow ? Preferences::GetString(EmailKey) : "";
     ownPassword = isOnlyWindow ? Preferences::GetString(PasswordKey) : "";
 }

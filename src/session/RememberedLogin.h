@@ -11,8 +11,8 @@
 /// another window's player does.
 namespace RememberedLogin
 {
-/// Reads the saved login when the game starts. While another window is open, that login may be in use there,
-/// so this window begins without one.
+/// Reads the saved login when the game starts. While another window is open, that login may be in use there.
+/// Then this window begins without one, and remembers none until its player asks for it.
 void Load();
 bool IsWanted();
 void SetWanted(bool wanted);

@@ -194,6 +194,7 @@ TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
     other.Share();
     StartGame();
     EXPECT_EQ(Form().email.Text(), "");
+    EXPECT_FALSE(Form().remember.IsOn()) << "Her sign-in would replace the saved login.";
     other.Release();
     StartGame();
     EXPECT_EQ(Form().email.Text(), "bert") << "The other window is closed.";
