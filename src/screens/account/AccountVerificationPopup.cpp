@@ -42,6 +42,8 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
     if (password.Text() != passwordAgain.Text())
         return Popups::ShowLocalized("password_mismatch");
     const auto name = displayName.TrimmedText();
+    if (name.empty())
+        return Popups::ShowLocalized("enter_username");
     if (ProfanityFilter::ContainsProfanity(name))
         return Popups::Refuse("username_failed_bwf_check");
     Popups::Ask("registration_confirmation", {name},

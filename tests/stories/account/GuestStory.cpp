@@ -131,6 +131,10 @@ TEST_F(GuestStory, RegistersWithTheTypedName)
     auto &guest = PlayAsGuest();
     Click(RegisterButton().button);
     Fill("bo@farrow.test", "bo@farrow.test", Secret, Secret);
+    Form().displayName.Change(" ");
+    Click(Form().verify);
+    EXPECT_EQ(Message(), Text("enter_username"));
+    CloseMessage();
     Form().displayName.Change("Ada");
     Verify();
     EXPECT_EQ(NextMessage(), Text("username_change_failed"));
