@@ -109,6 +109,11 @@ TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
     game->team.InvitePlayer("Cid");
     game->Receive(isBusy);
     EXPECT_EQ(game->Message(), GetLocalizedValue("player_is_busy"));
+
+    Enter("Dan");
+    game->popups.CloseAllActivePopups();
+    game->team.InviteClan();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("group_is_full"));
 }
 
 TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)

@@ -23,6 +23,8 @@ void CombatTeamManager::InviteClan()
 {
     if (!team)
         return;
+    if (team->Members().size() >= MAX_MEMBERS)
+        return Popups::Refuse("group_is_full");
     InviteClanMembers([this](const std::string &name) {
         if (team->Find(name))
             return;
