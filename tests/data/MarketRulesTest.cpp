@@ -92,7 +92,7 @@ TEST_F(MarketRulesTest, OffersKeepTheirPlacesUntilTheyAreDone)
 {
     MarketOffers offers;
     std::vector<MarketOfferNetwork> selling;
-    for (const char *id : {"c", "d", "e", "f", "g", "h", "i"})
+    for (const char *id : {"c", "d", "e", "f", "g", "h"})
         selling.push_back(Offer(id, Ore, 10, 5, 0, 0));
     offers.Arrange({Offer("a", Plank, 10, 0, 10, 0), Offer("b", Plank, 10, 5, 0, 0)}, selling);
     EXPECT_EQ(IdsOf(offers), "abcdefgh") << "there are eight places";
@@ -103,6 +103,13 @@ TEST_F(MarketRulesTest, OffersKeepTheirPlacesUntilTheyAreDone)
     EXPECT_EQ(IdsOf(offers), "-bcdefgh");
     EXPECT_TRUE(offers.Add({true, Offer("z", Ore, 1, 1, 0, 0)}));
     EXPECT_EQ(IdsOf(offers), "zbcdefgh");
+
+    selling.push_back(Offer("i", Ore, 10, 5, 0, 0));
+    selling.push_back(Offer("j", Ore, 10, 5, 0, 0));
+    selling.push_back(Offer("k", Ore, 10, 5, 0, 0));
+    offers.Arrange({}, selling);
+    EXPECT_EQ(IdsOf(offers), "cdefghijk") << "the game data may have allowed more before";
+    EXPECT_TRUE(offers.IsFull());
 }
 
 TEST_F(MarketRulesTest, CollectsWhatFitsAndSkipsTheRest)

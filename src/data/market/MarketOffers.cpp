@@ -35,9 +35,9 @@ void MarketOffers::Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
 {
     Places.clear();
     for (const auto &offer : buyOffers)
-        Add({true, offer});
+        Places.emplace_back(OwnOffer{true, offer});
     for (const auto &offer : sellOffers)
-        Add({false, offer});
+        Places.emplace_back(OwnOffer{false, offer});
 }
 
 bool MarketOffers::Add(const OwnOffer &offer)

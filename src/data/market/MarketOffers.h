@@ -28,7 +28,8 @@ struct MarketOffers {
 
     static int PlaceCount();
 
-    /// Replaces them all: first what he buys, then what he sells. Those beyond the last place are left out.
+    /// Replaces all offers: buy offers come first, then sell offers. Keeps all of them, also if there are
+    /// more than the game data allow by now.
     void Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
                  const std::vector<MarketOfferNetwork> &sellOffers);
     /// In the first free place. False when there is none.

@@ -38,7 +38,7 @@ void MarketFrontPage::ShowOffers()
     for (auto *create : {&createBuyOffer, &createSellOffer})
         create->SetInteractable(!market.AwaitsOffers()); // a guest is asked to register when he presses
     auto places = market.Offers().Places;
-    places.resize(size_t(MarketOffers::PlaceCount()));
+    places.resize(std::max(places.size(), size_t(MarketOffers::PlaceCount())));
     offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {
         place ? entry.Setup(*place) : entry.SetupEmpty(market.AwaitsOffers());
     });
