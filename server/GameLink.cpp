@@ -187,16 +187,19 @@ std::vector<Player *> GameLink::Connected() const
     return players;
 }
 
-/// Each by himself: many lines may die together, and then none is noticed later than the first.
+/// Asks each client separately, so that several lost connections are all noticed in time.
 Routine<> GameLink::AskWhetherHeIsThere(Guid client)
 {
+    double answered = Clock::Now();
     for (;;) {
         co_await Clock::Seconds(SecondsBetweenQuestions);
         const auto found = sessions.find(client);
         if (found == sessions.end())
             co_return;
         const Session session = found->second;
-        if (session.Player && !IsSilent && !co_await IsThere(session))
+        if (!session.Player || IsSilent || co_await IsThere(session))
+            answered = Clock::Now();
+        else if (Clock::Now() - answered >= SecondsBetweenQuestions + ExtraPatience(*session.Player))
             Disconnect(session, Notice::None); // who does not read would hold up the others with a goodbye
     }
 }

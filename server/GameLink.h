@@ -43,6 +43,10 @@ public:
     /// and his client knows it without a word.
     Event<Player &> OnNewOccupation;
 
+    /// Returns for how many more seconds than usual the player's client may be silent before the server
+    /// closes the connection.
+    std::function<double(const Player &)> ExtraPatience = [](auto &) { return 0; };
+
     // What a test changes to see how the client copes
     std::set<MessageType> Unanswered; ///< requests that are dropped
     bool IsSilent = false;            ///< the links stay open, and nothing is taken from them or sent

@@ -14,6 +14,8 @@ RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, ClanEvents &events, Victories
       signOuts(link.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     ServeRaiders(link);
+    // A player who has lost the connection cannot come back into the raid, so a phone call must not end it.
+    link.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
     link.Forbid({MessageType::StartTaskMessage, MessageType::StartQuestMessage},
                 [this](const Player &player) {
                     return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;

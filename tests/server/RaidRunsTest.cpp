@@ -173,6 +173,16 @@ TEST_F(RaidRunsTest, LetsRealPlayersChooseTheirGearFirst)
     EXPECT_TRUE(StepUntil([&] { return runa.Equipment.Contains(Bow); }, 0.25));
 }
 
+TEST_F(RaidRunsTest, KeepsAPlayerWhoseClientIsSilentForTwoMinutes)
+{
+    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
+    client->StopAnsweringProbes();
+    const double began = Clock::Now();
+    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0.25));
+    EXPECT_GE(Clock::Now() - began, 120);
+    EXPECT_LE(Clock::Now() - began, 240);
+}
+
 TEST_F(RaidRunsTest, EndsWithoutARealPlayer)
 {
     Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
