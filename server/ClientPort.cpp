@@ -11,7 +11,6 @@ namespace
 {
 constexpr int MillisecondsToAnswer = 10'000;
 constexpr size_t MostUnreadBytes = 8 << 20;
-constexpr double SecondsToSignIn = 600; ///< as long as a code on its way to his phone is good
 } // namespace
 
 /// What the network threads hand their messages to. The port may be gone before they are.
@@ -59,14 +58,6 @@ ClientPort::ClientPort(const std::string &address, int port, Owner owner)
             owner.Receive(client, *json);
         });
     });
-    subscriptions.Follow(server->Events.ClientConnected, [this, inbox = inbox](auto &, const auto &event) {
-        Inbox::Post(inbox, [this, client = event.Client->Guid](auto &) {
-            newcomers.push_back(client);
-            if (!std::exchange(isWatchingThem, true))
-                routines.Start(SendStrangersAway());
-            MakeRoom();
-        });
-    });
     subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
         Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });
     });
@@ -77,34 +68,6 @@ ClientPort::~ClientPort()
 {
     inbox->isOpen = false;
     server->Dispose();
-}
-
-/// Anybody can open links and say nothing. So nobody who comes is turned away for them: the oldest goes.
-void ClientPort::MakeRoom()
-{
-    if (newcomers.size() <= MostStrangers)
-        return;
-    std::erase_if(newcomers, [this](const Guid &client) {
-        return !server->IsClientConnected(client) || inbox->owner.IsPlayer(client);
-    });
-    if (newcomers.size() <= MostStrangers)
-        return;
-    const auto oldest = newcomers.front();
-    newcomers.erase(newcomers.begin());
-    Disconnect(oldest, Notice::None); // who does not read would hold up everybody with a goodbye
-}
-
-Routine<> ClientPort::SendStrangersAway()
-{
-    while (!newcomers.empty()) {
-        const std::set waited(newcomers.begin(), newcomers.end());
-        co_await Clock::Seconds(SecondsToSignIn);
-        for (const auto &client : waited)
-            if (!inbox->owner.IsPlayer(client))
-                Disconnect(client, Notice::None);
-        std::erase_if(newcomers, [&](const Guid &client) { return waited.contains(client); });
-    }
-    isWatchingThem = false;
 }
 
 void ClientPort::Send(const Guid &client, std::string_view text)

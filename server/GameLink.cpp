@@ -1,7 +1,5 @@
 #include "server/GameLink.h"
 
-#include <QScopeGuard>
-
 #include "base/Json.h"
 #include "engine/Clock.h"
 #include "messages/MessageType.h"
@@ -26,12 +24,7 @@ bool GameLink::Session::MayAsk(MessageType request) const
 GameLink::GameLink(const std::string &address, int port)
     : port(address, port,
            {.Receive = [this](auto &client, auto &json) { Receive(client, json); },
-            .Leave = [this](auto &client) { Leave(client); },
-            .IsPlayer =
-                [this](auto &client) {
-                    const auto session = sessions.find(client);
-                    return session != sessions.end() && session->second.Player;
-                }})
+            .Leave = [this](auto &client) { Leave(client); }})
 {
 }
 
@@ -78,16 +71,8 @@ void GameLink::Request(Session &session, const Json &json)
         for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
             if (const auto reason = rule->second(*session.Player))
                 return Send(session, ErrorMessage{.Error = *reason});
-    const auto handler = handlers.find(type);
-    if (handler == handlers.end())
-        return;
-    const Asked asked(session.Player, type);
-    const bool isPlayers = session.Client && session.Player;
-    if (isPlayers && heardByOthers.IsReached(asked))
-        return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    handled = isPlayers ? std::optional(asked) : std::nullopt;
-    const auto end = qScopeGuard([this] { handled.reset(); });
-    handler->second(session, json);
+    if (const auto handler = handlers.find(type); handler != handlers.end())
+        handler->second(session, json);
 }
 
 void GameLink::Leave(const ClientPointer &client)
@@ -98,10 +83,6 @@ void GameLink::Leave(const ClientPointer &client)
 
 void GameLink::SendText(const Session &session, std::string_view text)
 {
-    if (handled && handled->first != session.Player) {
-        heardByOthers.Count(*handled);
-        handled.reset(); // once, however many hear of it
-    }
     if (!session.Client)
         session.Hear(ParseJson(text));
     else if (!IsSilent)

@@ -7,7 +7,6 @@
 #include "engine/Routine.h"
 #include "server/ClientPort.h"
 #include "server/Players.h"
-#include "server/RateLimit.h"
 #include "server/Refusal.h"
 
 /// The game server's connections: who plays, and what each request sets off. Each feature of the server
@@ -106,8 +105,7 @@ public:
     /// A session without a connection, for a player whom the server plays itself. It lasts as long as the
     /// server does, and the faults above pass it by. `hear` is called in the middle of whatever sends.
     Session &Open(std::function<void(const Json &)> hear);
-    /// Runs the request's handler. Here ends what one player can do to others by asking again and again:
-    /// whoever has too often asked for what others hear of is refused before anything changes.
+    /// Runs the request's handler.
     void Request(Session &session, const Json &json);
 
     template<AnyMessage Message>
@@ -166,9 +164,6 @@ private:
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForAClient;
-    using Asked = std::pair<const Player *, MessageType>;
-    RateLimit<Asked> heardByOthers{100};
-    std::optional<Asked> handled; ///< until another player hears of it; nothing of companions
     Routines routines;
     ClientPort port; ///< the first to go, or the server's end would wait for those who do not answer
 };

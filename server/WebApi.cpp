@@ -3,7 +3,6 @@
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
-#include <QTimer>
 
 #include "data/loading/ConfigurationApiManager.h"
 #include "engine/Clock.h"
@@ -41,41 +40,25 @@ Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, d
         Send(client, response);
 }
 
-/// A client's connection. Qt would take a request of any size into its memory, twice, and any number of
-/// answers to somebody who reads none.
-class Socket : public QTcpSocket
+/// Closes a connection whose request exceeds the limit. Qt would read it into memory whatever its size.
+class LimitedTcpServer : public QTcpServer
 {
 public:
-    explicit Socket(QObject *parent) : QTcpSocket(parent)
-    {
-        constexpr qint64 most = 1 << 20, mostUnread = 8 << 20;
-        connect(this, &QIODevice::readyRead, this, [this] {
-            if ((unanswered += bytesAvailable()) > most || bytesToWrite() > mostUnread)
-                QMetaObject::invokeMethod(
-                    this, [this] { abort(); }, Qt::QueuedConnection); // Qt still reads
-        });
-        connect(this, &QIODevice::bytesWritten, this, [this] { unanswered = 0; });
-    }
-
-private:
-    qint64 unanswered = 0; ///< bytes
-};
-
-class Sockets : public QTcpServer
-{
-public:
-    explicit Sockets(QObject *parent) : QTcpServer(parent)
-    {
-        // Too many files are open, for now.
-        connect(this, &QTcpServer::acceptError, this,
-                [this] { QTimer::singleShot(100, this, &QTcpServer::resumeAccepting); });
-    }
+    using QTcpServer::QTcpServer;
 
 protected:
     void incomingConnection(qintptr descriptor) override
     {
-        auto *socket = new Socket(this);
+        constexpr qint64 maxRequestBytes = 1 << 20;
+        auto *socket = new QTcpSocket(this);
         socket->setSocketDescriptor(descriptor);
+        const auto received = std::make_shared<qint64>(0);
+        connect(socket, &QIODevice::readyRead, socket, [socket, received] {
+            if ((*received += socket->bytesAvailable()) > maxRequestBytes)
+                QMetaObject::invokeMethod(
+                    socket, [socket] { socket->abort(); }, Qt::QueuedConnection); // Qt reads from it first
+        });
+        connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; }); // the response
         addPendingConnection(socket);
     }
 };
@@ -83,7 +66,7 @@ protected:
 
 WebApi::WebApi(int port) : GameData(SampleData::Text())
 {
-    auto *sockets = new Sockets(&server);
+    auto *sockets = new LimitedTcpServer(&server);
     if (!sockets->listen(QHostAddress::LocalHost, quint16(port)))
         throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
     this->port = sockets->serverPort();

@@ -4,7 +4,6 @@
 
 #include <csignal>
 #include <sys/eventfd.h>
-#include <sys/resource.h>
 
 #include "base/Log.h"
 #include "engine/DeploymentConfig.h"
@@ -26,15 +25,6 @@ void QuitOnSignals(QCoreApplication &app)
     QObject::connect(new QSocketNotifier(signalled, QSocketNotifier::Read, &app), &QSocketNotifier::activated,
                      &app, &QCoreApplication::quit);
 }
-
-/// Each connection is an open file, of which a process has 1,024 unless it asks for more.
-void AllowManyConnections()
-{
-    rlimit files{};
-    getrlimit(RLIMIT_NOFILE, &files);
-    files.rlim_cur = files.rlim_max;
-    setrlimit(RLIMIT_NOFILE, &files);
-}
 } // namespace
 
 /// The practice server as a program, where a development build of the game looks for it.
@@ -42,7 +32,6 @@ int main(int argc, char **argv)
 try {
     QCoreApplication app(argc, argv);
     QuitOnSignals(app);
-    AllowManyConnections();
     FrameDriver frames;
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);

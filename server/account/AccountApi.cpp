@@ -1,7 +1,5 @@
 #include "server/account/AccountApi.h"
 
-#include <algorithm>
-
 #include "base/Codec.h"
 #include "base/Log.h"
 #include "base/Random.h"
@@ -26,11 +24,6 @@ struct Failure {
 const Failure InvalidRequest{Status::BadRequest, "InvalidRequest", "Something is missing, or far too long."};
 const Failure InvalidCredentials{Status::Unauthorized, "InvalidCredentials", "E-mail or password is wrong."};
 const Failure NotSignedIn{Status::Unauthorized, "NotSignedIn", "Please sign in again."};
-const Failure EmailsSent{
-    Status::TooManyRequests, "EmailsSent",
-    "You have been sent several e-mails just now. Please look for them in your mailbox."};
-const Failure TooManyGuests{Status::TooManyRequests, "TooManyGuests",
-                            "Very many guests have come just now. Please register, or try again later."};
 const Failure UnknownAccount{Status::NotFound, "UnknownAccount", "Nobody has this e-mail."};
 const Failure UnfitName{Status::BadRequest, "UnfitName",
                         "This name is too long, or others could misread it."};
@@ -42,11 +35,10 @@ const Failure AlreadyVerified{
     "This account has an e-mail already. Its password is the one that you chose first."};
 const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
-constexpr std::string_view GuestName = "Guest"; ///< and digits
 constexpr size_t MostBytes = 500;
 static_assert(PasswordLength::Most * 4 <= MostBytes, "or nobody could sign in with the longest one");
 
-/// Throws InvalidRequest for a text that is missing, empty or longer than any honest one.
+/// Throws InvalidRequest if the text is missing, empty or too long.
 std::string Text(const JsonObject &request, const char *member)
 {
     const auto *value = request.if_contains(member);
@@ -75,26 +67,19 @@ Player *FindByEmail(Players &players, const std::string &email)
     return players.FindIf([&](const Player &player) { return HasEmail(player, email); });
 }
 
-/// He asks for what he has got already, since the answer was lost on its way. The password comes first, or
-/// the time that it takes would tell anybody whose e-mail that is.
+/// Whether the client repeats a request that has succeeded, because it did not receive the answer. Compares
+/// the password first, so that the time does not tell whether the e-mail is right.
 bool AsksAgain(const Player &player, const std::string &email, const std::string &password,
                PasswordChecks &checks)
 {
     return checks.Matches(password, player) && HasEmail(player, email);
 }
 
-/// One that he was given here, and has not chosen.
-bool IsGuestName(std::string_view name)
-{
-    return name.starts_with(GuestName) &&
-           name.find_first_not_of("0123456789", GuestName.size()) == std::string_view::npos;
-}
-
 std::string NewGuestName(Players &players, Random &random)
 {
     std::string name;
     do {
-        name = GuestName;
+        name = "Guest";
         for (int i = 0; i < 10; ++i)
             name += std::to_string(random.Next(1, 10));
     } while (players.Find(name));
@@ -111,25 +96,24 @@ std::string LoginResult(Players &players, const Player &player, bool newlyCreate
           {{"username", player.Username}, {"email", player.Email}, {"createdUtc", player.Created.ToIso()}}}});
 }
 
-void SetCredentials(Player &player, const std::string &email, std::string passwordHash)
+void SetCredentials(Player &player, const std::string &email, const std::string &password)
 {
     player.Email = email;
-    player.PasswordHash = std::move(passwordHash);
+    player.PasswordHash = Password::Hash(password);
     player.IsVerified = true;
 }
 
 std::string SignInWithEmail(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
     const auto password = Text(request, "password");
-    const auto device = request.contains("deviceId") ? Text(request, "deviceId") : "";
     auto *player = FindByEmail(players, Text(request, "email"));
-    if (!player || !checks.Matches(password, *player, device))
+    if (!player || !checks.Matches(password, *player))
         throw InvalidCredentials;
-    player->CustomId.clear(); // he knows his password, and others may sit at his device by now
+    player->CustomId.clear(); // from now on the account opens only with its password
     return LoginResult(players, *player, false);
 }
 
-/// Whoever is new here begins with the tutorial.
+/// A new player begins with the tutorial.
 Player &Begin(Player &player)
 {
     player.Created = GameTime::Now();
@@ -137,72 +121,12 @@ Player &Begin(Player &player)
     return player;
 }
 
-/// Whoever plays is noted every few seconds.
-DateTime LastSignOf(const Player &player)
-{
-    return std::max(player.Created, player.LastSeen);
-}
-
-/// He has done nothing, and been given nothing, but for choosing his mode.
-bool HasNothing(const Player &guest)
-{
-    if (!IsGuestName(guest.Username) || guest.Clan.Guild)
-        return false;
-    auto blank = NewPlayer(guest.Username);
-    blank.TutorialStage = FTUEStage::BeginTutorialStage;
-    blank.CustomId = guest.CustomId;
-    blank.DeviceIds = guest.DeviceIds;
-    blank.Created = guest.Created;
-    blank.LastSeen = guest.LastSeen;
-    blank.HasPlayed = guest.HasPlayed;
-    blank.GameMode = guest.GameMode;
-    return WriteRecord(guest, Dialect::Saved) == WriteRecord(blank, Dialect::Saved);
-}
-
-/// The one who has been away for longest. Null for none: only the first are looked at, which takes time.
-Player *FindWhoHasNothing(std::vector<Player *> guests)
-{
-    std::ranges::stable_sort(guests, {}, [](const Player *player) { return LastSignOf(*player); });
-    guests.resize(std::min<size_t>(guests.size(), 20));
-    const auto found = std::ranges::find_if(guests, [](auto *guest) { return HasNothing(*guest); });
-    return found == guests.end() ? nullptr : *found;
-}
-
-/// Anybody could fill the server with guests. Many look in once, if at all, and never come back: where very
-/// many have, the next one takes the place of one who has nothing to lose. Where all have something and there
-/// are far more than ever play here, only some are let in each minute.
-Player &AddGuest(Players &players, Random &random)
-{
-    const auto now = GameTime::Now();
-    size_t all = 0, newOnes = 0;
-    std::vector<Player *> away;
-    for (auto &player : players.All()) {
-        if (player.CustomId.empty())
-            continue;
-        ++all;
-        newOnes += player.Created > now - std::chrono::minutes(1);
-        if (player.TutorialStage == FTUEStage::BeginTutorialStage &&
-            LastSignOf(player) < now - std::chrono::seconds(30))
-            away.push_back(&player);
-    }
-    const bool isFull = all >= 5000;
-    if (isFull || away.size() >= 1000)
-        if (auto *guest = FindWhoHasNothing(std::move(away))) {
-            players.ForgetTickets(*guest);
-            *guest = NewPlayer(guest->Username);
-            return Begin(*guest);
-        }
-    if (isFull && newOnes >= 10)
-        throw TooManyGuests;
-    return Begin(players.Add(NewGuestName(players, random)));
-}
-
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = Text(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
-    auto &player = AddGuest(players, random);
+    auto &player = Begin(players.Add(NewGuestName(players, random)));
     player.CustomId = id;
     return LoginResult(players, player, true);
 }
@@ -225,8 +149,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
         throw LookalikeName;
     if (FindByEmail(players, email))
         throw EmailTaken;
-    auto hash = checks.Hash(password); // which may be refused
-    SetCredentials(Begin(players.Add(username)), email, std::move(hash));
+    SetCredentials(Begin(players.Add(username)), email, password);
     return "{}";
 }
 
@@ -235,8 +158,7 @@ std::string Recover(Players &players, const JsonObject &request, PasswordLinks &
     auto *player = FindByEmail(players, Text(request, "email"));
     if (!player)
         throw UnknownAccount;
-    if (!links.Send(*player))
-        throw EmailsSent;
+    links.Send(*player);
     return "{}";
 }
 
@@ -257,7 +179,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
         throw UsernameTaken; // the account keeps the name that it plays under
     if (FindByEmail(players, email))
         throw EmailTaken;
-    SetCredentials(*player, email, checks.Hash(password));
+    SetCredentials(*player, email, password);
     return "{}";
 }
 
@@ -297,7 +219,7 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
-    // Each counts by itself: who tries to register a name that is taken must keep nobody from signing in.
+    // Each call counts wrong passwords for itself. So registering a name that is taken locks nobody out.
     const auto serveWithPassword = [&](const std::string &call, auto answer) {
         serve(call,
               [checks = std::make_shared<PasswordChecks>(), answer](

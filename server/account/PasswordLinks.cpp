@@ -52,17 +52,13 @@ PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), 
                 }));
 }
 
-bool PasswordLinks::Send(Player &player)
+void PasswordLinks::Send(Player &player)
 {
-    if (mails.IsReached(&player))
-        return false;
-    mails.Count(&player);
     std::erase_if(links, [](const auto &link) { return link.second.End <= GameTime::Now(); });
     const auto code = Guid::New().ToText();
     links[code] = {&player, GameTime::Now() + LinkValidity};
     std::cout << "E-mail to " << player.Username << ": choose a new password at " << api.Url() << Path
               << "?code=" << code << std::endl;
-    return true;
 }
 
 std::string PasswordLinks::SetPassword(Player &player, const std::string &password)

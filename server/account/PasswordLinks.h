@@ -4,21 +4,19 @@
 #include <string>
 
 #include "base/DateTime.h"
-#include "server/RateLimit.h"
 
 class Players;
 class WebApi;
 struct Player;
 
-/// Lets whoever has forgotten his password choose another. There is no post on this machine, so the link to
-/// the page is written to the terminal, and not to the log, which ends up in a file.
+/// Lets players choose a new password. The practice server sends no e-mail, so it writes the link to the
+/// terminal. The link does not go to the log, because that is saved to a file.
 class PasswordLinks
 {
 public:
     PasswordLinks(Players &players, WebApi &api);
 
-    /// False where he has been sent several just now: anybody can ask for them.
-    bool Send(Player &player);
+    void Send(Player &player);
 
 private:
     struct Link {
@@ -26,12 +24,11 @@ private:
         DateTime End;
     };
 
-    /// Answers what the page then says.
+    /// Returns the text of the page.
     std::string SetPassword(Player &player, const std::string &password);
 
     Players &players;
     const WebApi &api;
-    /// By the code in them. All that a player has are good for a while, until he uses one.
+    /// By the code in the link. A new password ends all links of its player.
     std::map<std::string, Link> links;
-    RateLimit<const Player *> mails{3, 10 * 60}; ///< each link is good for longer
 };

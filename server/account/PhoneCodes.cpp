@@ -23,12 +23,6 @@ bool IsPhoneNumber(std::string_view text)
     return digits >= 7 && digits <= 15 &&
            std::ranges::all_of(text, [&](char sign) { return isDigit(sign) || sign == ' '; });
 }
-
-std::string DigitsOf(std::string phone)
-{
-    std::erase_if(phone, [](char sign) { return sign < '0' || sign > '9'; });
-    return phone;
-}
 } // namespace
 
 PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn) : link(link), signIn(signIn)
@@ -64,28 +58,22 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
             code.Text += char('0' + std::uniform_int_distribution(0, 9)(luck));
     }
     code.End = GameTime::Now() + Validity;
-    const auto message = player.Phone + ' ' + code.Text;
-    if (sent.IsReached(message))
-        return; // he has it already
-    sent.Count(message);
     std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
 }
 
-int &PhoneCodes::WrongTries(const GameLink::Session &session, const Player &player)
+bool PhoneCodes::HasTooManyWrongTries(const Player &player) const
 {
-    const bool isHisDevice = std::ranges::count(player.DeviceIds, session.DeviceId) > 0;
-    return codes[&player].WrongTries[isHisDevice ? session.DeviceId : ""];
+    return !CodeOf(player).empty() && codes.at(&player).WrongTries >= MostWrongCodes;
 }
 
-std::optional<PhoneCodes::Code> PhoneCodes::Use(const GameLink::Session &session, const Player &player,
-                                                std::string_view encryptedText)
+std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::string_view encryptedText)
 {
     const auto code = CodeOf(player);
-    if (code.empty() || WrongTries(session, player) >= MostWrongCodes)
+    if (code.empty() || HasTooManyWrongTries(player))
         return {};
     if (DecryptForServer(encryptedText) == code)
         return codes.extract(&player).mapped();
-    ++WrongTries(session, player);
+    ++codes[&player].WrongTries;
     return {};
 }
 
@@ -93,7 +81,7 @@ bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
 {
     if (player.Phone.empty())
         return false;
-    if (!CodeOf(player).empty() && WrongTries(session, player) >= MostWrongCodes) {
+    if (HasTooManyWrongTries(player)) {
         link.Send(session, TooManyWrongCodes);
         return true;
     }
@@ -109,17 +97,13 @@ void PhoneCodes::Register(const GameLink::Session &session, std::string_view enc
     // Whoever finds a desktop where somebody is signed in must not put his own phone in place of the other's.
     if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
         return link.Send(session, InvalidPhoneNumberMessage());
-    const auto phone = DigitsOf(*number);
-    if (sent.IsReached(phone)) // it may be anybody's
-        return link.Send(session, ErrorMessage{.Error = ErrorType::RequestFailedToProcess});
-    sent.Count(phone);
     Send(*session.Player, *number);
     link.Send(session, InitialPhoneNumberRegistrationSuccessMessage());
 }
 
 void PhoneCodes::Confirm(const GameLink::Session &session, std::string_view encryptedCode)
 {
-    const auto code = Use(session, *session.Player, encryptedCode);
+    const auto code = Use(*session.Player, encryptedCode);
     if (!code || code->NewPhone.empty())
         return link.Send(session, InvalidAuthCodeSubmittedMessage());
     session.Player->Phone = code->NewPhone;
@@ -130,10 +114,10 @@ void PhoneCodes::Admit(GameLink::Session &session, std::string_view encryptedCod
 {
     if (!session.Entering)
         return;
-    if (Use(session, *session.Entering, encryptedCode))
+    if (Use(*session.Entering, encryptedCode))
         signIn.Enter(session, *std::exchange(session.Entering, nullptr));
-    else if (WrongTries(session, *session.Entering) < MostWrongCodes)
-        link.Send(session, InvalidAuthCodeSubmittedMessage());
-    else
+    else if (HasTooManyWrongTries(*session.Entering))
         link.Send(session, TooManyWrongCodes);
+    else
+        link.Send(session, InvalidAuthCodeSubmittedMessage());
 }

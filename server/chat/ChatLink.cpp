@@ -17,15 +17,8 @@ void ChatLink::SetUp(bool isUp)
     clients.clear();
     if (isUp && portNumber != 0)
         port.emplace("127.0.0.1", portNumber,
-                     ClientPort::Owner{
-                         .Receive = [this](auto &client, auto &json) { Receive(client, json); },
-                         .Leave = [this](auto &client) { clients.erase(client->Guid); },
-                         .IsPlayer =
-                             [this](auto &client) {
-                                 const auto known = clients.find(client);
-                                 return known != clients.end() && known->second;
-                             },
-                     });
+                     ClientPort::Owner{.Receive = [this](auto &client, auto &json) { Receive(client, json); },
+                                       .Leave = [this](auto &client) { clients.erase(client->Guid); }});
 }
 
 void ChatLink::Receive(const ClientPointer &client, const Json &json)

@@ -51,13 +51,9 @@ Conversations::Conversations(World &world, ChatLink &link, Players &players, Cla
         return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindOf(other);
     });
     link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
-        if (TalksTooFast(writer))
-            return Answer(writer, ChatResponseType::GenericFailure);
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     link.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
-        if (TalksTooFast(writer))
-            return Answer(writer, ChatResponseType::GenericFailure);
         if (!message.SendingPlayer) // else he writes in the tab of that player, whose name is whole
             TakeNameOutOfText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
@@ -163,14 +159,6 @@ std::string Conversations::Line(const std::string &writer, const std::string &te
 {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.TimeOfDay());
     return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
-}
-
-bool Conversations::TalksTooFast(const Player &writer)
-{
-    if (lines.IsReached(&writer))
-        return true;
-    lines.Count(&writer);
-    return false;
 }
 
 bool Conversations::MayTalk(const Player &player) const

@@ -29,7 +29,6 @@ public:
     static std::string Line(const std::string &writer, const std::string &text, DateTime time);
 
 private:
-    bool TalksTooFast(const Player &writer);
     bool MayTalk(const Player &player) const;
     /// Whether the one hears the other there.
     bool Shares(ChannelId channel, const Player &one, const Player &other) const;
@@ -42,6 +41,5 @@ private:
     Clans &clans;
     MongoChatHistory &history;
     std::map<ChannelId, Circle> circles;
-    RateLimit<const Player *> lines{20}; ///< fewer than other requests: nobody types so fast
     Subscriptions arrivals;
 };

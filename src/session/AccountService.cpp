@@ -60,7 +60,6 @@ constexpr KnownRefusal KnownRefusals[]{{AccountServiceError::AlreadyVerified, "a
                                        {"LookalikeName", "username_change_failed"},
                                        {"NotSignedIn", "sign_in_again"},
                                        {"ServiceError", "request_couldnt_be_processed_try_again"},
-                                       {"TooManyGuests", "too_many_guests"},
                                        {"TooManyPasswords", "too_many_passwords"},
                                        {"UnfitName", "username_change_failed"},
                                        {"UnfitPassword", "password_length"},

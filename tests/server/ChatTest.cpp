@@ -100,27 +100,6 @@ TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
     EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline) << "It stands in Anna's own tab.";
 }
 
-TEST_F(ChatTest, SaysNoToAFloodOfWhispers)
-{
-    Enter(adas, ada);
-    Enter(bos, bo);
-    const auto whisper = [&] { adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "hey"}); };
-    constexpr int all = 100;
-    for (int i = 0; i < all; ++i)
-        whisper();
-    int said = 0, refused = 0;
-    EXPECT_TRUE(StepUntil([&] {
-        said += adas.Take<ChatboxPrivateMessage>().has_value();
-        refused += adas.Take<ChatActionResponseMessage>().has_value();
-        return said + refused == all;
-    }));
-    EXPECT_GT(said, 10) << "Some people type fast.";
-    EXPECT_GT(refused, 70);
-    Clock::Step(11);
-    whisper();
-    adas.Await<ChatboxPrivateMessage>();
-}
-
 TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
 {
     SignIn();

@@ -41,34 +41,3 @@ TEST(ClientPortTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
     talking.get();
     client->Dispose();
 }
-
-TEST(ClientPortTest, StrangersHoldNoPlaceForLong)
-{
-    const ReservedPort number;
-    std::set<Guid> players;
-    int words = 0;
-    ClientPort port("127.0.0.1", number,
-                    {.Receive =
-                         [&](auto &client, auto &) {
-                             ++words;
-                             if (players.empty())
-                                 players.insert(client->Guid);
-                         },
-                     .Leave = [](auto &) {},
-                     .IsPlayer = [&](auto &client) { return players.contains(client); }});
-    const auto isHeard = [&](BareClient &client) {
-        client.SendText("{}");
-        return StepUntil([&, before = words] { return words > before; });
-    };
-    const auto most = std::exchange(ClientPort::MostStrangers, 2);
-    BareClient player(number);
-    ASSERT_TRUE(isHeard(player));
-    BareClient first(number), second(number), third(number);
-    EXPECT_TRUE(first.IsCutOff());
-    EXPECT_TRUE(isHeard(third));
-    for (int minutes = 0; minutes < 20; minutes += 10)
-        Clock::Step(600);
-    EXPECT_TRUE(second.IsCutOff() && third.IsCutOff());
-    EXPECT_TRUE(isHeard(player));
-    ClientPort::MostStrangers = most;
-}

@@ -104,28 +104,3 @@ TEST_F(PlayerShopsTest, TellWhoeverWasAwayInALineHoweverManyHaveBought)
     ASSERT_EQ(sold.size(), 2u);
     EXPECT_EQ(sold[0].Amount, 4000);
 }
-
-TEST_F(PlayerShopsTest, LetNobodyDrownTheSellerInSales)
-{
-    seller.Shop = {{Ore, 1000, 1}};
-    const auto buy = [&](int times) {
-        int bought = 0;
-        for (int i = 0; i < times; ++i)
-            Ask(1, 1);
-        client->Settle(); // which nobody else hears of
-        while (client->Take<PurchasePlayerShopItemResponseMessage>())
-            ++bought;
-        return bought;
-    };
-    const int bought = buy(300);
-    EXPECT_GE(bought, 50) << "who buys fast is no flood";
-    EXPECT_LE(bought, 150);
-    int refused = 0;
-    while (client->Take<ErrorMessage>())
-        ++refused;
-    EXPECT_EQ(bought + refused, 300) << "none is lost";
-    EXPECT_EQ(ada.GetItemAmount(Ore), bought);
-    EXPECT_EQ(ada.Gold, 1000 - bought);
-    Clock::Step(11);
-    EXPECT_EQ(buy(1), 1);
-}

@@ -3,7 +3,6 @@
 #include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
-#include "server/account/PhoneCodes.h"
 #include "server/account/TimeAway.h"
 #include "tests/server/ServerTest.h"
 
@@ -75,35 +74,23 @@ TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
 TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
 {
     ada.Phone = "+358401234567";
-    ada.DeviceIds = {BareClient::Device};
     const auto &key =
         DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
-    const auto answer = [&](BareClient &client, const std::string &code) {
-        client.Send(
-            VerifyTwoFactorAuthenticationCodeMessage{.EncryptedCode = RSAManager::EncryptString(code, key)});
-    };
-    const auto come = [&](BareClient &client, const std::string &device) {
-        client.DeviceId = device;
-        client.SignIn(ticket, configVersion);
-    };
-    const std::string devices = "abcde";
-    for (const char device : devices) {
+    constexpr int tries = 5;
+    for (int i = 1; i <= tries; ++i) {
         BareClient thief(port);
-        come(thief, {device});
+        thief.SignIn(ticket, configVersion);
         thief.Receive<RequestTwoFactorAuthenticationCodeFromClientMessage>();
-        answer(thief, "no");
-        if (device != devices.back())
+        thief.Send(
+            VerifyTwoFactorAuthenticationCodeMessage{.EncryptedCode = RSAManager::EncryptString("no", key)});
+        if (i < tries)
             thief.Receive<InvalidAuthCodeSubmittedMessage>();
         else
             thief.Receive<ErrorMessage>();
     }
-    BareClient thief(port), own(port);
-    come(thief, "f");
+    BareClient thief(port);
+    thief.SignIn(ticket, configVersion);
     thief.Receive<ErrorMessage>();
-    come(own, BareClient::Device);
-    own.Receive<RequestTwoFactorAuthenticationCodeFromClientMessage>();
-    answer(own, server->PhoneCodes.CodeOf(ada));
-    EXPECT_EQ(own.Receive<LoginDataMessage>().Username, "Ada") << "It keeps nobody from his own device.";
 }
 
 TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
@@ -117,22 +104,6 @@ TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
     client.Send(
         RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString("+15550000000", key)});
     client.Receive<InvalidPhoneNumberMessage>();
-}
-
-TEST_F(SignInTest, SendsNoPhoneOneCodeAfterAnother)
-{
-    BareClient client(port, ticket, configVersion);
-    const auto &key =
-        DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
-    for (const auto *phone :
-         {"+15550000000", "+1 555 000 0000", "+1555 0000000", "15550000000", "1 5550000000"}) {
-        client.Send(
-            RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString(phone, key)});
-        client.Await<InitialPhoneNumberRegistrationSuccessMessage>();
-    }
-    client.Send(
-        RegisterPhoneNumberMessage{.EncryptedPhoneNumber = RSAManager::EncryptString("+15550000000", key)});
-    client.Await<ErrorMessage>();
 }
 
 TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
@@ -149,37 +120,6 @@ TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
     BareClient game(port, server->Players.IssueTicket(ada), configVersion);
     server->Players.ForgetTickets(ada);
     EXPECT_TRUE(game.IsCutOff());
-}
-
-TEST_F(SignInTest, GivesThePlaceOfAGuestWhoOnlyLookedInToAnother)
-{
-    const auto signIn = [&](const std::string &device) {
-        Json answer;
-        StepThrough([](std::string url, std::string device, Json &answer) -> Routine<> {
-            answer = ParseJson((co_await HttpClient::Post(url, WriteJson({{"customId", device}}))).Body);
-        }(server->WebApi.Url() + "/Account/v1/sign-in/device", device, answer));
-        return std::pair<std::string, std::string>(answer.at("entityToken").as_string(),
-                                                   answer.at("sessionTicket").as_string());
-    };
-    const auto [name, ticket] = signIn("first");
-    {
-        BareClient client(port, ticket, configVersion);
-        client.Send(SelectGameModeMessage{.GameMode = GameMode::Default});
-        client.Await<SelectGameModeMessage>();
-    }
-    const auto &guest = *server->Players.Find(name);
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(guest); }));
-    for (int i = 1; i < 1000; ++i) {
-        auto &other = server->Players.Add("Guest" + std::to_string(i));
-        other.CustomId = std::to_string(i);
-        other.TutorialStage = {};
-        other.Created = GameTime::Now();
-    }
-    EXPECT_NE(signIn("too soon").first, name);
-    GameTime::Set(GameTime::Now() + std::chrono::minutes(1));
-    EXPECT_EQ(signIn("next").first, name);
-    GameTime::Reset();
-    EXPECT_EQ(guest.GameMode, GameMode::NotSelected);
 }
 
 TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)

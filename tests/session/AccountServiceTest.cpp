@@ -155,11 +155,9 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
     choose(late, "much+later");
     EXPECT_FALSE(signsIn("much later"));
     GameTime::Reset();
-    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "EmailsSent")
-        << "anybody could fill his mailbox";
 }
 
-TEST_F(AccountServiceTest, PutsAnEndToGuessingButNotForTheOwner)
+TEST_F(AccountServiceTest, RefusesPasswordsAfterTooManyWrongOnes)
 {
     const auto signIn = [](const std::string &password) {
         return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password));
@@ -170,23 +168,8 @@ TEST_F(AccountServiceTest, PutsAnEndToGuessingButNotForTheOwner)
         Clock::Step(1);
     }
     EXPECT_EQ(signIn("secret"), "TooManyPasswords");
-    players.Find("Ysolde")->DeviceIds = {Application::DeviceId()};
+    Clock::Step(600);
     EXPECT_EQ(signIn("secret"), "");
-}
-
-TEST_F(AccountServiceTest, KeepsNobodyWaitingWhoPlaysWhileManyRegister)
-{
-    const auto add = [](int number) {
-        const auto name = "Ann " + std::to_string(number);
-        return CodeOf(AccountService::Register(name, name + "@farrow.example", "secret"));
-    };
-    int added = 0;
-    while (added < 100 && add(added) == "")
-        ++added;
-    EXPECT_LT(added, 50);
-    EXPECT_FALSE(players.Find("Ann " + std::to_string(added)));
-    Clock::Step(10);
-    EXPECT_EQ(add(added), "");
 }
 
 TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
@@ -216,37 +199,6 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
     EXPECT_TRUE(next.NewlyCreated) << "he knows his password now";
     EXPECT_NE(next.Account.Username, first.Account.Username);
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
-}
-
-TEST_F(AccountServiceTest, NobodyFillsTheServerWithGuestsWhoNeverPlay)
-{
-    for (int i = 0; i <= 1000; ++i) {
-        auto &guest = players.Add(i == 1 ? "Ysolde" : "Guest" + std::to_string(i));
-        guest.CustomId = "device " + std::to_string(i);
-        guest.TutorialStage = {};
-        guest.Gold = i == 0;
-    }
-    const auto ticket = players.IssueTicket(*players.Find("Guest2"));
-    const auto next = ResultOf(AccountService::SignInWithDevice("next"));
-    EXPECT_TRUE(next.NewlyCreated);
-    EXPECT_EQ(next.Account.Username, "Guest2") << "The first has some gold, and the second his name.";
-    EXPECT_EQ(players.FindByTicket(ticket), nullptr) << "it was given to somebody else";
-    EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device 0")).Account.Username, "Guest0");
-    EXPECT_EQ(players.All().size(), 1001u);
-}
-
-TEST_F(AccountServiceTest, TakesFewGuestsInOnceThereAreFarTooMany)
-{
-    for (int i = 0; i < 5000; ++i) {
-        auto &guest = players.Add("Guest" + std::to_string(i));
-        guest.CustomId = "device " + std::to_string(i);
-        guest.Created = GameTime::Now();
-    }
-    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("next")), "TooManyGuests");
-    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("device 7")), "");
-    GameTime::Set(GameTime::Now() + std::chrono::minutes(1));
-    EXPECT_EQ(CodeOf(AccountService::SignInWithDevice("next")), "");
-    GameTime::Reset();
 }
 
 TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
