@@ -27,10 +27,9 @@ void ServeClanPurchases(Clans &clans)
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
             throw ClanRefusal();
-        clans.CheckNext<PurchaseGuildHouseMessage>(buyer);
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
-        clans.TellOfNext(clan, buyer, request);
+        clans.Tell(clan, request);
     });
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);

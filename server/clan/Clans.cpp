@@ -8,10 +8,6 @@
 
 namespace
 {
-/// That a player finds when he signs in: others can send him as many as they like, and his snapshot must fit
-/// into one message.
-constexpr std::ptrdiff_t MostInvitations = 50;
-
 ReceiveGuildStateMessage StateOf(const Guild &guild)
 {
     return {.SkillExperiences = guild.SkillExperiences,
@@ -239,10 +235,7 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
 {
     auto *clan = FindOf(player);
     if (!clan) {
-        auto &invitations = player.Clan.Invitations; // the newest last
-        invitations.erase(invitations.begin(),
-                          invitations.end() - std::min(std::ssize(invitations), MostInvitations));
-        snapshot.GuildInvitations = invitations;
+        snapshot.GuildInvitations = player.Clan.Invitations;
         return;
     }
     auto &guild = clan->Guild;

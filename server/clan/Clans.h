@@ -90,22 +90,6 @@ public:
                 link.Tell(*player, message);
     }
 
-    /// For what is bought as "the next one", which is told with `News`. Refuses whoever has not read yet that
-    /// another has bought one: he would buy what comes after it.
-    template<AnyMessage News>
-    void CheckNext(const Player &buyer)
-    {
-        if (const auto *session = link.Find(buyer); session && session->Unread.contains(News::Type))
-            throw ClanRefusal();
-    }
-    /// After it.
-    void TellOfNext(const Clan &clan, const Player &buyer, const AnyMessage auto &news)
-    {
-        for (const auto *player : link.SignedIn())
-            if (clan.Has(player->Username))
-                player == &buyer ? link.Tell(*player, news) : link.TellAndNote(*player, news);
-    }
-
     /// Members hear of none, so whoever may answer them from now on has to catch up.
     void TellOfApplications(const Clan &clan, const std::string &newAdmin);
 

@@ -103,11 +103,9 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
     const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
     if (!next || clan.Guild.ClanCredits < next->CreditCost)
         throw ClanRefusal();
-    clans.CheckNext<ClanBossPurchaseModifierPurchasedMessage>(player);
     clan.Guild.DeductClanCredits(next->CreditCost);
     tiers.Raise(clan, boss, request.ModifierType);
-    clans.TellOfNext(clan, player,
-                     ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
+    clans.Tell(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
                                                               .BossType = request.BossType,
                                                               .ModifierType = request.ModifierType,
                                                               .NewTier = next->Tier});

@@ -87,28 +87,6 @@ TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)
               GenericFailure);
 }
 
-TEST_F(ClanVaultsTest, PayOnceForAHouseThatTwoWanted)
-{
-    for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        Clan().Vault.Items.Set(itemId, 10'000);
-    Clan().SetClanCredits(10'000);
-    for (const auto &[skill, experience] : Guild::NoExperience())
-        Clan().SetExperience(skill, 1e8F);
-    SignIn();
-    server->Console.Run("clan-join Ada Lanternkeepers");
-    Signe().Send(PromoteGuildMemberMessage{.PlayerName = "Ada"});
-    const auto *wanted = Clan().NextHouse();
-    EXPECT_EQ(Signe().Send(PurchaseGuildHouseMessage()), std::nullopt);
-    client->Send(PurchaseGuildHouseMessage());
-    EXPECT_EQ(client->Await<ErrorMessage>().Error, GenericFailure) << "it was sent before she had read of it";
-    EXPECT_EQ(Clan().House(), wanted);
-    const auto buysTheNext = [&] {
-        client->Send(PurchaseGuildHouseMessage());
-        return Clan().House() != wanted;
-    };
-    EXPECT_TRUE(StepUntil(buysTheNext, 0.1)) << "she knows it now";
-}
-
 TEST_F(ClanVaultsTest, FitIntoOneFrameWithAllTheMembersOfTheLargestClan)
 {
     PlayerJoinedGuildMessage message{.PlayerJoining = "Ada"};

@@ -70,15 +70,6 @@ TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
     EXPECT_EQ(Signe().Send(LeaveGuildMessage()), refused) << "a leader hands his rank on first";
 }
 
-TEST_F(ClansTest, LockNobodyOutWithTheirInvitations)
-{
-    for (int i = 1; i <= 2000; ++i)
-        ada.Clan.Invitations.push_back({.GuildName = "Clan" + std::to_string(i)});
-    const auto found = SignIn().GuildInvitations;
-    ASSERT_EQ(found.size(), 50u);
-    EXPECT_EQ(found.back().GuildName, "Clan2000");
-}
-
 TEST_F(ClansTest, TakeInNobodyWhoHasBecomeAnIronmanSinceHeApplied)
 {
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers"});
