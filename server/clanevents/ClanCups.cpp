@@ -7,14 +7,15 @@
 
 namespace
 {
-/// So that there are winners to look up from the first day on.
+/// A new world has past cups, so that the game has winners to show.
 constexpr int WeeksBeforeTheFirst = 8;
+/// A correction of the clock by less than this leaves the cups as they are, or one would be paid twice.
+constexpr std::chrono::hours SmallCorrection(1);
 } // namespace
 
 ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
                    GameLink &link, Console &console)
-    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups")),
-      weeksAhead(world.Keep<std::vector<CupWeek>>("Clan cups before the clock was set back"))
+    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
         AddFirstWeeks();
@@ -29,9 +30,8 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
     subscriptions.Follow(clans.OnDeleted, [this](const std::string &clan) {
-        for (auto *list : {&weeks, &weeksAhead})
-            for (auto &week : *list)
-                week.ByClan.Remove(clan);
+        for (auto &week : weeks)
+            week.ByClan.Remove(clan);
     });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
@@ -50,8 +50,8 @@ void ClanCups::AddFirstWeeks()
     }
 }
 
-/// He may have done it while he was away, and the cup of that time may be over. Its credits have been paid,
-/// so the clan gets what is missing.
+/// A player's task may belong to a cup that is over, because the player was away. That cup has paid its
+/// credits already, so the clan gets the difference.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
     EndWhatIsOver();
@@ -86,7 +86,6 @@ void ClanCups::End()
 {
     const auto now = std::min(Running().End, GameTime::Now());
     Running().End = now;
-    weeksAhead.clear(); // the clock has stayed as it was set
     for (auto &clan : clans.All())
         Pay(clan, CreditsFor(clan));
     BeginNext(now);
@@ -109,7 +108,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// credits. There may be many, and perhaps only the clock is ahead.
 void ClanCups::EndWhatIsOver()
 {
-    GoOnWhereTheClockWas();
+    MoveToOwnWeek();
     if (Running().End <= GameTime::Now())
         End();
     while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
@@ -118,35 +117,27 @@ void ClanCups::EndWhatIsOver()
         End();
 }
 
-/// While the clock was ahead, the cups of weeks yet to come have begun. The last of them goes on as this
-/// week's, with all that has been done for it. The one before it has been paid.
-void ClanCups::ComeBackToThisWeek()
+/// If the cup's week is still to come, the computer's clock was ahead before, or it is behind now. The cup
+/// then takes place this week.
+void ClanCups::MoveToThisWeek()
 {
-    constexpr std::chrono::hours smallCorrection(1); // which must not hold the cup twice
+    auto &cup = Running();
     const auto now = GameTime::Now();
-    if (Running().Begin <= now + smallCorrection)
+    if (cup.Begin <= now + SmallCorrection)
         return;
-    weeksAhead = weeks;
-    const auto done = Running().ByClan;
-    std::erase_if(weeks, [&](const CupWeek &week) { return week.Begin > now; });
-    if (weeks.empty()) {
-        AddFirstWeeks();
-    } else {
-        Running().End = std::min(Running().End, now);
-        BeginNext(now);
-    }
-    Running().ByClan = done;
+    cup.OwnBegin = std::max(cup.Begin, cup.OwnBegin);
+    cup.Begin = now;
+    cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// It may have been right before, and behind only for a while, as that of a computer whose battery is empty.
-/// Then no cup has ended, and none of the past is lost.
-void ClanCups::GoOnWhereTheClockWas()
+/// If the clock was only behind, the cup goes on in its own week, and is not paid early.
+void ClanCups::MoveToOwnWeek()
 {
-    // Where this week's cup has only just run out, the clock is right as it is.
-    if (weeksAhead.empty() || weeksAhead.back().Begin + std::chrono::hours(1) > GameTime::Now())
+    auto &cup = Running();
+    if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + SmallCorrection)
         return;
-    weeksAhead.back().ByClan = Running().ByClan;
-    weeks = std::exchange(weeksAhead, {});
+    cup.Begin = std::exchange(cup.OwnBegin, {});
+    cup.End = ClanCup::GetNextWeeklyReset(cup.Begin);
 }
 
 int ClanCups::CreditsFor(const Clan &clan) const
@@ -171,9 +162,9 @@ Routine<> ClanCups::EndEachWeek()
 {
     for (;;) {
         co_await link.UntilAClientIsHere();
-        ComeBackToThisWeek();
+        MoveToThisWeek();
         EndWhatIsOver();
         const std::chrono::duration<double> left = Running().End - GameTime::Now();
-        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the clock may be set meanwhile
+        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
     }
 }

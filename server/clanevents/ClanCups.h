@@ -15,11 +15,11 @@ public:
 
     CupWeek &Running() { return weeks.back(); }
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
-    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one last
+    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one comes last
 
-    /// For the clan of somebody who has won it.
+    /// Counts a won raid for the player's clan.
     void CountRaid(const Player &player, PvmStatType raid, int milliseconds);
-    /// The running cup becomes the previous one, and its credits go to the clans.
+    /// Ends the running cup, pays the clans their credits, and begins the next cup.
     void End();
 
 private:
@@ -29,8 +29,8 @@ private:
     void EndWhatIsOver();
     void BeginNext(DateTime now);
     void AddFirstWeeks();
-    void ComeBackToThisWeek();
-    void GoOnWhereTheClockWas();
+    void MoveToThisWeek();
+    void MoveToOwnWeek();
     void Pay(Clan &clan, int credits);
     int CreditsFor(const Clan &clan) const;
     int CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const;
@@ -39,7 +39,6 @@ private:
     Clans &clans;
     GameLink &link;
     std::vector<CupWeek> &weeks;
-    std::vector<CupWeek> &weeksAhead; ///< all as they were before the clock was set back; mostly empty
     Subscriptions subscriptions;
     Routines routines;
 };

@@ -8,7 +8,7 @@
 #include "server/clan/SampleClans.h"
 
 COMPLETE_RECORD(CupResult, Amount, At)
-COMPLETE_RECORD(CupWeek, Begin, End, ByClan)
+COMPLETE_RECORD(CupWeek, Begin, End, OwnBegin, ByClan)
 
 namespace
 {

@@ -24,6 +24,7 @@ struct CupWeek {
 
     DateTime Begin;
     DateTime End;
+    DateTime OwnBegin; ///< set while the computer's clock is behind: `Begin` as it was before
     OrderedMap<std::string, Results> ByClan;
 
     void CountDeeds(const std::string &clan, const std::string &objective, int count);

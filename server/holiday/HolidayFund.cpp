@@ -13,8 +13,7 @@ using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
 using HolidayEventRules::BeginOfHour;
 using HolidayEventRules::FindActiveEvent;
 
-COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, LastDrains, PlayerDonations, ClanDonations, Banks,
-                Welcomed)
+COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
 
 namespace
 {
@@ -86,39 +85,22 @@ void HolidayFund::AddSampleDonations(Companions &companions)
 
 double HolidayFund::Supply()
 {
-    ComeBackToThisHour();
     MakeUpForHours();
     return savings.Supply;
 }
 
-/// While the clock was ahead, hours have taken their share that are yet to come. They give it back.
-void HolidayFund::ComeBackToThisHour()
-{
-    const auto thisHour = BeginOfHour(GameTime::Now());
-    auto &until = savings.DrainedUntil;
-    auto &drains = savings.LastDrains;
-    if (until - thisHour > LongestAbsence)
-        until = thisHour;
-    for (; until > thisHour && !drains.empty(); until = until - Hour) {
-        savings.Supply += drains.back();
-        drains.pop_back();
-    }
-}
-
-/// Only when somebody asks, so that an idle server rests. After a longer absence nothing is made up for: it
-/// may as well be the clock that was put wrong, or right again.
+/// The supply drains with each hour. The server works that out only when it needs the supply, so that it can
+/// rest while it is idle. After more than a week nothing has drained, because the clock may have been wrong.
 void HolidayFund::MakeUpForHours()
 {
     const auto *info = FindActiveEvent();
     const auto thisHour = BeginOfHour(GameTime::Now());
     auto &until = savings.DrainedUntil;
-    auto &drains = savings.LastDrains;
-    if (thisHour - until > LongestAbsence)
+    if (std::chrono::abs(thisHour - until) > LongestAbsence)
         until = thisHour;
     for (; until < thisHour; until = until + Hour)
-        drains.push_back(info ? Drain(*info, until + Hour) : 0);
-    while (drains.size() > size_t(LongestAbsence / Hour))
-        drains.pop_front();
+        if (info)
+            Drain(*info, until + Hour);
 }
 
 void HolidayFund::SetSupply(double supply)
@@ -134,13 +116,10 @@ void HolidayFund::DrainOnce()
         Drain(*info, GameTime::Now());
 }
 
-double HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
+void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 {
-    const double drain = info.StartTime() < hour
-                             ? HolidayEventRules::GetHourlyDrain(info, savings.Supply, info.EndTime() < hour)
-                             : 0;
-    savings.Supply -= drain;
-    return drain;
+    if (info.StartTime() < hour)
+        savings.Supply -= HolidayEventRules::GetHourlyDrain(info, savings.Supply, info.EndTime() < hour);
 }
 
 void HolidayFund::Count(const Player &player, double amount)
@@ -194,12 +173,9 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
     return std::nullopt;
 }
 
-/// His client has sold it by its own clock, and the event may have ended here since.
 bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
-    if (!info)
-        GameTime::DoAt(GameTime::Now() - std::chrono::days(1), [&] { info = FindActiveEvent(); });
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
         return false;
@@ -216,7 +192,6 @@ HolidaySavings::Bank HolidayFund::PayOut(Player &player)
     return paid;
 }
 
-/// Also for work that was done while he was away, when it is another time: nothing is given back for that.
 void HolidayFund::PutBy(const Player &player, Skill skill, float experience)
 {
     MakeUpForHours();

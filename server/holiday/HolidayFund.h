@@ -14,41 +14,38 @@ struct HolidaySavings {
 
     double Supply = 0;
     DateTime DrainedUntil;
-    std::deque<double> LastDrains; ///< what each hour until then has taken, the newest last
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
     OrderedMap<std::string, Bank> Banks;
-    std::vector<std::string> Welcomed; ///< who has had his first currency
+    std::vector<std::string> Welcomed; ///< players who have received their first currency
 };
 
-/// What everybody has given to the holiday event, and the experience that it has put by for each player.
+/// The donations to the holiday event, and the experience that each player can claim from it.
 class HolidayFund
 {
 public:
     HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, Tasks &tasks);
 
-    /// What the companions have given before anybody else came.
+    /// Lets the companions donate in a new world.
     void AddSampleDonations(Companions &companions);
 
-    /// Without the drain of all full hours until now. Not for the time that somebody was away.
+    /// After the drain of all full hours until now.
     double Supply();
     void SetSupply(double supply);
-    /// What an hour takes, now.
+    /// Drains the supply as an hour does.
     void DrainOnce();
-    /// He finds that much of the currency. False outside the event, and when it does not fit.
+    /// Gives the player that much of the currency. Returns false outside the event, or without room.
     bool Drop(Player &player, int amount);
 
 private:
-    void ComeBackToThisHour();
     void MakeUpForHours();
-    /// Answers how much.
-    double Drain(const HolidayEventInfo &info, DateTime hour);
+    void Drain(const HolidayEventInfo &info, DateTime hour);
     void Count(const Player &player, double amount);
     HolidayEventStatusMessage Describe(const Player &player);
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void Welcome(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
-    /// His client has bought it already. False for what nobody can have bought.
+    /// Books a purchase that the client has made already. Returns false if it is not possible.
     bool Sell(Player &player, int gold);
     HolidaySavings::Bank PayOut(Player &player);
     void PutBy(const Player &player, Skill skill, float experience);

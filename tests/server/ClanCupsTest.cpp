@@ -49,31 +49,20 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanCupsTest, GoOnAsIfTheClockHadNeverBeenAhead)
+TEST_F(ClanCupsTest, PayForTheLastCupOnlyAfterALongAbsence)
 {
-    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    const auto play = [this] { Cups().Running().CountDeeds("Owls", "Mining", 1'000'000); };
+    play();
     const int before = Credits(), othersBefore = CreditsOfOthers();
     server->Console.Run("cup-end");
     const int prize = Credits() - before, othersPrize = CreditsOfOthers() - othersBefore;
     ASSERT_GT(prize, 0);
     ASSERT_GT(othersPrize, 0);
 
-    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    play();
     SetClock(Wednesday + 24h * 364);
     EXPECT_EQ(Credits() - before, 2 * prize);
     EXPECT_LT(CreditsOfOthers() - othersBefore, 4 * othersPrize) << "one cup, and not 52";
-    Cups().Running().CountDeeds("Owls", "Mining", 500'000);
-
-    SetClock(Wednesday + 2h);
-    EXPECT_EQ(Cups().Running().End, Sunday);
-    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 500'000) << "what she did then";
-    EXPECT_EQ(Cups().Previous().ByClan.At("Owls").At("Mining").Amount, 1'000'000);
-    for (const auto &week : Cups().Weeks())
-        EXPECT_LE(week.Begin, GameTime::Now());
-    EXPECT_EQ(Credits() - before, 2 * prize);
-    SetClock(Sunday - 30min);
-    EXPECT_EQ(Credits() - before, 3 * prize);
-    EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
 }
 
 TEST_F(ClanCupsTest, PayTheLastOfTheCupsThatNobodyPlayed)
@@ -85,15 +74,18 @@ TEST_F(ClanCupsTest, PayTheLastOfTheCupsThatNobodyPlayed)
               PrizeOfOthers(Cups().Weeks()[first]) + PrizeOfOthers(Cups().Previous()));
 }
 
-TEST_F(ClanCupsTest, EndThisSundayAlsoWhereClansHaveTakenPartInSeveralYetToCome)
+TEST_F(ClanCupsTest, EndThisSundayAlsoAfterTheClockWasWeeksAhead)
 {
     for (const int days : {12, 19}) {
         SetClock(Wednesday + 24h * days);
-        Cups().Running().CountDeeds("Owls", "Mining", days);
+        Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
     }
     SetClock(Wednesday + 2h);
     EXPECT_EQ(Cups().Running().End, Sunday);
-    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Mining").Amount, 19);
+    const int before = Credits();
+    SetClock(Sunday - 30min);
+    EXPECT_GT(Credits(), before);
+    EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
 }
 
 TEST_F(ClanCupsTest, EndInTimeAlsoWhereTheClockWasAWeekAhead)
@@ -125,13 +117,6 @@ TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
     EXPECT_EQ(Cups().Previous().ByClan.At("Owls").At("Mining").Amount, 5);
     EXPECT_EQ(Cups().Weeks().size(), weeks);
     EXPECT_EQ(Credits(), credits);
-}
-
-TEST_F(ClanCupsTest, BeginAnewInAWorldThatWasMadeWhileTheClockWasAhead)
-{
-    SetClock(Wednesday - 24h * 364);
-    EXPECT_EQ(Cups().Running().End, DateTime(2025, 7, 6, 16));
-    EXPECT_LT(Cups().Previous().End, GameTime::Now());
 }
 
 TEST_F(ClanCupsTest, PassNothingOnToANewClanOfTheSameName)

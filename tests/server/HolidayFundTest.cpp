@@ -54,22 +54,6 @@ TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);
 }
 
-TEST_F(HolidayFundTest, SellsAlsoToWhoseClockStillHasTheEvent)
-{
-    SampleData::Load(SampleData::TextWith([](Json &document) {
-        document.at("HolidayEventInfoDocument").at("Items").at(0).as_object()["StartMonth"] = 12;
-    }));
-    const auto end = HolidayEventDatabase::EventInfos.At(HolidayEvent::Christmas)->EndTime();
-    for (const auto late : {0min, 2min}) { // then it is next year, whose event is yet to come
-        GameTime::Set(end + late);
-        client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 100'000});
-        client->Settle();
-    }
-    EXPECT_EQ(ada.Gold, 50'000);
-    EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 58'000);
-    SampleData::Load();
-}
-
 TEST_F(HolidayFundTest, PaysOutOnceWhatWasPutBy)
 {
     ada.TutorialStage = FTUEStage::Completed;
@@ -97,17 +81,14 @@ TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
     EXPECT_EQ(Supply(), 59'500);
 }
 
-TEST_F(HolidayFundTest, LosesNothingToAClockThatIsWrongForAMoment)
+TEST_F(HolidayFundTest, DrainsOnceForEachHourAlsoAfterTheClockWasAhead)
 {
     server->Console.Run("holiday-supply 900000");
     const auto now = GameTime::Now();
-    for (const auto wrongBy : {3h, 72h, 400 * 24h, -3h, -72h, -20 * 365 * 24h}) {
-        SCOPED_TRACE(wrongBy.count());
-        GameTime::Set(now + wrongBy);
-        Supply();
-        GameTime::Set(now);
-        EXPECT_EQ(Supply(), 900'000);
-    }
     GameTime::Set(now + 1h);
-    EXPECT_EQ(Supply(), 891'000) << "and it drains on";
+    EXPECT_EQ(Supply(), 891'000);
+    for (const auto time : {now, now + 1h}) {
+        GameTime::Set(time);
+        EXPECT_EQ(Supply(), 891'000);
+    }
 }
