@@ -70,7 +70,7 @@ struct PracticeServer::Features {
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These make up for a player's time away, in this order.
-    ::TimeAway timeAway{server.SignIn, server.GameLink};
+    ::TimeAway timeAway{server.SignIn};
     ::Tasks tasks{server.GameLink, server.SignIn, timeAway, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
     Pets pets{server.GameLink, server.SignIn, timeAway, tasks, server.Random, server.Console};

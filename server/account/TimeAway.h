@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-
-#include "base/Subscriptions.h"
 #include "server/account/SignIn.h"
 
 /// Makes up for the time that a player was away. It is taken once, for all that went on without him: his
@@ -16,14 +13,10 @@ public:
     /// it is after them all.
     Event<Player &, double, LoginDataMessage &> OnMakingUp;
 
-    TimeAway(SignIn &signIn, GameLink &link);
+    explicit TimeAway(SignIn &signIn);
 
     void MakeUp(Player &player, LoginDataMessage &snapshot);
-    /// The player as his client knows him, if that has not read what an earlier sign-in told of his time
-    /// away. Null otherwise.
-    const Player *FindLastKnown(const Player &player) const;
 
 private:
-    std::map<const Player *, Player> unread; ///< as they were before what they have not read
-    Subscriptions subscriptions;
+    Subscription signIns;
 };

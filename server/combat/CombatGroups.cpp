@@ -18,19 +18,14 @@ CombatTeamPlayer RecordOf(const Party::Member &member)
 }
 } // namespace
 
-CombatGroups::CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
-                           Quests &quests, ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
+CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
+                           ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
     : link(link), parties(parties), players(players), fights(fights), quests(quests), events(events),
       bosses(bosses), raids(raids)
 {
     // Out of the one is out of the other, in the same step: the others then close up in both.
     subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
-    subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
-        for (auto *group : this->parties.All<CombatGroup>())
-            if (group->OwesInvitation(player) && !IsFighting(*group))
-                TellOfInvitation(*group, player);
-    });
     link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         const auto *invited = this->players.Find(request.ToUsername);
@@ -101,15 +96,9 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
     group->Invited.insert(invited);
-    TellOfInvitation(*group, *invited);
+    link.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
+                                                           .TaskId = group->Monster.TaskId});
     return success;
-}
-
-void CombatGroups::TellOfInvitation(CombatGroup &group, const Player &invited)
-{
-    link.Tell(invited, ReceiveCombatTeamInvitationMessage{.FromUsername = group.Leader().Username,
-                                                          .TaskId = group.Monster.TaskId});
-    parties.NoteOnceInvitationIsRead(group, invited);
 }
 
 GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string &leaderName)

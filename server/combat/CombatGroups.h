@@ -17,8 +17,8 @@ struct CombatGroup : Party {
 class CombatGroups
 {
 public:
-    CombatGroups(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
-                 Quests &quests, ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
+    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
+                 ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
     /// To the group's members, except for one.
     void Tell(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
@@ -39,7 +39,6 @@ public:
 
 private:
     void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
-    void TellOfInvitation(CombatGroup &group, const Player &invited);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);

@@ -5,7 +5,7 @@
 #include "server/combat/BossKeys.h"
 
 Parties::Parties(GameLink &link)
-    : link(link), signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
+    : signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
 {
 }
 
@@ -35,14 +35,4 @@ std::vector<Player *> Parties::SetOut(Party &party, const Player &beginner)
         if (player != &beginner && BossKeys::IsBehindDoor(*player))
             Leave(*player);
     return party.Players();
-}
-
-void Parties::NoteOnceInvitationIsRead(Party &party, const Player &invited)
-{
-    party.Unaware.insert(&invited);
-    link.OnceRead(invited, [this, &party, &invited] {
-        for (const auto &one : all) // it may have gone meanwhile
-            if (one.get() == &party)
-                party.Unaware.erase(&invited);
-    });
 }

@@ -35,8 +35,6 @@ public:
     /// Before one of them begins what they wait for: those who go along. Nobody else ends a fight that has
     /// cost a key, so whoever is in one leaves the party.
     std::vector<Player *> SetOut(Party &party, const Player &beginner);
-    /// After he was told of it.
-    void NoteOnceInvitationIsRead(Party &party, const Player &invited);
 
     /// Null without one of that kind.
     template<std::derived_from<Party> Kind = Party>
@@ -58,7 +56,6 @@ public:
     }
 
 private:
-    GameLink &link;
     std::vector<std::unique_ptr<Party>> all;
     Subscription signOuts;
 };

@@ -23,7 +23,6 @@ public:
     std::vector<Member> Members;
     // Until they come in or are refused, and as long as the party lasts.
     std::set<const Player *> Invited, Applicants;
-    std::set<const Player *> Unaware; ///< invited, and may not have read of it
     /// They may neither come nor apply.
     std::set<const Player *> KeptOut;
 
@@ -35,11 +34,6 @@ public:
     bool IsFull() const { return Members.size() >= MaxMembers; }
     /// All but the leader are marked.
     bool IsReady() const;
-    /// Whether an invitation is still to be told again, as his line was dead.
-    bool OwesInvitation(const Player &player) const
-    {
-        return Invited.contains(&player) && Unaware.contains(&player);
-    }
     /// Null for somebody else.
     const Member *Find(const Player &player) const;
     Member *Find(const Player &player) { return const_cast<Member *>(std::as_const(*this).Find(player)); }

@@ -29,17 +29,12 @@ RaidPlayerStatsMessage StatsOf(const Player &player)
 }
 } // namespace
 
-RaidLobbies::RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
+RaidLobbies::RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights,
                          ClanEvents &events, ClanBosses &bosses, RaidRuns &runs)
     : link(link), parties(parties), players(players), fights(fights), events(events), bosses(bosses),
       runs(runs)
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
-    subscriptions.Follow(signIn.OnSignedIn, [this](const Player &player) {
-        for (auto *party : this->parties.All<RaidParty>())
-            if (party->OwesInvitation(player) && !IsInRun(*party))
-                TellOfInvitation(*party, player);
-    });
     ServeMembers();
     ServeLeaders();
     using enum MessageType;
@@ -149,15 +144,9 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
         return OtherPlayerIsBusy;
     party->Invited.insert(invited);
-    TellOfInvitation(*party, *invited);
+    link.Tell(*invited,
+              InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
     return std::nullopt;
-}
-
-void RaidLobbies::TellOfInvitation(RaidParty &party, const Player &invited)
-{
-    link.Tell(invited, InvitePlayerToRaidsMessage{.Username = party.Leader().Username,
-                                                  .RaidType = party.Level.RaidType});
-    parties.NoteOnceInvitationIsRead(party, invited);
 }
 
 std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string &inviter)

@@ -20,8 +20,8 @@ struct RaidParty : Party {
 class RaidLobbies
 {
 public:
-    RaidLobbies(GameLink &link, SignIn &signIn, Parties &parties, Players &players, Fights &fights,
-                ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
+    RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights, ClanEvents &events,
+                ClanBosses &bosses, RaidRuns &runs);
 
     /// To the party's members, except for one.
     void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
@@ -48,7 +48,6 @@ private:
     void ServeMembers();
     void ServeLeaders();
     void Create(GameLink::Session &session, RaidType type);
-    void TellOfInvitation(RaidParty &party, const Player &invited);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);
     void Kick(GameLink::Session &session, const std::string &username, bool keepOut);

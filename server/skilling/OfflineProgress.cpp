@@ -46,9 +46,6 @@ void ReportItems(const Player &before, Player &player, Report &report, LoginData
 
 void ReportOfflineProgress(const Player &before, Player &player, LoginDataMessage &snapshot)
 {
-    const auto known = Snapshot(before);
-    snapshot.InventoryJson = known.InventoryJson;
-    snapshot.Gold = known.Gold;
     auto &report = snapshot.SkillingOfflineProgress.emplace();
     for (const auto &[skill, experience] : player.Experiences)
         if (const double learned = experience - before.Experiences.At(skill); learned > 0) {

@@ -34,8 +34,7 @@ bool IsAt(const Player &player, const PlayerTask &task)
 }
 } // namespace
 
-Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random)
-    : link(link), timeAway(timeAway), random(random)
+Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
 {
     link.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
@@ -111,8 +110,7 @@ void Tasks::GoOn(Player &player)
 
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    const auto *known = timeAway.FindLastKnown(player);
-    if ((!Work::FindWorkableTask(player) && !known) || player.IsInTutorial())
+    if (!Work::FindWorkableTask(player) || player.IsInTutorial())
         return;
     const auto before = player;
     std::chrono::duration<double> worked{};
@@ -126,7 +124,7 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
             break;
         atThatTime([&] { Complete(player, *task); });
     }
-    ReportOfflineProgress(known ? *known : before, player, snapshot);
+    ReportOfflineProgress(before, player, snapshot);
     if (player.Task && !IsAt(before, *player.Task))
         ledOnAway.insert(&player);
 }

@@ -53,7 +53,6 @@ private:
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
     GameLink &link;
-    const TimeAway &timeAway;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
     std::set<const Player *> ledOnAway; ///< to another task, and not yet dressed for it

@@ -1,6 +1,5 @@
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
-#include "server/account/TimeAway.h"
 #include "tests/server/ServerTest.h"
 
 using namespace std::chrono_literals;
@@ -141,7 +140,6 @@ TEST_F(AdBoostsTest, TimeAwayIsNotBoosted)
     EXPECT_EQ(Arrive().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
 
     // Nor the hour that a player who is here has simulated.
-    ASSERT_TRUE(StepUntil([&] { return !server->TimeAway.FindLastKnown(ada); }, 0.1));
     client->Send(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     EXPECT_EQ(client->Receive<LoginDataMessage>().SkillingOfflineProgress.value().OfflineExperiences,
               std::vector{900 * 11.f});

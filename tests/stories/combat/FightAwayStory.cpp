@@ -1,4 +1,3 @@
-#include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "tests/stories/combat/FightStory.h"
@@ -77,35 +76,6 @@ TEST_F(FightAwayStory, LetsLootWithoutRoomWaitForHer)
     ASSERT_TRUE(Arrives([] { return !Client().Inventory.IsFull(); }));
     Fight().Loot.LootAllItems();
     EXPECT_GT(Held(Tin), waiting.AmountOf(Tin));
-}
-
-TEST_F(FightAwayStory, IsToldAgainByTheNextSignInWhenOneFails)
-{
-    Ann().Equipment = {{Bow, Arrow}, 200};
-    Ann().AddItem(Mole, 1);
-    Ann().PetTask = PlayerPetTask{Skill::Mining, 0};
-    Play(Ann());
-    EnterLobby(Turkey);
-    Begin();
-    QuitGame();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(Ann()); }));
-    GameTime::Set(Ann().LastSeen + 1h);
-    {
-        BareClient cutOff(port);
-        cutOff.StopAnsweringProbes();
-        cutOff.SignIn(server->Players.IssueTicket(Ann()), server->WebApi.ConfigVersion());
-        cutOff.Receive<LoginDataMessage>();
-        Clock::Step(9); // and goes on until the server notices
-    }
-    StartGame();
-    Arrive(Ann());
-    EXPECT_EQ(NetworkClient::SessionLoginData->OfflineHours, 1);
-    const auto &told = NetworkClient::SessionLoginData->SkillingOfflineProgress->ReceivedItemIds;
-    EXPECT_TRUE(std::ranges::count(told, Ore)) << "from her pet";
-    EXPECT_GT(told.size(), 1u) << "and from her fight";
-    EXPECT_TRUE(Fight().IsRunning());
-    ExpectBothSidesAlike();
-    Look("fight-away-told-again");
 }
 
 TEST_F(FightAwayStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
