@@ -84,6 +84,7 @@ struct PlayerFile {
     int UsedBossKey = 0;                         ///< the door that it opened is still open
     AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
     bool HasSavedKey = false;                    ///< the last that he has used: his clan left it to him
+    OrderedMap<int, int> WaitingItems;           ///< won, but without room; see `Victories`
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;

@@ -37,9 +37,6 @@
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
-        clanEvents.ClanEvents.FightsElsewhere = [this](const Player &player) {
-            return clanEvents.ClanBosses.FindOf(player) || raids.RaidRuns.IsInRun(player);
-        };
         ServeClanVaults(clans.Clans, server.GameLink, quests);
         ServeMemberProfiles(clans.Clans, server.Players, server.GameLink, server.WebApi,
                             clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
@@ -66,7 +63,8 @@ struct PracticeServer::Features {
 
     Saving saving{server};
     AccountFeature account{server};
-    ClanFeature clans{server};
+    Victories victories{server.World, server.Players, server.GameLink, server.SignIn};
+    ClanFeature clans{server, victories};
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These make up for a player's time away, in this order.
@@ -74,12 +72,11 @@ struct PracticeServer::Features {
     ::Tasks tasks{server.GameLink, server.SignIn, timeAway, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
     Pets pets{server.GameLink, server.SignIn, timeAway, tasks, server.Random, server.Console};
-    ::Fights fights{server.GameLink, server.SignIn, timeAway, server.Random};
+    ::Fights fights{server.GameLink, server.SignIn, timeAway, victories, server.Random};
     Exterminating exterminating{server.GameLink, timeAway, fights, server.Random};
     QuestProgress clanQuests{clans.Clans, fights, server.GameLink, timeAway};
 
     MarketFeature market{server};
-    Victories victories{server.World, server.Players, server.GameLink, server.SignIn, fights};
     ::Parties parties{server.GameLink};
     ::Quests quests{server.GameLink, server.SignIn, tasks,   fights,
                     market.Market,   victories,     parties, server.Random};

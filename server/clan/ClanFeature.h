@@ -10,8 +10,8 @@
 #include "server/clan/SampleClans.h"
 
 struct ClanFeature {
-    explicit ClanFeature(ServerCore &server)
-        : Clans(server.World, server.Players, server.GameLink, server.SignIn),
+    ClanFeature(ServerCore &server, Victories &victories)
+        : Clans(server.World, server.Players, server.GameLink, server.SignIn, victories),
           ClanEntry(Clans, server.Players, server.GameLink), ClanRanks(Clans),
           DailyQuests(Clans, server.GameLink),
           ClanCommands(server.Console, Clans, server.Players, server.Companions, ClanRanks, DailyQuests)

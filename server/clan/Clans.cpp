@@ -26,10 +26,13 @@ ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &applica
 }
 } // namespace
 
-Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
-    : players(players), link(link), clans(world.Keep<std::deque<Clan>>("Clans"))
+Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn, Victories &victories)
+    : players(players), link(link), victories(victories), clans(world.Keep<std::deque<Clan>>("Clans"))
 {
     Link();
+    for (auto &player : players.All())
+        if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
+            victories.KeepText(player, farewell);
     // A client may ask once more when its player has just left.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindOf(player))
@@ -37,7 +40,6 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn)
     });
     subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Clans::TellFarewell, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
 
@@ -196,25 +198,6 @@ void Clans::RemoveMember(Clan &clan, const std::string &username)
         player->RemoveItem(itemId, amount);
     player->Clan = {};
     OnLeft(*player);
-}
-
-void Clans::KeepFarewell(const std::string &username, const std::string &farewell)
-{
-    auto *player = players.Find(username);
-    if (!player)
-        return;
-    player->Clan.Farewell = farewell;
-    if (link.Find(*player))
-        link.OnceRead(*player, [player] { player->Clan.Farewell.clear(); });
-}
-
-void Clans::TellFarewell(const Player &player)
-{
-    const auto farewell = player.Clan.Farewell;
-    if (farewell.empty())
-        return;
-    link.SendText(*link.Find(player), farewell);
-    KeepFarewell(player.Username, farewell);
 }
 
 void Clans::Delete(Clan &clan)

@@ -5,6 +5,7 @@
 #include "server/GameLink.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
+#include "server/party/Victories.h"
 
 /// Thrown by a clan's request before it has changed anything. The player is told a result, or else the error.
 struct ClanRefusal {
@@ -37,7 +38,7 @@ public:
         return "";
     };
 
-    Clans(World &world, Players &players, GameLink &link, SignIn &signIn);
+    Clans(World &world, Players &players, GameLink &link, SignIn &signIn, Victories &victories);
 
     std::deque<Clan> &All() { return clans; }
     /// In any letter case; null when there is none.
@@ -105,12 +106,12 @@ public:
     void Join(Clan &clan, Player &player);
     /// He is no member any more, and loses what circulates only within the clan.
     void RemoveMember(Clan &clan, const std::string &username);
-    /// The same when it was not his own wish. Whoever is away, or on a dead line, hears of it when he is
-    /// back.
+    /// The same, when others have decided it. The player is told now or after the next sign-in.
     void Expel(Clan &clan, const std::string &username, const AnyMessage auto &farewell)
     {
         RemoveMember(clan, username);
-        KeepFarewell(username, ToJson(farewell));
+        if (const auto *player = players.Find(username))
+            victories.Keep(*player, farewell);
     }
     void Delete(Clan &clan);
 
@@ -122,11 +123,10 @@ private:
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);
     void OnSignedOut(const Player &player);
-    void KeepFarewell(const std::string &username, const std::string &farewell);
-    void TellFarewell(const Player &player);
 
     Players &players;
     GameLink &link;
+    Victories &victories;
     std::deque<Clan> &clans;
     Subscriptions subscriptions;
 };

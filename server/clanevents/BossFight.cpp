@@ -12,7 +12,7 @@ namespace
 {
 constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max(); // as damage and health travel
 
-/// He loses one with each attack of a monster that it protects him from.
+/// A monster's attack uses up a piece of the ammunition that protects from that monster.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);
@@ -115,7 +115,7 @@ BossFight::EnemyAttack BossFight::StrikeBack()
     return attack;
 }
 
-/// Nobody can eat by hand here, so everybody eats when he is hungry.
+/// Players cannot eat by hand in this fight, so they eat by themselves.
 DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
 {
     auto &player = *fighter.Player;
@@ -135,17 +135,11 @@ std::vector<ClanBossLoot> BossFight::Win(int lootRolls)
 {
     std::vector<ClanBossLoot> won;
     for (const auto *fighter : Living())
-        Loot(*fighter->Player, lootRolls, won);
+        for (int roll = 0; roll < lootRolls; ++roll)
+            if (const auto row = loot.GetLoot(); row && row->ItemId != EnemyLoot::Nothing)
+                won.push_back({row->ItemId, row->ItemAmount, fighter->Player->Username});
     for (auto &fighter : fighters)
         fighter.Health = fighter.MaxHealth;
     EnemyHealth = Boss.EnemyHealth;
     return won;
-}
-
-void BossFight::Loot(Player &player, int rolls, std::vector<ClanBossLoot> &won)
-{
-    for (int roll = 0; roll < rolls; ++roll)
-        if (const auto row = loot.GetLoot();
-            row && row->ItemId != EnemyLoot::Nothing && player.AddItem(row->ItemId, row->ItemAmount))
-            won.push_back({row->ItemId, row->ItemAmount, player.Username});
 }

@@ -5,15 +5,15 @@
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
-/// A clan's fight against one of its bosses: how the sides strike, eat and fall, and what a dead boss leaves.
-/// It waits for nothing and tells nobody.
+/// The state and the rules of a clan's fight against a boss. `ClanBosses` calls it for each blow and tells
+/// the clients.
 class BossFight
 {
 public:
     struct Fighter {
         ::Player *Player;
         std::uint8_t Id = 0;
-        int Health = 0; ///< apart from his health outside, and 0 until the others have killed the boss
+        int Health = 0; ///< only in this fight. A player with 0 rises when the others kill the boss
         int MaxHealth = 0;
 
         NetworkClanBossFightPlayer Describe() const;
@@ -34,24 +34,22 @@ public:
     const std::vector<Fighter> &Fighters() const { return fighters; }
     std::vector<Player *> Players() const;
     std::vector<NetworkClanBossFightPlayer> Describe() const;
-    /// Null for somebody else.
+    /// Returns null for a player who is not in this fight.
     Fighter *Find(const Player &player);
-    /// In full health.
+    /// The player begins with full health.
     const Fighter &Join(Player &player);
     void Leave(const Player &player);
     bool IsLost() const;
 
-    /// All who live strike once, and learn from it.
+    /// All living players strike once and gain experience.
     Damages Strike();
     EnemyAttack StrikeBack();
-    /// For each who lives, and given to him as far as he has room. The fallen rise, and the boss is there
-    /// anew.
+    /// Draws the loot of all living players. Then everybody, and the boss, has full health again.
     std::vector<ClanBossLoot> Win(int lootRolls);
 
 private:
     std::vector<Fighter *> Living();
     DamageTakenAndCurrentHealth Hit(Fighter &fighter);
-    void Loot(Player &player, int rolls, std::vector<ClanBossLoot> &won);
 
     Random &random;
     WeightedItemLoot loot;

@@ -314,7 +314,11 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
         .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
     Tell(battle, victory);
     for (auto *player : battle.Players()) {
-        victories.Keep(*player, victory);
+        ClanBossDefeatedMessage given{.BossType = battle.Info.BossType}; // the rest waits for room
+        for (const auto &won : victory.Loot)
+            if (won.Username == player->Username && victories.Award(*player, won.ItemId, won.ItemAmount))
+                given.Loot.push_back(won);
+        victories.Keep(*player, given);
         diedAt.erase(player);
         ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));

@@ -14,23 +14,23 @@ struct BossParty : Party {
     BossParty(std::string clanName, const ClanBossInfo &boss);
 };
 
-/// The clans' bosses: the parties that wait for them, the fights, and the modifiers that a clan buys. A fight
-/// does not outlast a restart.
+/// Runs the clans' boss fights: the parties that wait for one, the fights, and the modifiers that a clan
+/// buys. A fight is not saved, and ends with the server.
 class ClanBosses
 {
 public:
-    /// A clan has killed its boss, in so many milliseconds.
+    /// A clan has killed its boss. The last argument is the time in milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
                Exterminating &exterminating, Victories &victories, Random &random);
 
-    /// The fight that he takes part in; null while there is none.
+    /// Returns null if the player fights no clan boss.
     BossFight *FindOf(const Player &player);
     ClanEventBossType BossOf(const Player &player);
-    /// Those who fight beside him, or wait with him; nobody without either.
+    /// All players in the same fight, or in the same party before it.
     std::vector<Player *> PartnersOf(const Player &player);
-    /// What his clan has bought for today.
+    /// Removes what the player's clan has bought for today.
     void ForgetTiers(const Player &player);
 
 private:
@@ -61,10 +61,10 @@ private:
     double SecondsBetweenAttacks(const Battle &battle);
     void Strike(Battle &battle);
     void StrikeBack(Battle &battle);
-    /// False when the fight is over with it.
+    /// Returns false if the kill ends the fight.
     bool GoOnAfterKill(Battle &battle);
     void End(Battle &battle, ClanBossLeaveReason reason);
-    /// Those who fight are told, and so is he.
+    /// Takes the player out, and tells everybody in the fight.
     void TakeOut(Player &player);
 
     void Tell(const BossFight &fight, const AnyMessage auto &message)
@@ -76,7 +76,7 @@ private:
     Clans &clans;
     GameLink &link;
     Parties &others;
-    Parties parties; ///< those that wait for a boss. Their members may fight in a group meanwhile
+    Parties parties; ///< apart from the others: their members may fight in a group meanwhile
     ClanEvents &events;
     Exterminating &exterminating;
     Victories &victories;
@@ -84,6 +84,6 @@ private:
     BossTiers tiers;
     std::vector<std::unique_ptr<Battle>> running;
     std::map<const Player *, double> diedAt;
-    bool isStarting = false; ///< the party goes without a word
+    bool isStarting = false; ///< members who leave their party now are not announced
     Subscriptions subscriptions;
 };

@@ -27,13 +27,8 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &l
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Follow(link.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
-    subscriptions.Follow(fights.OnLootLeft, [this](const Player &player, const ItemChange &loot) {
-        book.KeepReward(player, loot.ItemId, int(loot.Amount));
-    });
-    // Whatever somebody does may make room for what he has won, or he has just come back with some.
-    subscriptions.Follow(link.OnWorthSaving, [this] { rewards.Start(GiveRewards()); });
     subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
-        if (this->link.IsHere(player)) // else a quest leads him on while his time away is made up for
+        if (this->link.IsHere(player)) // not while the player's time away is made up for
             TakeOut(player);
     });
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
@@ -270,7 +265,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     for (auto *player : players) {
         parties.Leave(*player);
         OnTakingPart(*player);
-        fights.End(*player); // its loot stays, since the client is about to collect it
+        fights.End(*player); // the client is about to collect the loot
         tasks.Rest(*player);
     }
     auto &event =
@@ -284,8 +279,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     event.Rounds.Start(Run(event));
 }
 
-/// The rounds keep to their times, or a late frame would cost one in the end.
-/// Of a clan mate who may want one of his own.
+/// Whether a member of the clan is online, who may want to begin another event.
 bool ClanEvents::IsInTheWay(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
@@ -296,15 +290,15 @@ bool ClanEvents::IsInTheWay(const ClanEvent &event)
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    constexpr double mostDeserted = 60; // a clan has one event at a time
+    constexpr double mostDeserted = 60; // a clan has one event of a kind at a time
     const double begun = Clock::Now();
-    double lastSeen = begun; // anybody
+    double lastSeen = begun; // when a participant was online
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsFight(event.Type);
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
-        co_await AtTime(begun + round * (interval / 1000.0 / Speed));
+        co_await AtTime(begun + round * (interval / 1000.0 / Speed)); // a late frame delays only one round
         isFight ? Strike(event) : CountAttack(event);
         link.OnWorthSaving();
         if (!event.Players().empty())
@@ -344,9 +338,8 @@ void ClanEvents::End(ClanEvent &event)
     for (const auto &member : over->Members()) {
         auto message = Reward(*over, member);
         link.Tell(*member.Player, message);
-        message.ItemsAlreadyClaimed = true; // by the time he hears it again
-        member.IsAway ? victories.KeepUntilBack(*member.Player, message)
-                      : victories.Keep(*member.Player, message);
+        message.ItemsAlreadyClaimed = true; // if the client reads it after the next sign-in
+        victories.Keep(*member.Player, message);
     }
     for (auto *player : players)
         tasks.GoOn(*player);
@@ -357,15 +350,7 @@ void ClanEvents::End(ClanEvent &event)
         BeginNext(*clan, *over, players);
 }
 
-bool ClanEvents::Award(Player &player, int itemId, int amount)
-{
-    const bool fits = player.AddItem(itemId, amount);
-    if (!fits)
-        book.KeepReward(player, itemId, amount);
-    return fits;
-}
-
-/// Also gives it to him.
+/// Gives the player the reward, and describes it.
 MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent::Member &member)
 {
     auto &player = *member.Player;
@@ -374,7 +359,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (ClanEventRules::IsFight(event.Type)) { // it has all been his since each blow
+    if (ClanEventRules::IsFight(event.Type)) { // the player got everything with each blow
         message.GainedExperience = int(member.ExperienceReceived);
         message.ItemRewards = member.Won;
         return message;
@@ -383,14 +368,14 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     message.GainedExperience = reward.Experience;
     message.ItemRewards.emplace();
     player.AddExperience(event.Skill, float(reward.Experience));
-    if (reward.Items && Award(player, reward.Items->Item, reward.Items->Amount))
+    if (reward.Items && victories.Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
     if (!member.IsAway || member.Attacks > 0)
         player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
     return message;
 }
 
-/// At once, as long as the day's number allows it.
+/// For auto-run: begins the next event at once, unless the clan has completed enough today.
 void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players)
 {
     if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
@@ -400,7 +385,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
         Begin(clan.Name(), last.Type, EventKinds::DrawSkill(last.Type, random), players, true);
 }
 
-/// His client knows it. Without others the event is over.
+/// Takes the player out without telling the player's client. The event ends with its last player.
 void ClanEvents::Remove(Player &player)
 {
     auto *event = FindOf(player);
@@ -428,7 +413,7 @@ void ClanEvents::OnSignedOut(Player &player)
 void ClanEvents::TakeBack(ClanEvent &event, Player &player)
 {
     const auto &member = event.SetAway(player, false);
-    fights.End(player); // to which a quest may have led him back meanwhile
+    fights.End(player); // a quest may have returned the player to a fight meanwhile
     tasks.Rest(player);
     link.Tell(player, Describe(event));
     Tell(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
@@ -461,20 +446,4 @@ void ClanEvents::Welcome(Player &player)
                 .NextMinigameType = Skill::Mining});
     if (auto *event = FindOf(player))
         TakeBack(*event, player);
-}
-
-Routine<> ClanEvents::GiveRewards()
-{
-    co_await Clock::EndOfFrame();
-    for (auto *player : link.SignedIn()) {
-        const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
-        if (player->Fight || hasLootToCollect || FindOf(*player) || FightsElsewhere(*player))
-            continue;
-        const auto claimed = book.Claim(*player);
-        if (claimed.IsEmpty())
-            continue;
-        link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = claimed});
-        // Not the same, which his client would book again.
-        victories.Keep(*player, MinigameEndedMessage{.ItemRewards = claimed, .ItemsAlreadyClaimed = true});
-    }
 }

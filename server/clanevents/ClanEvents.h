@@ -18,28 +18,24 @@ struct EventParty : Party {
     EventParty(std::string clanName, ClanEventType type);
 };
 
-/// The clans' events: the parties that wait for one, the rounds of those that run, and what they bring. An
-/// event that runs does not outlast a restart.
+/// Runs the clans' events: the parties that wait for one, the rounds, and the rewards. An event is not saved,
+/// and ends with the server.
 class ClanEvents
 {
 public:
-    /// An event begins for him, and he does nothing else from now on. His task only rests.
+    /// An event begins for the player. The player's task pauses until the event is over.
     Event<Player &> OnTakingPart;
-    /// Whether he fights a boss of his clan or raids, of which nothing is known here.
-    std::function<bool(const Player &)> FightsElsewhere;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties, Tasks &tasks,
                Fights &fights, Quests &quests, SignIn &signIn, Victories &victories, Random &random);
 
     ClanEvent *FindOf(const Player &player);
-    /// Offers one to everybody who is here. It starts after so many seconds, with those who have accepted.
+    /// Offers an event to all players who are online. It starts after that time with all who have accepted.
     void Offer(Skill skill, double seconds);
-    /// With what it has brought so far.
+    /// Ends the event, and rewards everybody for the time until now.
     void End(ClanEvent &event);
-    /// Gives somebody what he has won, also in a raid. False when it has to wait until there is room.
-    bool Award(Player &player, int itemId, int amount);
     void ForgetToday(const Clan &clan);
-    /// Tells the clan what its members see of its events.
+    /// Sends the clan's members the state of their events.
     void TellLobbies(const Clan &clan);
 
     double Speed = 1; ///< for tests: 2 halves every wait
@@ -58,7 +54,8 @@ private:
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player);
     EventParty *FindParty(const Clan &clan, ClanEventType type);
     ClanEvent *FindRunning(const std::string &clanName, ClanEventType type);
-    /// Why the clan, or the player, may not begin one. With auto-run nobody waits between two.
+    /// Returns why the clan or the player may not begin an event. `waits` is false for auto-run, which has no
+    /// pause between two events.
     std::optional<ErrorType> Refuse(ClanEventType type, const Clan &clan, const Player &player,
                                     bool waits = true);
 
@@ -78,18 +75,15 @@ private:
     MinigameEndedMessage Reward(const ClanEvent &event, const ClanEvent::Member &member);
     void BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players);
     void Remove(Player &player);
-    /// The same for somebody whose client must be told.
+    /// The same, and tells the player's client.
     void TakeOut(Player &player);
-    /// A dead line must not cost him what an event of a skill pays only at its end: it keeps his place. A
-    /// fight has paid for each blow.
+    /// An event of a skill pays only at its end, so it keeps the place of a player who has lost the
+    /// connection. A fight pays for each blow, so the player just leaves it.
     void OnSignedOut(Player &player);
     void Welcome(Player &player);
-    /// He goes on with what he had.
+    /// Lets a player continue who has lost the connection during the event.
     void TakeBack(ClanEvent &event, Player &player);
     static StartClanEventMessage Describe(const ClanEvent &event);
-    /// Those that had no room, as soon as there is some. Not in a fight: his client opens a message, and he
-    /// has made that room for the loot.
-    Routine<> GiveRewards();
 
     template<AnyMessage Message>
     void Tell(const ClanEvent &event, const Message &message)
@@ -109,7 +103,7 @@ private:
     EventBook book;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
-    bool isStarting = false; ///< the party goes without a word
-    RoutineSlot offers, rewards;
+    bool isStarting = false; ///< members who leave their party now are not announced
+    RoutineSlot offers;
     Subscriptions subscriptions;
 };

@@ -39,7 +39,7 @@ int CooldownMinutes(ClanEventType type, const Player &member)
     return MinutesBetweenSkillingEvents * std::max(0, 100 - percentLess) / 100;
 }
 
-/// One that was held while the clock was ahead would bar the next for as long.
+/// Ignores an event in the future, which took place while the computer's clock was ahead.
 DateTime EndOf(const Day &day)
 {
     return day.Last > GameTime::Now() ? DateTime() : day.Last;
@@ -58,9 +58,11 @@ void Day::Add()
 
 EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>("Clan events"))
 {
+    for (const auto &[name, items] : std::exchange(record.Unclaimed, {}))
+        if (auto *player = players.Find(name))
+            player->WaitingItems = items;
     renaming = players.OnRenamed.Subscribe([this](const std::string &before, const std::string &now) {
         MoveToName(record.Players, before, now);
-        MoveToName(record.Unclaimed, before, now);
         MoveToName(record.LeftClanAt, before, now);
     });
 }
@@ -95,27 +97,6 @@ void EventBook::Forget(const Clan &clan)
         record.Players.Remove(name);
         record.LeftClanAt.Remove(name);
     }
-}
-
-void EventBook::KeepReward(const Player &player, int itemId, int amount)
-{
-    FindOrAdd(FindOrAdd(record.Unclaimed, player.Username), itemId) += amount;
-}
-
-OrderedMap<int, int> EventBook::Claim(Player &player)
-{
-    OrderedMap<int, int> claimed;
-    const auto *waiting = record.Unclaimed.Find(player.Username);
-    if (!waiting)
-        return claimed;
-    OrderedMap<int, int> left;
-    for (const auto &[itemId, amount] : *waiting)
-        (player.AddItem(itemId, amount) ? claimed : left).Add(itemId, amount);
-    if (left.IsEmpty())
-        record.Unclaimed.Remove(player.Username);
-    else
-        record.Unclaimed.Set(player.Username, left);
-    return claimed;
 }
 
 void EventBook::NoteDeparture(const Player &player)

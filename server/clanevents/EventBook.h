@@ -5,8 +5,7 @@
 #include "server/World.h"
 #include "server/clan/Clan.h"
 
-/// What the server remembers of the clans' events: how often each was completed today, by whom, and the
-/// rewards that had no room yet, also those of raids and bosses.
+/// Remembers how often each clan and player has completed each kind of event today.
 class EventBook
 {
 public:
@@ -20,22 +19,19 @@ public:
     };
     using Days = OrderedMap<ClanEventType, Day>;
     struct Record {
-        OrderedMap<std::string, Days> Clans;   ///< those of skills count for all members together
-        OrderedMap<std::string, Days> Players; ///< and the fights for each player
-        OrderedMap<std::string, OrderedMap<int, int>> Unclaimed; ///< item amounts by player
-        OrderedMap<std::string, DateTime> LeftClanAt;            ///< by player
+        OrderedMap<std::string, Days> Clans;   ///< by clan; for events of skills
+        OrderedMap<std::string, Days> Players; ///< by player; for fights
+        /// Only in older saves. `Player::WaitingItems` has replaced it.
+        OrderedMap<std::string, OrderedMap<int, int>> Unclaimed;
+        OrderedMap<std::string, DateTime> LeftClanAt; ///< by player
     };
 
     explicit EventBook(World &world, Players &players);
 
-    /// With the player's own state alone: those of all members would not fit into a message.
+    /// Contains only this player's state, because a message has no room for that of all members.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
     void Forget(const Clan &clan);
-
-    void KeepReward(const Player &player, int itemId, int amount);
-    /// Gives him what fits by now.
-    OrderedMap<int, int> Claim(Player &player);
 
     void NoteDeparture(const Player &player);
     bool HasLeftAClanToday(const Player &player) const;

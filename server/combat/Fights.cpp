@@ -34,8 +34,8 @@ void KeepEatingSettings(Player &player, int eatPercentage)
 }
 } // namespace
 
-Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random)
-    : link(link), random(random)
+Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random)
+    : link(link), victories(victories), random(random)
 {
     BossKeys::Serve(link, random);
     link.Handle<EndCombatMessage>([this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
@@ -108,8 +108,12 @@ void Fights::ServeLooters()
         session.Player->CollectLoot(request.ItemId, *session.Player);
     });
     link.Handle<CollectAllLootMessage>([](auto &session, const auto &) {
-        session.Player->CollectAllLoot(*session.Player);
-        session.Player->EndedFight.reset(); // he has been told what had no room
+        auto &player = *session.Player;
+        player.CollectAllLoot(player);
+        if (player.Fight || !player.EndedFight)
+            return;
+        Victories::KeepLoot(player); // the player did not choose to end the fight, so the rest is not lost
+        player.EndedFight.reset();
     });
 }
 
@@ -294,8 +298,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         if (monster && isUndecided && !othersGoOn)
             BossKeys::Reopen(player, *monster, fight->AttackStyleWeakness, player.HasSavedKey);
         BringLootHome(player, snapshot);
-        for (const auto &left : player.Loot.Stacks())
-            OnLootLeft(player, left);
+        Victories::KeepLoot(player);
     }
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;

@@ -6,6 +6,7 @@
 #include "messages/MessageNames.h"
 #include "server/account/TimeAway.h"
 #include "server/combat/Fight.h"
+#include "server/party/Victories.h"
 
 /// Runs the players' fights blow by blow, alone or in a group, tells their clients, and makes up for their
 /// time away.
@@ -16,9 +17,6 @@ public:
     /// and the loot for its winner. His client knows of it already, or hears of it with his snapshot: it may
     /// have happened while he was away.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
-    /// It is his, but not in his bag: it had no room there when the fight had ended without him, or he lay
-    /// dead when he was cut off.
-    Event<const Player &, const ItemChange &> OnLootLeft;
     /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
     /// He is out of his group's fight, which goes on.
@@ -26,7 +24,7 @@ public:
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
+    Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random);
 
     /// Alone, if he may.
     void Start(GameLink::Session &session, const StartCombatMessage &request);
@@ -65,7 +63,7 @@ private:
         std::string Fallen;                              ///< the last who died
         std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
         /// Of those who were cut off while they lay dead: theirs once the others kill the boss.
-        std::vector<std::pair<const Player *, ItemChange>> LootOfTheFallen;
+        std::vector<std::pair<Player *, ItemChange>> LootOfTheFallen;
         RoutineSlot Blows;
 
         std::vector<Player *> Players() const;
@@ -115,6 +113,7 @@ private:
     }
 
     GameLink &link;
+    Victories &victories;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
     /// They have been told of their death, and may not have read of it. If their line proves to be dead, they

@@ -18,6 +18,16 @@ PlayerBlow ShareOf(size_t place, PlayerBlow blow)
     }
     return blow;
 }
+
+/// For a player whose connection was lost before the boss fell. Loot that is still in the player's loot bag
+/// is reported with the fight.
+PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerBlow &kill)
+{
+    PlayerHitsEnemyMessage message{.EndCombat = true};
+    if (kill.Loot && player.Loot.AmountOf(kill.Loot->ItemId) == 0)
+        message.Loot = {kill.Loot->ItemId, int(kill.Loot->Amount)};
+    return message;
+}
 } // namespace
 
 void Fights::Tell(Battle &battle, const PlayerBlow &blow)
@@ -41,7 +51,7 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
     const bool endsRound = blow.Kills() && monster.IsBoss;
     if (endsRound) { // and all rise again
         for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
-            OnLootLeft(*player, won);
+            Victories::KeepItem(*player, won.ItemId, int(won.Amount));
         for (const auto *player : battle.Players())
             unaware.erase(player);
     }
@@ -75,8 +85,12 @@ void Fights::TellOfKill(const Battle &battle, const PlayerBlow &blow)
 {
     const auto &monster = battle.Fight->Monster();
     const auto fighters = battle.Players();
-    for (size_t place = 0; place < fighters.size(); ++place)
-        OnKill(*fighters[place], monster, ShareOf(place, blow));
+    for (size_t place = 0; place < fighters.size(); ++place) {
+        const auto share = ShareOf(place, blow);
+        if (monster.IsBoss)
+            victories.Keep(*fighters[place], DescribeVictory(*fighters[place], share));
+        OnKill(*fighters[place], monster, share);
+    }
 }
 
 void Fights::Tell(Battle &battle, const EnemyAttack &attack)

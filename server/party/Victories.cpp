@@ -2,35 +2,23 @@
 
 #include <algorithm>
 
-#include "messages/CombatMessages.h"
+#include "base/MapValues.h"
+#include "engine/Clock.h"
+#include "messages/ClanEventMessages.h"
 
-Victories::Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights)
+Victories::Victories(World &world, Players &players, GameLink &link, SignIn &signIn)
     : link(link), unread(world.Keep<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::TellAgain, this));
-    subscriptions.Follow(fights.OnKill,
-                         [this](Player &player, const JobTask &monster, const PlayerBlow &kill) {
-                             if (monster.IsBoss)
-                                 KeepKill(player, kill);
-                         });
-}
-
-/// What lies in his bag is reported with the fight.
-void Victories::KeepKill(Player &player, const PlayerBlow &kill)
-{
-    PlayerHitsEnemyMessage message{.EndCombat = true};
-    if (kill.Loot && player.Loot.AmountOf(kill.Loot->ItemId) == 0)
-        message.Loot = {kill.Loot->ItemId, int(kill.Loot->Amount)};
-    Keep(player, message);
+    // Any request may make room in an inventory.
+    subscriptions.Follow(link.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
 }
 
 void Victories::KeepText(const Player &player, const std::string &text)
 {
-    if (!link.Find(player))
-        return;
     FindOrAdd(unread, player.Username).push_back(text);
     link.OnceRead(player, [this, &player, text] { Forget(player, text); });
 }
@@ -53,5 +41,45 @@ void Victories::TellAgain(const Player &player)
     for (const auto &text : texts) {
         link.SendText(*link.Find(player), text);
         KeepText(player, text);
+    }
+}
+
+bool Victories::Award(Player &player, int itemId, int amount)
+{
+    const bool fits = player.AddItem(itemId, amount);
+    if (!fits)
+        KeepItem(player, itemId, amount);
+    return fits;
+}
+
+void Victories::KeepItem(Player &player, int itemId, int amount)
+{
+    FindOrAdd(player.WaitingItems, itemId) += amount;
+}
+
+void Victories::KeepLoot(Player &player)
+{
+    for (const auto &[itemId, amount] : player.Loot.Stacks())
+        KeepItem(player, itemId, int(amount));
+    player.Loot.Clear();
+}
+
+/// A player who fights needs the room for the fight's loot.
+Routine<> Victories::GiveWaitingItems()
+{
+    co_await Clock::EndOfFrame();
+    for (auto *player : link.SignedIn()) {
+        const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
+        if (player->Fight || hasLootToCollect)
+            continue;
+        OrderedMap<int, int> given, left;
+        for (const auto &[itemId, amount] : player->WaitingItems)
+            (player->AddItem(itemId, amount) ? given : left).Add(itemId, amount);
+        player->WaitingItems = left;
+        if (given.IsEmpty())
+            continue;
+        link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
+        // The client would add the items again if it read the same message after the next sign-in.
+        Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
     }
 }

@@ -1,39 +1,40 @@
 #pragma once
 
-#include "base/MapValues.h"
+#include "engine/RoutineSlot.h"
 #include "server/World.h"
 #include "server/account/SignIn.h"
-#include "server/combat/Fights.h"
 
-/// Sees to it that players hear what they have won, also those whose line was dead at that moment. They are
-/// told once more at their next sign-in, when their snapshot has all that it brought.
+/// What a player has won and does not have yet: messages that the client may not have read, and items for
+/// which the inventory had no room. Also tells players what else they must not miss.
 class Victories
 {
 public:
-    Victories(World &world, Players &players, GameLink &link, SignIn &signIn, Fights &fights);
+    Victories(World &world, Players &players, GameLink &link, SignIn &signIn);
 
-    /// What nobody else would ever say, such as what was drawn for him.
+    /// Sends a message. If the client does not read it, it is sent again after the next sign-in.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
         link.Tell(player, message);
         Keep(player, message);
     }
-    /// Right after he was told of it. The message comes again if his client has not read that.
+    /// The same for a message that has been sent already, or for a player who is away.
     void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
-    /// Of what went on for somebody who is away.
-    void KeepUntilBack(const Player &player, const AnyMessage auto &message)
-    {
-        FindOrAdd(unread, player.Username).push_back(ToJson(message));
-    }
+    void KeepText(const Player &player, const std::string &text);
+
+    /// Puts items into the player's inventory. Returns false if they have to wait until there is room.
+    bool Award(Player &player, int itemId, int amount);
+    /// Lets items wait that the player has won while away.
+    static void KeepItem(Player &player, int itemId, int amount);
+    /// Empties the player's loot bag, and lets its items wait until there is room.
+    static void KeepLoot(Player &player);
 
 private:
-    void KeepText(const Player &player, const std::string &text);
     void Forget(const Player &player, const std::string &text);
-    /// Of a boss that fell to his group, or ended his own fight.
-    void KeepKill(Player &player, const PlayerBlow &kill);
     void TellAgain(const Player &player);
+    Routine<> GiveWaitingItems();
 
     GameLink &link;
     OrderedMap<std::string, std::vector<std::string>> &unread; ///< messages by player
+    RoutineSlot giving;
     Subscriptions subscriptions;
 };

@@ -7,7 +7,7 @@
 struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanEvents &events, ClanBosses &bosses,
                 ClanCups &cups, Victories &victories, Conversations &conversations)
-        : RaidRuns(server.GameLink, cups, events, victories, server.Random, server.Console),
+        : RaidRuns(server.GameLink, cups, victories, server.Random, server.Console),
           RaidLobbies(server.GameLink, parties, server.Players, fights, events, bosses, RaidRuns),
           OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
           RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)

@@ -6,7 +6,6 @@
 #include "data/combat/WeightedItemLoot.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/AtTime.h"
-#include "server/clanevents/ClanEvents.h"
 
 namespace
 {
@@ -20,10 +19,10 @@ RaidNodes MakeNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameLink &link, ClanCups &cups, ClanEvents &events, Victories &victories, Random &random,
+RaidRun::RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random,
                  const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
-    : link(link), cups(cups), events(events), victories(victories), random(random), level(level),
-      speed(speed), nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
+    : link(link), cups(cups), victories(victories), random(random), level(level), speed(speed),
+      nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -191,7 +190,7 @@ void RaidRun::Finish(bool won)
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
             const ItemIdWithCost won{reward->ItemId, reward->ItemAmount};
             message.Rewards.Add(player.Username, won);
-            if (events.Award(player, won.Item, won.Amount))
+            if (victories.Award(player, won.Item, won.Amount))
                 given.Rewards.Add(player.Username, won);
         }
     }

@@ -8,14 +8,12 @@
 #include "server/clanevents/ClanCups.h"
 #include "server/raids/RaidFight.h"
 
-class ClanEvents;
-
 /// One party's way through a raid, from the first preparation to its end. It goes on by itself.
 class RaidRun
 {
 public:
-    RaidRun(GameLink &link, ClanCups &cups, ClanEvents &events, Victories &victories, Random &random,
-            const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed);
+    RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random, const RaidsLevelInfo &level,
+            const std::vector<Player *> &party, const double &speed);
 
     /// Tells everybody that it begins.
     void Begin();
@@ -75,7 +73,6 @@ private:
 
     GameLink &link;
     ClanCups &cups;
-    ClanEvents &events;
     Victories &victories;
     Random &random;
     const RaidsLevelInfo &level;

@@ -8,9 +8,8 @@
 
 using namespace Words;
 
-RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, ClanEvents &events, Victories &victories, Random &random,
-                   Console &console)
-    : link(link), cups(cups), events(events), victories(victories), random(random),
+RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, Victories &victories, Random &random, Console &console)
+    : link(link), cups(cups), victories(victories), random(random),
       signOuts(link.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     ServeRaiders(link);
@@ -58,7 +57,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
         link.OnNewOccupation(*player);
-    runs.push_back(std::make_unique<RaidRun>(link, cups, events, victories, random, *level, party, Speed));
+    runs.push_back(std::make_unique<RaidRun>(link, cups, victories, random, *level, party, Speed));
     runs.back()->Begin();
 }
 

@@ -9,8 +9,7 @@ class RaidRuns
 public:
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    RaidRuns(GameLink &link, ClanCups &cups, ClanEvents &events, Victories &victories, Random &random,
-             Console &console);
+    RaidRuns(GameLink &link, ClanCups &cups, Victories &victories, Random &random, Console &console);
 
     /// The leader first. Whatever they did before ends.
     void Begin(const std::vector<Player *> &party, RaidType type);
@@ -26,7 +25,6 @@ private:
 
     GameLink &link;
     ClanCups &cups;
-    ClanEvents &events;
     Victories &victories;
     Random &random;
     std::vector<std::unique_ptr<RaidRun>> runs;

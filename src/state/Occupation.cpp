@@ -293,7 +293,7 @@ void Occupation::OnTakenOver(Activity by, bool mayWait)
         if (by == Task && HasAgreedToLoseLoot())
             fight.EndCombat(serverMayFightOn);
         else
-            fight.EndWithLoot(serverMayFightOn);
+            fight.EndWithLoot(serverMayFightOn, !serverMayFightOn && by != Task);
     }
     if (by == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);

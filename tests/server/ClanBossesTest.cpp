@@ -1,6 +1,7 @@
 #include "server/clanevents/ClanBosses.h"
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
+#include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "server/clan/Clans.h"
 #include "server/combat/CombatGroups.h"
@@ -34,6 +35,19 @@ protected:
         return bought ? std::optional(bought->NewTier) : std::nullopt;
     }
 
+    /// With equipment, which takes a slot for each piece.
+    void FillInventory()
+    {
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (item->EquipmentSlot != EquipmentSlot::None)
+                ada.AddItem(itemId, 1);
+    }
+    void MakeRoom()
+    {
+        client->Send(SellItemMessage{.ItemId = ada.Inventory.Items().front()->ItemId, .ItemAmount = 1});
+    }
+
+    static constexpr int Gemstone = 227;
     Clan &clan = server->Clans.Add("Lighthouse", ada);
 };
 } // namespace
@@ -67,6 +81,39 @@ TEST_F(ClanBossesTest, LetsNobodyDoTwoThings)
     EXPECT_EQ(client->Await<LeaveClanBossFightMessage>().LeaveReason, ClanBossLeaveReason::PlayerLeft);
     EXPECT_FALSE(server->ClanBosses.FindOf(ada));
     EXPECT_TRUE(ada.Task);
+}
+
+TEST_F(ClanBossesTest, KeepsLootUntilThereIsRoom)
+{
+    auto &loot = const_cast<ClanBossInfo *>(ClanBossDatabase::ClanBossInfos.At(MalignantSpider))->LootTable;
+    loot = {{.ItemId = Gemstone, .ItemAmountMin = 2, .ItemAmountMax = 2, .Weight = 100}};
+    for (const auto &[skill, experience] : NewPlayer("Ann").Experiences)
+        ada.SetLevel(skill, 120);
+    FillInventory();
+    client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    client->Send(StartClanBossFightMessage());
+    client->Await<StartClanBossFightMessage>();
+    server->Console.Run("boss-health Ada 1");
+    const auto won = client->Await<ClanBossDefeatedMessage>(0.5).Loot;
+    ASSERT_FALSE(won.empty());
+    EXPECT_EQ(ada.GetItemAmount(Gemstone), 0);
+    MakeRoom();
+    client->Await<CollectAllMinigameRewardItemsMessage>();
+    EXPECT_EQ(ada.GetItemAmount(Gemstone), 2 * int(won.size()));
+}
+
+TEST_F(ClanBossesTest, KeepsTheLootOfTheFightThatItEnds)
+{
+    FillInventory();
+    client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
+    client->Send(StartCombatMessage{.TaskId = 0});
+    client->Await<StartCombatMessage>();
+    ada.Loot.Add(Gemstone, 2);
+    client->Send(StartClanBossFightMessage());
+    client->Await<StartClanBossFightMessage>();
+    client->Send(CollectAllLootMessage()); // the client collects when it reads that its fight has ended
+    MakeRoom();
+    EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Gemstone), 2);
 }
 
 TEST_F(ClanBossesTest, LetsHerFightSomethingElseWhileSheWaits)

@@ -256,6 +256,18 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
     EXPECT_EQ(WriteRecord(again.ItemRewards.value()), WriteRecord(given->ClaimedItems));
 }
 
+TEST_F(ClanEventsTest, KeepTheRewardsThatAnOlderSaveHoldsBack)
+{
+    constexpr auto file = "Practice server/world.json";
+    server.reset();
+    auto text = PersistentData::Read(file).value();
+    const std::string nothing = R"("Unclaimed":{})";
+    text.replace(text.find(nothing), nothing.size(), R"("Unclaimed":{"Ada":{"227":2}})");
+    PersistentData::Write(file, text);
+    server = std::make_unique<PracticeServer>(port);
+    EXPECT_EQ(server->Players.Find("Ada")->WaitingItems.At(227), 2);
+}
+
 TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
 {
     std::set<Skill> skills;

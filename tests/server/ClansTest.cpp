@@ -173,8 +173,10 @@ TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
     Signe().Send(KickGuildMemberMessage{.Username = "Ada"});
     SignIn();
     EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Ada");
-    for (int request = 0; request < 2; ++request)
+    for (int request = 0; request < 3; ++request) { // until the server knows that she has read it
         client->Settle();
+        Clock::Step(0.2);
+    }
 
     server->GameLink.SignOut(*server->GameLink.Find(ada));
     server->Console.Run("clan-join Ada Driftwood");

@@ -2,11 +2,13 @@
 
 #include "data/skilling/TaskDatabase.h"
 #include "engine/Clock.h"
+#include "engine/LocalizationManager.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/NetworkEvents.h"
 #include "tests/SampleItems.h"
 #include "tests/state/SignedInPlayer.h"
+#include "ui/popups/SoftPopupManager.h"
 
 using namespace SampleItems;
 using enum ClanEventBossType;
@@ -100,6 +102,22 @@ TEST_F(ClanBossFightManagerTest, LeavesTheNextBossItsWoundsWhenItHearsOfTheKill)
     EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 30);
     game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider});
     EXPECT_EQ(fight.EnemyHealth(), SpiderHealth) << "that one had less health than was known here";
+}
+
+TEST_F(ClanBossFightManagerTest, SaysThatLootWaitsForRoom)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (itemId != Ore)
+            game.player.Inventory.AddItem(*item, 1, false);
+    Start();
+    SoftPopupManager toasts;
+    toasts.SetActive(true);
+    game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider, .Loot = {{Ore, 3, "Ann"}}});
+    EXPECT_EQ(Held(Ore), 0);
+    Clock::Step(1);
+    ASSERT_EQ(toasts.activeMessages.Size(), 1);
+    EXPECT_EQ(toasts.activeMessages[0].message.Text(),
+              LocalizationManager::GetLocalizedValue("minigame_rewards_wait"));
 }
 
 TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)

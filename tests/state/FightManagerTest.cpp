@@ -90,6 +90,12 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
+/// The lines of the popup that names 25 arrows without room.
+static std::string ArrowsWait()
+{
+    return "25 × Bronze arrow<br><br>" + GetLocalizedValue("minigame_rewards_wait");
+}
+
 TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
 {
     FillSample(1);
@@ -98,7 +104,7 @@ TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
     Kill({Arrow, 25}, true);
     EXPECT_EQ(State(), NotInCombat);
     EXPECT_TRUE(Player().Inventory.ContainsItem(GetItem(Bow)));
-    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", "25 × Bronze arrow"));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ArrowsWait()));
 }
 
 TEST_F(FightManagerTest, TellsWhatHadNoRoomAlsoWhenAClansBossTakesThePlayerOver)
@@ -110,7 +116,7 @@ TEST_F(FightManagerTest, TellsWhatHadNoRoomAlsoWhenAClansBossTakesThePlayerOver)
                                             .BossType = ClanEventBossType::MalignantSpider,
                                             .PlayerAttackSpeedMs = 3000});
     EXPECT_TRUE(game->popups.GetPopup<GenericPopup>()->IsOpen());
-    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", "25 × Bronze arrow"));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ArrowsWait()));
 }
 
 TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes)

@@ -246,16 +246,19 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     if (WonAway::Instance().HasBegunNothing())
         return TellOfPastWin(message);
     std::vector<ClanBossLoot> known;
+    bool hasRoom = true;
     for (const auto &won : message.Loot) {
         const auto *item = ClanEventRules::FindReward(won.ItemId);
         if (!item)
             continue;
         known.push_back(won);
         if (PlayerData::IsOurs(won.Username))
-            PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
+            hasRoom &= PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
         auto &amount = FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId);
         amount = NumericExtensions::ToInt(double(amount) + won.ItemAmount);
     }
+    if (!hasRoom)
+        Popups::ShowLocalizedToast("clan", "minigame_rewards_wait");
     ++winnings.Kills;
     winnings.MostRecent = known;
     bossOfWinnings = FindBoss(message.BossType);

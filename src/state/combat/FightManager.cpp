@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "data/skilling/TaskDatabase.h"
+#include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/Occupation.h"
@@ -234,13 +235,17 @@ void FightManager::EndCombat(bool manualLeave)
         battle = {};
 }
 
-bool FightManager::EndWithLoot(bool manualLeave)
+bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 {
-    const auto left = Loot.LootBeforeTheEnd();
+    auto left = Loot.LootBeforeTheEnd();
     EndCombat(manualLeave);
-    if (!left.empty()) // on top of what the group has done, and also when he is sent to another page next
-        Popups::ShowLocalized("loot_left_behind", {Markup::Own(left)}, {.KeepOnTabChange = true});
-    return !left.empty();
+    if (left.empty())
+        return false;
+    if (serverKeepsRest)
+        left += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
+    // Opened last, on top of the group's messages. It stays open if the game changes to another page next.
+    Popups::ShowLocalized("loot_left_behind", {Markup::Own(left)}, {.KeepOnTabChange = true});
+    return true;
 }
 
 void FightManager::Forget()

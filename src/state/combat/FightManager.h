@@ -96,9 +96,10 @@ public:
     void FinishHit();
     /// `manualLeave`: the server does not know yet.
     void EndCombat(bool manualLeave);
-    /// The same when it ends without his doing: he takes the loot along. True when he reads that it is over,
-    /// and what had no room.
-    bool EndWithLoot(bool manualLeave);
+    /// Ends a fight that the player did not choose to end, and collects the loot. Returns true if a popup
+    /// shows which items had no room. `serverKeepsRest`: the server gives them to the player once there is
+    /// room.
+    bool EndWithLoot(bool manualLeave, bool serverKeepsRest = true);
     /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits. A
     /// boss he does not leave unasked either.
     void LeaveWithLoot();
