@@ -63,8 +63,9 @@ COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)
     Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created, IsVerified, \
         IsCompanion, HasPlayed, GameMode, TutorialStage, Experiences, Equipment, Enchantments, PotionEnds, \
         Upgrades, Settings, Loadouts, TaskLoadouts, Task, Pets, PetTask, Fight, EndedFight, Kills, \
-        CombatStyles, AutoEatPercentage, UsedBossKey, DrawnWeakness, HasSavedKey, WaitingItems, AdBoost, \
-        Clan, Chat, Offers, Trades, ReceivedItems, Shop, SoldWhileAway, Quests, Exterminating, LastSeen
+        CombatStyles, AutoEatPercentage, UsedBossKey, HasEntered, DrawnWeakness, HasSavedKey, WaitingItems, \
+        AdBoost, Clan, Chat, Offers, Trades, ReceivedItems, Shop, SoldWhileAway, Quests, Exterminating, \
+        LastSeen
 COMPLETE_RECORD(Belongings, BELONGINGS)
 COMPLETE_RECORD(PlayerFile, PLAYER_FILE)
 TOLERANT_RECORD(Player, PLAYER_FILE, BELONGINGS)

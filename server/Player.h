@@ -44,9 +44,7 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    /// That group, with his key, and nobody has decided its fight. In `EndedFight` also alone: the boss has
-    /// killed him, and he may not know.
-    bool Leads = false;
+    bool Leads = false; ///< only in older saves: the key was spent, and goes back to the player
 };
 
 /// What the practice server keeps of a player beside his belongings. A member that an older save lacks has
@@ -81,9 +79,10 @@ struct PlayerFile {
     OrderedMap<PvmStatType, int> Kills;          ///< of bosses
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
     std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself
-    int UsedBossKey = 0;                         ///< the door that it opened is still open
-    AttackStyle DrawnWeakness = {};              ///< of the boss behind it, if it changes
-    bool HasSavedKey = false;                    ///< the last that he has used: his clan left it to him
+    int UsedBossKey = 0;                         ///< its door is open until the fight is decided
+    bool HasEntered = false;                     ///< the fight behind that door has begun
+    AttackStyle DrawnWeakness = {};              ///< of the boss behind the door, if it changes
+    bool HasSavedKey = false;                    ///< the clan's upgrade has saved the key that was used last
     OrderedMap<int, int> WaitingItems;           ///< won, but without room; see `Victories`
     ::AdBoost AdBoost;
     ClanMembership Clan;

@@ -36,11 +36,9 @@ void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &rand
     bool isSpent = false;
     if (!BossKeys::IsOpen(player, *boss)) { // it may have opened again since his client has heard of it
         isSpent = Spend(player, keyItemId, random);
-        player.UsedBossKey = keyItemId;
-        // Only a weakness that changes from fight to fight is news to the client.
-        player.DrawnWeakness = boss->AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
-                                   ? DrawWeakness(*boss, random)
-                                   : AttackStyle::None;
+        player.UsedBossKey = 0;
+        player.HasEntered = false;
+        BossKeys::Open(player, *boss, DrawWeakness(*boss, random));
     }
     link.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
                                          .SaveKey = !isSpent,
@@ -54,18 +52,29 @@ void BossKeys::Serve(GameLink &link, Random &random)
         [&](auto &session, const auto &request) { Use(link, session, request.ItemId, random); });
 }
 
+bool BossKeys::Open(Player &player, const JobTask &boss, AttackStyle weakness)
+{
+    if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
+        return false;
+    player.UsedBossKey = boss.ItemIdRequired;
+    // The client only needs a weakness that changes from fight to fight.
+    player.DrawnWeakness =
+        boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart ? weakness : AttackStyle::None;
+    return true;
+}
+
 bool BossKeys::IsOpen(const Player &player, const JobTask &monster)
 {
-    return monster.ItemIdRequired <= 0 || monster.ItemIdRequired == player.UsedBossKey;
+    return monster.ItemIdRequired <= 0 ||
+           (monster.ItemIdRequired == player.UsedBossKey && !player.HasEntered);
 }
 
 AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &random)
 {
     if (monster.ItemIdRequired <= 0)
         return DrawWeakness(monster, random);
-    player.UsedBossKey = 0;
-    const auto drawn = std::exchange(player.DrawnWeakness, AttackStyle::None);
-    return drawn == AttackStyle::None ? DrawWeakness(monster, random) : drawn;
+    player.HasEntered = true;
+    return player.DrawnWeakness == AttackStyle::None ? DrawWeakness(monster, random) : player.DrawnWeakness;
 }
 
 bool BossKeys::IsBehindDoor(const Player &player)
@@ -75,14 +84,12 @@ bool BossKeys::IsBehindDoor(const Player &player)
     return monster && monster->ItemIdRequired > 0;
 }
 
-void BossKeys::Reopen(Player &player, const JobTask &boss, AttackStyle weakness, bool hasSavedKey)
+void BossKeys::Close(Player &player)
 {
-    if (boss.ItemIdRequired <= 0 || player.UsedBossKey > 0)
-        return;
-    player.UsedBossKey = boss.ItemIdRequired;
-    player.HasSavedKey = hasSavedKey;
-    if (boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart)
-        player.DrawnWeakness = weakness;
+    if (!std::exchange(player.HasEntered, false))
+        return; // the player has opened another door since
+    player.UsedBossKey = 0;
+    player.DrawnWeakness = AttackStyle::None;
 }
 
 bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
@@ -90,11 +97,11 @@ bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
     return boss.ItemIdRequired <= 0 || player.Inventory.Contains(boss.ItemIdRequired);
 }
 
-void BossKeys::SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, Random &random)
+void BossKeys::SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, AttackStyle weakness,
+                                Random &random)
 {
     const int key = boss.ItemIdRequired;
-    if (key <= 0)
-        return;
+    player.HasEntered |= Open(player, boss, weakness);
     if (Spend(player, key, random))
         link.Tell(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
     else

@@ -10,19 +10,20 @@ namespace BossKeys
 {
 /// Answers the request to spend a key. The player then has one fight open, also after a sign-out.
 void Serve(GameLink &link, Random &random);
-/// For a monster without a door, too.
+/// Opens the boss's door for one fight. Returns false if it has none, or if the player has another door open.
+bool Open(Player &player, const JobTask &boss, AttackStyle weakness);
+/// Whether the player may fight the monster. Always true for a monster without a door.
 bool IsOpen(const Player &player, const JobTask &monster);
-/// The weakness of the monster behind the door, which closes again.
+/// The player begins the fight behind the door. Returns the monster's weakness.
 AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
-/// Whether he fights behind one: alone, or in a group whose leader has paid.
+/// Whether the player fights behind a door, alone or in a group.
 bool IsBehindDoor(const Player &player);
-/// For one whose fight behind it nobody has decided, or who has not even seen it: he may begin it anew, with
-/// the same weakness, and it stays known whether his key was saved. Only one door is open at a time, so a
-/// newer one stays.
-void Reopen(Player &player, const JobTask &boss, AttackStyle weakness, bool hasSavedKey);
+/// The fight behind the door is decided. The next one needs another key.
+void Close(Player &player);
 
-/// For the next round of a run.
+/// Whether the player can pay for another round.
 bool HasKeyFor(const Player &player, const JobTask &boss);
-/// Takes that key, and tells of it.
-void SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, Random &random);
+/// Takes the key for another round, and tells the client. The boss keeps its weakness.
+void SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, AttackStyle weakness,
+                      Random &random);
 } // namespace BossKeys

@@ -29,7 +29,7 @@ bool MayFight(const Player &player, const JobTask &monster)
 
 void KeepEatingSettings(Player &player, int eatPercentage)
 {
-    if (eatPercentage > 0 || Meals::EatsByHimself(player)) // else it was only left out
+    if (eatPercentage > 0 || Meals::EatsByHimself(player)) // otherwise the client has left it out
         player.AutoEatPercentage = eatPercentage;
 }
 } // namespace
@@ -54,7 +54,7 @@ Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &vi
     subscriptions.Follow(link.OnSignedOut, [this](Player &player) { StepOut(player, true); });
 }
 
-/// What they decide about a fight. Most of it gets no answer.
+/// What a player can do during a fight. The client expects no answer to most of it.
 void Fights::ServeFighters()
 {
     link.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
@@ -159,16 +159,18 @@ void Fights::GoBackTo(Player &player, int taskId)
 
 void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 {
-    const auto weakness = BossKeys::Enter(*group.front(), monster, random);
-    StartCombatMessage message{.TaskId = monster.TaskId, .AttackStyleWeakness = weakness};
-    auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
         link.OnNewOccupation(*player);
         CountDeath(*player);
         player->Loot.Clear();
+    }
+    const auto weakness = BossKeys::Enter(*group.front(), monster, random);
+    StartCombatMessage message{.TaskId = monster.TaskId, .AttackStyleWeakness = weakness};
+    auto &members = message.TeamMemberStats.emplace();
+    for (auto *player : group) {
         if (player->EnemyIsAssigned(monster.Name))
             WearLoadoutUnasked(link, *player, TaskType::Exterminating);
-        player->Fight = {monster.TaskId, weakness, true, player == group.front()};
+        player->Fight = {monster.TaskId, weakness, true};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
     }
@@ -180,10 +182,8 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 void Fights::End(Player &player)
 {
     StepOut(player, false);
-    if (!player.Fight)
-        return;
-    player.EndedFight = std::exchange(player.Fight, std::nullopt);
-    player.EndedFight->Leads = false;
+    if (player.Fight)
+        player.EndedFight = std::exchange(player.Fight, std::nullopt);
 }
 
 void Fights::LeaveLootBehind(Player &player)
@@ -194,8 +194,14 @@ void Fights::LeaveLootBehind(Player &player)
 
 void Fights::CountDeath(Player &player)
 {
-    if (unaware.erase(&player) == 0 || Find(player)) // where the others may still win for him
+    if (unaware.erase(&player) == 0)
         return;
+    if (auto *battle = Find(player)) { // the others may still win, and then the loot is not lost
+        if (battle->Payer == &player)
+            SpendKey(*battle);
+        return;
+    }
+    BossKeys::Close(player);
     player.EndedFight.reset();
     link.OnWorthSaving();
 }
@@ -208,43 +214,46 @@ void Fights::StepOut(Player &player, bool isCutOff)
         return;
     auto &battle = *left.mapped();
     const bool isDead = battle.Fight->Find(player)->IsDead && !isUnaware;
-    const bool hasPaid = battle.Payer == &player;
+    const bool hasLed = &battle.Leader() == &player;
+    if (battle.Payer == &player && !isCutOff)
+        SpendKey(battle);
     battle.Fight->Leave(player);
     const auto others = battle.Players();
     const bool othersGoOn = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
 
-    if (isDead) { // only who stays can rise again
+    if (isDead) {
         if (isCutOff)
             for (const auto &won : player.Loot.Stacks())
                 battle.LootOfTheFallen.emplace_back(&player, won);
         LeaveLootBehind(player);
     }
-    if (hasPaid && std::exchange(battle.HasUnreadRound, false)) // the next leader has not paid for it
-        OpenDoorAgain(battle);
-    else if (hasPaid && (isDead || !isCutOff))
-        battle.Payer = nullptr; // his key is spent, whatever the others do
-    else if (!othersGoOn && battle.Payer && !battle.Fight->Find(*battle.Payer))
-        OpenDoorAgain(battle); // nobody decides the fight out of which he was cut
+    if (!othersGoOn && battle.Payer && !battle.Fight->Find(*battle.Payer))
+        GiveKeyBack(battle); // the payer's connection was lost, and the fight ends undecided
 
     if (others.empty())
         return;
-    if (hasPaid && !battle.IsLastRound) // nobody has asked the next leader for his keys
+    // The next leader has not agreed to pay for another round.
+    if (hasLed && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastRound)
         EndRun(battle);
     OnLeftGroup(player);
 }
 
-void Fights::OpenDoorAgain(Battle &battle)
+void Fights::SpendKey(Battle &battle)
 {
-    auto *payer = std::exchange(battle.Payer, nullptr);
-    if (!payer)
-        return;
-    const auto &boss = battle.Fight->Monster();
-    // A client hears of an open door only when it signs in, or when it uses the key that it has still.
-    const auto *session = link.Find(*payer);
-    if (!battle.HasSavedKey && session && session->HasSnapshot && payer->AddItem(boss.ItemIdRequired, 1))
-        link.Tell(*payer, InformClientAddedItemMessage{.ItemId = boss.ItemIdRequired, .ItemAmount = 1});
-    else
-        BossKeys::Reopen(*payer, boss, battle.Fight->Weakness(), battle.HasSavedKey);
+    if (auto *payer = std::exchange(battle.Payer, nullptr))
+        BossKeys::Close(*payer);
+}
+
+void Fights::GiveKeyBack(Battle &battle)
+{
+    auto &payer = *std::exchange(battle.Payer, nullptr);
+    const int key = battle.Fight->Monster().ItemIdRequired;
+    // A client learns of an open door only when it signs in. So a player who is here gets the key itself.
+    if (link.IsHere(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
+        BossKeys::Close(payer);
+        link.Tell(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
+    }
+    payer.HasEntered = false;
 }
 
 void Fights::Face(Player &player, const JobTask &monster)
@@ -274,12 +283,11 @@ bool Fights::StandsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Only an ordinary fight goes on without him, and only one of his own. A boss waits behind its door for
-/// whoever has paid, unless others go on with his key: the line or the server may have ended that fight, or
-/// the boss before he knew.
+/// Only a fight alone against an ordinary monster goes on while the player is away. After any other fight the
+/// player gets its loot, and may enter the boss's door again unless the others still fight with that key.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    StepOut(player, true); // he may take over from another device
+    StepOut(player, true); // the player may have signed in on another device
     double secondsBefore = 0;
     if (const auto begun = begunAway.extract(&player)) {
         secondsBefore = std::chrono::duration<double>(begun.mapped() - player.LastSeen).count();
@@ -292,17 +300,17 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
                        [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
     } else if (fight) {
-        const bool isUndecided = fight->Leads || (player.Fight && !fight->InGroup);
-        const bool othersGoOn =
-            std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
-        if (monster && isUndecided && !othersGoOn)
-            BossKeys::Reopen(player, *monster, fight->AttackStyleWeakness, player.HasSavedKey);
+        // Older versions closed the door when the fight began.
+        if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
+            BossKeys::Open(player, *monster, fight->AttackStyleWeakness);
         BringLootHome(player, snapshot);
         Victories::KeepLoot(player);
     }
-    snapshot.UsedBossKey = player.UsedBossKey;
-    snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
-    if (!player.Fight) // else what had no room still waits
+    player.HasEntered =
+        std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
+    snapshot.UsedBossKey = player.HasEntered ? 0 : player.UsedBossKey;
+    snapshot.KronosAttackStyleWeakness = player.HasEntered ? AttackStyle::None : player.DrawnWeakness;
+    if (!player.Fight) // otherwise the player can still collect it
         player.Loot.Clear();
 }
 
@@ -312,8 +320,10 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     battle->IsGroup = isGroup;
     MeetMonster(*battle, fighters);
     if (battle->Fight->Monster().ItemIdRequired > 0) {
+        for (const auto &[player, other] : running) // the group of the last fight may still fight
+            if (other->Payer == fighters.front())
+                other->Payer = nullptr;
         battle->Payer = fighters.front();
-        battle->HasSavedKey = battle->Payer->HasSavedKey;
     }
     for (const auto *player : fighters)
         running[player] = battle;
@@ -334,17 +344,17 @@ Routine<> Fights::RunBlows(Battle &battle)
         if (std::exchange(battle.MonsterIsNew, false))
             MeetMonster(battle, battle.Players());
         co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextBlow() / 1000 / Speed);
-        if (battle.Fight->IsLost()) // the last of the living has left
+        if (battle.Fight->IsLost()) // the last living player has left
             break;
         Prepare(battle);
-        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // which nobody makes up for
+        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
             link.OnWorthSaving();
         std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
     }
     Finish(battle);
 }
 
-/// For the next blow: everybody may wear and know something else than at the last.
+/// Equipment and levels may have changed since the last blow.
 void Fights::Prepare(Battle &battle)
 {
     TellOfChanges(battle);
@@ -364,21 +374,14 @@ void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
         TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
-    auto *payer = battle.Payer;
-    const bool isThere = payer && battle.Fight->Find(*payer);
-    const bool mayNotKnow = isThere && unaware.contains(payer);
-    if (!isThere && !battle.IsWon) // he was cut off, and only a victory without him costs his key
-        OpenDoorAgain(battle);
-    else if (payer && payer->Fight && !running.contains(payer)) // he is away
-        payer->Fight->Leads = false;
-    const auto fighters = battle.Fight->Fighters(); // the battle goes with the last of them
+    if (battle.Payer && !battle.Fight->Find(*battle.Payer))
+        GiveKeyBack(battle);                        // the payer's connection was lost before the defeat
+    const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;
         running.erase(&player);
         fighter.IsDead && !unaware.contains(&player) ? LeaveLootBehind(player) : End(player);
     }
-    if (mayNotKnow)
-        payer->EndedFight->Leads = true;
 }
 
 Fights::Battle *Fights::Find(const Player &player) const

@@ -8,45 +8,41 @@
 #include "server/combat/Fight.h"
 #include "server/party/Victories.h"
 
-/// Runs the players' fights blow by blow, alone or in a group, tells their clients, and makes up for their
-/// time away.
+/// Runs the fights of single players and groups blow by blow, and tells the clients. Also works out how a
+/// fight went on while its player was away.
 class Fights
 {
 public:
-    /// Raised for everybody who fights there, with his own share: the damage counts for him who has struck,
-    /// and the loot for its winner. His client knows of it already, or hears of it with his snapshot: it may
-    /// have happened while he was away.
+    /// Raised for each player in the fight, with that player's share of the damage and the loot. The client
+    /// has been told already, or reads it in the next snapshot.
     Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
-    /// He trains something else from now on.
     Event<Player &> OnStyleChanged;
-    /// He is out of his group's fight, which goes on.
+    /// The player has left a group's fight, and the others fight on.
     Event<Player &> OnLeftGroup;
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
     Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random);
 
-    /// Alone, if he may.
+    /// Begins a fight alone, or refuses it.
     void Start(GameLink::Session &session, const StartCombatMessage &request);
-    /// Whether he may take up that fight again by himself: an ordinary one, which costs no key.
+    /// Whether the player may return to that fight after a quest. A fight that costs a key does not qualify.
     static bool MayGoBackTo(const Player &player, int taskId);
-    /// He goes on with a fight that he had left for something else, and hears of it. While his time away is
-    /// made up for, the rest of it is spent there.
+    /// Returns the player to a fight after a quest, and tells the client. Also works while the player's time
+    /// away is made up for.
     void GoBackTo(Player &player, int taskId);
-    /// Together, the leader first. All are told.
+    /// Begins a group's fight. The leader comes first.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
-    /// His client is not told. A group goes on without him. The loot in his bag stays his, also if he hears
-    /// of the end only on his return.
+    /// Ends the player's fight without telling the client. A group fights on. The player can still collect
+    /// the loot.
     void End(Player &player);
-    /// For whoever hears of a kill: the next to come is that monster, and the fight goes on. His client is
-    /// not told. Not in a group.
+    /// For handlers of `OnKill`: sends another monster into the player's own fight. The client is not told.
     void Face(Player &player, const JobTask &monster);
 
     bool IsInGroup(const Player &player) const;
-    /// In the order of their places, he among them. Nobody while he does not fight.
+    /// All players in the same fight, in the order of their places. Empty if the player does not fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
-    /// Everybody in a group hears of its kill, which counts once for each clan: only for its first member
-    /// there.
+    /// A group's kill counts once for each clan. Returns true for the first member of each clan in the group.
     bool StandsForClan(const Player &player) const;
 
 private:
@@ -54,15 +50,13 @@ private:
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
-        bool MonsterIsNew = false;   ///< the fight with it is still to be made
-        bool IsLastRound = false;    ///< as its leader has asked, or because he is gone
-        Player *Payer = nullptr;     ///< with whose key they fight, also when he is gone
-        bool HasSavedKey = false;    ///< he has it still, and may have used another since
-        bool HasUnreadRound = false; ///< which he has paid for, and may not have heard of
+        bool MonsterIsNew = false; ///< `Fight` still has the last monster
+        bool IsLastRound = false;  ///< the leader has asked for it, or has left
+        Player *Payer = nullptr;   ///< the owner of the key, who may have left; null once the key is spent
         bool IsWon = false;
-        std::string Fallen;                              ///< the last who died
-        std::map<const Player *, CombatTeamPlayer> Seen; ///< what a group has been told of each other
-        /// Of those who were cut off while they lay dead: theirs once the others kill the boss.
+        std::string Fallen;                              ///< the player who died last
+        std::map<const Player *, CombatTeamPlayer> Seen; ///< what the group's clients know of each player
+        /// Of players who lost their connection while dead. They get it if the others kill the boss.
         std::vector<std::pair<Player *, ItemChange>> LootOfTheFallen;
         RoutineSlot Blows;
 
@@ -82,17 +76,21 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
-    /// He knows of it by now, or begins another fight, and what he has left behind is lost.
+    /// The client has read of the player's death, or the player begins another fight. The loot and the key
+    /// are lost.
     void CountDeath(Player &player);
-    /// Ends his fight. What is still in his bag then is lost, unless his client asks for it at once.
+    /// Ends the player's fight. Loot that the client does not collect at once is lost.
     void LeaveLootBehind(Player &player);
-    /// He is out before the fight is over, and only here is said what becomes of his key and his loot. Who
-    /// was cut off keeps his `Player::Fight` until he is back, to take it up again or to bring its loot home.
+    /// Takes the player out of a fight that is not over, and decides about the key and the loot. After a lost
+    /// connection `Player::Fight` stays until the next sign-in, which continues the fight or collects its
+    /// loot.
     void StepOut(Player &player, bool isCutOff);
-    /// To whoever has paid for that fight. If he is here, he has the key back that he has spent.
-    void OpenDoorAgain(Battle &battle);
+    /// The fight is decided.
+    static void SpendKey(Battle &battle);
+    /// The fight broke off. The payer gets the key back, or may enter again.
+    void GiveKeyBack(Battle &battle);
     void EndRun(Battle &battle);
-    /// Null for who does not fight.
+    /// Returns null if the player does not fight.
     Battle *Find(const Player &player) const;
 
     // What the clients hear
@@ -116,9 +114,9 @@ private:
     Victories &victories;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
-    /// They have been told of their death, and may not have read of it. If their line proves to be dead, they
-    /// have lost no more by it than if it had been cut just before.
+    /// Players whose clients may not have read yet that they died. If such a player's connection turns out to
+    /// be lost, the death does not count.
     std::set<const Player *> unaware;
-    std::map<const Player *, DateTime> begunAway; ///< until his time away is made up for
+    std::map<const Player *, DateTime> begunAway; ///< fights that began while the player was away
     Subscriptions subscriptions;
 };

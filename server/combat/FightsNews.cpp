@@ -35,7 +35,7 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
     const auto &monster = battle.Fight->Monster();
     const auto &fighters = battle.Fight->Fighters();
     TellWhatGoesWith(battle, blow);
-    if (blow.UsesAmmunition) // what found no room then stays on, as in the client
+    if (blow.UsesAmmunition)
         fighters[blow.Fighter].Player->TakeOffUsedUpAmmunition();
     PlayerHitsEnemyMessage message{.Damage = std::uint8_t(blow.Damage),
                                    .Health = blow.EnemyHealth,
@@ -49,7 +49,8 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
         message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
     }
     const bool endsRound = blow.Kills() && monster.IsBoss;
-    if (endsRound) { // and all rise again
+    if (endsRound) {
+        SpendKey(battle);
         for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
             Victories::KeepItem(*player, won.ItemId, int(won.Amount));
         for (const auto *player : battle.Players())
@@ -63,7 +64,7 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
         PayForNextRound(battle);
 }
 
-/// Told before the blow itself, which may end the fight and with it the clients' interest.
+/// Sent before the blow itself, because a client that has read the end of the fight ignores the rest.
 void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
 {
     const auto &fighters = battle.Fight->Fighters();
@@ -118,7 +119,7 @@ void Fights::Tell(Battle &battle, const EnemyAttack &attack)
             Protect(battle, fighter, next);
 }
 
-/// What the others see of somebody.
+/// Tells a group whose equipment or health has changed.
 void Fights::TellOfChanges(Battle &battle)
 {
     if (!battle.IsGroup)
@@ -151,7 +152,7 @@ void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
                                                           .MemberIndex = battle.PlaceOf(*fighter.Player)});
 }
 
-/// Alone it comes with the monster's next attack, as the client expects; a group is told at once.
+/// Alone, the player eats at the monster's next attack, as the client expects. A group is told at once.
 void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
 {
     if (!battle.IsGroup) {
@@ -164,7 +165,7 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
                                                         .PlayerId = battle.PlaceOf(*fighter.Player)});
 }
 
-/// A group needs no upgrade, only its leader's keys.
+/// A player alone needs an upgrade for another round. A group only needs its leader's key.
 bool Fights::HasAnotherRound(const Battle &battle) const
 {
     const auto &leader = battle.Leader();
@@ -175,12 +176,9 @@ bool Fights::HasAnotherRound(const Battle &battle) const
 
 void Fights::PayForNextRound(Battle &battle)
 {
-    const auto &leader = battle.Leader();
-    BossKeys::SpendOnNextRound(link, battle.Leader(), battle.Fight->Monster(), random);
-    battle.HasSavedKey = leader.HasSavedKey;
-    battle.HasUnreadRound = true;
-    link.OnceRead(leader, [this, &leader] {
-        if (auto *now = Find(leader))
-            now->HasUnreadRound = false;
-    });
+    auto &leader = battle.Leader();
+    if (battle.Fight->Monster().ItemIdRequired <= 0)
+        return;
+    BossKeys::SpendOnNextRound(link, leader, battle.Fight->Monster(), battle.Fight->Weakness(), random);
+    battle.Payer = &leader;
 }

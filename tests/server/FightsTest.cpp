@@ -341,10 +341,14 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
 
     for (const bool leads : {false, true}) { // the server has ended in her group's fight
-        ada.UsedBossKey = 0;
-        ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true, .Leads = leads};
+        ada.UsedBossKey = leads ? DenKey : 0;
+        ada.HasEntered = leads;
+        ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true};
         EXPECT_EQ(Arrive().UsedBossKey, leads ? DenKey : 0);
     }
+    ada.UsedBossKey = 0;
+    ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true, .Leads = true};
+    EXPECT_EQ(Arrive().UsedBossKey, DenKey) << "an older version has saved that fight";
 }
 
 TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
@@ -394,7 +398,7 @@ TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
     const auto weakness = client->Await<UseBossKeyMessage>().NpcAttackStyleWeakness;
     for (int visit = 0; visit < 2; ++visit) {
         Begin(Kronos);
-        EXPECT_EQ(ada.UsedBossKey, 0);
+        EXPECT_TRUE(ada.HasEntered);
         const auto snapshot = Arrive(); // her line has died
         EXPECT_EQ(snapshot.UsedBossKey, Summons);
         EXPECT_EQ(snapshot.KronosAttackStyleWeakness, weakness);

@@ -158,30 +158,6 @@ TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
     EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
 }
 
-TEST_F(GroupFightsTest, LeavesTheDoorOpenToARoundThatALeaderOnADeadLineHasPaidFor)
-{
-    for (const bool isLost : {false, true}) {
-        SCOPED_TRACE(isLost);
-        auto &griffin = Edit(Griffin);
-        griffin.EnemyHealth = 1;
-        ada.AddItem(DenKey, 1);
-        ada.UsedBossKey = DenKey;
-        Begin(Griffin);
-        client->StopAnsweringProbes();
-        griffin.EnemyHealth = 100'000;
-        Next<RemoveItemMessage>(*client);
-        EXPECT_EQ(ada.GetItemAmount(DenKey), 0);
-        if (isLost) {
-            griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = 5000;
-            Next<EndCombatMessage>(other);
-        }
-        EXPECT_EQ(SignIn().UsedBossKey, DenKey);
-        other.Send(LeaveCombatLobbyMessage());
-        ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
-        EXPECT_EQ(bo.UsedBossKey, 0) << "he has not paid";
-    }
-}
-
 /// With her key, and with three pieces of ore in her bag.
 TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheLootOfTheDead)
 {
