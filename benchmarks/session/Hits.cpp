@@ -5,7 +5,7 @@
 #include "benchmarks/ProcessorTime.h"
 #include "engine/Clock.h"
 #include "messages/CombatMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 
 int main()
@@ -13,7 +13,7 @@ int main()
     constexpr int Hits = 1000;
     constexpr int Rounds = 50;
     NetworkClient::Initialize();
-    MessageRows::AddEvent(NetworkClient::OnPlayerHitsEnemy);
+    MessageHandlers::AddEvent(NetworkClient::OnPlayerHitsEnemy);
     int handled = 0;
     const auto fight = NetworkClient::OnPlayerHitsEnemy.Subscribe([&](const auto &) { ++handled; });
     const auto hit = ToJson(PlayerHitsEnemyMessage{.Damage = 12,

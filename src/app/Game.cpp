@@ -33,12 +33,12 @@
 #include "screens/shop/ShopPopups.h"
 #include "screens/skilling/SkillingPopups.h"
 #include "screens/tutorial/FTUEPopup.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 #include "session/ReceivedMessages.h"
 #include "session/RememberedLogin.h"
 #include "session/SessionPopups.h"
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -102,7 +102,7 @@ Game::Game()
 {
     NetworkClient::Initialize();
     RememberedLogin::Load();
-    RegisterRows();
+    RegisterMessageHandlers();
     RegisterPopups(popups);
     RegisterScenes();
     subscriptions.Follow(WebLink::OnNotOpened,
@@ -121,7 +121,7 @@ Game::~Game()
 {
     NetworkClient::Disconnect({}, false, false);
     Scenes::Clear();
-    MessageRows::Clear();
+    MessageHandlers::Clear();
 }
 
 void Game::RegisterScenes()

@@ -11,9 +11,9 @@
 #include "engine/Patience.h"
 #include "engine/Scenes.h"
 #include "engine/ServerClock.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/Requests.h"
-#include "session/SessionRows.h"
+#include "session/SessionHandlers.h"
 #include "session/UpdateAvailablePopup.h"
 #include "transport/FramedTcpClient.h"
 #include "ui/popups/HardPopup.h"
@@ -152,7 +152,7 @@ ServerLink NetworkClient::Link{{
     .OnMessage =
         [](int kind, const Json &message, DateTime sent) {
             ServerClock::Hear(sent);
-            MessageRows::Run(MessageType(kind), message);
+            MessageHandlers::Run(MessageType(kind), message);
         },
     .OnEnd =
         [] {
@@ -163,7 +163,7 @@ ServerLink NetworkClient::Link{{
 
 void NetworkClient::Initialize()
 {
-    RegisterSessionRows();
+    RegisterSessionHandlers();
     LoadingPopup::IsConnected = IsConnected;
     static const auto loginTimeOuts =
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });

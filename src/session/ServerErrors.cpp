@@ -9,9 +9,9 @@
 #include "engine/Scenes.h"
 #include "engine/WebLink.h"
 #include "messages/MessageType.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
-#include "session/SessionRows.h"
+#include "session/SessionHandlers.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/LoadingPopup.h"
@@ -234,7 +234,7 @@ void HandleError(const Json &json)
 }
 } // namespace
 
-void RegisterErrorRow()
+void RegisterErrorHandler()
 {
-    MessageRows::Add(MessageType::ErrorMessage, HandleError);
+    MessageHandlers::Add(MessageType::ErrorMessage, HandleError);
 }

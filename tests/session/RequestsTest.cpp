@@ -7,20 +7,20 @@
 #include "messages/TaskMessages.h"
 #include "session/RequestAnswers.h"
 #include "tests/messages/Samples.h"
-#include "tests/session/RowsTest.h"
 #include "tests/session/SentMessages.h"
+#include "tests/session/SessionHandlersTest.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/SoftPopupManager.h"
 
 namespace
 {
-class RequestsTest : public RowsTest
+class RequestsTest : public SessionHandlersTest
 {
 protected:
     template<AnyMessage Message>
     static void Answer(const Message &message)
     {
-        MessageRows::Run(Message::Type, ParseJson(ToJson(message)));
+        MessageHandlers::Run(Message::Type, ParseJson(ToJson(message)));
     }
     static void Refuse(ErrorType error = ErrorType::GenericFailure) { Answer(ErrorMessage{.Error = error}); }
     static void Equip(int itemId)
@@ -51,7 +51,7 @@ private:
 TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
 {
     std::optional<EquipItemMessage> answered;
-    MessageRows::Add<EquipItemMessage>(
+    MessageHandlers::Add<EquipItemMessage>(
         [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
     Equip(5);
     Clock::Step(3600);
@@ -107,7 +107,7 @@ TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
 TEST_F(RequestsTest, OfOneKindAreToldApart)
 {
     int claimed = 0;
-    MessageRows::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
+    MessageHandlers::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
         claimed = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().value().ItemId;
     });
     for (const int itemId : {5, 6})
@@ -122,7 +122,7 @@ TEST_F(RequestsTest, WaitNoLongerAfterAnErrorThatCannotBeRead)
 {
     const UseBossKeyMessage request{.ItemId = 267};
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
-    MessageRows::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
+    MessageHandlers::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
     EXPECT_FALSE(IsLoading());
     Answer(ReceivePetsInfoMessage());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
@@ -147,7 +147,7 @@ TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
 TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
 {
     int sales = 0;
-    MessageRows::Add<SellItemMessage>(
+    MessageHandlers::Add<SellItemMessage>(
         [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     EXPECT_TRUE(NetworkClient::SendAndWait(sale));
@@ -169,7 +169,7 @@ TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
 TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
 {
     bool isTask = false;
-    MessageRows::Add<TaskStartedMessage>(
+    MessageHandlers::Add<TaskStartedMessage>(
         [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
     NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
@@ -206,7 +206,7 @@ TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
 TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
 {
     int sales = 0;
-    MessageRows::Add<SellItemMessage>(
+    MessageHandlers::Add<SellItemMessage>(
         [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     NetworkClient::SendData(sale);
@@ -221,7 +221,7 @@ TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
 TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
 {
     int tasks = 0;
-    MessageRows::Add<TaskStartedMessage>(
+    MessageHandlers::Add<TaskStartedMessage>(
         [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
     const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
     NetworkClient::SendData(RequestPetsInfoMessage());

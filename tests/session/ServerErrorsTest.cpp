@@ -1,11 +1,11 @@
 #include "engine/GameTime.h"
-#include "tests/session/RowsTest.h"
+#include "tests/session/SessionHandlersTest.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
 
 namespace
 {
-class ServerErrorsTest : public RowsTest
+class ServerErrorsTest : public SessionHandlersTest
 {
 protected:
     ~ServerErrorsTest() override { GameTime::Reset(); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 
 /// The session's rows and a link that never connects: what is sent stays in this process.
@@ -13,7 +13,7 @@ struct SessionWithoutServer {
     ~SessionWithoutServer()
     {
         NetworkClient::Link.Close();
-        MessageRows::Clear();
+        MessageHandlers::Clear();
         NetworkClient::SessionLoginData.reset();
     }
 };

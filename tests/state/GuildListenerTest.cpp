@@ -45,7 +45,7 @@ protected:
     void ExpectFailure(const Message &message)
     {
         const LogLines log;
-        EXPECT_FALSE(MessageRows::Run(Message::Type, ParseJson(ToJson(message)))) << ToJson(message);
+        EXPECT_FALSE(MessageHandlers::Run(Message::Type, ParseJson(ToJson(message)))) << ToJson(message);
         EXPECT_EQ(log.Count("Error while parsing"), 1);
     }
 };

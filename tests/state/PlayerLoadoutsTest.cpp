@@ -13,7 +13,7 @@ protected:
     void Hear(const char *json)
     {
         const auto message = ParseJson(json);
-        MessageRows::Run(MessageType(MessageCodec::KindOf(message).value()), message);
+        MessageHandlers::Run(MessageType(MessageCodec::KindOf(message).value()), message);
     }
 };
 } // namespace

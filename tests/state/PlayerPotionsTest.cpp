@@ -145,7 +145,7 @@ TEST_F(PlayerPotionsTest, ChangesNothingForADrinkThatMakesNoSense)
     ServerConfirms(HasteDraught, -2, 1h);
     EXPECT_EQ(log.Count("Nobody can drink"), 3);
     const PotionEffectActiveMessage unknown{.ItemId = 9999, .Amount = 1, .EndTimeUtc = start + 1h};
-    EXPECT_FALSE(MessageRows::Run(unknown.Type, ParseJson(ToJson(unknown))));
+    EXPECT_FALSE(MessageHandlers::Run(unknown.Type, ParseJson(ToJson(unknown))));
     EXPECT_EQ(player.Inventory.Slots(), sample.Inventory);
     EXPECT_EQ(Heard(), "");
 }

@@ -6,7 +6,7 @@
 #include "server/SampleData.h"
 #include "session/Requests.h"
 #include "state/GameState.h"
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 #include "tests/session/SentMessages.h"
 #include "tests/session/SessionWithoutServer.h"
 #include "ui/popups/GenericPopup.h"
@@ -31,7 +31,7 @@ struct BeforeTheGameScene : SessionWithoutServer {
     {
         NetworkClient::OurUsername = snapshot.Username;
         NetworkClient::SessionLoginData = std::move(snapshot);
-        RegisterRows();
+        RegisterMessageHandlers();
     }
 
     PopupManager popups;
@@ -63,7 +63,7 @@ public:
     template<AnyMessage Sent>
     static void Receive(const Sent &message)
     {
-        EXPECT_TRUE(MessageRows::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
+        EXPECT_TRUE(MessageHandlers::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
     /// What the row of a message would do, without the message.
@@ -71,7 +71,7 @@ public:
     {
         NetworkEvents::OnNetworkMessageReceived({}, {});
         row();
-        MessageRows::OnEnd();
+        MessageHandlers::OnEnd();
     }
 
     /// All that was sent until now. It gets no other answer than that.

@@ -10,7 +10,7 @@
 #include "engine/Preferences.h"
 #include "messages/MessageType.h"
 #include "server/SlowLine.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 #include "tests/KnownAchievements.h"
@@ -130,7 +130,7 @@ void Story::Launch()
     if (const auto language = EnumFromName<Language>(qEnvironmentVariable("GAME_LANGUAGE").toStdString()))
         Preferences::SetInt("language", int(*language));
     game = std::make_unique<Game>();
-    MessageRows::Add<EchoMessage>([](const auto &) {});
+    MessageHandlers::Add<EchoMessage>([](const auto &) {});
 }
 
 void Story::QuitGame()

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Event.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "state/inventory/SharedBelongings.h"
 
 struct LoginDataMessage;
@@ -105,7 +105,7 @@ private:
 
     bool isUpdateDue = false;
     /// After `Shared`, which does his own deeds again first.
-    Subscription rowEnds = MessageRows::OnEnd.Subscribe([this] { TellOfUpdate(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { TellOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;
 };

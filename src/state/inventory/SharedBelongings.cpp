@@ -4,7 +4,7 @@
 #include <set>
 #include <utility>
 
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 
@@ -12,8 +12,8 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 SharedBelongings::SharedBelongings(std::function<void(const ItemChange &)> onDeed)
     : onDeed(std::move(onDeed)),
-      rowBegins(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
-      rowEnds(MessageRows::OnEnd.Subscribe([this] { EndRow(); }))
+      handlerStarted(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
+      handlerFinished(MessageHandlers::OnEnd.Subscribe([this] { EndRow(); }))
 {
 }
 

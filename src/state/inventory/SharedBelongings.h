@@ -66,5 +66,5 @@ private:
     Belongings expected;          ///< with those
     Belongings known;             ///< what was told when they were last done
     bool isInRow = false;
-    Subscription rowBegins, rowEnds;
+    Subscription handlerStarted, handlerFinished;
 };

@@ -10,7 +10,7 @@
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
@@ -44,7 +44,7 @@ Routine<> UntilUpToDate()
     while (Requests::Count<RequestPetsInfoMessage>() > 0) {
         Subscription nextMessage;
         co_await Await<>(
-            [&](auto done) { nextMessage = MessageRows::OnEnd.Subscribe([done] { done({}); }); });
+            [&](auto done) { nextMessage = MessageHandlers::OnEnd.Subscribe([done] { done({}); }); });
     }
 }
 } // namespace

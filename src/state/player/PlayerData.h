@@ -132,7 +132,7 @@ private:
 
     int knownHealth = 0; ///< to whoever follows it
     /// After the inventory, which does his own deeds again first.
-    Subscription rowEnds = MessageRows::OnEnd.Subscribe([this] { TellOfHealth(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { TellOfHealth(); });
     Unread<const CombatStyle *, CombatStyle> unreadStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;

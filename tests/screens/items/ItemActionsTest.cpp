@@ -308,7 +308,7 @@ TEST_F(ItemActionsTest, ABadAnswerClosesThePopupsAndChangesNothing)
         Popups::ShowLoading();
         NetworkClient::SendData(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
         const auto json = ParseJson(answer);
-        EXPECT_FALSE(MessageRows::Run(MessageType(MessageCodec::KindOf(json).value()), json)) << answer;
+        EXPECT_FALSE(MessageHandlers::Run(MessageType(MessageCodec::KindOf(json).value()), json)) << answer;
         EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::LoadingPopup)) << answer;
     }
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);

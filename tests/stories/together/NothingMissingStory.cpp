@@ -2,7 +2,7 @@
 
 #include "messages/MessageType.h"
 #include "messages/RaidMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "tests/messages/Samples.h"
 #include "tests/stories/Cause.h"
 #include "ui/popups/HardPopup.h"
@@ -38,7 +38,8 @@ TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
         }
         if (who == "notice" || who == "both") {
             ++notices;
-            EXPECT_THROW(MessageRows::Add(type, [](auto &) {}), std::logic_error) << "No row for " << name;
+            EXPECT_THROW(MessageHandlers::Add(type, [](auto &) {}), std::logic_error)
+                << "No row for " << name;
         }
     }
     EXPECT_GT(requests, 100);

@@ -1,15 +1,15 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "base/Stopwatch.h"
 #include "data/loadouts/LoadoutRules.h"
 #include "messages/ItemMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::AddAnswer;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -34,16 +34,16 @@ void ChangeClothes(const LoadoutEquippedMessage &loadout)
 }
 } // namespace
 
-void RegisterLoadoutRows()
+void RegisterLoadoutHandlers()
 {
-    AddAnswer<SendLoadoutMessage>(ReceiveLoadout);
-    AddAnswer<SaveLoadoutMessage>([](const auto &) { // a server may also say so with an `ErrorMessage`
+    AddResponse<SendLoadoutMessage>(ReceiveLoadout);
+    AddResponse<SaveLoadoutMessage>([](const auto &) { // a server may also say so with an `ErrorMessage`
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();
     });
-    AddAnswer<LoadoutEquippedMessage>(ChangeClothes);
-    AddAnswer<LoadoutItemsNoLongerOwnedMessage>(
+    AddResponse<LoadoutEquippedMessage>(ChangeClothes);
+    AddResponse<LoadoutItemsNoLongerOwnedMessage>(
         [](const auto &loadout) { PlayerLoadouts::ShowLostItems(loadout.ItemIds); });
-    AddAnswer<SendTaskLoadoutsMessage>(
+    AddResponse<SendTaskLoadoutsMessage>(
         [](const auto &links) { NetworkEvents::OnTaskLoadoutsReceived(links); });
 }

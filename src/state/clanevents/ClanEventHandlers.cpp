@@ -1,4 +1,4 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 #include "engine/ServerClock.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
@@ -18,8 +18,8 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddEvent;
+using MessageHandlers::Add;
+using MessageHandlers::AddEvent;
 
 namespace
 {
@@ -123,7 +123,7 @@ void AddParticipantRows()
 }
 } // namespace
 
-void RegisterClanEventRows()
+void RegisterClanEventHandlers()
 {
     AddPartyRows();
     AddParticipantRows();

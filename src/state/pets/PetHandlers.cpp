@@ -1,12 +1,12 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 
-void RegisterPetRows()
+void RegisterPetHandlers()
 {
-    using MessageRows::AddEvent;
+    using MessageHandlers::AddEvent;
     AddEvent(NetworkEvents::OnReceivePetInfos);
     AddEvent(NetworkEvents::OnPetStartTaskConfirmationReceived);
     AddEvent(NetworkEvents::OnPetTaskCancelled);

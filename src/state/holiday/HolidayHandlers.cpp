@@ -1,4 +1,4 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
@@ -6,13 +6,13 @@
 #include "data/items/ItemDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/HolidayMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddAnswer;
+using MessageHandlers::Add;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -55,12 +55,12 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
 }
 } // namespace
 
-void RegisterHolidayRows()
+void RegisterHolidayHandlers()
 {
-    MessageRows::AddEvent(NetworkEvents::OnHolidayEventStatusMessageReceived);
-    AddAnswer<DonateCurrencyToHolidayEventMessage>(TakeDonation);
-    AddAnswer<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
-    AddAnswer<TopHolidayDonorsStatusMessage>(
+    MessageHandlers::AddEvent(NetworkEvents::OnHolidayEventStatusMessageReceived);
+    AddResponse<DonateCurrencyToHolidayEventMessage>(TakeDonation);
+    AddResponse<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
+    AddResponse<TopHolidayDonorsStatusMessage>(
         [](const auto &donors) { NetworkEvents::OnTopHolidayDonorsStatusMessageReceived(donors); });
     Add<HolidayEventReceiveCurrencyDrop>(ReceiveDrop);
 }

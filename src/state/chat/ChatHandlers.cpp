@@ -1,7 +1,7 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/AccountMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "state/player/PlayerData.h"
 
@@ -14,16 +14,16 @@ void RelayToChat(const auto &message)
 }
 } // namespace
 
-void RegisterChatRows()
+void RegisterChatHandlers()
 {
-    MessageRows::AddAnswer<ReceiveBlockedPlayersMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<ReceiveBlockedPlayersMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.ProcessInitialBlockedPlayersRequest(message);
     });
-    MessageRows::AddAnswer<BlockPlayerMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<BlockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.BlockPlayer(message.Username);
         RelayToChat(ChatboxBlockMessage{.PlayerToBlock = message.Username});
     });
-    MessageRows::AddAnswer<UnblockPlayerMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<UnblockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.UnblockPlayer(message.Username);
         RelayToChat(ChatboxUnblockMessage{.PlayerToUnblock = message.Username});
     });

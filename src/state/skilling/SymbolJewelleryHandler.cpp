@@ -1,8 +1,8 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "data/skilling/SymbolJewellery.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -38,7 +38,7 @@ void Create(const CreateSymbolJewelryMessage &message)
 }
 } // namespace
 
-void RegisterSymbolJewelleryRow()
+void RegisterSymbolJewelleryHandler()
 {
-    MessageRows::Add<CreateSymbolJewelryMessage>(Create);
+    MessageHandlers::Add<CreateSymbolJewelryMessage>(Create);
 }

@@ -1,17 +1,17 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "data/market/TradeRules.h"
 #include "engine/GameTime.h"
 #include "messages/MarketMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddAnswer;
+using MessageHandlers::Add;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -33,13 +33,13 @@ void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 }
 } // namespace
 
-void RegisterPlayerShopRows()
+void RegisterPlayerShopHandlers()
 {
-    AddAnswer<AddItemToPlayerShopMessage>([](const auto &message) {
+    AddResponse<AddItemToPlayerShopMessage>([](const auto &message) {
         PlayerShopManager::Instance().OnItemListed(message.ListedItem);
         NetworkEvents::OnPlayerShopItemAdded(message);
     });
-    AddAnswer<RemovePlayerShopItemMessage>(
+    AddResponse<RemovePlayerShopItemMessage>(
         [](const auto &message) { PlayerShopManager::Instance().OnItemTakenBack(message.ItemId); });
     Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
         Popups::CloseAll();

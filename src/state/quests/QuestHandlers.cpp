@@ -1,10 +1,10 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "base/MapValues.h"
 #include "data/quests/QuestDatabase.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/party/WonAway.h"
@@ -58,11 +58,11 @@ void TellOfCompletion(const QuestCompletedMessage &message)
 }
 } // namespace
 
-void RegisterQuestRows()
+void RegisterQuestHandlers()
 {
-    MessageRows::AddEvent(NetworkEvents::OnReceiveQuests);
-    MessageRows::AddAnswer<ClaimedQuestRewardMessage>(BookReward);
-    MessageRows::Add<QuestCompletedMessage>(TellOfCompletion);
-    MessageRows::AddAnswer<ResponseQuestRerollMessage>(
+    MessageHandlers::AddEvent(NetworkEvents::OnReceiveQuests);
+    MessageHandlers::AddResponse<ClaimedQuestRewardMessage>(BookReward);
+    MessageHandlers::Add<QuestCompletedMessage>(TellOfCompletion);
+    MessageHandlers::AddResponse<ResponseQuestRerollMessage>(
         [](const auto &answer) { NetworkEvents::OnQuestRerolled(answer); });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 /// Registers what the messages of the session set off.
-void RegisterSessionRows();
+void RegisterSessionHandlers();
 
 /// The part about what it refuses.
-void RegisterErrorRow();
+void RegisterErrorHandler();

@@ -6,26 +6,26 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// What each message from the game server sets off: one row for each type. It stands in the `…Rows.cpp` of
-/// the folder that owns what changes.
-namespace MessageRows
+/// What each message from the game server sets off: one row for each type. It stands in the `…Handlers.cpp`
+/// of the folder that owns what changes.
+namespace MessageHandlers
 {
 /// For a row that acts before it reads, or does not read at all. Throws when the type has a row already.
-void Add(MessageType type, std::function<void(const Json &message)> row);
+void Add(MessageType type, std::function<void(const Json &message)> handler);
 
 /// `Add<EndCombatMessage>([](const auto &message) { … })`
-template<AnyMessage Message, class Row>
-void Add(Row row)
+template<AnyMessage Message, class Handler>
+void Add(Handler handler)
 {
-    Add(Message::Type, [row](const Json &json) { row(FromJson<Message>(json)); });
+    Add(Message::Type, [handler](const Json &json) { handler(FromJson<Message>(json)); });
 }
 
 /// For an answer that the player waits for: his wait is over first, also when it cannot be read.
-void AddAnswer(MessageType type, std::function<void(const Json &message)> row);
-template<AnyMessage Message, class Row>
-void AddAnswer(Row row)
+void AddResponse(MessageType type, std::function<void(const Json &message)> handler);
+template<AnyMessage Message, class Handler>
+void AddResponse(Handler handler)
 {
-    AddAnswer(Message::Type, [row](const Json &json) { row(FromJson<Message>(json)); });
+    AddResponse(Message::Type, [handler](const Json &json) { handler(FromJson<Message>(json)); });
 }
 
 template<class T>
@@ -65,4 +65,4 @@ inline Event<> OnEnd;
 
 /// The end of the game: no row is left.
 void Clear();
-} // namespace MessageRows
+} // namespace MessageHandlers

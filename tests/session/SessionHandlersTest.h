@@ -13,10 +13,10 @@
 #include "ui/popups/PopupManager.h"
 
 /// The session's rows in an empty main menu.
-class RowsTest : public testing::Test, SessionWithoutServer
+class SessionHandlersTest : public testing::Test, SessionWithoutServer
 {
 protected:
-    RowsTest()
+    SessionHandlersTest()
     {
         UseEnglish();
         popups.SetActive(true);
@@ -24,12 +24,12 @@ protected:
         Scenes::Load("MainMenu");
         StepUntil([] { return !Scenes::IsChanging(); });
     }
-    ~RowsTest() override { Scenes::Clear(); }
+    ~SessionHandlersTest() override { Scenes::Clear(); }
 
     /// `Receive(140, R"("Username":"Ada")")`
     static void Receive(int type, const std::string &members = "")
     {
-        MessageRows::Run(MessageType(type), ParseJson('{' + members + '}'));
+        MessageHandlers::Run(MessageType(type), ParseJson('{' + members + '}'));
     }
     /// What the message popup says; empty when it is not open.
     std::string Message() const

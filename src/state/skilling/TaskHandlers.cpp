@@ -1,9 +1,9 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/TutorialState.h"
@@ -20,20 +20,20 @@ const JobTask &GetTask(TaskType type, int taskId)
 }
 } // namespace
 
-void RegisterTaskRows()
+void RegisterTaskHandlers()
 {
-    MessageRows::AddEvent<FailPlunderTaskMessage>(NetworkEvents::OnPlunderTaskFailMessageReceived);
-    MessageRows::AddEvent(NetworkEvents::OnTaskStartedMessageReceived);
-    MessageRows::AddEvent(NetworkEvents::OnItemRefined);
-    MessageRows::Add<CompleteTaskMessage>([](const auto &message) {
+    MessageHandlers::AddEvent<FailPlunderTaskMessage>(NetworkEvents::OnPlunderTaskFailMessageReceived);
+    MessageHandlers::AddEvent(NetworkEvents::OnTaskStartedMessageReceived);
+    MessageHandlers::AddEvent(NetworkEvents::OnItemRefined);
+    MessageHandlers::Add<CompleteTaskMessage>([](const auto &message) {
         const auto &task = GetTask(TaskType(message.TaskType), message.TaskId);
         TutorialState::Progress(task);
         NetworkEvents::OnTaskCompleteMessageReceived(message, task);
     });
-    MessageRows::Add<CompletePlunderTaskMessage>([](const auto &message) {
+    MessageHandlers::Add<CompletePlunderTaskMessage>([](const auto &message) {
         NetworkEvents::OnPlunderTaskCompleteMessageReceived(message,
                                                             GetTask(TaskType::Plundering, message.TaskId));
     });
-    MessageRows::Add(MessageType::ActiveTaskCancelledMessage,
-                     [](const Json &) { TaskManager::Instance().TryCancelActiveTask(); });
+    MessageHandlers::Add(MessageType::ActiveTaskCancelledMessage,
+                         [](const Json &) { TaskManager::Instance().TryCancelActiveTask(); });
 }

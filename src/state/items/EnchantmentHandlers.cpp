@@ -1,16 +1,16 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-void RegisterEnchantmentRows()
+void RegisterEnchantmentHandlers()
 {
-    MessageRows::AddAnswer<EnchantItemMessage>(
+    MessageHandlers::AddResponse<EnchantItemMessage>(
         [](const auto &answer) { PlayerData::Instance().Enchantments.ApplyEnchantmentScrollToItem(answer); });
-    MessageRows::Add(ReadMultipleEnchantmentScrollsMessage::Type, [](const Json &json) {
+    MessageHandlers::Add(ReadMultipleEnchantmentScrollsMessage::Type, [](const Json &json) {
         Popups::CloseAll();
         PlayerData::Instance().Enchantments.ReadScrolls(
             FromJson<ReadMultipleEnchantmentScrollsMessage>(json));

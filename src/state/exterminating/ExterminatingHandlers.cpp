@@ -1,8 +1,8 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/player/PlayerData.h"
 
@@ -22,11 +22,11 @@ void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
 }
 } // namespace
 
-void RegisterExterminatingRows()
+void RegisterExterminatingHandlers()
 {
-    MessageRows::AddAnswer<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
-    MessageRows::Add<CompleteExterminatingAssignmentMessage>(
+    MessageHandlers::AddResponse<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
+    MessageHandlers::Add<CompleteExterminatingAssignmentMessage>(
         [](const auto &message) { Exterminating().CompleteAssignment(message); });
-    MessageRows::Add<BuyExterminatingUnlockMessage>(
+    MessageHandlers::Add<BuyExterminatingUnlockMessage>(
         [](const auto &message) { Exterminating().ProcessPurchase(message.UnlockType); });
 }

@@ -1,9 +1,9 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "data/items/ItemDatabase.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/combat/CombatTeamManager.h"
@@ -14,7 +14,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::AddEvent;
+using MessageHandlers::AddEvent;
 
 namespace
 {
@@ -61,7 +61,7 @@ void TellOfFights()
     AddEvent(NetworkEvents::OnEndCombat);
     AddEvent(NetworkEvents::OnItemSpecialEffectsActivated,
              &ItemSpecialEffectActivatedMessage::AppliedEffects);
-    MessageRows::AddAnswer<PvmStatsMessage>(
+    MessageHandlers::AddResponse<PvmStatsMessage>(
         [](const auto &message) { NetworkEvents::OnPvmStatsReceived(message); });
     AddEvent(NetworkEvents::OnKronosExtraLootTriggered);
     AddEvent(NetworkEvents::OnYoinkUpgradeProc);
@@ -84,32 +84,32 @@ void TellOfGroups()
     AddEvent(NetworkEvents::OnGroupMemberChangedProtection);
     AddEvent(NetworkEvents::OnReceiveApplicationToCombatLobby);
     AddEvent(NetworkEvents::OnOpenCombatLobbiesReceived);
-    MessageRows::AddAnswer<ReceiveCombatGroupMemberProfileMessage>(
+    MessageHandlers::AddResponse<ReceiveCombatGroupMemberProfileMessage>(
         [](const auto &profile) { NetworkEvents::OnCombatGroupMemberProfileReceived(profile); });
 }
 } // namespace
 
-void RegisterCombatRows()
+void RegisterCombatHandlers()
 {
     TellOfFights();
     TellOfGroups();
-    MessageRows::Add<UseBossKeyMessage>(UseKey);
-    MessageRows::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
-    MessageRows::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
+    MessageHandlers::Add<UseBossKeyMessage>(UseKey);
+    MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
+    MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
         // A message goes as with a change of tabs: it may still say that the leader has his request.
         for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})
             PopupManager::Instance().ClosePopupIfActive(popup);
         NetworkEvents::OnJoinedExistingGroup(message);
     });
-    MessageRows::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
-    MessageRows::AddAnswer<CombatGroupJoinResponseMessage>(ReportInvitation);
-    MessageRows::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
+    MessageHandlers::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
+    MessageHandlers::AddResponse<CombatGroupJoinResponseMessage>(ReportInvitation);
+    MessageHandlers::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         if (message.Success)
             Popups::ShowSuccess("application_to_party_success");
         else
             Popups::Refuse("application_to_party_fail");
     });
-    MessageRows::AddAnswer<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
         const bool leavesLoot = message.Success && PlayerData::IsOurs(message.MemberUsername) &&
                                 !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)

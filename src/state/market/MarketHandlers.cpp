@@ -1,35 +1,35 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/MarketMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/account/Achievements.h"
 #include "state/market/PlayerMarket.h"
 
-using MessageRows::Add;
-using MessageRows::AddAnswer;
+using MessageHandlers::Add;
+using MessageHandlers::AddResponse;
 
 /// Each books what the answer says, and only then tells the screens.
-void RegisterMarketRows()
+void RegisterMarketHandlers()
 {
     Add<PlayerMarketOrdersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);
     });
-    AddAnswer<SellOfferCreatedConfirmationMessage>([](const auto &message) {
+    AddResponse<SellOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = false, .Record = message.MarketOffer});
         NetworkEvents::OnSellOfferCreationConfirmed(message);
         Achievements::Unlock(AchievementType::ListItemForSale);
     });
-    AddAnswer<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
+    AddResponse<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = true, .Record = message.MarketOffer});
         NetworkEvents::OnBuyOfferCreationConfirmed(message);
     });
-    AddAnswer<CancelSellOfferMessage>([](const auto &message) {
+    AddResponse<CancelSellOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnSellOfferCancelled(message);
     });
-    AddAnswer<CancelBuyOfferMessage>([](const auto &message) {
+    AddResponse<CancelBuyOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnBuyOfferCancelled(message);
     });
@@ -37,11 +37,11 @@ void RegisterMarketRows()
         PlayerMarket::Instance().OnUpdated(message.Offer);
         NetworkEvents::OnPlayerMarketOfferUpdated(message);
     });
-    AddAnswer<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
+    AddResponse<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
         PlayerMarket::Instance().OnClaimed({message.IsBuyOffer, message.MarketOffer});
         NetworkEvents::OnPlayerMarketOfferItemsClaimed(message);
     });
-    AddAnswer<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
+    AddResponse<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnAllCollected();
         NetworkEvents::OnPlayerMarketCollectAllOffers(message);
     });

@@ -1,4 +1,4 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/MapValues.h"
 #include "data/clan/ClanDeeds.h"
@@ -6,7 +6,7 @@
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "state/party/WonAway.h"
@@ -23,7 +23,7 @@ namespace
 template<class Answer>
 void AddFinalAnswer(void (*apply)(const Answer &))
 {
-    MessageRows::Add(Answer::Type, [apply](const Json &json) {
+    MessageHandlers::Add(Answer::Type, [apply](const Json &json) {
         Popups::CloseAll();
         apply(FromJson<Answer>(json));
     });
@@ -94,7 +94,7 @@ void TellAgain(const Answer &message)
 template<class Answer>
 void AddChestAnswer(void (*apply)(const Answer &))
 {
-    MessageRows::Add(Answer::Type, [apply](const Json &json) {
+    MessageHandlers::Add(Answer::Type, [apply](const Json &json) {
         if (!Requests::Answered<ActivateItemMessage>())
             return TellAgain(FromJson<Answer>(json));
         Popups::CloseAll();
@@ -138,7 +138,7 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 }
 } // namespace
 
-void RegisterItemUseRows()
+void RegisterItemUseHandlers()
 {
     AddFinalAnswer(OnSold);
     AddChestAnswer(OnChestOpened);

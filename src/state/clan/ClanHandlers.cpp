@@ -1,18 +1,18 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "data/settings/SettingsDatabase.h"
 #include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddAnswer;
-using MessageRows::AddEvent;
+using MessageHandlers::Add;
+using MessageHandlers::AddEvent;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -52,7 +52,7 @@ void TellOfTheClan()
     AddEvent(NetworkEvents::OnDailySkillingQuestProgressed);
     AddEvent(NetworkEvents::OnDailyQuestUpdated);
     AddEvent(NetworkEvents::OnDailyCombatQuestProgressed);
-    AddAnswer<GuildBulletinBoardInfoMessage>(
+    AddResponse<GuildBulletinBoardInfoMessage>(
         [](const auto &board) { NetworkEvents::OnClanBulletinBoardInfoReceived(board); });
     AddEvent(NetworkEvents::OnGuildRecruitmentStateUpdated);
     AddEvent(NetworkEvents::OnGuildCategoryUpdated);
@@ -65,7 +65,7 @@ void TellOfTheClan()
 }
 } // namespace
 
-void RegisterClanRows()
+void RegisterClanHandlers()
 {
     TellOfMembers();
     TellOfTheClan();
@@ -94,17 +94,17 @@ void RegisterClanRows()
                                    {.customAnimationTime = 60});
         NetworkEvents::OnGuildPurchasedUpgrade(message);
     });
-    AddAnswer<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
+    AddResponse<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
         Popups::ShowLocalized(
             message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
             {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Success : Notice::Refusal});
     });
-    AddAnswer<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
+    AddResponse<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile
             guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();
     });
-    AddAnswer<GuildVaultMessage>([](const auto &message) {
+    AddResponse<GuildVaultMessage>([](const auto &message) {
         GuildManager::GetOurGuild().Vault.SetupItems(message.Vault);
         NetworkEvents::OnGuildVaultInfoReceived(message);
     });

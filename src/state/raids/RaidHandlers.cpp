@@ -1,8 +1,8 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "data/raids/RaidsDatabases.h"
 #include "messages/RaidMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/party/KickReport.h"
 #include "state/player/PlayerData.h"
@@ -10,28 +10,28 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::AddEvent;
+using MessageHandlers::AddEvent;
 
 namespace
 {
 void FollowJoining()
 {
-    MessageRows::Add<AcceptRaidInvitationMessage>([](const auto &message) {
+    MessageHandlers::Add<AcceptRaidInvitationMessage>([](const auto &message) {
         NetworkEvents::OnLocalPlayerJoinedRaid(message);
         PopupManager::Instance().ClosePopupIfActive(HardPopup::OpenLobbiesPopup);
         if (message.ExistingPlayers && !message.ExistingPlayers->empty())
             Popups::ShowLocalizedToast("raid", "you_joined_a_raid",
                                        {message.ExistingPlayers->front().Username});
     });
-    MessageRows::Add<RaidsLobbyCreationFailedMessage>([](const auto &) {
+    MessageHandlers::Add<RaidsLobbyCreationFailedMessage>([](const auto &) {
         if (const auto *level = RaidsDatabases::RaidsInfos.Find("raids_level_1"))
             Popups::Refuse("raids_lobby_join_failed", {(*level)->RequiredBossKillsForEntry});
         else
             Log::Error("RaidsLevelInfo not found!");
     });
-    MessageRows::Add<ApplicationToRaidLobbyFailedMessage>(
+    MessageHandlers::Add<ApplicationToRaidLobbyFailedMessage>(
         [](const auto &) { Popups::Refuse("application_to_party_fail"); });
-    MessageRows::Add<ApplicationToRaidLobbySuccessMessage>(
+    MessageHandlers::Add<ApplicationToRaidLobbySuccessMessage>(
         [](const auto &) { Popups::ShowSuccess("application_to_party_success"); });
 }
 
@@ -47,7 +47,7 @@ void TellOfParties()
              &PlayerJoinedRaidMessage::MaxHealth);
     AddEvent(NetworkEvents::OnRaidLobbyApplicationReceived);
     AddEvent(NetworkEvents::OnRaidPlayerStatsReceived);
-    MessageRows::AddAnswer<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
+    MessageHandlers::AddResponse<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
         [](const auto &lobbies) { NetworkEvents::OnOpenRaidLobbiesReceived(lobbies); });
 }
 
@@ -90,17 +90,17 @@ void TellOfRaids()
 }
 } // namespace
 
-void RegisterRaidRows()
+void RegisterRaidHandlers()
 {
     FollowJoining();
     TellOfParties();
     TellOfPreparations();
     TellOfRaids();
     // The party changes with the next message.
-    MessageRows::AddAnswer<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
     });
-    MessageRows::Add<StartRaidMessage>([](const auto &message) {
+    MessageHandlers::Add<StartRaidMessage>([](const auto &message) {
         NetworkEvents::OnRaidStarted(message);
         PopupManager::Instance().HideForNewPage(); // before the warning
         if (PlayerData::Instance().Inventory.IsFull())

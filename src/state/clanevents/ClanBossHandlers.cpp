@@ -1,7 +1,7 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "data/clanevents/ClanBossDatabase.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -10,8 +10,8 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddEvent;
+using MessageHandlers::Add;
+using MessageHandlers::AddEvent;
 
 namespace
 {
@@ -43,7 +43,7 @@ void TellOfBosses()
 }
 } // namespace
 
-void RegisterClanBossRows()
+void RegisterClanBossHandlers()
 {
     TellOfBosses();
     Add<InviteClanToBossFightMessage>([](const auto &message) {
@@ -68,7 +68,7 @@ void RegisterClanBossRows()
         ClanBossFightManager::Instance().Win(message);
         NetworkEvents::OnClanBossDefeated(message);
     });
-    MessageRows::AddAnswer<RecentlyDiedToClanBossMessage>([](const auto &message) {
+    MessageHandlers::AddResponse<RecentlyDiedToClanBossMessage>([](const auto &message) {
         Popups::Refuse("recently_killed_in_clan_boss_fight_cant_join", {message.SecondsUntilCanRejoin});
     });
 }

@@ -1,11 +1,11 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "engine/AnalyticsManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "messages/MessageType.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/account/AdsManager.h"
 #include "ui/popups/Popups.h"
@@ -23,17 +23,17 @@ void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
 }
 } // namespace
 
-void RegisterAccountRows()
+void RegisterAccountHandlers()
 {
-    MessageRows::Add<AdBoostReceivedMessage>([](const auto &message) {
+    MessageHandlers::Add<AdBoostReceivedMessage>([](const auto &message) {
         Log::Info("Ad boost received");
         AdsManager::Instance().OnAdWatched(message);
         AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::ad_watched, "rewarded_ad"); // no text key
         NetworkEvents::OnAdBoostReceived();
     });
-    MessageRows::AddAnswer<PauseAdBoostToggleMessage>(
+    MessageHandlers::AddResponse<PauseAdBoostToggleMessage>(
         [](const auto &) { AdsManager::Instance().TogglePausedState(); });
-    MessageRows::Add(MessageType::AdBoostEndedMessage,
-                     [](const Json &) { AdsManager::Instance().ForceEndAdBoost(); });
-    MessageRows::AddAnswer<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
+    MessageHandlers::Add(MessageType::AdBoostEndedMessage,
+                         [](const Json &) { AdsManager::Instance().ForceEndAdBoost(); });
+    MessageHandlers::AddResponse<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
 }

@@ -1,4 +1,4 @@
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 
 #include <stdexcept>
 #include <unordered_map>
@@ -23,8 +23,8 @@ bool IsIgnored(MessageType type)
 bool RunRow(MessageType type, const Json &message)
 {
     NetworkEvents::OnNetworkMessageReceived(type, message);
-    if (const auto row = rows.find(type); row != rows.end()) {
-        row->second(message);
+    if (const auto handler = rows.find(type); handler != rows.end()) {
+        handler->second(message);
         return true;
     }
     if (IsIgnored(type))
@@ -35,22 +35,22 @@ bool RunRow(MessageType type, const Json &message)
 }
 } // namespace
 
-void MessageRows::Add(MessageType type, std::function<void(const Json &)> row)
+void MessageHandlers::Add(MessageType type, std::function<void(const Json &)> handler)
 {
-    if (!rows.emplace(type, std::move(row)).second)
+    if (!rows.emplace(type, std::move(handler)).second)
         throw std::logic_error("There are two rows for " + EnumName(type));
 }
 
-void MessageRows::AddAnswer(MessageType type, std::function<void(const Json &)> row)
+void MessageHandlers::AddResponse(MessageType type, std::function<void(const Json &)> handler)
 {
-    Add(type, [row = std::move(row)](const Json &message) {
+    Add(type, [handler = std::move(handler)](const Json &message) {
         if (!Requests::AreWaitedFor())
             Popups::HideLoading();
-        row(message);
+        handler(message);
     });
 }
 
-bool MessageRows::Run(MessageType type, const Json &message)
+bool MessageHandlers::Run(MessageType type, const Json &message)
 {
     bool hasRun = false;
     const auto attempt = [](const auto &work) {
@@ -69,7 +69,7 @@ bool MessageRows::Run(MessageType type, const Json &message)
     return hasRun;
 }
 
-void MessageRows::Clear()
+void MessageHandlers::Clear()
 {
     rows.clear();
     Requests::Clear();

@@ -1,17 +1,17 @@
-#include "session/SessionRows.h"
+#include "session/SessionHandlers.h"
 
 #include "base/Log.h"
 #include "messages/MessageType.h"
 #include "session/DebugLoginStopwatch.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-using MessageRows::Add;
-using MessageRows::AddAnswer;
-using MessageRows::AddEvent;
+using MessageHandlers::Add;
+using MessageHandlers::AddEvent;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -32,15 +32,15 @@ void HandleLoginData(const Json &json)
 }
 } // namespace
 
-void RegisterSessionRows()
+void RegisterSessionHandlers()
 {
-    RegisterErrorRow();
+    RegisterErrorHandler();
     Add(MessageType::LoginDataMessage, HandleLoginData);
     AddEvent(NetworkClient::OnServerUpdateMessageReceived,
              &NotifyServerUpdateMessage::UpdateStartTimeUtcTicks);
     AddEvent<NotifyCancelServerUpdateMessage>(NetworkClient::OnServerUpdateCancelMessageReceived);
     AddEvent(NetworkClient::OnDisplayNameChangeReceived);
-    AddAnswer<AddOrRemovePlayerFromWhiteListMessage>(
+    AddResponse<AddOrRemovePlayerFromWhiteListMessage>(
         [](const auto &message) { NetworkClient::OnPlayerAddedOrRemovedFromWhiteList(message.Username); });
     Add<SelectGameModeMessage>([](const auto &message) {
         NetworkClient::SessionLoginData.value().GameMode = message.GameMode;

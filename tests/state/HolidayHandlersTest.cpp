@@ -12,15 +12,15 @@ namespace
 constexpr int Lantern = 802;
 
 /// In the middle of the sample data's event.
-class HolidayRowsTest : public testing::Test
+class HolidayHandlersTest : public testing::Test
 {
 protected:
-    HolidayRowsTest()
+    HolidayHandlersTest()
     {
         GameTime::Set(DateTime(2030, 6, 10));
         toasts.SetActive(true);
     }
-    ~HolidayRowsTest() override { GameTime::Reset(); }
+    ~HolidayHandlersTest() override { GameTime::Reset(); }
 
     std::int64_t Lanterns() const { return game.player.Inventory.GetItemAmount(Lantern); }
 
@@ -29,7 +29,7 @@ protected:
 };
 } // namespace
 
-TEST_F(HolidayRowsTest, TellsOfADropAMomentLater)
+TEST_F(HolidayHandlersTest, TellsOfADropAMomentLater)
 {
     game.Receive(HolidayEventReceiveCurrencyDrop{.Amount = 15'000});
     EXPECT_EQ(Lanterns(), 15'000);
@@ -47,7 +47,7 @@ TEST_F(HolidayRowsTest, TellsOfADropAMomentLater)
     EXPECT_EQ(toasts.activeMessages.Size(), 1u);
 }
 
-TEST_F(HolidayRowsTest, TakesADonationAlsoAfterTheEnd)
+TEST_F(HolidayHandlersTest, TakesADonationAlsoAfterTheEnd)
 {
     int confirmed = 0;
     const auto counting =
@@ -65,14 +65,14 @@ TEST_F(HolidayRowsTest, TakesADonationAlsoAfterTheEnd)
     SampleData::Load();
 }
 
-TEST_F(HolidayRowsTest, AddsClaimedExperienceOfTheSkillsThatItKnows)
+TEST_F(HolidayHandlersTest, AddsClaimedExperienceOfTheSkillsThatItKnows)
 {
     game.Receive(ClaimPlayerBankedHolidayExperiencesMessage{
         .BankedExperiences =
             OrderedMap<Skill, float>{{Skill(99), 5}, {Skill::Mining, 11}, {Skill::None, 7}}});
     EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 11);
     const auto named = ParseJson(R"({"BankedExperiences": {"Sailing": 5, "Mining": 4}})");
-    EXPECT_TRUE(MessageRows::Run(ClaimPlayerBankedHolidayExperiencesMessage::Type, named));
+    EXPECT_TRUE(MessageHandlers::Run(ClaimPlayerBankedHolidayExperiencesMessage::Type, named));
     EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 15);
     game.Receive(ClaimPlayerBankedHolidayExperiencesMessage());
     EXPECT_EQ(game.player.Skills.GetExperience(Skill::Mining), 15);

@@ -3,8 +3,8 @@
 #include "base/Enum.h"
 #include "messages/CombatMessages.h"
 #include "messages/RaidMessages.h"
-#include "state/Rows.h"
-#include "tests/session/RowsTest.h"
+#include "state/RegisterMessageHandlers.h"
+#include "tests/session/SessionHandlersTest.h"
 #include "ui/popups/HardPopup.h"
 
 namespace
@@ -23,10 +23,10 @@ std::string Shown(const T &value)
         return std::to_string(std::int64_t(value));
 }
 
-class MessageRowsTest : public RowsTest
+class MessageHandlersTest : public SessionHandlersTest
 {
 protected:
-    MessageRowsTest() { RegisterRows(); }
+    MessageHandlersTest() { RegisterMessageHandlers(); }
 
     /// What the event carries when that message arrives, in brackets.
     template<class... Args>
@@ -42,7 +42,7 @@ protected:
 using Events = NetworkClient;
 } // namespace
 
-TEST_F(MessageRowsTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
+TEST_F(MessageHandlersTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
 {
     std::istringstream types(
         "77 82 191 276 318 319 320 321 322 15 16 17 18 24 30 31 73 74 75 130 131 133 134 138 173 224 227 229 "
@@ -55,11 +55,11 @@ TEST_F(MessageRowsTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
         Receive(type);
         ASSERT_EQ(log.Count(Unrouted), 0) << type;
     }
-    EXPECT_THROW(MessageRows::Add(MessageType(77), [](auto &) {}), std::logic_error);
+    EXPECT_THROW(MessageHandlers::Add(MessageType(77), [](auto &) {}), std::logic_error);
 }
 
 // An event that carries the whole message cannot be mixed up with another: it would not compile.
-TEST_F(MessageRowsTest, HandsEachEventTheRightMembers)
+TEST_F(MessageHandlersTest, HandsEachEventTheRightMembers)
 {
     const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",
                       member = R"("GuildMemberName":"Ada")";
@@ -107,7 +107,7 @@ TEST_F(MessageRowsTest, HandsEachEventTheRightMembers)
         EXPECT_EQ(cases[i].first, cases[i].second) << "case " << i;
 }
 
-TEST_F(MessageRowsTest, WarnsOfTypesWithoutARowAndStillTellsOfThem)
+TEST_F(MessageHandlersTest, WarnsOfTypesWithoutARowAndStillTellsOfThem)
 {
     std::vector<int> heard;
     const auto follow =
@@ -122,7 +122,7 @@ TEST_F(MessageRowsTest, WarnsOfTypesWithoutARowAndStillTellsOfThem)
     EXPECT_EQ(log.Count(Unrouted), 5);
 }
 
-TEST_F(MessageRowsTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
+TEST_F(MessageHandlersTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
 {
     std::vector<int> damages;
     const auto first = Events::OnPlayerHitsEnemy.Subscribe([](auto &hit) {
@@ -137,10 +137,10 @@ TEST_F(MessageRowsTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
     EXPECT_EQ(log.Count(Unreadable), 3);
 }
 
-TEST_F(MessageRowsTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
+TEST_F(MessageHandlersTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
 {
     std::vector<int> eaten;
-    MessageRows::AddAnswer<EatMessage>([&](const auto &answer) { eaten.push_back(answer.ItemId); });
+    MessageHandlers::AddResponse<EatMessage>([&](const auto &answer) { eaten.push_back(answer.ItemId); });
     for (const std::string item : {"\"soup\"", "7"}) {
         Popups::ShowLoading();
         Receive(21, "\"ItemId\":" + item);
@@ -149,7 +149,7 @@ TEST_F(MessageRowsTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
     EXPECT_EQ(eaten, std::vector{7});
 }
 
-TEST_F(MessageRowsTest, KeepsTheLastSnapshotThatCouldBeRead)
+TEST_F(MessageHandlersTest, KeepsTheLastSnapshotThatCouldBeRead)
 {
     EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");
     EXPECT_EQ(log.Count(Unreadable), 1);
@@ -166,7 +166,7 @@ TEST_F(MessageRowsTest, KeepsTheLastSnapshotThatCouldBeRead)
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 }
 
-TEST_F(MessageRowsTest, AnswersAboutTheAccountEndTheWait)
+TEST_F(MessageHandlersTest, AnswersAboutTheAccountEndTheWait)
 {
     using namespace LocalizationManager;
     const struct {

@@ -1,13 +1,13 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "messages/ItemMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "state/shop/ShopPurchases.h"
 
-void RegisterShopRows()
+void RegisterShopHandlers()
 {
-    MessageRows::Add<PurchaseShopItemMessage>([](const auto &) {
+    MessageHandlers::Add<PurchaseShopItemMessage>([](const auto &) {
         ShopPurchases::OnConfirmed();
         NetworkEvents::OnPurchaseShopItemConfirmationReceived();
     });

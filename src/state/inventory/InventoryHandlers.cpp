@@ -1,9 +1,9 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/EnumKey.h"
 #include "base/NumberFormat.h"
 #include "messages/ItemMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/Requests.h"
 #include "state/clan/ClanVault.h"
 #include "state/player/PlayerData.h"
@@ -13,8 +13,8 @@
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;
-using MessageRows::Add;
-using MessageRows::AddAnswer;
+using MessageHandlers::Add;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -71,14 +71,14 @@ void Sort(const AutoSortItemsMessage &message)
 }
 } // namespace
 
-void RegisterInventoryRows()
+void RegisterInventoryHandlers()
 {
-    AddAnswer<EquipItemMessage>(Equip);
-    AddAnswer<UnequipItemMessage>(
+    AddResponse<EquipItemMessage>(Equip);
+    AddResponse<UnequipItemMessage>(
         [](const auto &message) { PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId)); });
-    AddAnswer<InventoryItemSwapMessage>(
+    AddResponse<InventoryItemSwapMessage>(
         [](const auto &swap) { Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot); });
-    AddAnswer<AutoSortItemsMessage>(Sort);
+    AddResponse<AutoSortItemsMessage>(Sort);
     Add<InformClientAddedItemMessage>(ReceiveGift);
     Add<ReceiveChestMessage>(ReceiveChest);
     Add<PotionEffectActiveMessage>([](const auto &message) {

@@ -1,9 +1,9 @@
-#include "state/Rows.h"
+#include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
 #include "base/NumberFormat.h"
 #include "messages/MarketMessages.h"
-#include "session/MessageRows.h"
+#include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
 #include "state/market/PlayerItemSendSuggestions.h"
@@ -12,8 +12,8 @@
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;
-using MessageRows::Add;
-using MessageRows::AddAnswer;
+using MessageHandlers::Add;
+using MessageHandlers::AddResponse;
 
 namespace
 {
@@ -57,7 +57,7 @@ void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
 }
 } // namespace
 
-void RegisterSendingRows()
+void RegisterSendingHandlers()
 {
     Add<SendItemToPlayerMessage>([](const auto &message) {
         // Sender and receiver are told the same.
@@ -67,7 +67,7 @@ void RegisterSendingRows()
             ConfirmSending(message);
         NetworkEvents::OnSendItemToPlayer(message);
     });
-    AddAnswer<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
+    AddResponse<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
         PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;
         WithdrawalBox::Instance().Setup({message.Items});
         NetworkEvents::OnReceiveWithdrawableItemsFromPlayers(message);
