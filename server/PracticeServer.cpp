@@ -37,23 +37,23 @@
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
-        ServeClanVaults(clans.Clans, server.GameLink, quests);
-        ServeMemberProfiles(clans.Clans, server.Players, server.GameLink, server.WebApi,
+        ServeClanVaults(clans.Clans, server.GameServer, quests);
+        ServeMemberProfiles(clans.Clans, server.Players, server.GameServer, server.WebApi,
                             clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
-        ServeInventories(server.GameLink, clans.Clans);
-        ServeItemActivation(server.GameLink, victories, server.Random);
-        ServeItemUse(server.GameLink);
-        ServeEnchanting(server.GameLink, quests);
-        ServeFighterProfiles(server.GameLink, server.Players);
-        ServeInstantWork(server.GameLink);
-        ServeLoadouts(server.GameLink);
-        ServePlayerSettings(server.GameLink);
-        ServeDebugTools(server.GameLink, clans.Clans, server.Players);
-        ServeShop(server.GameLink, quests);
-        AddPlayerCommands(server.Console, server.Players, server.GameLink);
-        AddVeteranCommand(server.Console, server.GameLink, clans.Clans, server.Companions);
-        AddCombatCommands(server.Console, server.GameLink, fights);
-        AddExterminatingCommands(server.Console, server.GameLink);
+        ServeInventories(server.GameServer, clans.Clans);
+        ServeItemActivation(server.GameServer, victories, server.Random);
+        ServeItemUse(server.GameServer);
+        ServeEnchanting(server.GameServer, quests);
+        ServeFighterProfiles(server.GameServer, server.Players);
+        ServeInstantWork(server.GameServer);
+        ServeLoadouts(server.GameServer);
+        ServePlayerSettings(server.GameServer);
+        ServeDebugTools(server.GameServer, clans.Clans, server.Players);
+        ServeShop(server.GameServer, quests);
+        AddPlayerCommands(server.Console, server.Players, server.GameServer);
+        AddVeteranCommand(server.Console, server.GameServer, clans.Clans, server.Companions);
+        AddCombatCommands(server.Console, server.GameServer, fights);
+        AddExterminatingCommands(server.Console, server.GameServer);
         AddQuestCommands(server.Console, quests);
         server.Companions.Enter(server.SignIn); // last: every feature has its say in a sign-in
     }
@@ -63,24 +63,24 @@ struct PracticeServer::Features {
 
     Saving saving{server};
     AccountFeature account{server};
-    Victories victories{server.World, server.Players, server.GameLink, server.SignIn};
+    Victories victories{server.World, server.Players, server.GameServer, server.SignIn};
     ClanFeature clans{server, victories};
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These make up for a player's time away, in this order.
     ::TimeAway timeAway{server.SignIn};
-    ::Tasks tasks{server.GameLink, server.SignIn, timeAway, server.Random};
+    ::Tasks tasks{server.GameServer, server.SignIn, timeAway, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
-    Pets pets{server.GameLink, server.SignIn, timeAway, tasks, server.Random, server.Console};
-    ::Fights fights{server.GameLink, server.SignIn, timeAway, victories, server.Random};
-    Exterminating exterminating{server.GameLink, timeAway, fights, server.Random};
-    QuestProgress clanQuests{clans.Clans, fights, server.GameLink, timeAway};
+    Pets pets{server.GameServer, server.SignIn, timeAway, tasks, server.Random, server.Console};
+    ::Fights fights{server.GameServer, server.SignIn, timeAway, victories, server.Random};
+    Exterminating exterminating{server.GameServer, timeAway, fights, server.Random};
+    QuestProgress clanQuests{clans.Clans, fights, server.GameServer, timeAway};
 
     MarketFeature market{server};
-    ::Parties parties{server.GameLink};
-    ::Quests quests{server.GameLink, server.SignIn, tasks,   fights,
-                    market.Market,   victories,     parties, server.Random};
-    Tutorial tutorial{server.GameLink, server.SignIn, server.Console};
+    ::Parties parties{server.GameServer};
+    ::Quests quests{server.GameServer, server.SignIn, tasks,   fights,
+                    market.Market,     victories,     parties, server.Random};
+    Tutorial tutorial{server.GameServer, server.SignIn, server.Console};
     ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
                                 fights, quests,      exterminating, victories};
     RaidFeature raids{server,
@@ -100,7 +100,7 @@ struct PracticeServer::Features {
                         raids.RaidLobbies,
                         chat.Conversations};
     Leaderboards leaderboards{server.WebApi, server.Players, clans.Clans};
-    Faults faults{server.Console, server.GameLink, server.WebApi, server.SignIn};
+    Faults faults{server.Console, server.GameServer, server.WebApi, server.SignIn};
 };
 
 PracticeServer::PracticeServer(int gamePort, int webPort, int chatPort)

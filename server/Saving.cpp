@@ -5,10 +5,10 @@
 Saving::Saving(ServerCore &server) : server(server)
 {
     const auto hurry = [&world = server.World] { world.Hurry(); };
-    subscriptions.Follow(server.GameLink.OnWorthSaving, hurry);
+    subscriptions.Follow(server.GameServer.OnWorthSaving, hurry);
     subscriptions.Follow(server.WebApi.OnPost, hurry);
     subscriptions.Follow(server.World.OnFailing, [this] {
-        for (const auto *player : this->server.GameLink.Connected())
+        for (const auto *player : this->server.GameServer.Connected())
             Tell(*player);
     });
     subscriptions.Follow(server.SignIn.OnSignedIn, [this](const Player &player) {
@@ -20,7 +20,7 @@ Saving::Saving(ServerCore &server) : server(server)
 void Saving::Tell(const Player &player)
 {
     // An error that clients don't know: they show its text.
-    server.GameLink.Tell(
+    server.GameServer.Tell(
         player, ErrorMessage{.Error = ErrorType(255),
                              .LocKey = server.World.IsFailing() ? "world_not_saved" : "world_saved_again"});
 }

@@ -8,14 +8,14 @@
 
 /// What every feature of the practice server builds on.
 struct ServerCore {
-    ServerCore(int gamePort, int webPort) : WebApi(webPort), GameLink("127.0.0.1", gamePort) {}
+    ServerCore(int gamePort, int webPort) : WebApi(webPort), GameServer("127.0.0.1", gamePort) {}
 
     ::WebApi WebApi;
     ::Random Random; ///< all of the server's luck; a story gives it a seed
     ::World World;
     ::Players Players{World};
-    ::GameLink GameLink;
-    ::SignIn SignIn{Players, GameLink, WebApi};
-    ::Console Console{Players, GameLink};
-    ::Companions Companions{Players, GameLink};
+    ::GameServer GameServer;
+    ::SignIn SignIn{Players, GameServer, WebApi};
+    ::Console Console{Players, GameServer};
+    ::Companions Companions{Players, GameServer};
 };

@@ -27,7 +27,7 @@ int main()
     for (int round = 0; round < Rounds; ++round) {
         reading += ProcessorTime([&] {
             for (int i = 0; i < Hits; ++i)
-                NetworkClient::Link.Receive(hit);
+                NetworkClient::Connection.Receive(hit);
         });
         frame += ProcessorTime([] { Clock::Step(0.016); });
         if (handled != (round + 1) * Hits)

@@ -9,10 +9,11 @@
 
 struct AccountFeature {
     explicit AccountFeature(ServerCore &server)
-        : PhoneCodes(server.GameLink, server.SignIn), AdBoosts(server.GameLink, server.SignIn, server.Console)
+        : PhoneCodes(server.GameServer, server.SignIn),
+          AdBoosts(server.GameServer, server.SignIn, server.Console)
     {
         ServeAccounts(server.WebApi, server.Players, server.Random);
-        ServeAccountRequests(server.GameLink, server.Players);
+        ServeAccountRequests(server.GameServer, server.Players);
         AddAccountCommand(server.Console, PhoneCodes);
         server.World.AddOnce("passwords in place of devices", [&] {
             for (auto &player : server.Players.All())

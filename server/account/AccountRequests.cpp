@@ -11,23 +11,24 @@ namespace
 constexpr size_t LongestReason = 500; ///< that the game lets anybody type
 }
 
-void ServeAccountRequests(GameLink &link, Players &players)
+void ServeAccountRequests(GameServer &gameServer, Players &players)
 {
-    link.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
+    gameServer.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
         const auto name = request.NewDisplayName = Players::Tidy(request.NewDisplayName);
         // Only a guest chooses another name: those with whom he plays already would not know him again.
         request.Success = !session.Player->IsVerified && Players::IsFitName(name) &&
                           !players.IsMistakable(name, session.Player);
         if (request.Success)
             players.Rename(*session.Player, name);
-        link.Send(session, request);
+        gameServer.Send(session, request);
     });
-    link.Handle<DebugClearDeviceIdsMessage>(
+    gameServer.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
     // He knows of his password now, and others may sit at his device by now: it alone opens the account no
     // more.
-    link.Handle<VerifyAccountMessage>([](auto &session, const auto &) { session.Player->CustomId.clear(); });
-    link.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
+    gameServer.Handle<VerifyAccountMessage>(
+        [](auto &session, const auto &) { session.Player->CustomId.clear(); });
+    gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
         auto letters = Utf8::Unpack(request.Message).substr(0, LongestReason);
         std::ranges::replace_if( // the owner's terminal would obey some of them

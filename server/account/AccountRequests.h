@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 /// Takes new names and requests to delete an account.
-void ServeAccountRequests(GameLink &link, Players &players);
+void ServeAccountRequests(GameServer &gameServer, Players &players);

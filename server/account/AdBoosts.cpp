@@ -36,13 +36,15 @@ int AdBoost::ClaimsToday() const
     return LastClaim.Date() == GameTime::Now().Date() ? Claims : 0;
 }
 
-AdBoosts::AdBoosts(GameLink &link, SignIn &signIn, Console &console) : link(link), console(console)
+AdBoosts::AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console)
+    : gameServer(gameServer), console(console)
 {
-    link.Handle<AdWatchedMessage>([this](auto &session, const auto &) { Claim(session); });
-    link.Handle<PauseAdBoostToggleMessage>([this](auto &session, const auto &) { TogglePause(session); });
+    gameServer.Handle<AdWatchedMessage>([this](auto &session, const auto &) { Claim(session); });
+    gameServer.Handle<PauseAdBoostToggleMessage>(
+        [this](auto &session, const auto &) { TogglePause(session); });
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&AdBoosts::Describe, this));
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&AdBoosts::Run, this));
-    subscriptions.Follow(link.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
+    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
     console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
                             std::bind_front(&AdBoosts::GrantFromConsole, this)});
     console.Add("Account", {"boost-rest PLAYER MINUTES", "refuses for so long to resume his paused boost",
@@ -55,27 +57,28 @@ AdBoosts::~AdBoosts()
         Stop(*running.begin()->first);
 }
 
-void AdBoosts::Claim(GameLink::Session &session)
+void AdBoosts::Claim(GameServer::Session &session)
 {
     auto &boost = session.Player->AdBoost;
     NoteTimeLeft(boost);
     if (AdBoostLimits::DailyLimitReached(boost.ClaimsToday()) ||
         AdBoostLimits::SecondsUntilRoom(boost.SecondsLeft) > 0)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Grant(*session.Player, AdBoostLimits::SecondsPerClaim(), true);
 }
 
-void AdBoosts::TogglePause(GameLink::Session &session)
+void AdBoosts::TogglePause(GameServer::Session &session)
 {
     auto &player = *session.Player;
     if (player.AdBoost.SecondsLeft <= 0)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     const std::chrono::duration<float, std::ratio<60>> rest = restsUntil[&player] - GameTime::Now();
     if (player.AdBoost.IsPaused && rest.count() > 0)
-        return link.Send(session, DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = rest.count()});
+        return gameServer.Send(session,
+                               DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = rest.count()});
     Stop(player);
     player.AdBoost.IsPaused = !player.AdBoost.IsPaused;
-    link.Send(session, PauseAdBoostToggleMessage());
+    gameServer.Send(session, PauseAdBoostToggleMessage());
     Run(player);
 }
 
@@ -105,9 +108,9 @@ void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
     boost.Claims = boost.ClaimsToday() + int(isClaimed);
     boost.LastClaim = GameTime::Now();
     boost.SecondsLeft = std::min<double>(AdBoostLimits::MostSeconds, boost.SecondsLeft + seconds);
-    link.Tell(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
-                                             .BoostedSeconds = SecondsToTell(boost),
-                                             .BoostsClaimed = std::uint8_t(boost.Claims)});
+    gameServer.Tell(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
+                                                   .BoostedSeconds = SecondsToTell(boost),
+                                                   .BoostsClaimed = std::uint8_t(boost.Claims)});
     Run(player);
 }
 
@@ -123,7 +126,7 @@ void AdBoosts::Describe(Player &player, LoginDataMessage &snapshot)
 
 void AdBoosts::Run(Player &player)
 {
-    if (player.AdBoost.IsPaused || player.AdBoost.SecondsLeft <= 0 || !link.Find(player))
+    if (player.AdBoost.IsPaused || player.AdBoost.SecondsLeft <= 0 || !gameServer.Find(player))
         return;
     player.AdBoost.RunsSince = Clock::Now();
     running[&player].Start(RunOut(player));
@@ -146,5 +149,5 @@ Routine<> AdBoosts::RunOut(Player &player)
     co_await Clock::Seconds(boost.SecondsLeft - SecondsOfHeadStart);
     boost.SecondsLeft = 0;
     boost.RunsSince.reset();
-    link.Tell(player, AdBoostEndedMessage());
+    gameServer.Tell(player, AdBoostEndedMessage());
 }

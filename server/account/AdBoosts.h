@@ -12,12 +12,12 @@ class AdBoosts
 {
 public:
     /// To be made before whatever makes up for time away, which must find the boost stopped.
-    AdBoosts(GameLink &link, SignIn &signIn, Console &console);
+    AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console);
     ~AdBoosts();
 
 private:
-    void Claim(GameLink::Session &session);
-    void TogglePause(GameLink::Session &session);
+    void Claim(GameServer::Session &session);
+    void TogglePause(GameServer::Session &session);
     std::string GrantFromConsole(std::istream &words);
     std::string LetRest(std::istream &words);
     void Grant(Player &player, int seconds, bool isClaimed);
@@ -27,7 +27,7 @@ private:
     void Stop(Player &player);
     Routine<> RunOut(Player &player);
 
-    GameLink &link;
+    GameServer &gameServer;
     Console &console;
     std::map<Player *, RoutineSlot> running;
     std::map<const Player *, DateTime> restsUntil; ///< a paused one, for whoever wants to see that

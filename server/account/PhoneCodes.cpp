@@ -25,16 +25,16 @@ bool IsPhoneNumber(std::string_view text)
 }
 } // namespace
 
-PhoneCodes::PhoneCodes(GameLink &link, SignIn &signIn) : link(link), signIn(signIn)
+PhoneCodes::PhoneCodes(GameServer &gameServer, SignIn &signIn) : gameServer(gameServer), signIn(signIn)
 {
     signIn.AskFirst = std::bind_front(&PhoneCodes::Ask, this);
-    link.Handle<RequestAuthenticationStateMessage>([&link](auto &session, const auto &) {
-        link.Send(session,
-                  SendAuthenticationStateMessage{.AuthenticationEnabled = !session.Player->Phone.empty()});
+    gameServer.Handle<RequestAuthenticationStateMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(
+            session, SendAuthenticationStateMessage{.AuthenticationEnabled = !session.Player->Phone.empty()});
     });
-    link.Handle<RegisterPhoneNumberMessage>(
+    gameServer.Handle<RegisterPhoneNumberMessage>(
         [this](auto &session, const auto &request) { Register(session, request.EncryptedPhoneNumber); });
-    link.HandleBeforeSignIn<VerifyTwoFactorAuthenticationCodeMessage>(
+    gameServer.HandleBeforeSignIn<VerifyTwoFactorAuthenticationCodeMessage>(
         [this](auto &session, const auto &request) {
             session.Player ? Confirm(session, request.EncryptedCode) : Admit(session, request.EncryptedCode);
         });
@@ -77,47 +77,47 @@ std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::strin
     return {};
 }
 
-bool PhoneCodes::Ask(GameLink::Session &session, Player &player)
+bool PhoneCodes::Ask(GameServer::Session &session, Player &player)
 {
     if (player.Phone.empty())
         return false;
     if (HasTooManyWrongTries(player)) {
-        link.Send(session, TooManyWrongCodes);
+        gameServer.Send(session, TooManyWrongCodes);
         return true;
     }
     session.Entering = &player;
     Send(player, {});
-    link.Send(session, RequestTwoFactorAuthenticationCodeFromClientMessage());
+    gameServer.Send(session, RequestTwoFactorAuthenticationCodeFromClientMessage());
     return true;
 }
 
-void PhoneCodes::Register(const GameLink::Session &session, std::string_view encryptedNumber)
+void PhoneCodes::Register(const GameServer::Session &session, std::string_view encryptedNumber)
 {
     const auto number = DecryptForServer(encryptedNumber);
     // Whoever finds a desktop where somebody is signed in must not put his own phone in place of the other's.
     if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
-        return link.Send(session, InvalidPhoneNumberMessage());
+        return gameServer.Send(session, InvalidPhoneNumberMessage());
     Send(*session.Player, *number);
-    link.Send(session, InitialPhoneNumberRegistrationSuccessMessage());
+    gameServer.Send(session, InitialPhoneNumberRegistrationSuccessMessage());
 }
 
-void PhoneCodes::Confirm(const GameLink::Session &session, std::string_view encryptedCode)
+void PhoneCodes::Confirm(const GameServer::Session &session, std::string_view encryptedCode)
 {
     const auto code = Use(*session.Player, encryptedCode);
     if (!code || code->NewPhone.empty())
-        return link.Send(session, InvalidAuthCodeSubmittedMessage());
+        return gameServer.Send(session, InvalidAuthCodeSubmittedMessage());
     session.Player->Phone = code->NewPhone;
-    link.Send(session, ConfirmPhoneRegistrationMessage());
+    gameServer.Send(session, ConfirmPhoneRegistrationMessage());
 }
 
-void PhoneCodes::Admit(GameLink::Session &session, std::string_view encryptedCode)
+void PhoneCodes::Admit(GameServer::Session &session, std::string_view encryptedCode)
 {
     if (!session.Entering)
         return;
     if (Use(*session.Entering, encryptedCode))
         signIn.Enter(session, *std::exchange(session.Entering, nullptr));
     else if (HasTooManyWrongTries(*session.Entering))
-        link.Send(session, TooManyWrongCodes);
+        gameServer.Send(session, TooManyWrongCodes);
     else
-        link.Send(session, InvalidAuthCodeSubmittedMessage());
+        gameServer.Send(session, InvalidAuthCodeSubmittedMessage());
 }

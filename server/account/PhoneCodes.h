@@ -9,7 +9,7 @@
 class PhoneCodes
 {
 public:
-    PhoneCodes(GameLink &link, SignIn &signIn);
+    PhoneCodes(GameServer &gameServer, SignIn &signIn);
 
     /// Returns the player's valid code, or an empty text.
     std::string CodeOf(const Player &player) const;
@@ -29,12 +29,12 @@ private:
     std::optional<Code> Use(const Player &player, std::string_view encryptedText);
 
     /// Returns true if the player has to enter a code first.
-    bool Ask(GameLink::Session &session, Player &player);
-    void Register(const GameLink::Session &session, std::string_view encryptedNumber);
-    void Confirm(const GameLink::Session &session, std::string_view encryptedCode);
-    void Admit(GameLink::Session &session, std::string_view encryptedCode);
+    bool Ask(GameServer::Session &session, Player &player);
+    void Register(const GameServer::Session &session, std::string_view encryptedNumber);
+    void Confirm(const GameServer::Session &session, std::string_view encryptedCode);
+    void Admit(GameServer::Session &session, std::string_view encryptedCode);
 
-    GameLink &link;
+    GameServer &gameServer;
     SignIn &signIn;
     std::map<const Player *, Code> codes;
 };

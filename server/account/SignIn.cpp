@@ -22,33 +22,34 @@ double AsNumber(const std::string &version)
 }
 } // namespace
 
-SignIn::SignIn(Players &players, GameLink &link, const WebApi &api) : players(players), link(link), api(api)
+SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
+    : players(players), gameServer(gameServer), api(api)
 {
-    link.HandleBeforeSignIn<SessionTicketMessage>(
+    gameServer.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
-    link.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+    gameServer.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
         // It is chosen for good, and one ironman would make a whole clan one of ironmen.
         const auto &player = *session.Player;
         const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
         if (choice.GameMode != player.GameMode && (!isMode || !player.OwesMode() || harmsClan))
-            return this->link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            return this->gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
-        this->link.Send(session, choice);
+        this->gameServer.Send(session, choice);
     });
-    link.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
+    gameServer.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
         Log::Warning(session.Player->Username + " plays on a device with many accounts");
     });
-    link.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
+    gameServer.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
         session.Player->LastSeen =
             GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MostHoursAway));
         Enter(session, *session.Player);
     });
-    signOuts = link.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
+    signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) {
-        if (auto *session = this->link.Find(player)) { // nobody else has signed in
-            this->link.SignOut(*session);
-            this->link.Disconnect(*session);
+        if (auto *session = this->gameServer.Find(player)) { // nobody else has signed in
+            this->gameServer.SignOut(*session);
+            this->gameServer.Disconnect(*session);
         }
     });
     sleeps = FrameDriver::OnSlept.Subscribe(std::bind_front(&SignIn::OnSlept, this));
@@ -60,48 +61,48 @@ SignIn::~SignIn()
     NoteTime();
 }
 
-void SignIn::Check(GameLink::Session &session, const SessionTicketMessage &message)
+void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &message)
 {
     if (AsNumber(message.ClientVersion) < api.RequiredBuildVersion) {
-        link.Refuse(session, ErrorType::OutdatedClient);
+        gameServer.Refuse(session, ErrorType::OutdatedClient);
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
         // The client comes back on a new link, with the new data.
-        link.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
+        gameServer.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
         return;
     }
     const auto ticket = DecryptForServer(message.SessionTicket);
     const auto device = DecryptForServer(message.UniqueDeviceId);
     auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
     if (!player || player->IsCompanion) {
-        link.Refuse(session, ErrorType::UnknownError);
+        gameServer.Refuse(session, ErrorType::UnknownError);
         return;
     }
-    const auto *older = link.Find(*player);
+    const auto *older = gameServer.Find(*player);
     if (older && older != &session && older->DeviceId != *device && !message.ForceLogIn) {
         // The player is asked, and may send the same ticket again with force. Whoever comes back to the same
         // device has only lost his line.
-        link.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
+        gameServer.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
     // Also when it is he who comes again, or his last seconds would count as time away, too.
-    link.SignOut(session);
+    gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
     if (!AskFirst(session, *player))
         Enter(session, *player);
 }
 
-void SignIn::SendAway(GameLink::Session &older)
+void SignIn::SendAway(GameServer::Session &older)
 {
-    link.SignOut(older);
-    link.Refuse(older, ErrorType::AlreadyLoggedIn);
+    gameServer.SignOut(older);
+    gameServer.Refuse(older, ErrorType::AlreadyLoggedIn);
 }
 
-void SignIn::Enter(GameLink::Session &session, Player &player)
+void SignIn::Enter(GameServer::Session &session, Player &player)
 {
-    if (auto *older = link.Find(player); older && older != &session)
+    if (auto *older = gameServer.Find(player); older && older != &session)
         SendAway(*older);
     session.Player = &player;
     session.HasSnapshot = false;
@@ -110,12 +111,12 @@ void SignIn::Enter(GameLink::Session &session, Player &player)
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
     OnSigningIn(player, snapshot);
-    link.Send(session, snapshot);
+    gameServer.Send(session, snapshot);
     session.HasSnapshot = true;
     OnSignedIn(player);
 }
 
-void SignIn::NoteDevice(const GameLink::Session &session)
+void SignIn::NoteDevice(const GameServer::Session &session)
 {
     if (!session.Client)
         return;
@@ -129,7 +130,7 @@ Routine<> SignIn::NoteWhoIsHere()
 {
     // Often, so that a server that is killed does not take the last hours for time away.
     for (;;) {
-        co_await link.UntilAClientIsHere();
+        co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);
         NoteTime();
     }
@@ -137,9 +138,9 @@ Routine<> SignIn::NoteWhoIsHere()
 
 void SignIn::NoteTime()
 {
-    for (auto *player : link.SignedIn()) {
+    for (auto *player : gameServer.SignedIn()) {
         player->LastSeen = GameTime::Now();
-        if (const auto *session = link.Find(*player))
+        if (const auto *session = gameServer.Find(*player))
             players.Prolong(session->Ticket);
     }
 }
@@ -155,10 +156,10 @@ void SignIn::OnSlept(double seconds)
     GameTime::DoAt(began, [&] {
         if (seconds <= longestMoment)
             return Clock::MakeUp(seconds);
-        for (auto *player : link.Connected()) {
-            auto &session = *link.Find(*player);
-            link.SignOut(session);
-            link.Disconnect(session);
+        for (auto *player : gameServer.Connected()) {
+            auto &session = *gameServer.Find(*player);
+            gameServer.SignOut(session);
+            gameServer.Disconnect(session);
         }
         Clock::CatchUp(seconds);
     });

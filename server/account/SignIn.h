@@ -1,7 +1,7 @@
 #pragma once
 
 #include "messages/AccountMessages.h"
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/WebApi.h"
 
 /// Lets players in: checks their build, their game data and their ticket, and sends them their snapshot.
@@ -16,25 +16,25 @@ public:
     Event<Player &> OnSignedIn;
 
     /// For whoever has a question to a player before he may enter. Answers whether it was asked.
-    std::function<bool(GameLink::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
+    std::function<bool(GameServer::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
 
-    SignIn(Players &players, GameLink &link, const WebApi &api);
+    SignIn(Players &players, GameServer &gameServer, const WebApi &api);
     ~SignIn();
 
     /// Lets him in unchecked, in place of his older session.
-    void Enter(GameLink::Session &session, Player &player);
+    void Enter(GameServer::Session &session, Player &player);
 
 private:
-    void Check(GameLink::Session &session, const SessionTicketMessage &message);
+    void Check(GameServer::Session &session, const SessionTicketMessage &message);
     /// Somebody else has signed in.
-    void SendAway(GameLink::Session &older);
-    static void NoteDevice(const GameLink::Session &session);
+    void SendAway(GameServer::Session &older);
+    static void NoteDevice(const GameServer::Session &session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
     void OnSlept(double seconds);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     const WebApi &api;
     Subscription signOuts;
     Subscription lostTickets;

@@ -20,33 +20,34 @@ std::optional<ErrorType> WhyNotBlock(const Player &player, const Player *other)
 }
 } // namespace
 
-void ServeBlocks(GameLink &link, ChatLink &chat, Players &players)
+void ServeBlocks(GameServer &gameServer, ChatServer &chat, Players &players)
 {
-    link.Handle<RequestBlockedPlayersMessage>([&link](auto &session, const auto &) {
-        link.Send(session, ReceiveBlockedPlayersMessage{.BlockedPlayers = session.Player->Chat.Blocked});
+    gameServer.Handle<RequestBlockedPlayersMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(session,
+                        ReceiveBlockedPlayersMessage{.BlockedPlayers = session.Player->Chat.Blocked});
     });
-    link.Handle<BlockPlayerMessage>([&](auto &session, const auto &request) {
+    gameServer.Handle<BlockPlayerMessage>([&](auto &session, const auto &request) {
         auto &own = session.Player->Chat;
         const auto *other = players.Find(request.Username);
         if (const auto refusal = WhyNotBlock(*session.Player, other))
-            return link.Send(session, ErrorMessage{.Error = *refusal});
+            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
         Add(own.Blocked, other->Username);
         if (request.BlockInChatToo)
             Add(own.BlockedInChat, other->Username);
-        link.Send(session,
-                  BlockPlayerMessage{.Username = other->Username, .BlockInChatToo = request.BlockInChatToo});
+        gameServer.Send(session, BlockPlayerMessage{.Username = other->Username,
+                                                    .BlockInChatToo = request.BlockInChatToo});
     });
-    link.Handle<UnblockPlayerMessage>([&](auto &session, const auto &request) {
+    gameServer.Handle<UnblockPlayerMessage>([&](auto &session, const auto &request) {
         auto &own = session.Player->Chat;
         const auto *other = players.Find(request.Username);
         if (!other)
-            return link.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
+            return gameServer.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
         if (std::erase(own.Blocked, other->Username) == 0)
-            return link.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotBlocked});
+            return gameServer.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotBlocked});
         if (request.UnblockInChatToo)
             std::erase(own.BlockedInChat, other->Username);
-        link.Send(session, UnblockPlayerMessage{.Username = other->Username,
-                                                .UnblockInChatToo = request.UnblockInChatToo});
+        gameServer.Send(session, UnblockPlayerMessage{.Username = other->Username,
+                                                      .UnblockInChatToo = request.UnblockInChatToo});
     });
     chat.Handle<ChatboxBlockMessage>([&players](Player &player, const auto &request) {
         if (const auto *other = players.Find(request.PlayerToBlock); other && other != &player)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/chat/ChatLink.h"
+#include "server/chat/ChatServer.h"
 
 /// Lets players block one another. The game's list and the chat's are changed apart: a client with a link to
 /// the chat tells that itself.
-void ServeBlocks(GameLink &link, ChatLink &chat, Players &players);
+void ServeBlocks(GameServer &gameServer, ChatServer &chat, Players &players);

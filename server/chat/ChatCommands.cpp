@@ -11,7 +11,7 @@ std::string Report(const Player &player, ChatResponseType response)
 }
 } // namespace
 
-void AddChatCommands(Console &console, Companions &companions, Conversations &conversations, ChatLink &chat)
+void AddChatCommands(Console &console, Companions &companions, Conversations &conversations, ChatServer &chat)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Chat", {usage, purpose, run});

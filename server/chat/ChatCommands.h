@@ -4,4 +4,5 @@
 #include "server/console/Console.h"
 
 /// The console's commands that let a companion talk, and that make the chat misbehave.
-void AddChatCommands(Console &console, Companions &companions, Conversations &conversations, ChatLink &chat);
+void AddChatCommands(Console &console, Companions &companions, Conversations &conversations,
+                     ChatServer &chat);

@@ -7,15 +7,15 @@
 
 struct ChatFeature {
     ChatFeature(ServerCore &server, int port, Clans &clans)
-        : ChatLink(port, server.Players, server.GameLink, server.Companions),
-          Conversations(server.World, ChatLink, server.Players, clans, server.WebApi)
+        : ChatServer(port, server.Players, server.GameServer, server.Companions),
+          Conversations(server.World, ChatServer, server.Players, clans, server.WebApi)
     {
-        ServeBlocks(server.GameLink, ChatLink, server.Players);
-        AddChatCommands(server.Console, server.Companions, Conversations, ChatLink);
+        ServeBlocks(server.GameServer, ChatServer, server.Players);
+        AddChatCommands(server.Console, server.Companions, Conversations, ChatServer);
         server.World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         TeachChat(server.Companions, Conversations, server.Random);
     }
 
-    ::ChatLink ChatLink;
+    ::ChatServer ChatServer;
     ::Conversations Conversations;
 };

@@ -43,34 +43,35 @@ std::optional<std::string> Clean(const std::string &said)
 }
 } // namespace
 
-Conversations::Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api)
-    : link(link), players(players), clans(clans), history(world.Keep<MongoChatHistory>("Chat"))
+Conversations::Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans,
+                             WebApi &api)
+    : chatServer(chatServer), players(players), clans(clans), history(world.Keep<MongoChatHistory>("Chat"))
 {
     AddCircle(ChannelId::clan_private, [&clans](const Player &one, const Player &other) {
         const auto *clan = clans.FindOf(one);
         return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindOf(other);
     });
-    link.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
+    chatServer.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
-    link.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
+    chatServer.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
         if (!message.SendingPlayer) // else he writes in the tab of that player, whose name is whole
             TakeNameOutOfText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
-    link.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
+    chatServer.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
         auto &channels = player.Chat.Channels;
         std::erase_if(channels, [&](const auto &one) { return one.ChannelId == message.ChannelId; });
         if (!MembersOf<ChannelId>().Name(message.ChannelId).empty())
             channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
     });
-    arrivals.Follow(link.OnEntering, [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
+    arrivals.Follow(chatServer.OnEntering, [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
         if (const auto *clan = clans.FindOf(player))
             welcome.GuildChatHistoryMessages = clan->ChatLines;
     });
-    arrivals.Follow(link.OnEntered, [this](Player &player) {
+    arrivals.Follow(chatServer.OnEntered, [this](Player &player) {
         for (const auto &whisper : std::exchange(player.Chat.UnreadWhispers, {})) {
-            this->link.SendText(player, whisper);
+            this->chatServer.SendText(player, whisper);
             KeepUntilRead(player, whisper);
         }
     });
@@ -108,9 +109,9 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
         return Shares(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
                !player.Chat.HidesLinesOf(writer.Username);
     };
-    for (auto *player : link.Here())
+    for (auto *player : chatServer.Here())
         if (player == &writer || hears(*player))
-            link.Tell(*player, message);
+            chatServer.Tell(*player, message);
     return ChatResponseType::None;
 }
 
@@ -120,7 +121,7 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
         return ChatResponseType::MissingPriviledges;
     const auto clean = Clean(text);
     auto *other = players.Find(receiver);
-    if (!other || !link.IsHere(*other))
+    if (!other || !chatServer.IsSignedIn(*other))
         return ChatResponseType::OtherPlayerIsOffline;
     if (!clean || other == &writer || other->Chat.HidesLinesOf(writer.Username) ||
         other->Chat.HasDisabled(ChannelId::privatemessage))
@@ -130,8 +131,8 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
                                         .ReceivingPlayer = other->Username,
                                         .Message = Line(writer.Username, *clean, GameTime::Now()),
                                         .GameMode = writer.GameMode};
-    link.Tell(writer, message);
-    link.Tell(*other, message);
+    chatServer.Tell(writer, message);
+    chatServer.Tell(*other, message);
     KeepUntilRead(*other, ToJson(message));
     return ChatResponseType::None;
 }
@@ -139,7 +140,7 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
 void Conversations::KeepUntilRead(Player &player, const std::string &whisper)
 {
     player.Chat.UnreadWhispers.push_back(whisper);
-    link.OnceRead(player, [&player, whisper] {
+    chatServer.WhenDelivered(player, [&player, whisper] {
         auto &unread = player.Chat.UnreadWhispers;
         if (const auto found = std::ranges::find(unread, whisper); found != unread.end())
             unread.erase(found);
@@ -177,5 +178,5 @@ bool Conversations::Shares(ChannelId channel, const Player &one, const Player &o
 void Conversations::Answer(Player &player, ChatResponseType response)
 {
     if (response != ChatResponseType::None)
-        link.Tell(player, ChatActionResponseMessage{.ResponseType = response});
+        chatServer.Tell(player, ChatActionResponseMessage{.ResponseType = response});
 }

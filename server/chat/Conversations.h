@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/chat/ChatLink.h"
+#include "server/chat/ChatServer.h"
 #include "server/clan/Clans.h"
 
 /// What is said in the chat, who hears it, and what of it is kept.
@@ -14,7 +14,7 @@ public:
     /// Whether two players talk in the same one, or a player in any. He may be asked about himself.
     using Circle = std::function<bool(const Player &, const Player &)>;
 
-    Conversations(World &world, ChatLink &link, Players &players, Clans &clans, WebApi &api);
+    Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);
 
     /// Only those hear the channel who share its circle with the writer.
     void AddCircle(ChannelId channel, Circle circle) { circles[channel] = std::move(circle); }
@@ -36,7 +36,7 @@ private:
     /// After he was sent it. It comes again at his next arrival, unless he has read it.
     void KeepUntilRead(Player &player, const std::string &whisper);
 
-    ChatLink &link;
+    ChatServer &chatServer;
     Players &players;
     Clans &clans;
     MongoChatHistory &history;

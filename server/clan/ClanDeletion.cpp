@@ -8,7 +8,7 @@ namespace
 constexpr auto Grace = std::chrono::minutes(1);
 }
 
-void ServeClanDeletion(Clans &clans, GameLink &link)
+void ServeClanDeletion(Clans &clans, GameServer &gameServer)
 {
     clans.Handle<DeleteGuildMessage>(ClanRight::Leader, [&](Clan &clan, auto &leader, const auto &request) {
         if (request.ViewingDeletionState && !clan.EarliestDeletion)
@@ -17,14 +17,14 @@ void ServeClanDeletion(Clans &clans, GameLink &link)
             clan.EarliestDeletion = GameTime::Now() + Grace;
         if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
             return clans.Delete(clan);
-        link.Tell(leader,
-                  GuildDeletionResponseMessage{.EarliestPossibleDeletionDate = *clan.EarliestDeletion});
+        gameServer.Tell(leader,
+                        GuildDeletionResponseMessage{.EarliestPossibleDeletionDate = *clan.EarliestDeletion});
     });
     clans.Handle<AbortGuildDeletionMessage>(ClanRight::Leader,
                                             [&](Clan &clan, auto &leader, const auto &request) {
                                                 if (!clan.EarliestDeletion)
                                                     throw ClanRefusal();
                                                 clan.EarliestDeletion.reset();
-                                                link.Tell(leader, request);
+                                                gameServer.Tell(leader, request);
                                             });
 }

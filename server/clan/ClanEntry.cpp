@@ -48,8 +48,8 @@ void CheckIsFree(Clans &clans, const Player &player)
 }
 } // namespace
 
-ClanEntry::ClanEntry(Clans &clans, Players &players, GameLink &link)
-    : clans(clans), players(players), link(link)
+ClanEntry::ClanEntry(Clans &clans, Players &players, GameServer &gameServer)
+    : clans(clans), players(players), gameServer(gameServer)
 {
     const auto own = [this](auto handler) { return std::bind_front(handler, this); };
     clans.HandleAny<CreateGuildMessage>(own(&ClanEntry::Found));
@@ -80,10 +80,11 @@ void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
     auto &clan = clans.Add(request.GuildName, founder);
     DailyQuests::Give(clan.Guild);
     clan.Note(founder.Username, founder.Username + " founded the clan.");
-    link.Tell(founder, CreateGuildMessage{.GuildName = clan.Name(),
-                                          .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
-                                          .DailySkillingQuests = clan.Guild.DailySkillingQuests,
-                                          .DailyCombatQuests = clan.Guild.DailyCombatQuests});
+    gameServer.Tell(founder,
+                    CreateGuildMessage{.GuildName = clan.Name(),
+                                       .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
+                                       .DailySkillingQuests = clan.Guild.DailySkillingQuests,
+                                       .DailyCombatQuests = clan.Guild.DailyCombatQuests});
 }
 
 void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &request)
@@ -106,7 +107,7 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
         clan->Applications.size() >= MostApplications)
         throw ClanRefusal();
     clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});
-    link.Tell(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
+    gameServer.Tell(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
     clans.TellAdmins(*clan, ReceiveGuildApplicationMessage{.PlayerApplying = applicant.Username,
                                                            .Message = text,
                                                            .PlayerTotalLevel = applicant.GetTotalLevel()});
@@ -119,7 +120,7 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
     auto *invited = players.Find(request.PlayerReceivingInvite);
     if (!invited)
         throw ClanRefusal(ErrorType::PlayerNotFound);
-    if (!link.Find(*invited))
+    if (!gameServer.Find(*invited))
         throw ClanRefusal(other_player_is_offline);
     if (clans.FindOf(*invited))
         throw ClanRefusal(invited_player_is_already_in_a_guild);
@@ -129,12 +130,12 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         throw ClanRefusal(ErrorType::OtherPlayerHasBlockedYou);
     if (clan.IsFull())
         throw ClanRefusal(guild_is_full);
-    link.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
+    gameServer.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
     if (FindInvitation(*invited, clan.Name()))
         return; // he would see two, and could answer only one
     invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
-    link.Tell(*invited,
-              ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
+    gameServer.Tell(*invited,
+                    ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
 }
 
 void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)

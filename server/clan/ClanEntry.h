@@ -7,7 +7,7 @@
 class ClanEntry
 {
 public:
-    ClanEntry(Clans &clans, Players &players, GameLink &link);
+    ClanEntry(Clans &clans, Players &players, GameServer &gameServer);
 
 private:
     void Found(Player &founder, const CreateGuildMessage &request);
@@ -19,5 +19,5 @@ private:
 
     Clans &clans;
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
 };

@@ -11,13 +11,13 @@
 
 struct ClanFeature {
     ClanFeature(ServerCore &server, Victories &victories)
-        : Clans(server.World, server.Players, server.GameLink, server.SignIn, victories),
-          ClanEntry(Clans, server.Players, server.GameLink), ClanRanks(Clans),
-          DailyQuests(Clans, server.GameLink),
+        : Clans(server.World, server.Players, server.GameServer, server.SignIn, victories),
+          ClanEntry(Clans, server.Players, server.GameServer), ClanRanks(Clans),
+          DailyQuests(Clans, server.GameServer),
           ClanCommands(server.Console, Clans, server.Players, server.Companions, ClanRanks, DailyQuests)
     {
-        ServeClanDeletion(Clans, server.GameLink);
-        ServeClanNotices(Clans, server.GameLink);
+        ServeClanDeletion(Clans, server.GameServer);
+        ServeClanNotices(Clans, server.GameServer);
         ServeClanPurchases(Clans);
         ServeClanQueries(server.WebApi, Clans, server.Players);
         server.World.AddOnce("sample clans",

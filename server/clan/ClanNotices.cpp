@@ -25,7 +25,7 @@ void ServeSetting(Clans &clans, void (*apply)(Guild &, Message &))
     });
 }
 
-void ServeSettings(Clans &clans, GameLink &link)
+void ServeSettings(Clans &clans, GameServer &gameServer)
 {
     ServeSetting<GuildUpdateRecruitmentStateMessage>(
         clans, [](Guild &guild, auto &request) { guild.IsRecruiting = request.Value; });
@@ -46,38 +46,38 @@ void ServeSettings(Clans &clans, GameLink &link)
         Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
         guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
     });
-    clans.Handle<GuildRequestRecruitmentMessageMessage>(ClanRight::Admin, [&](const Clan &clan, auto &admin,
-                                                                              auto &) {
-        link.Tell(admin,
-                  GuildRequestRecruitmentMessageMessage{.RecruitmentMessage = clan.Guild.RecruitmentMessage});
-    });
+    clans.Handle<GuildRequestRecruitmentMessageMessage>(
+        ClanRight::Admin, [&](const Clan &clan, auto &admin, auto &) {
+            gameServer.Tell(admin, GuildRequestRecruitmentMessageMessage{.RecruitmentMessage =
+                                                                             clan.Guild.RecruitmentMessage});
+        });
 }
 
 /// He who has written it gets the board after the answer, and so sees it on top.
-void ServeBoard(Clans &clans, GameLink &link)
+void ServeBoard(Clans &clans, GameServer &gameServer)
 {
     // Of what stands there now. Whoever writes began with what he had read, and would wipe out the rest.
     const auto unaware = std::make_shared<std::set<const Player *>>();
-    const auto tellBoard = [&link, unaware](const Clan &clan, const Player &member) {
+    const auto tellBoard = [&gameServer, unaware](const Clan &clan, const Player &member) {
         unaware->erase(&member);
-        link.Tell(member,
-                  GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
-                                                .DiscordInvitationCode = clan.BulletinInvitationCode});
+        gameServer.Tell(member,
+                        GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
+                                                      .DiscordInvitationCode = clan.BulletinInvitationCode});
     };
     clans.Handle<RequestGuildBulletinInfoMessage>(
         ClanRight::Member, [=](const Clan &clan, auto &member, auto &) { tellBoard(clan, member); });
     clans.Handle<GuildBulletinBoardInfoMessage>(
-        ClanRight::Admin, [=, &link](Clan &clan, auto &admin, const auto &request) {
+        ClanRight::Admin, [=, &gameServer](Clan &clan, auto &admin, const auto &request) {
             const bool isTaken =
                 !unaware->contains(&admin) &&
                 GuildNames::LengthOf(request.Message) <= GuildNames::LongestBulletin &&
                 GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::LongestInvitationCode;
-            link.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
+            gameServer.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
             if (!isTaken)
                 return;
             clan.BulletinMessage = request.Message;
             clan.BulletinInvitationCode = request.DiscordInvitationCode;
-            for (const auto *player : link.SignedIn())
+            for (const auto *player : gameServer.SignedIn())
                 if (clan.Has(player->Username))
                     unaware->insert(player);
             tellBoard(clan, admin);
@@ -85,8 +85,8 @@ void ServeBoard(Clans &clans, GameLink &link)
 }
 } // namespace
 
-void ServeClanNotices(Clans &clans, GameLink &link)
+void ServeClanNotices(Clans &clans, GameServer &gameServer)
 {
-    ServeSettings(clans, link);
-    ServeBoard(clans, link);
+    ServeSettings(clans, gameServer);
+    ServeBoard(clans, gameServer);
 }

@@ -67,10 +67,10 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
 }
 } // namespace
 
-void ServeClanVaults(Clans &clans, GameLink &link, Quests &quests)
+void ServeClanVaults(Clans &clans, GameServer &gameServer, Quests &quests)
 {
     clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
-        link.Tell(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
+        gameServer.Tell(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
     });
     const auto move = [&clans](auto change) {
         return [&clans, change](Clan &clan, Player &member, auto request) {

@@ -26,8 +26,9 @@ ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &applica
 }
 } // namespace
 
-Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn, Victories &victories)
-    : players(players), link(link), victories(victories), clans(world.Keep<std::deque<Clan>>("Clans"))
+Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn, Victories &victories)
+    : players(players), gameServer(gameServer), victories(victories),
+      clans(world.Keep<std::deque<Clan>>("Clans"))
 {
     Link();
     for (auto &player : players.All())
@@ -40,7 +41,7 @@ Clans::Clans(World &world, Players &players, GameLink &link, SignIn &signIn, Vic
     });
     subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
-    subscriptions.Follow(link.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
+    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
 
 Clan *Clans::Find(std::string_view name)
@@ -57,13 +58,13 @@ Clan *Clans::FindOf(const Player &player)
     return found == clans.end() ? nullptr : &*found;
 }
 
-void Clans::Refuse(const GameLink::Session &session, const ClanRefusal &refusal)
+void Clans::Refuse(const GameServer::Session &session, const ClanRefusal &refusal)
 {
     if (refusal.Response)
-        link.Send(session, GuildRequestResultMessage{.AssociatedPlayer = refusal.AssociatedPlayer,
-                                                     .MessageType = int(*refusal.Response)});
+        gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = refusal.AssociatedPlayer,
+                                                           .MessageType = int(*refusal.Response)});
     else
-        link.Send(session, ErrorMessage{.Error = refusal.Error});
+        gameServer.Send(session, ErrorMessage{.Error = refusal.Error});
 }
 
 Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
@@ -82,7 +83,7 @@ void Clans::Link()
         for (auto &[name, member] : clan.Guild.AllMembers)
             if (auto *player = players.Find(name)) {
                 player->Clan.Guild = &clan.Guild;
-                member.IsOnline = link.Find(*player);
+                member.IsOnline = gameServer.Find(*player);
                 if (!member.IsOnline)
                     member.LogoutTime = player->LastSeen;
             }
@@ -90,7 +91,7 @@ void Clans::Link()
 
 void Clans::TellState(const Clan &clan)
 {
-    for (const auto *player : link.SignedIn())
+    for (const auto *player : gameServer.SignedIn())
         if (clan.Has(player->Username))
             TellState(clan, *player);
 }
@@ -99,7 +100,7 @@ void Clans::TellState(const Clan &clan, const Player &player)
 {
     auto state = StateOf(clan.Guild);
     state.EventStates = DescribeEvents(clan, player);
-    link.Tell(player, state);
+    gameServer.Tell(player, state);
 }
 
 Clan &Clans::Add(const std::string &name, Player &leader)
@@ -115,7 +116,7 @@ void Clans::AddMember(Clan &clan, Player &player, GuildRank rank)
 {
     ForgetApplications(player);
     clan.Guild.AllMembers.Add(player.Username, {.Rank = rank,
-                                                .IsOnline = link.Find(player) != nullptr,
+                                                .IsOnline = gameServer.Find(player) != nullptr,
                                                 .GameMode = player.GameMode,
                                                 .LogoutTime = player.LastSeen});
     player.Clan = {.JoinDate = GameTime::Now(), .Guild = &clan.Guild};
@@ -146,7 +147,7 @@ void Clans::Join(Clan &clan, Player &player)
     message.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
     message.Credits = guild.ClanCredits;
     message.SerializedEventStates = DescribeEvents(clan, player);
-    link.Tell(player, message);
+    gameServer.Tell(player, message);
 }
 
 /// There is no message for a new name: for the others, one leaves and another comes who is what he was.
@@ -185,7 +186,7 @@ void Clans::TellOfApplications(const Clan &clan, const std::string &newAdmin)
 {
     const auto *admin = players.Find(newAdmin);
     for (const auto &application : clan.Applications)
-        link.Tell(*admin, AsMessage(application));
+        gameServer.Tell(*admin, AsMessage(application));
 }
 
 void Clans::RemoveMember(Clan &clan, const std::string &username)

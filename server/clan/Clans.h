@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
 #include "server/party/Victories.h"
@@ -38,7 +38,7 @@ public:
         return "";
     };
 
-    Clans(World &world, Players &players, GameLink &link, SignIn &signIn, Victories &victories);
+    Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn, Victories &victories);
 
     std::deque<Clan> &All() { return clans; }
     /// In any letter case; null when there is none.
@@ -59,7 +59,7 @@ public:
     template<AnyMessage Message, class Work>
     void HandleAny(Work work)
     {
-        link.Handle<Message>([this, work](GameLink::Session &session, const Message &message) {
+        gameServer.Handle<Message>([this, work](GameServer::Session &session, const Message &message) {
             try {
                 work(*session.Player, message);
             } catch (const ClanRefusal &refusal) {
@@ -71,14 +71,14 @@ public:
     /// Tells all members who are signed in, except that one.
     void Tell(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
     {
-        for (auto *player : link.SignedIn())
+        for (auto *player : gameServer.SignedIn())
             if (player != except && clan.Has(player->Username))
-                link.Tell(*player, message);
+                gameServer.Tell(*player, message);
     }
     /// Tells all others who are here. Refuses it when there is nobody.
     void Invite(const Clan &clan, const Player &inviter, const AnyMessage auto &invitation)
     {
-        const auto here = link.SignedIn();
+        const auto here = gameServer.SignedIn();
         if (std::ranges::none_of(
                 here, [&](const Player *player) { return player != &inviter && clan.Has(player->Username); }))
             throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
@@ -86,9 +86,9 @@ public:
     }
     void TellAdmins(const Clan &clan, const AnyMessage auto &message)
     {
-        for (auto *player : link.SignedIn())
+        for (auto *player : gameServer.SignedIn())
             if (clan.HasAdmin(player->Username))
-                link.Tell(*player, message);
+                gameServer.Tell(*player, message);
     }
 
     /// Members hear of none, so whoever may answer them from now on has to catch up.
@@ -116,7 +116,7 @@ public:
     void Delete(Clan &clan);
 
 private:
-    void Refuse(const GameLink::Session &session, const ClanRefusal &refusal);
+    void Refuse(const GameServer::Session &session, const ClanRefusal &refusal);
     void TellState(const Clan &clan, const Player &player);
     void Link();
     void Rename(const std::string &before, const std::string &now);
@@ -125,7 +125,7 @@ private:
     void OnSignedOut(const Player &player);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     Victories &victories;
     std::deque<Clan> &clans;
     Subscriptions subscriptions;

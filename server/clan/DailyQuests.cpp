@@ -27,7 +27,7 @@ DailyGuildQuest GatheringQuest(int place)
 }
 } // namespace
 
-DailyQuests::DailyQuests(Clans &clans, GameLink &link) : clans(clans), link(link)
+DailyQuests::DailyQuests(Clans &clans, GameServer &gameServer) : clans(clans), gameServer(gameServer)
 {
     routines.Start(RenewEachDay());
 }
@@ -55,7 +55,7 @@ void DailyQuests::Renew(Clan &clan)
 Routine<> DailyQuests::RenewEachDay()
 {
     for (;;) {
-        co_await link.UntilAClientIsHere();
+        co_await gameServer.UntilClientConnected();
         for (auto &clan : clans.All())
             if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later, if the clock was ahead
                 Renew(clan);

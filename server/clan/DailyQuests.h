@@ -7,7 +7,7 @@
 class DailyQuests
 {
 public:
-    DailyQuests(Clans &clans, GameLink &link);
+    DailyQuests(Clans &clans, GameServer &gameServer);
 
     /// Without a word to anybody, for a clan that is new.
     static void Give(Guild &guild);
@@ -18,6 +18,6 @@ private:
     Routine<> RenewEachDay();
 
     Clans &clans;
-    GameLink &link;
+    GameServer &gameServer;
     Routines routines;
 };

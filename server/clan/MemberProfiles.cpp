@@ -49,26 +49,26 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
 }
 } // namespace
 
-void ServeMemberProfiles(Clans &clans, Players &players, GameLink &link, WebApi &api, ClanEvents &events,
-                         ClanBosses &bosses, RaidLobbies &raids)
+void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
+                         ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
 {
     clans.Handle<RequestMemberProfileMessage>(
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
             const auto *member = clan.Has(request.PlayerName) ? players.Find(request.PlayerName) : nullptr;
-            if (!member || !link.Find(*member))
+            if (!member || !gameServer.Find(*member))
                 throw ClanRefusal();
             auto profile = ProfileOf(*member);
             profile.InClanEvent = events.FindOf(*member);
             profile.ActiveBossType = bosses.BossOf(*member);
             profile.InRaid = raids.IsInRun(*member);
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
-            link.Tell(asking, profile);
+            gameServer.Tell(asking, profile);
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
-    link.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
+    gameServer.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
         const auto *clan = clans.FindOf(*session.Player);
-        link.Send(session,
-                  RequestClanPvmStats{.Stats = clan ? PvmStats::Of(*clan, players) : PvmStats::Counts()});
+        gameServer.Send(
+            session, RequestClanPvmStats{.Stats = clan ? PvmStats::Of(*clan, players) : PvmStats::Counts()});
     });
     api.AddQuery("/Player/profile/simple/{player}",
                  [&](const WebQuery &query) -> std::optional<OfflineMemberInfo> {

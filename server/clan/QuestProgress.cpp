@@ -38,8 +38,8 @@ void AddToSnapshot(const Guild &guild, const Player &member, LoginDataMessage &s
 }
 } // namespace
 
-QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeAway &timeAway)
-    : clans(clans), link(link)
+QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer, TimeAway &timeAway)
+    : clans(clans), gameServer(gameServer)
 {
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
@@ -99,7 +99,7 @@ void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)
         return;
     const int credits = clan.Guild.RunCreditsThroughModifiers(
         SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
-    for (auto *player : link.SignedIn())
+    for (auto *player : gameServer.SignedIn())
         if (clan.Has(player->Username))
             player->Clan.AccumulatedCredits += credits;
     clan.Guild.AddClanCredits(credits);

@@ -8,7 +8,7 @@
 class QuestProgress
 {
 public:
-    QuestProgress(Clans &clans, Fights &fights, GameLink &link, TimeAway &timeAway);
+    QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer, TimeAway &timeAway);
 
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);
@@ -17,6 +17,6 @@ private:
     void PayFor(Clan &clan, const DailyGuildQuest &quest);
 
     Clans &clans;
-    GameLink &link;
+    GameServer &gameServer;
     Subscriptions subscriptions;
 };

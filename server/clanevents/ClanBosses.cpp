@@ -35,14 +35,14 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 {
 }
 
-ClanBosses::ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
-                       Exterminating &exterminating, Victories &victories, Random &random)
-    : clans(clans), link(link), others(others), parties(link), events(events), exterminating(exterminating),
-      victories(victories), random(random), tiers(world)
+ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others,
+                       ClanEvents &events, Exterminating &exterminating, Victories &victories, Random &random)
+    : clans(clans), gameServer(gameServer), others(others), parties(gameServer), events(events),
+      exterminating(exterminating), victories(victories), random(random), tiers(world)
 {
     ServeParties();
     ServeModifiers();
-    for (auto *event : {&link.OnNewOccupation, &link.OnSignedOut, &events.OnTakingPart})
+    for (auto *event : {&gameServer.OnNewOccupation, &gameServer.OnSignedOut, &events.OnTakingPart})
         subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
     subscriptions.Follow(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
     subscriptions.Follow(others.OnJoined, [this](Party &party, Player &player) {
@@ -66,7 +66,7 @@ void ClanBosses::ServeParties()
         Member, [this](Clan &clan, Player &player, const auto &) { Invite(clan, player); });
     clans.Handle<StartClanBossFightMessage>(
         Member, [this](Clan &clan, Player &player, const auto &) { Start(clan, player); });
-    link.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
         parties.Leave(*session.Player);
         TakeOut(*session.Player);
     });
@@ -74,24 +74,24 @@ void ClanBosses::ServeParties()
 
 void ClanBosses::ServeModifiers()
 {
-    clans.Handle<RequestClanBossInfoMessage>(
-        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
-            const auto *battle = FindBattle(clan.Name(), request.BossType);
-            link.Tell(player, RequestClanBossInfoMessage{
-                                  .BossType = request.BossType,
-                                  .Stats = PvmStats::Of(player),
-                                  .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
-                                  .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
-        });
-    clans.Handle<ClanBossModifierStatesMessage>(
-        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
-            link.Tell(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
-                                                            .ActiveModifiers =
-                                                                tiers.Of(clan, GetBoss(request.BossType))});
-        });
+    clans.Handle<RequestClanBossInfoMessage>(ClanRight::Member, [this](Clan &clan, Player &player,
+                                                                       const auto &request) {
+        const auto *battle = FindBattle(clan.Name(), request.BossType);
+        gameServer.Tell(player, RequestClanBossInfoMessage{
+                                    .BossType = request.BossType,
+                                    .Stats = PvmStats::Of(player),
+                                    .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
+                                    .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
+    });
+    clans.Handle<ClanBossModifierStatesMessage>(ClanRight::Member, [this](Clan &clan, Player &player,
+                                                                          const auto &request) {
+        gameServer.Tell(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
+                                                              .ActiveModifiers =
+                                                                  tiers.Of(clan, GetBoss(request.BossType))});
+    });
     clans.Handle<ClanBossPurchaseModifierMessage>(ClanRight::Admin,
                                                   std::bind_front(&ClanBosses::BuyModifier, this));
-    link.Handle<DebugResetClanBossModifiers>(
+    gameServer.Handle<DebugResetClanBossModifiers>(
         [this](auto &session, const auto &) { ForgetTiers(*session.Player); });
 }
 
@@ -160,7 +160,7 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
     const auto death = diedAt.find(&player);
     const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
     if (wait > 0)
-        link.Tell(player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
+        gameServer.Tell(player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
     else if (auto *battle = FindBattle(clan.Name(), type))
         EnterFight(*battle, player);
     else
@@ -184,7 +184,7 @@ void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo
     for (const auto *member : party.Players())
         message.ExistingParticipants->push_back(member->Username);
     for (const auto *member : party.Players())
-        link.Tell(*member, message);
+        gameServer.Tell(*member, message);
 }
 
 void ClanBosses::OnLeftParty(Party &party, Player &player)
@@ -196,8 +196,8 @@ void ClanBosses::OnLeftParty(Party &party, Player &player)
                                             .BossType = left->Boss.BossType,
                                             .LeaveReason = ClanBossLeaveReason::PlayerLeft};
     for (const auto *member : left->Players())
-        link.Tell(*member, message);
-    link.Tell(player, message);
+        gameServer.Tell(*member, message);
+    gameServer.Tell(player, message);
 }
 
 void ClanBosses::Invite(Clan &clan, const Player &player)
@@ -227,7 +227,8 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     }
     isStarting = false;
     for (auto *member : players) {
-        link.OnNewOccupation(*member); // the loot of his last fight stays: his client is about to collect it
+        gameServer.OnNewOccupation(
+            *member); // the loot of his last fight stays: his client is about to collect it
         battle.Join(*member);
     }
     battle.Begun = GameTime::Now();
@@ -244,17 +245,17 @@ void ClanBosses::EnterFight(Battle &battle, Player &player)
 {
     parties.Leave(player);
     others.Leave(player);
-    link.OnNewOccupation(player);
+    gameServer.OnNewOccupation(player);
     const auto before = battle.Players();
     const auto joined = battle.Join(player).Describe();
-    link.Tell(player,
-              JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
-                                             .BossType = battle.Info.BossType,
-                                             .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000),
-                                             .CurrentHealth = battle.EnemyHealth,
-                                             .RunStartTime = battle.Begun});
+    gameServer.Tell(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
+                                                           .BossType = battle.Info.BossType,
+                                                           .PlayerAttackSpeedMs =
+                                                               int(SecondsBetweenAttacks(battle) * 1000),
+                                                           .CurrentHealth = battle.EnemyHealth,
+                                                           .RunStartTime = battle.Begun});
     for (const auto *other : before)
-        link.Tell(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
+        gameServer.Tell(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
 }
 
 double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
@@ -286,7 +287,7 @@ void ClanBosses::Strike(Battle &battle)
     const double seconds = SecondsBetweenAttacks(battle);
     battle.NextAttack += seconds;
     const auto damages = battle.Strike();
-    link.OnWorthSaving();
+    gameServer.OnWorthSaving();
     Tell(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
                                                      .PlayerAttackIntervalMs = int(seconds * 1000)});
 }
@@ -331,9 +332,9 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
 void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
 {
     for (const auto *player : battle.Players())
-        link.Tell(*player, LeaveClanBossFightMessage{.Username = player->Username,
-                                                     .BossType = battle.Info.BossType,
-                                                     .LeaveReason = reason});
+        gameServer.Tell(*player, LeaveClanBossFightMessage{.Username = player->Username,
+                                                           .BossType = battle.Info.BossType,
+                                                           .LeaveReason = reason});
     std::erase_if(running, [&](const auto &one) { return one.get() == &battle; });
 }
 

@@ -22,7 +22,7 @@ public:
     /// A clan has killed its boss. The last argument is the time in milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
-    ClanBosses(Clans &clans, World &world, GameLink &link, Parties &others, ClanEvents &events,
+    ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others, ClanEvents &events,
                Exterminating &exterminating, Victories &victories, Random &random);
 
     /// Returns null if the player fights no clan boss.
@@ -70,11 +70,11 @@ private:
     void Tell(const BossFight &fight, const AnyMessage auto &message)
     {
         for (const auto &fighter : fight.Fighters())
-            link.Tell(*fighter.Player, message);
+            gameServer.Tell(*fighter.Player, message);
     }
 
     Clans &clans;
-    GameLink &link;
+    GameServer &gameServer;
     Parties &others;
     Parties parties; ///< apart from the others: their members may fight in a group meanwhile
     ClanEvents &events;

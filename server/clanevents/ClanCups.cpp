@@ -14,8 +14,8 @@ constexpr std::chrono::hours SmallCorrection(1);
 } // namespace
 
 ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
-                   GameLink &link, Console &console)
-    : clans(clans), link(link), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
+                   GameServer &gameServer, Console &console)
+    : clans(clans), gameServer(gameServer), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
         AddFirstWeeks();
@@ -161,7 +161,7 @@ int ClanCups::CreditsFor(const Clan &clan, const CupWeek &week, const std::strin
 Routine<> ClanCups::EndEachWeek()
 {
     for (;;) {
-        co_await link.UntilAClientIsHere();
+        co_await gameServer.UntilClientConnected();
         MoveToThisWeek();
         EndWhatIsOver();
         const std::chrono::duration<double> left = Running().End - GameTime::Now();

@@ -10,8 +10,8 @@
 class ClanCups
 {
 public:
-    ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses, GameLink &link,
-             Console &console);
+    ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
+             GameServer &gameServer, Console &console);
 
     CupWeek &Running() { return weeks.back(); }
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
@@ -37,7 +37,7 @@ private:
     Routine<> EndEachWeek();
 
     Clans &clans;
-    GameLink &link;
+    GameServer &gameServer;
     std::vector<CupWeek> &weeks;
     Subscriptions subscriptions;
     Routines routines;

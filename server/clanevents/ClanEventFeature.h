@@ -8,11 +8,11 @@
 struct ClanEventFeature {
     ClanEventFeature(ServerCore &server, Clans &clans, Parties &parties, Tasks &tasks, Fights &fights,
                      Quests &quests, Exterminating &exterminating, Victories &victories)
-        : ClanEvents(server.World, clans, server.Players, server.GameLink, parties, tasks, fights, quests,
+        : ClanEvents(server.World, clans, server.Players, server.GameServer, parties, tasks, fights, quests,
                      server.SignIn, victories, server.Random),
-          ClanBosses(clans, server.World, server.GameLink, parties, ClanEvents, exterminating, victories,
+          ClanBosses(clans, server.World, server.GameServer, parties, ClanEvents, exterminating, victories,
                      server.Random),
-          ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameLink, server.Console)
+          ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameServer, server.Console)
     {
         ServeClanCupQueries(server.WebApi, ClanCups, clans);
         AddClanEventCommands(server.Console, server.Companions, ClanEvents, clans);

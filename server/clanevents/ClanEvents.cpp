@@ -16,19 +16,19 @@ EventParty::EventParty(std::string clanName, ClanEventType type)
 {
 }
 
-ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties,
+ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
                        Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Victories &victories,
                        Random &random)
-    : clans(clans), link(link), parties(parties), tasks(tasks), fights(fights), quests(quests),
+    : clans(clans), gameServer(gameServer), parties(parties), tasks(tasks), fights(fights), quests(quests),
       victories(victories), random(random), book(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     ServeParties();
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
-    subscriptions.Follow(link.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
-    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
-        if (this->link.IsHere(player)) // not while the player's time away is made up for
+    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
+    subscriptions.Follow(gameServer.OnNewOccupation, [this](Player &player) {
+        if (this->gameServer.IsSignedIn(player)) // not while the player's time away is made up for
             TakeOut(player);
     });
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
@@ -51,7 +51,7 @@ void ClanEvents::ServeParties()
     clans.Handle<InviteClanToEventMessage>(
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &) { Invite(clan, player); });
     clans.Handle<StartClanEventMessage>(ClanRight::Member, std::bind_front(&ClanEvents::Start, this));
-    link.Handle<LeaveClanEventMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<LeaveClanEventMessage>([this](auto &session, const auto &) {
         if (parties.FindOf<EventParty>(*session.Player))
             parties.Leave(*session.Player);
     });
@@ -59,23 +59,24 @@ void ClanEvents::ServeParties()
 
 void ClanEvents::ServeParticipants()
 {
-    link.Handle<JoinMinigameMessage>([this](auto &session, const auto &) { Accept(*session.Player); });
-    link.Handle<LeaveMinigameMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<JoinMinigameMessage>([this](auto &session, const auto &) { Accept(*session.Player); });
+    gameServer.Handle<LeaveMinigameMessage>([this](auto &session, const auto &) {
         if (!FindOf(*session.Player))
             return;
         Remove(*session.Player);
         tasks.GoOn(*session.Player);
     });
-    link.Handle<RequestMinigameStateMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<RequestMinigameStateMessage>([this](auto &session, const auto &) {
         if (const auto *event = FindOf(*session.Player))
-            link.Send(session, ResponseMinigameStateMessage{.PlayerStates = event->Describe(),
-                                                            .MsSinceLocalPlayerPreviousAttack =
-                                                                1000 * (Clock::Now() - event->AttackedAt)});
+            gameServer.Send(session,
+                            ResponseMinigameStateMessage{.PlayerStates = event->Describe(),
+                                                         .MsSinceLocalPlayerPreviousAttack =
+                                                             1000 * (Clock::Now() - event->AttackedAt)});
     });
-    link.Handle<RequestEndClanEventAutoRunMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<RequestEndClanEventAutoRunMessage>([this](auto &session, const auto &) {
         auto *event = FindOf(*session.Player);
         if (!event || !std::exchange(event->AutoRun, false))
-            return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         Tell(*event, EndClanEventAutoRunConfirmationMessage{.PlayerName = session.Player->Username});
     });
 }
@@ -174,7 +175,7 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
     for (const auto *member : party->Players())
         message.ExistingParticipants->push_back(member->Username);
     for (const auto *member : party->Players())
-        link.Tell(*member, message);
+        gameServer.Tell(*member, message);
     TellLobbies(clan);
 }
 
@@ -185,10 +186,10 @@ void ClanEvents::OnLeftParty(Party &party, Player &player)
         return;
     const LeaveClanEventMessage message{.Username = player.Username, .EventType = left->Type};
     for (const auto *member : left->Players())
-        link.Tell(*member, message);
+        gameServer.Tell(*member, message);
     if (const auto *clan = clans.Find(left->ClanName)) {
         if (clan->Has(player.Username))
-            link.Tell(player, message);
+            gameServer.Tell(player, message);
         TellLobbies(*clan);
     }
 }
@@ -227,9 +228,9 @@ void ClanEvents::Offer(Skill skill, double seconds)
     const auto start =
         GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
     offer = {.Skill = skill, .Start = start};
-    for (const auto *player : link.Connected())
+    for (const auto *player : gameServer.Connected())
         if (!FindOf(*player))
-            link.Tell(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
+            gameServer.Tell(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
     offers.Start(StartOffer(seconds));
 }
 
@@ -237,12 +238,12 @@ void ClanEvents::Accept(Player &player)
 {
     const auto duration = std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
     if (FindOf(player))
-        link.Tell(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
+        gameServer.Tell(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
     else if (offer && GameTime::Now() < offer->Start)
         offer->Accepted.push_back(&player);
     else
-        link.Tell(player, FailedToJoinMinigameMessage{.NextEventStartTimeTicks =
-                                                          (GameTime::Now() + duration).Ticks()});
+        gameServer.Tell(player, FailedToJoinMinigameMessage{.NextEventStartTimeTicks =
+                                                                (GameTime::Now() + duration).Ticks()});
 }
 
 Routine<> ClanEvents::StartOffer(double seconds)
@@ -250,7 +251,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
     co_await Clock::Seconds(seconds);
     std::vector<Player *> players;
     for (auto *player : offer->Accepted)
-        if (link.Find(*player) && !FindOf(*player) && !BossKeys::IsBehindDoor(*player) &&
+        if (gameServer.Find(*player) && !FindOf(*player) && !BossKeys::IsBehindDoor(*player) &&
             std::ranges::find(players, player) == players.end())
             players.push_back(player);
     if (!players.empty())
@@ -283,8 +284,8 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 bool ClanEvents::IsInTheWay(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
-    return clan &&
-           std::ranges::any_of(link.Connected(), [&](const Player *one) { return clan->Has(one->Username); });
+    return clan && std::ranges::any_of(gameServer.Connected(),
+                                       [&](const Player *one) { return clan->Has(one->Username); });
 }
 
 Routine<> ClanEvents::Run(ClanEvent &event)
@@ -300,7 +301,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         co_await AtTime(begun + round * (interval / 1000.0 / Speed)); // a late frame delays only one round
         isFight ? Strike(event) : CountAttack(event);
-        link.OnWorthSaving();
+        gameServer.OnWorthSaving();
         if (!event.Players().empty())
             lastSeen = Clock::Now();
         else if (Clock::Now() - lastSeen > mostDeserted && IsInTheWay(event))
@@ -337,7 +338,7 @@ void ClanEvents::End(ClanEvent &event)
         book.Complete(over->Type, *clan, players);
     for (const auto &member : over->Members()) {
         auto message = Reward(*over, member);
-        link.Tell(*member.Player, message);
+        gameServer.Tell(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // if the client reads it after the next sign-in
         victories.Keep(*member.Player, message);
     }
@@ -380,7 +381,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
 {
     if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
         for (const auto *player : players)
-            link.Tell(*player, ErrorMessage{.Error = *reason});
+            gameServer.Tell(*player, ErrorMessage{.Error = *reason});
     else
         Begin(clan.Name(), last.Type, EventKinds::DrawSkill(last.Type, random), players, true);
 }
@@ -415,7 +416,7 @@ void ClanEvents::TakeBack(ClanEvent &event, Player &player)
     const auto &member = event.SetAway(player, false);
     fights.End(player); // a quest may have returned the player to a fight meanwhile
     tasks.Rest(player);
-    link.Tell(player, Describe(event));
+    gameServer.Tell(player, Describe(event));
     Tell(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
 }
 
@@ -432,13 +433,13 @@ void ClanEvents::TakeOut(Player &player)
     if (!FindOf(player))
         return;
     Remove(player);
-    link.Tell(player, PlayerLeftMinigameMessage{.Username = player.Username});
+    gameServer.Tell(player, PlayerLeftMinigameMessage{.Username = player.Username});
 }
 
 void ClanEvents::Welcome(Player &player)
 {
     if (const auto *clan = clans.FindOf(player))
-        link.Tell(
+        gameServer.Tell(
             player,
             MinigameStartInfoMessage{
                 .NextMinigameStartTimeTicks =

@@ -26,8 +26,9 @@ public:
     /// An event begins for the player. The player's task pauses until the event is over.
     Event<Player &> OnTakingPart;
 
-    ClanEvents(World &world, Clans &clans, Players &players, GameLink &link, Parties &parties, Tasks &tasks,
-               Fights &fights, Quests &quests, SignIn &signIn, Victories &victories, Random &random);
+    ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
+               Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Victories &victories,
+               Random &random);
 
     ClanEvent *FindOf(const Player &player);
     /// Offers an event to all players who are online. It starts after that time with all who have accepted.
@@ -89,11 +90,11 @@ private:
     void Tell(const ClanEvent &event, const Message &message)
     {
         for (const auto &member : event.Members())
-            link.Tell(*member.Player, message);
+            gameServer.Tell(*member.Player, message);
     }
 
     Clans &clans;
-    GameLink &link;
+    GameServer &gameServer;
     Parties &parties;
     Tasks &tasks;
     Fights &fights;

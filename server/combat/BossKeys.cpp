@@ -25,14 +25,14 @@ bool Spend(Player &player, int keyItemId, Random &random)
     return !player.HasSavedKey;
 }
 
-void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &random)
+void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Random &random)
 {
     auto &player = *session.Player;
     const auto *boss = TaskDatabase::FindTaskIf(TaskType::Combat, [&](const JobTask &task) {
         return !task.Disabled && task.IsBoss && task.ItemIdRequired == keyItemId;
     });
     if (!boss || !player.Inventory.Contains(keyItemId))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     bool isSpent = false;
     if (!BossKeys::IsOpen(player, *boss)) { // it may have opened again since his client has heard of it
         isSpent = Spend(player, keyItemId, random);
@@ -40,16 +40,16 @@ void Use(GameLink &link, GameLink::Session &session, int keyItemId, Random &rand
         player.HasEntered = false;
         BossKeys::Open(player, *boss, DrawWeakness(*boss, random));
     }
-    link.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
-                                         .SaveKey = !isSpent,
-                                         .NpcAttackStyleWeakness = player.DrawnWeakness});
+    gameServer.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
+                                               .SaveKey = !isSpent,
+                                               .NpcAttackStyleWeakness = player.DrawnWeakness});
 }
 } // namespace
 
-void BossKeys::Serve(GameLink &link, Random &random)
+void BossKeys::Serve(GameServer &gameServer, Random &random)
 {
-    link.Handle<UseBossKeyMessage>(
-        [&](auto &session, const auto &request) { Use(link, session, request.ItemId, random); });
+    gameServer.Handle<UseBossKeyMessage>(
+        [&](auto &session, const auto &request) { Use(gameServer, session, request.ItemId, random); });
 }
 
 bool BossKeys::Open(Player &player, const JobTask &boss, AttackStyle weakness)
@@ -97,13 +97,13 @@ bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
     return boss.ItemIdRequired <= 0 || player.Inventory.Contains(boss.ItemIdRequired);
 }
 
-void BossKeys::SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, AttackStyle weakness,
-                                Random &random)
+void BossKeys::SpendOnNextRound(GameServer &gameServer, Player &player, const JobTask &boss,
+                                AttackStyle weakness, Random &random)
 {
     const int key = boss.ItemIdRequired;
     player.HasEntered |= Open(player, boss, weakness);
     if (Spend(player, key, random))
-        link.Tell(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
+        gameServer.Tell(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
     else
-        link.Tell(player, YoinkUpgradeProcMessage{.ItemId = key});
+        gameServer.Tell(player, YoinkUpgradeProcMessage{.ItemId = key});
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 struct JobTask;
 
@@ -9,7 +9,7 @@ struct JobTask;
 namespace BossKeys
 {
 /// Answers the request to spend a key. The player then has one fight open, also after a sign-out.
-void Serve(GameLink &link, Random &random);
+void Serve(GameServer &gameServer, Random &random);
 /// Opens the boss's door for one fight. Returns false if it has none, or if the player has another door open.
 bool Open(Player &player, const JobTask &boss, AttackStyle weakness);
 /// Whether the player may fight the monster. Always true for a monster without a door.
@@ -24,6 +24,6 @@ void Close(Player &player);
 /// Whether the player can pay for another round.
 bool HasKeyFor(const Player &player, const JobTask &boss);
 /// Takes the key for another round, and tells the client. The boss keeps its weakness.
-void SpendOnNextRound(GameLink &link, Player &player, const JobTask &boss, AttackStyle weakness,
+void SpendOnNextRound(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
                       Random &random);
 } // namespace BossKeys

@@ -83,11 +83,11 @@ void Pack(Player &player)
         player.AddItem(arrow->ItemId, Arrows);
 }
 
-std::string Arm(GameLink &link, Player &player, std::istream &words)
+std::string Arm(GameServer &gameServer, Player &player, std::istream &words)
 {
     const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
         player.SetLevel(skill, level);
@@ -100,23 +100,24 @@ std::string Arm(GameLink &link, Player &player, std::istream &words)
     return player.Username + " is armed for level " + std::to_string(level) + ended;
 }
 
-std::string EndFight(GameLink &link, Fights &fights, Player &player, std::istream &words)
+std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std::istream &words)
 {
     ReadEnd(words);
     if (!player.Fight)
         throw std::invalid_argument(player.Username + " does not fight");
     fights.End(player);
-    link.Tell(player, EndCombatMessage());
+    gameServer.Tell(player, EndCombatMessage());
     return "The fight of " + player.Username + " is over";
 }
 } // namespace
 
-void AddCombatCommands(Console &console, GameLink &link, Fights &fights)
+void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights)
 {
     console.Add("Fights", {"arm PLAYER LEVEL",
                            "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
-                           [&](auto &words) { return Arm(link, console.ReadPlayer(words), words); }});
+                           [&](auto &words) { return Arm(gameServer, console.ReadPlayer(words), words); }});
     console.Add("Fights",
-                {"endfight PLAYER", "ends his fight, as the server may at any time",
-                 [&](auto &words) { return EndFight(link, fights, console.ReadPlayer(words), words); }});
+                {"endfight PLAYER", "ends his fight, as the server may at any time", [&](auto &words) {
+                     return EndFight(gameServer, fights, console.ReadPlayer(words), words);
+                 }});
 }

@@ -5,4 +5,4 @@
 class Fights;
 
 /// The console's commands for fighters: `arm me 50`.
-void AddCombatCommands(Console &console, GameLink &link, Fights &fights);
+void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights);

@@ -18,47 +18,48 @@ CombatTeamPlayer RecordOf(const Party::Member &member)
 }
 } // namespace
 
-CombatGroups::CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
-                           ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
-    : link(link), parties(parties), players(players), fights(fights), quests(quests), events(events),
-      bosses(bosses), raids(raids)
+CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &players, Fights &fights,
+                           Quests &quests, ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
+    : gameServer(gameServer), parties(parties), players(players), fights(fights), quests(quests),
+      events(events), bosses(bosses), raids(raids)
 {
     // Out of the one is out of the other, in the same step: the others then close up in both.
     subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
-    link.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
-    link.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
+    gameServer.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         const auto *invited = this->players.Find(request.ToUsername);
         if (invited && invited->GameMode == GameMode::Ironman)
-            return this->link.Send(session, ErrorMessage{.Error = ErrorType::CantInviteIronmanToParty});
-        this->link.Send(
+            return this->gameServer.Send(session, ErrorMessage{.Error = ErrorType::CantInviteIronmanToParty});
+        this->gameServer.Send(
             session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });
-    link.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         // Success is his place in the lobby.
         if (const auto refusal = Accept(*session.Player, request.TeamLeaderUsername); refusal != success)
-            this->link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+            this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
     });
-    link.Handle<ReadyForCombatMessage>([this](auto &session, const auto &) { MarkReady(*session.Player); });
-    link.Handle<StartCombatMessage>(std::bind_front(&CombatGroups::Start, this));
-    link.Handle<LeaveCombatLobbyMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<ReadyForCombatMessage>(
+        [this](auto &session, const auto &) { MarkReady(*session.Player); });
+    gameServer.Handle<StartCombatMessage>(std::bind_front(&CombatGroups::Start, this));
+    gameServer.Handle<LeaveCombatLobbyMessage>([this](auto &session, const auto &) {
         if (this->parties.FindOf<CombatGroup>(*session.Player))
             this->parties.Leave(*session.Player);
     });
-    link.Handle<RequestKickCombatGroupMemberMessage>(
+    gameServer.Handle<RequestKickCombatGroupMemberMessage>(
         [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, false); });
-    link.Handle<RequestKickBlockCombatGroupMemberMessage>(
+    gameServer.Handle<RequestKickBlockCombatGroupMemberMessage>(
         [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, true); });
 }
 
-void CombatGroups::Create(GameLink::Session &session, const CreateCombatTeamMessage &request)
+void CombatGroups::Create(GameServer::Session &session, const CreateCombatTeamMessage &request)
 {
     auto &player = *session.Player;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, request.TaskId);
     if (!monster || monster->Disabled || !monster->CanBeTeamed ||
         !ExterminatingDatabase::MayFight(*monster, player) || !player.IsVerified ||
         player.GameMode == GameMode::Ironman)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     parties.Found<CombatGroup>(player, *monster);
     quests.Count(player, QuestDeeds::Do(QuestType::CreateCombatGroup));
 }
@@ -89,15 +90,15 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     auto *invited = players.Find(username);
     if (!group || !group->IsLedBy(leader) || invited == &leader)
         return generic_failure;
-    if (!invited || !link.Find(*invited))
+    if (!invited || !gameServer.Find(*invited))
         return player_not_found;
     if (IsInCompany(*invited))
         return player_is_busy;
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
     group->Invited.insert(invited);
-    link.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
-                                                           .TaskId = group->Monster.TaskId});
+    gameServer.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
+                                                                 .TaskId = group->Monster.TaskId});
     return success;
 }
 
@@ -123,7 +124,7 @@ void CombatGroups::Join(CombatGroup &group, Player &player)
     for (const auto &member : group.Members)
         welcome.ExistingMembers.push_back(RecordOf(member));
     parties.Join(group, player);
-    link.Tell(player, welcome);
+    gameServer.Tell(player, welcome);
     Tell(group, InformExistingMembersOfNewGroupMemberMessage{.NewMember = RecordOf(group.Members.back())},
          &player);
 }
@@ -139,7 +140,7 @@ void CombatGroups::MarkReady(Player &player)
 }
 
 /// Not out of a fight that has cost a key: just before the last blow, its leader would have all the loot.
-void CombatGroups::Kick(GameLink::Session &session, const std::string &username, bool keepOut)
+void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
 {
     auto *group = parties.FindOf<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
@@ -151,13 +152,14 @@ void CombatGroups::Kick(GameLink::Session &session, const std::string &username,
         kicker = session.Player;
         parties.Leave(*kicked);
         kicker = nullptr;
-        link.Tell(*kicked,
-                  ResponseKickCombatGroupMemberMessage{.MemberUsername = kicked->Username, .Success = true});
+        gameServer.Tell(*kicked, ResponseKickCombatGroupMemberMessage{.MemberUsername = kicked->Username,
+                                                                      .Success = true});
     }
-    link.Send(session, ResponseKickCombatGroupMemberMessage{.MemberUsername = username, .Success = mayKick});
+    gameServer.Send(session,
+                    ResponseKickCombatGroupMemberMessage{.MemberUsername = username, .Success = mayKick});
 }
 
-void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &request)
+void CombatGroups::Start(GameServer::Session &session, const StartCombatMessage &request)
 {
     auto &player = *session.Player;
     const auto *group = parties.FindOf<CombatGroup>(player);
@@ -169,7 +171,7 @@ void CombatGroups::Start(GameLink::Session &session, const StartCombatMessage &r
     }
     if (IsFighting(*group) || !group->IsLedBy(player) || !group->IsReady() ||
         !BossKeys::IsOpen(player, group->Monster))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     fights.Begin(group->Players(), group->Monster);
 }
 

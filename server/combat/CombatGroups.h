@@ -17,7 +17,7 @@ struct CombatGroup : Party {
 class CombatGroups
 {
 public:
-    CombatGroups(GameLink &link, Parties &parties, Players &players, Fights &fights, Quests &quests,
+    CombatGroups(GameServer &gameServer, Parties &parties, Players &players, Fights &fights, Quests &quests,
                  ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
     /// To the group's members, except for one.
@@ -25,7 +25,7 @@ public:
     {
         for (const auto &member : group.Members)
             if (member.Player != except)
-                link.Tell(*member.Player, message);
+                gameServer.Tell(*member.Player, message);
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
     /// Somebody alone in his party is free for another.
@@ -38,14 +38,14 @@ public:
     void Join(CombatGroup &group, Player &player);
 
 private:
-    void Create(GameLink::Session &session, const CreateCombatTeamMessage &request);
+    void Create(GameServer::Session &session, const CreateCombatTeamMessage &request);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void MarkReady(Player &player);
-    void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
-    void Start(GameLink::Session &session, const StartCombatMessage &request);
+    void Kick(GameServer::Session &session, const std::string &username, bool keepOut);
+    void Start(GameServer::Session &session, const StartCombatMessage &request);
     void OnLeft(Party &party, Player &player);
 
-    GameLink &link;
+    GameServer &gameServer;
     Parties &parties;
     Players &players;
     Fights &fights;

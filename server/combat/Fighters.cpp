@@ -12,17 +12,17 @@ CombatTeamPlayer Describe(const Player &player)
             .AttackIntervalMS = CombatCalc::GetPlayerAttackIntervalMS(player)};
 }
 
-void ServeFighterProfiles(GameLink &link, Players &players)
+void ServeFighterProfiles(GameServer &gameServer, Players &players)
 {
-    link.Handle<RequestCombatGroupMemberProfileMessage>([&](auto &session, const auto &request) {
+    gameServer.Handle<RequestCombatGroupMemberProfileMessage>([&](auto &session, const auto &request) {
         const auto *player = players.Find(request.MemberUsername);
         if (!player)
-            return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         ReceiveCombatGroupMemberProfileMessage profile{.MemberUsername = player->Username,
                                                        .EquippedItems = player->GetEquippedItemIds()};
         for (const auto skill :
              {Skill::Health, Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic})
             profile.CombatSkillLevels.Add(skill, player->GetLevel(skill));
-        link.Send(session, profile);
+        gameServer.Send(session, profile);
     });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 /// How the others in a group see a player. His place there is not set.
 CombatTeamPlayer Describe(const Player &player);
 /// Tells whoever asks what somebody wears, and his levels.
-void ServeFighterProfiles(GameLink &link, Players &players);
+void ServeFighterProfiles(GameServer &gameServer, Players &players);

@@ -34,30 +34,32 @@ void KeepEatingSettings(Player &player, int eatPercentage)
 }
 } // namespace
 
-Fights::Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random)
-    : link(link), victories(victories), random(random)
+Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Victories &victories,
+               Random &random)
+    : gameServer(gameServer), victories(victories), random(random)
 {
-    BossKeys::Serve(link, random);
-    link.Handle<EndCombatMessage>([this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
-    link.Handle<RequestPvmStatsMessage>([&link](auto &session, const auto &) {
-        link.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
+    BossKeys::Serve(gameServer, random);
+    gameServer.Handle<EndCombatMessage>(
+        [this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
+    gameServer.Handle<RequestPvmStatsMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
     });
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(link.OnNewOccupation, std::bind_front(&Fights::End, this));
+    subscriptions.Follow(gameServer.OnNewOccupation, std::bind_front(&Fights::End, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
             Run({&player}, false);
     });
-    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { StepOut(player, true); });
+    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { StepOut(player, true); });
 }
 
 /// What a player can do during a fight. The client expects no answer to most of it.
 void Fights::ServeFighters()
 {
-    link.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
         auto &player = *session.Player;
         const auto before = player.GetCombatStyleFor(player.GetAttackStyle());
         if (MembersOf<CombatStyle>().Name(request.CombatStyle).empty() ||
@@ -66,19 +68,19 @@ void Fights::ServeFighters()
         player.SetCombatStyle(CombatStyle(request.CombatStyle));
         OnStyleChanged(player);
     });
-    link.Handle<SetAttackTypeDefenseMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<SetAttackTypeDefenseMessage>([this](auto &session, const auto &request) {
         if (auto *battle = Find(*session.Player))
             Protect(*battle, *battle->Fight->Find(*session.Player), request.AttackType);
     });
-    link.Handle<ManualCombatEatMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<ManualCombatEatMessage>([this](auto &session, const auto &request) {
         const auto *food = ItemDatabase::FindItem(request.ItemId);
         if (auto *battle = Find(*session.Player); battle && food && food->HealthAppliedOnConsume > 0)
             Eat(*battle, *battle->Fight->Find(*session.Player), *food);
     });
-    link.Handle<EndBossRunMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<EndBossRunMessage>([this](auto &session, const auto &) {
         auto *battle = Find(*session.Player);
         if (!battle || !battle->Fight->Monster().IsBoss || &battle->Leader() != session.Player)
-            return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         EndRun(*battle);
     });
 }
@@ -91,10 +93,10 @@ void Fights::EndRun(Battle &battle)
 
 void Fights::ServeGroups()
 {
-    link.Handle<SetFoodSettingsGroupCombatMessage>([](auto &session, const auto &request) {
+    gameServer.Handle<SetFoodSettingsGroupCombatMessage>([](auto &session, const auto &request) {
         KeepEatingSettings(*session.Player, request.EatPercentage);
     });
-    link.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
         if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
             TellAll(*battle,
                     SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->PlaceOf(*session.Player)},
@@ -104,10 +106,10 @@ void Fights::ServeGroups()
 
 void Fights::ServeLooters()
 {
-    link.Handle<CollectLootMessage>([](auto &session, const auto &request) {
+    gameServer.Handle<CollectLootMessage>([](auto &session, const auto &request) {
         session.Player->CollectLoot(request.ItemId, *session.Player);
     });
-    link.Handle<CollectAllLootMessage>([](auto &session, const auto &) {
+    gameServer.Handle<CollectAllLootMessage>([](auto &session, const auto &) {
         auto &player = *session.Player;
         player.CollectAllLoot(player);
         if (player.Fight || !player.EndedFight)
@@ -117,27 +119,27 @@ void Fights::ServeLooters()
     });
 }
 
-void Fights::Start(GameLink::Session &session, const StartCombatMessage &request)
+void Fights::Start(GameServer::Session &session, const StartCombatMessage &request)
 {
     auto &player = *session.Player;
     const auto *monster = FindMonster(request.TaskId);
     if (!monster || !MayFight(player, *monster))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     if (player.EnemyIsAssigned(monster->Name))
-        WearLoadoutFor(link, session, TaskType::Exterminating);
+        WearLoadoutFor(gameServer, session, TaskType::Exterminating);
     KeepEatingSettings(player, request.EatPercentage);
     Begin(player, *monster);
 }
 
 void Fights::Begin(Player &player, const JobTask &monster)
 {
-    link.OnNewOccupation(player);
+    gameServer.OnNewOccupation(player);
     CountDeath(player);
     player.Loot.Clear();
     player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
-    link.Tell(player, StartCombatMessage{.TaskId = monster.TaskId,
-                                         .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
-    if (link.IsHere(player))
+    gameServer.Tell(player, StartCombatMessage{.TaskId = monster.TaskId,
+                                               .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
+    if (gameServer.IsSignedIn(player))
         Run({&player}, false);
     else
         begunAway[&player] = GameTime::Now();
@@ -153,14 +155,14 @@ void Fights::GoBackTo(Player &player, int taskId)
 {
     const auto &monster = *FindMonster(taskId);
     if (player.EnemyIsAssigned(monster.Name))
-        WearLoadoutUnasked(link, player, TaskType::Exterminating);
+        WearLoadoutUnasked(gameServer, player, TaskType::Exterminating);
     Begin(player, monster);
 }
 
 void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 {
     for (auto *player : group) {
-        link.OnNewOccupation(*player);
+        gameServer.OnNewOccupation(*player);
         CountDeath(*player);
         player->Loot.Clear();
     }
@@ -169,13 +171,13 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
         if (player->EnemyIsAssigned(monster.Name))
-            WearLoadoutUnasked(link, *player, TaskType::Exterminating);
+            WearLoadoutUnasked(gameServer, *player, TaskType::Exterminating);
         player->Fight = {monster.TaskId, weakness, true};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
     }
     for (const auto *player : group)
-        link.Tell(*player, message);
+        gameServer.Tell(*player, message);
     Run(group, true);
 }
 
@@ -203,7 +205,7 @@ void Fights::CountDeath(Player &player)
     }
     BossKeys::Close(player);
     player.EndedFight.reset();
-    link.OnWorthSaving();
+    gameServer.OnWorthSaving();
 }
 
 void Fights::StepOut(Player &player, bool isCutOff)
@@ -249,9 +251,9 @@ void Fights::GiveKeyBack(Battle &battle)
     auto &payer = *std::exchange(battle.Payer, nullptr);
     const int key = battle.Fight->Monster().ItemIdRequired;
     // A client learns of an open door only when it signs in. So a player who is here gets the key itself.
-    if (link.IsHere(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
+    if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
         BossKeys::Close(payer);
-        link.Tell(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
+        gameServer.Tell(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
     }
     payer.HasEntered = false;
 }
@@ -348,7 +350,7 @@ Routine<> Fights::RunBlows(Battle &battle)
             break;
         Prepare(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
-            link.OnWorthSaving();
+            gameServer.OnWorthSaving();
         std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
     }
     Finish(battle);

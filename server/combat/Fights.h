@@ -22,10 +22,10 @@ public:
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    Fights(GameLink &link, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random);
+    Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random);
 
     /// Begins a fight alone, or refuses it.
-    void Start(GameLink::Session &session, const StartCombatMessage &request);
+    void Start(GameServer::Session &session, const StartCombatMessage &request);
     /// Whether the player may return to that fight after a quest. A fight that costs a key does not qualify.
     static bool MayGoBackTo(const Player &player, int taskId);
     /// Returns the player to a fight after a quest, and tells the client. Also works while the player's time
@@ -107,10 +107,10 @@ private:
     {
         for (const auto *player : battle.Players())
             if (player != except)
-                link.Tell(*player, message);
+                gameServer.Tell(*player, message);
     }
 
-    GameLink &link;
+    GameServer &gameServer;
     Victories &victories;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;

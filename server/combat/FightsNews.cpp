@@ -72,7 +72,7 @@ void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
         TellAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(blow.Fighter),
                                                                .AppliedEffects = blow.Effects});
     else if (!blow.Effects.empty())
-        link.Tell(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
+        gameServer.Tell(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
     if (!blow.ExtraLoot)
         return;
     auto &winner = *fighters[blow.Winner].Player;
@@ -111,7 +111,7 @@ void Fights::Tell(Battle &battle, const EnemyAttack &attack)
         if (battle.IsGroup)
             TellAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
         unaware.insert(&fallen);
-        link.OnceRead(fallen, [this, &fallen] { CountDeath(fallen); });
+        gameServer.WhenDelivered(fallen, [this, &fallen] { CountDeath(fallen); });
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)
@@ -179,6 +179,6 @@ void Fights::PayForNextRound(Battle &battle)
     auto &leader = battle.Leader();
     if (battle.Fight->Monster().ItemIdRequired <= 0)
         return;
-    BossKeys::SpendOnNextRound(link, leader, battle.Fight->Monster(), battle.Fight->Weakness(), random);
+    BossKeys::SpendOnNextRound(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(), random);
     battle.Payer = &leader;
 }

@@ -8,8 +8,8 @@
 struct GroupFeature {
     GroupFeature(ServerCore &server, Parties &parties, Fights &fights, Quests &quests, ClanEvents &events,
                  ClanBosses &bosses, RaidLobbies &raids, Conversations &conversations)
-        : CombatGroups(server.GameLink, parties, server.Players, fights, quests, events, bosses, raids),
-          OpenLobbies(server.GameLink, parties, server.Players, CombatGroups),
+        : CombatGroups(server.GameServer, parties, server.Players, fights, quests, events, bosses, raids),
+          OpenLobbies(server.GameServer, parties, server.Players, CombatGroups),
           GroupCompanions(server.Companions, server.Console, parties, OpenLobbies)
     {
         OpenGroupChat(conversations, parties);

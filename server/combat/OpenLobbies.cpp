@@ -3,25 +3,26 @@
 #include "data/combat/CombatZones.h"
 #include "messages/CombatMessages.h"
 
-OpenLobbies::OpenLobbies(GameLink &link, Parties &parties, Players &players, CombatGroups &groups)
-    : link(link), parties(parties), players(players), groups(groups)
+OpenLobbies::OpenLobbies(GameServer &gameServer, Parties &parties, Players &players, CombatGroups &groups)
+    : gameServer(gameServer), parties(parties), players(players), groups(groups)
 {
-    link.Handle<OpenUpCombatLobbyMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<OpenUpCombatLobbyMessage>([this](auto &session, const auto &) {
         if (auto *group = FindLedBy(*session.Player)) {
             group->Open();
             OnOpened(*group);
         }
     });
-    link.Handle<RequestOpenCombatLobbiesByZoneMessage>([this](auto &session, const auto &request) {
-        this->link.Send(session, ReceiveOpenCombatLobbiesByZoneMessage{.Lobbies = List(request.ZoneId)});
+    gameServer.Handle<RequestOpenCombatLobbiesByZoneMessage>([this](auto &session, const auto &request) {
+        this->gameServer.Send(session,
+                              ReceiveOpenCombatLobbiesByZoneMessage{.Lobbies = List(request.ZoneId)});
     });
-    link.Handle<ApplyToCombatLobbyMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<ApplyToCombatLobbyMessage>([this](auto &session, const auto &request) {
         const bool isTaken = Apply(*session.Player, request);
-        this->link.Send(session, ApplicationToCombatLobbyResultMessage{.Success = isTaken});
+        this->gameServer.Send(session, ApplicationToCombatLobbyResultMessage{.Success = isTaken});
     });
-    link.Handle<AcceptCombatLobbyApplicationMessage>(
+    gameServer.Handle<AcceptCombatLobbyApplicationMessage>(
         [this](auto &session, const auto &request) { Accept(session, request.Applicant); });
-    link.Handle<DeclineCombatLobbyApplicationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<DeclineCombatLobbyApplicationMessage>([this](auto &session, const auto &request) {
         const auto *applicant = this->players.Find(request.Username);
         if (auto *group = FindLedBy(*session.Player); group && applicant)
             group->Applicants.erase(applicant);
@@ -56,17 +57,17 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
         groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
         return false;
     group->Applicants.insert(&applicant);
-    link.Tell(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
+    gameServer.Tell(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
     return true;
 }
 
 /// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
-void OpenLobbies::Accept(GameLink::Session &session, const std::string &username)
+void OpenLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto *group = FindLedBy(*session.Player);
     auto *applicant = players.Find(username);
     auto refusal = GroupInvitationResponse::application_expired;
-    if (group && applicant && group->Applicants.erase(applicant) > 0 && link.Find(*applicant))
+    if (group && applicant && group->Applicants.erase(applicant) > 0 && gameServer.Find(*applicant))
         refusal = groups.IsInCompany(*applicant) ? GroupInvitationResponse::player_is_busy
                                                  : groups.Refuse(*group, *applicant);
     if (refusal == GroupInvitationResponse::success) {
@@ -74,5 +75,5 @@ void OpenLobbies::Accept(GameLink::Session &session, const std::string &username
             return groups.Join(*group, *applicant);
         refusal = groups.Invite(*session.Player, username);
     }
-    link.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+    gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
 }

@@ -9,16 +9,16 @@ public:
     /// After each call: from then on a lobby is listed for a while.
     Event<const CombatGroup &> OnOpened;
 
-    OpenLobbies(GameLink &link, Parties &parties, Players &players, CombatGroups &groups);
+    OpenLobbies(GameServer &gameServer, Parties &parties, Players &players, CombatGroups &groups);
 
 private:
     /// Null unless he leads a group.
     CombatGroup *FindLedBy(const Player &leader);
     std::vector<OpenCombatLobby> List(int zoneId);
     bool Apply(Player &applicant, const ApplyToCombatLobbyMessage &request);
-    void Accept(GameLink::Session &session, const std::string &username);
+    void Accept(GameServer::Session &session, const std::string &username);
 
-    GameLink &link;
+    GameServer &gameServer;
     Parties &parties;
     Players &players;
     CombatGroups &groups;

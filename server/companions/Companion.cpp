@@ -3,8 +3,10 @@
 #include "engine/Clock.h"
 #include "server/account/SignIn.h"
 
-Companion::Companion(::Player &player, GameLink &link, std::function<void(Companion &, const Json &)> hear)
-    : Player(player), link(link), session(link.Open([this, hear = std::move(hear)](const Json &json) {
+Companion::Companion(::Player &player, GameServer &gameServer,
+                     std::function<void(Companion &, const Json &)> hear)
+    : Player(player), gameServer(gameServer),
+      session(gameServer.Open([this, hear = std::move(hear)](const Json &json) {
           if (MessageCodec::KindOf(json) == int(ErrorMessage::Type))
               lastError = FromJson<ErrorMessage>(json).Error;
           hear(*this, json);
@@ -20,7 +22,7 @@ void Companion::Enter(SignIn &signIn)
 std::optional<ErrorType> Companion::Request(const std::string &text)
 {
     lastError.reset();
-    link.Request(session, ParseJson(text));
+    gameServer.Request(session, ParseJson(text));
     return lastError;
 }
 

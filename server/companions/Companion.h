@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "base/Json.h"
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 class SignIn;
 
@@ -30,7 +30,7 @@ public:
     void Later(std::function<void(Companion &)> act, double seconds = PauseSeconds);
 
     /// `hear` gets all that the server tells him.
-    Companion(::Player &player, GameLink &link, std::function<void(Companion &, const Json &)> hear);
+    Companion(::Player &player, GameServer &gameServer, std::function<void(Companion &, const Json &)> hear);
     void Enter(SignIn &signIn);
 
 private:
@@ -38,8 +38,8 @@ private:
     std::string Report(std::optional<ErrorType> error) const;
     Routine<> Act(std::function<void(Companion &)> act, double seconds);
 
-    GameLink &link;
-    GameLink::Session &session;
+    GameServer &gameServer;
+    GameServer::Session &session;
     std::optional<ErrorType> lastError;
     Routines routines;
 };

@@ -6,13 +6,13 @@
 #include "engine/Clock.h"
 #include "server/console/Words.h"
 
-Companions::Companions(Players &players, GameLink &link) : players(players), link(link)
+Companions::Companions(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
     const auto hear = [this](Companion &companion, const Json &json) {
         Hear(companion, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
     };
     for (const auto &name : MembersOf<CompanionName>().All())
-        all.emplace_back(FindOrMakeCompanion(players, CompanionName(name.value)), link, hear);
+        all.emplace_back(FindOrMakeCompanion(players, CompanionName(name.value)), gameServer, hear);
 }
 
 void Companions::Enter(SignIn &signIn)
@@ -67,7 +67,7 @@ Routine<> Companions::Repeat(Habit habit)
 {
     for (;;) {
         Log::Guard(habit.act);
-        co_await link.UntilAClientIsHere();
+        co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(habit.everySeconds);
     }
 }

@@ -19,7 +19,7 @@ public:
     template<class Message>
     using Reaction = std::function<void(Companion &, const Message &)>;
 
-    Companions(Players &players, GameLink &link);
+    Companions(Players &players, GameServer &gameServer);
     /// When all features are there to add to their snapshots. Until then their requests are dropped.
     void Enter(SignIn &signIn);
 
@@ -72,7 +72,7 @@ private:
     Routine<> Repeat(Habit habit);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     std::deque<Companion> all; // in the order of their names
     std::multimap<Kind, std::function<void(Companion &, const Json &)>> lessons;
     std::vector<Habit> habits;

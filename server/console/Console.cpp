@@ -31,7 +31,7 @@ void AddOrFail(Player &player, const Item &item, int amount)
 }
 } // namespace
 
-Console::Console(Players &players, GameLink &link) : players(players), link(link)
+Console::Console(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
     Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
                  [this](auto &words) { return Help(Words::ReadRest(words)); }});
@@ -66,7 +66,7 @@ std::string Console::Run(const std::string &line)
     const auto *command = Find(name);
     if (!command)
         return "There is no command " + name + ". Type help, or help WORD.";
-    link.OnWorthSaving();
+    gameServer.OnWorthSaving();
     try {
         return command->Run(words);
     } catch (const Words::Bad &) {
@@ -97,7 +97,7 @@ std::string Console::Help(const std::string &word) const
 Player &Console::ReadPlayer(std::istream &words)
 {
     auto &player = ReadAnyPlayer(words);
-    if (player.GameMode == GameMode::NotSelected && link.Find(player))
+    if (player.GameMode == GameMode::NotSelected && gameServer.Find(player))
         throw std::invalid_argument(player.Username + " has to choose his mode first");
     return player;
 }
@@ -114,7 +114,7 @@ Player &Console::ReadAnyPlayer(std::istream &words)
 
 Player &Console::FindMe()
 {
-    const auto here = link.Connected();
+    const auto here = gameServer.Connected();
     if (here.size() > 1)
         throw std::invalid_argument("Several players are here: say which");
     if (here.size() == 1)
@@ -150,14 +150,14 @@ Console::Order Console::Read(bool takesAmount, std::istream &words)
 void Console::Give(const Order &order)
 {
     AddOrFail(order.player, order.item, order.amount);
-    link.Tell(order.player,
-              InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    gameServer.Tell(order.player,
+                    InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }
 
 void Console::GiveChest(const Order &order)
 {
     AddOrFail(order.player, order.item, 1);
-    link.Tell(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
+    gameServer.Tell(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
 }
 
 template<class Message>
@@ -166,5 +166,5 @@ void Console::Take(const Order &order)
     if (order.player.GetItemAmount(order.item.ItemId) < order.amount)
         throw std::invalid_argument(order.player.Username + " does not have that many");
     order.player.RemoveItem(order.item.ItemId, order.amount);
-    link.Tell(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    gameServer.Tell(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/console/Words.h"
 
 /// What whoever runs the practice server can do to its players, one line at a time: `give Ann copper_ore 5`.
@@ -17,7 +17,7 @@ public:
         std::function<std::string(std::istream &words)> Run;
     };
 
-    Console(Players &players, GameLink &link);
+    Console(Players &players, GameServer &gameServer);
 
     /// The help lists it under that feature: "Clans". Throws std::logic_error when its name is taken.
     void Add(const std::string &feature, Command command);
@@ -47,6 +47,6 @@ private:
     void Take(const Order &order);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     OrderedMap<std::string, std::vector<Command>> features;
 };

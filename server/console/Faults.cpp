@@ -3,17 +3,17 @@
 #include "base/Log.h"
 #include "engine/GameTime.h"
 #include "messages/MessageType.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 
 using namespace Words;
 
-Faults::Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn)
-    : console(console), link(link), api(api)
+Faults::Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn)
+    : console(console), gameServer(gameServer), api(api)
 {
     signIns = signIn.OnSignedIn.Subscribe([this](const Player &player) {
         if (updateStart > GameTime::Now())
-            this->link.Tell(player,
-                            NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
+            this->gameServer.Tell(player,
+                                  NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
     });
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
@@ -23,7 +23,8 @@ Faults::Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn)
     add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
         &Faults::TellOfTester);
     add("ask PLAYER", "asks his client whether it is there", &Faults::Ask);
-    add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none", &Faults::EndLink);
+    add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
+        &Faults::EndConnection);
     add("ignore MESSAGE on|off", "leaves such requests unanswered", &Faults::Ignore);
     add("silence on|off", "neither answers nor sends anything", &Faults::GoSilent);
     add("delay SECONDS", "lets every message take that long, each way", &Faults::SlowDown);
@@ -37,21 +38,21 @@ std::string Faults::SendError(std::istream &words)
 {
     const auto &session = ReadSession(words);
     const auto error = ReadMember<ErrorType>(words);
-    link.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(words)});
+    gameServer.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(words)});
     return "Sent " + EnumName(error);
 }
 
 std::string Faults::SendRawText(std::istream &words)
 {
     const auto &session = ReadSession(words);
-    link.SendText(session, ReadRest(words));
+    gameServer.SendText(session, ReadRest(words));
     return "Sent";
 }
 
 std::string Faults::TellOfTester(std::istream &words)
 {
     const auto &session = ReadSession(words);
-    link.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});
+    gameServer.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});
     return "Sent";
 }
 
@@ -62,18 +63,19 @@ std::string Faults::Ask(std::istream &words)
     return "Asked";
 }
 
-Routine<> Faults::LogAnswer(GameLink::Session session, std::string username)
+Routine<> Faults::LogAnswer(GameServer::Session session, std::string username)
 {
-    const bool isThere = co_await link.IsThere(session);
+    const bool isThere = co_await gameServer.IsResponding(session);
     Log::Info(username + (isThere ? " is there" : " does not answer"));
 }
 
-std::string Faults::EndLink(std::istream &words)
+std::string Faults::EndConnection(std::istream &words)
 {
-    using enum GameLink::Notice;
+    using enum GameServer::Notice;
     const auto &session = ReadSession(words);
-    link.Disconnect(session, ReadChoice<GameLink::Notice>(
-                                 words, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
+    gameServer.Disconnect(session,
+                          ReadChoice<GameServer::Notice>(
+                              words, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
     return "Ended";
 }
 
@@ -81,22 +83,22 @@ std::string Faults::Ignore(std::istream &words)
 {
     const auto type = ReadMember<MessageType>(words);
     if (ReadSwitch(words))
-        link.Unanswered.insert(type);
+        gameServer.Unanswered.insert(type);
     else
-        link.Unanswered.erase(type);
-    return EnumName(type) + (link.Unanswered.contains(type) ? " is ignored" : " is answered");
+        gameServer.Unanswered.erase(type);
+    return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is answered");
 }
 
 std::string Faults::GoSilent(std::istream &words)
 {
-    link.IsSilent = ReadSwitch(words);
-    return link.IsSilent ? "The server is silent" : "The server answers";
+    gameServer.IsSilent = ReadSwitch(words);
+    return gameServer.IsSilent ? "The server is silent" : "The server answers";
 }
 
 std::string Faults::SlowDown(std::istream &words)
 {
-    SlowLine::Delay = Read<double>(words);
-    return "The line is " + std::string(SlowLine::Delay > 0 ? "slow" : "quick");
+    NetworkSimulation::Delay = Read<double>(words);
+    return "The line is " + std::string(NetworkSimulation::Delay > 0 ? "slow" : "quick");
 }
 
 std::string Faults::AnnounceUpdate(std::istream &words)
@@ -107,8 +109,8 @@ std::string Faults::AnnounceUpdate(std::istream &words)
     const auto notice =
         cancels ? ToJson(NotifyCancelServerUpdateMessage())
                 : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
-    for (const auto *player : link.Connected())
-        link.SendText(*link.Find(*player), notice);
+    for (const auto *player : gameServer.Connected())
+        gameServer.SendText(*gameServer.Find(*player), notice);
     return cancels ? "The update is cancelled" : "The update is announced";
 }
 
@@ -127,10 +129,10 @@ std::string Faults::ChangeGameData(std::istream &words)
     return "Clients with other game data are refused";
 }
 
-GameLink::Session &Faults::ReadSession(std::istream &words)
+GameServer::Session &Faults::ReadSession(std::istream &words)
 {
     const auto &player = console.ReadAnyPlayer(words);
-    auto *session = link.Find(player);
+    auto *session = gameServer.Find(player);
     if (!session)
         throw std::invalid_argument(player.Username + " is not signed in");
     if (!session->Client)

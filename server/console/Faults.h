@@ -8,14 +8,14 @@
 class Faults
 {
 public:
-    Faults(Console &console, GameLink &link, WebApi &api, SignIn &signIn);
+    Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn);
 
 private:
     std::string SendError(std::istream &words);
     std::string SendRawText(std::istream &words);
     std::string TellOfTester(std::istream &words);
     std::string Ask(std::istream &words);
-    std::string EndLink(std::istream &words);
+    std::string EndConnection(std::istream &words);
     std::string Ignore(std::istream &words);
     std::string GoSilent(std::istream &words);
     std::string SlowDown(std::istream &words);
@@ -24,11 +24,11 @@ private:
     std::string ChangeGameData(std::istream &words);
 
     /// Of the player whom the next word names, who must have a client.
-    GameLink::Session &ReadSession(std::istream &words);
-    Routine<> LogAnswer(GameLink::Session session, std::string username);
+    GameServer::Session &ReadSession(std::istream &words);
+    Routine<> LogAnswer(GameServer::Session session, std::string username);
 
     Console &console;
-    GameLink &link;
+    GameServer &gameServer;
     WebApi &api;
     DateTime updateStart; ///< long ago when none is announced
     Subscription signIns;

@@ -9,15 +9,15 @@ using namespace Words;
 
 namespace
 {
-std::string ListPlayers(const Players &players, GameLink &link)
+std::string ListPlayers(const Players &players, GameServer &gameServer)
 {
     OrderedMap<std::string, std::string> groups{
         {"Here", ""}, {"Companions", ""}, {"Away", ""}, {"Never here", ""}};
     for (const auto &player : players.All()) {
-        auto &names = groups.At(player.IsCompanion  ? "Companions"
-                                : link.Find(player) ? "Here"
-                                : player.HasPlayed  ? "Away"
-                                                    : "Never here");
+        auto &names = groups.At(player.IsCompanion        ? "Companions"
+                                : gameServer.Find(player) ? "Here"
+                                : player.HasPlayed        ? "Away"
+                                                          : "Never here");
         names += (names.empty() ? "" : ", ") + player.Username;
     }
     std::string list;
@@ -40,23 +40,23 @@ const Upgrade &ReadUpgrade(std::istream &words)
     throw std::invalid_argument("There is no upgrade " + word + ". There are:" + names);
 }
 
-std::string SetLevel(GameLink &link, Player &player, std::istream &words)
+std::string SetLevel(GameServer &gameServer, Player &player, std::istream &words)
 {
     const auto skill = ReadSkill(words);
     const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     player.SetLevel(skill, level);
     return player.Username + " has level " + std::to_string(level) + " in " + EnumName(skill) + ended;
 }
 
-std::string SetUpgrade(GameLink &link, Player &player, std::istream &words)
+std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &words)
 {
     const auto &upgrade = ReadUpgrade(words);
     const int tiers = AreOver(words) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
                                      : ReadBetween(words, 0, upgrade.Tiers);
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     if (tiers > 0)
         player.Upgrades.Set(upgrade.Type, tiers - 1);
     else
@@ -65,35 +65,35 @@ std::string SetUpgrade(GameLink &link, Player &player, std::istream &words)
            " tiers of " + EnumName(upgrade.Type) + ended;
 }
 
-std::string SetHealth(GameLink &link, Player &player, std::istream &words)
+std::string SetHealth(GameServer &gameServer, Player &player, std::istream &words)
 {
     const int full = player.GetLevel(Skill::Health);
     const int health = ReadBetween(words, 1, full);
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     player.Health = health;
     return player.Username + " has " + std::to_string(health) + " of " + std::to_string(full) + " health" +
            ended;
 }
 } // namespace
 
-std::string EndLink(GameLink &link, const Player &player)
+std::string EndConnection(GameServer &gameServer, const Player &player)
 {
-    auto *session = link.Find(player);
+    auto *session = gameServer.Find(player);
     if (!session || !session->Client)
         return "";
-    link.SignOut(*session);
-    link.Disconnect(*session);
+    gameServer.SignOut(*session);
+    gameServer.Disconnect(*session);
     return ". His link is ended: he sees it when he signs in again";
 }
 
-void AddPlayerCommands(Console &console, Players &players, GameLink &link)
+void AddPlayerCommands(Console &console, Players &players, GameServer &gameServer)
 {
     console.Add("Players", {"players", "who exists, and who is here",
-                            [&](auto &) { return ListPlayers(players, link); }});
+                            [&](auto &) { return ListPlayers(players, gameServer); }});
     const auto add = [&](const char *usage, const char *purpose, auto set) {
-        console.Add("Players", {usage, purpose, [&console, &link, set](auto &words) {
-                                    return set(link, console.ReadPlayer(words), words);
+        console.Add("Players", {usage, purpose, [&console, &gameServer, set](auto &words) {
+                                    return set(gameServer, console.ReadPlayer(words), words);
                                 }});
     };
     add("level PLAYER SKILL N", "sets a level, and ends his link", SetLevel);

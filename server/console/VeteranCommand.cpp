@@ -155,12 +155,12 @@ void FindHimAClan(Player &player, Clans &clans, Companions &companions)
 }
 } // namespace
 
-void AddVeteranCommand(Console &console, GameLink &link, Clans &clans, Companions &companions)
+void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Companions &companions)
 {
     const auto make = [&](std::istream &words) {
         auto &player = console.ReadPlayer(words);
         Words::ReadEnd(words);
-        const auto ended = EndLink(link, player);
+        const auto ended = EndConnection(gameServer, player);
         Veteran veteran(player);
         veteran.Make();
         FindHimAClan(player, clans, companions);

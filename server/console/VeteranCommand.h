@@ -3,7 +3,7 @@
 class Clans;
 class Companions;
 class Console;
-class GameLink;
+class GameServer;
 
 /// `veteran me`: for whoever wants to see all of the game today.
-void AddVeteranCommand(Console &console, GameLink &link, Clans &clans, Companions &companions);
+void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Companions &companions);

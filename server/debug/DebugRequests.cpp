@@ -53,28 +53,29 @@ void FillWithJunk(Player &player)
 }
 } // namespace
 
-void ServeDebugTools(GameLink &link, Clans &clans, Players &players)
+void ServeDebugTools(GameServer &gameServer, Clans &clans, Players &players)
 {
-    const auto serve = [&link]<class Message>(void (*apply)(Player &, const Message &)) {
-        link.Handle<Message>(
+    const auto serve = [&gameServer]<class Message>(void (*apply)(Player &, const Message &)) {
+        gameServer.Handle<Message>(
             [apply](auto &session, const Message &request) { apply(*session.Player, request); });
     };
     serve(AddItem);
     serve(SetLevel);
-    link.Handle<DebugResetInventoryMessage>([](auto &session, auto &) { ResetInventory(*session.Player); });
-    link.Handle<DebugFillInventoryWithJunkMessage>(
+    gameServer.Handle<DebugResetInventoryMessage>(
+        [](auto &session, auto &) { ResetInventory(*session.Player); });
+    gameServer.Handle<DebugFillInventoryWithJunkMessage>(
         [](auto &session, auto &) { FillWithJunk(*session.Player); });
-    link.Handle<DebugClearUpgradeMessage>([&clans](auto &session, const auto &request) {
+    gameServer.Handle<DebugClearUpgradeMessage>([&clans](auto &session, const auto &request) {
         session.Player->Upgrades.Remove(request.UpgradeType);
         if (auto *clan = clans.FindOf(*session.Player))
             clan->Guild.DebugResetUpgrade(request.UpgradeType);
     });
-    link.Handle<DebugClearAllUpgradeMessage>([&clans](auto &session, auto &) {
+    gameServer.Handle<DebugClearAllUpgradeMessage>([&clans](auto &session, auto &) {
         session.Player->Upgrades.Clear();
         if (auto *clan = clans.FindOf(*session.Player))
             clan->Guild.DebugResetAllUpgrades();
     });
-    link.Handle<DebugSetPvmStatMessage>([&clans, &players](auto &session, const auto &request) {
+    gameServer.Handle<DebugSetPvmStatMessage>([&clans, &players](auto &session, const auto &request) {
         if (request.IsPlayer)
             PvmStats::Set(*session.Player, request.StatType, request.Value);
         else if (auto *clan = clans.FindOf(*session.Player))

@@ -52,15 +52,15 @@ void AddToSnapshot(const ExterminatingBook &book, LoginDataMessage &snapshot)
 }
 } // namespace
 
-Exterminating::Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random)
-    : link(link), fights(fights), random(random)
+Exterminating::Exterminating(GameServer &gameServer, TimeAway &timeAway, Fights &fights, Random &random)
+    : gameServer(gameServer), fights(fights), random(random)
 {
-    link.Handle<GetExterminatingAssignmentMessage>(std::bind_front(&Exterminating::Assign, this));
-    link.Handle<BuyExterminatingUnlockMessage>([&link](auto &session, const auto &request) {
+    gameServer.Handle<GetExterminatingAssignmentMessage>(std::bind_front(&Exterminating::Assign, this));
+    gameServer.Handle<BuyExterminatingUnlockMessage>([&gameServer](auto &session, const auto &request) {
         if (Sell(*session.Player, request.UnlockType))
-            link.Send(session, request);
+            gameServer.Send(session, request);
         else
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
     subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
@@ -71,15 +71,15 @@ Exterminating::Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights,
     });
 }
 
-void Exterminating::Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request)
+void Exterminating::Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request)
 {
     auto &player = *session.Player;
     auto &assignment = player.Exterminating.Assignment;
     const auto *expert = ExterminatingDatabase::FindExpert(request.ExterminatingExpertId);
     if (expert && !assignment && player.GetLevel(Skill::Health) >= expert->HealthLevelRequirement)
         if ((assignment = Draw(player, *expert)))
-            return link.Send(session, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
-    link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            return gameServer.Send(session, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
+    gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
 std::optional<Assignment> Exterminating::Draw(const Player &player, const ExterminatingExpert &expert,
@@ -123,8 +123,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     const int points = expert ? expert->PointsPerAssignment : 0;
     book.Points += points;
     book.Assignment.reset();
-    link.Tell(player,
-              CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
+    gameServer.Tell(
+        player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsTheNext(player))
         return;
     // A boss would stop his orders, and he would kill on all night for nothing.
@@ -136,6 +136,6 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
         fights.Face(player, *next);
-    link.Tell(player,
-              ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
+    gameServer.Tell(
+        player, ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
 }

@@ -7,19 +7,19 @@
 class Exterminating
 {
 public:
-    Exterminating(GameLink &link, TimeAway &timeAway, Fights &fights, Random &random);
+    Exterminating(GameServer &gameServer, TimeAway &timeAway, Fights &fights, Random &random);
 
     /// One of so many fighters has a share in a kill, and his client knows it.
     void CountKill(Player &player, const JobTask &monster, int fighters);
 
 private:
-    void Assign(GameLink::Session &session, const GetExterminatingAssignmentMessage &request);
+    void Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request);
     /// None when the expert has no monster for him, or none against which he may go on from that one.
     std::optional<ActiveExterminatingAssignment> Draw(const Player &player, const ExterminatingExpert &expert,
                                                       const JobTask *goesOnFrom = nullptr);
     void Complete(Player &player, const JobTask &monster);
 
-    GameLink &link;
+    GameServer &gameServer;
     Fights &fights;
     Random &random;
     Subscriptions subscriptions;

@@ -20,7 +20,7 @@ const ExterminatingExpert &FindExpertFor(const std::string &monster)
     throw std::invalid_argument("No expert knows the monster " + monster);
 }
 
-std::string Assign(GameLink &link, Player &player, std::istream &words)
+std::string Assign(GameServer &gameServer, Player &player, std::istream &words)
 {
     const auto monster = ReadName(words);
     const auto &expert = FindExpertFor(monster);
@@ -28,26 +28,26 @@ std::string Assign(GameLink &link, Player &player, std::istream &words)
     ReadEnd(words);
     auto &assignment = player.Exterminating.Assignment;
     assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
-    link.Tell(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
+    gameServer.Tell(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
     return player.Username + " is to exterminate " + std::to_string(kills) + " of " + monster;
 }
 
-std::string SetPoints(GameLink &link, Player &player, std::istream &words)
+std::string SetPoints(GameServer &gameServer, Player &player, std::istream &words)
 {
     const int points = ReadBetween(words, 0, Most);
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     player.Exterminating.Points = points;
     return player.Username + " has " + std::to_string(points) + " exterminating points" + ended;
 }
 } // namespace
 
-void AddExterminatingCommands(Console &console, GameLink &link)
+void AddExterminatingCommands(Console &console, GameServer &gameServer)
 {
     console.Add("Exterminating",
                 {"assign PLAYER MONSTER KILLS", "sends him after a monster",
-                 [&](auto &words) { return Assign(link, console.ReadPlayer(words), words); }});
+                 [&](auto &words) { return Assign(gameServer, console.ReadPlayer(words), words); }});
     console.Add("Exterminating",
                 {"points PLAYER AMOUNT", "sets his exterminating points; ends his link",
-                 [&](auto &words) { return SetPoints(link, console.ReadPlayer(words), words); }});
+                 [&](auto &words) { return SetPoints(gameServer, console.ReadPlayer(words), words); }});
 }

@@ -3,4 +3,4 @@
 #include "server/console/Console.h"
 
 /// The console's commands for exterminators: `assign me thorn_boar 3`.
-void AddExterminatingCommands(Console &console, GameLink &link);
+void AddExterminatingCommands(Console &console, GameServer &gameServer);

@@ -5,7 +5,7 @@
 
 struct HolidayFeature {
     HolidayFeature(ServerCore &server, Clans &clans, Tasks &tasks)
-        : HolidayFund(server.World, server.Players, server.GameLink, clans, tasks)
+        : HolidayFund(server.World, server.Players, server.GameServer, clans, tasks)
     {
         AddHolidayCommands(server.Console, HolidayFund, server.Companions);
         server.World.AddOnce("holiday supply", [&] { HolidayFund.AddSampleDonations(server.Companions); });

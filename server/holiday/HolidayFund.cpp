@@ -35,29 +35,29 @@ Donations Largest(const Donations &donations)
 }
 } // namespace
 
-HolidayFund::HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, Tasks &tasks)
-    : link(link), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
+HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks)
+    : gameServer(gameServer), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
 {
-    link.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
-        this->link.Send(session, Describe(*session.Player));
+    gameServer.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
+        this->gameServer.Send(session, Describe(*session.Player));
         Welcome(*session.Player);
     });
-    link.Handle<DonateCurrencyToHolidayEventMessage>([this](auto &session, const auto &donation) {
+    gameServer.Handle<DonateCurrencyToHolidayEventMessage>([this](auto &session, const auto &donation) {
         if (const auto refusal = Donate(*session.Player, donation.Amount))
-            this->link.Send(session, ErrorMessage{.Error = *refusal});
+            this->gameServer.Send(session, ErrorMessage{.Error = *refusal});
         else
-            this->link.Send(session, donation);
+            this->gameServer.Send(session, donation);
     });
-    link.Handle<ClaimPlayerBankedHolidayExperiencesMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<ClaimPlayerBankedHolidayExperiencesMessage>([this](auto &session, const auto &) {
         const ClaimPlayerBankedHolidayExperiencesMessage claim{.BankedExperiences = PayOut(*session.Player)};
-        this->link.Send(session, claim);
+        this->gameServer.Send(session, claim);
     });
-    link.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
+    gameServer.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
         if (!Sell(*session.Player, purchase.GoldSpent))
-            this->link.Refuse(session, ErrorType::InventoryMismatch);
+            this->gameServer.Refuse(session, ErrorType::InventoryMismatch);
     });
-    link.Handle<RequestTopHolidayDonorsStatusMessage>(
-        [this](auto &session, const auto &) { this->link.Send(session, DescribeDonors()); });
+    gameServer.Handle<RequestTopHolidayDonorsStatusMessage>(
+        [this](auto &session, const auto &) { this->gameServer.Send(session, DescribeDonors()); });
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(savings.PlayerDonations, before, now);
         MoveToName(savings.Banks, before, now);
@@ -157,8 +157,8 @@ bool HolidayFund::Drop(Player &player, int amount)
     const auto *info = TryGetActiveHolidayEventInfo();
     if (!info || !player.AddItem(info->CurrencyItemId, amount))
         return false;
-    link.Tell(player, HolidayEventReceiveCurrencyDrop{.Amount = amount,
-                                                      .Source = HolidayEventCurrencyDropSource::Chest});
+    gameServer.Tell(player, HolidayEventReceiveCurrencyDrop{.Amount = amount,
+                                                            .Source = HolidayEventCurrencyDropSource::Chest});
     return true;
 }
 
@@ -179,7 +179,7 @@ bool HolidayFund::Sell(Player &player, int gold)
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
         return false;
-    ApplyOrRefuse(link, player, {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
+    ApplyOrRefuse(gameServer, player, {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
     return true;
 }
 

@@ -24,7 +24,7 @@ struct HolidaySavings {
 class HolidayFund
 {
 public:
-    HolidayFund(World &world, Players &players, GameLink &link, Clans &clans, Tasks &tasks);
+    HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks);
 
     /// Lets the companions donate in a new world.
     void AddSampleDonations(Companions &companions);
@@ -50,7 +50,7 @@ private:
     HolidaySavings::Bank PayOut(Player &player);
     void PutBy(const Player &player, Skill skill, float experience);
 
-    GameLink &link;
+    GameServer &gameServer;
     Clans &clans;
     HolidaySavings &savings;
     Subscriptions subscriptions;

@@ -26,11 +26,11 @@ Refusal Apply(Player &player, const InventoryItemSwapMessage &request)
 }
 
 /// The vault is sorted for the whole clan.
-void Sort(Clans &clans, GameLink &link, Player &player, const AutoSortItemsMessage &request)
+void Sort(Clans &clans, GameServer &gameServer, Player &player, const AutoSortItemsMessage &request)
 try {
     if (!request.IsClanVault) {
         player.Inventory.Sort(request.OrderedCategories);
-        return link.Tell(player, request);
+        return gameServer.Tell(player, request);
     }
     auto &clan = clans.GetClanWithRight(player, ClanRight::Admin);
     clan.Guild.Vault.Sort(request.OrderedCategories);
@@ -40,11 +40,11 @@ try {
 }
 } // namespace
 
-void ServeInventories(GameLink &link, Clans &clans)
+void ServeInventories(GameServer &gameServer, Clans &clans)
 {
-    link.Answer<EquipItemMessage>(Apply);
-    link.Answer<UnequipItemMessage>(Apply);
-    link.Answer<InventoryItemSwapMessage>(Apply);
+    gameServer.Answer<EquipItemMessage>(Apply);
+    gameServer.Answer<UnequipItemMessage>(Apply);
+    gameServer.Answer<InventoryItemSwapMessage>(Apply);
     clans.HandleAny<AutoSortItemsMessage>(
-        [&](Player &player, const auto &request) { Sort(clans, link, player, request); });
+        [&](Player &player, const auto &request) { Sort(clans, gameServer, player, request); });
 }

@@ -84,12 +84,13 @@ void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int am
 }
 } // namespace
 
-void ServeEnchanting(GameLink &link, Quests &quests)
+void ServeEnchanting(GameServer &gameServer, Quests &quests)
 {
-    link.Answer<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
+    gameServer.Answer<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
         Count(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
     });
-    link.Answer<ReadMultipleEnchantmentScrollsMessage>(Apply, [&quests](auto &player, const auto &request) {
-        Count(quests, player, request.ScrollItemId, true, request.Amount);
-    });
+    gameServer.Answer<ReadMultipleEnchantmentScrollsMessage>(
+        Apply, [&quests](auto &player, const auto &request) {
+            Count(quests, player, request.ScrollItemId, true, request.Amount);
+        });
 }

@@ -28,15 +28,15 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     return start + added;
 }
 
-Refusal Drink(GameLink &link, Player &player, const Item &potion, int amount)
+Refusal Drink(GameServer &gameServer, Player &player, const Item &potion, int amount)
 {
     const auto end = EndAfterDrinking(player, potion, amount);
     if (!end)
         return ErrorType::GenericFailure;
     player.RemoveItem(potion.ItemId, amount);
     player.PotionEnds.Set(potion.PotionType, *end);
-    link.Tell(player,
-              PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
+    gameServer.Tell(player,
+                    PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
     return {};
 }
 
@@ -63,29 +63,29 @@ Refusal OpenChests(Victories &victories, Player &player, const Item &chest, int 
     return {};
 }
 
-Refusal Activate(GameLink &link, Victories &victories, Player &player, const ActivateItemMessage &request,
-                 Random &random)
+Refusal Activate(GameServer &gameServer, Victories &victories, Player &player,
+                 const ActivateItemMessage &request, Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
-        ApplyOrRefuse(link, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
+        ApplyOrRefuse(gameServer, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
         return {};
     }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
         return OpenChests(victories, player, *item, request.Amount, random);
-    return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(link, player, *item, request.Amount)
+    return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(gameServer, player, *item, request.Amount)
                                                           : ErrorType::GenericFailure;
 }
 } // namespace
 
-void ServeItemActivation(GameLink &link, Victories &victories, Random &random)
+void ServeItemActivation(GameServer &gameServer, Victories &victories, Random &random)
 {
-    link.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        if (const auto refusal = Activate(link, victories, *session.Player, request, random))
-            link.Send(session, ErrorMessage{.Error = *refusal});
+    gameServer.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
+        if (const auto refusal = Activate(gameServer, victories, *session.Player, request, random))
+            gameServer.Send(session, ErrorMessage{.Error = *refusal});
     });
 }

@@ -4,4 +4,4 @@
 #include "server/party/Victories.h"
 
 /// Answers the request to use an item up. Each kind of item has an answer of its own.
-void ServeItemActivation(GameLink &link, Victories &victories, Random &random);
+void ServeItemActivation(GameServer &gameServer, Victories &victories, Random &random);

@@ -40,7 +40,7 @@ Refusal Apply(Player &player, const BreakGemstonesMessage &request)
 }
 
 // The client has done its side of these three already. False for what cannot have happened.
-bool Book(GameLink &, Player &player, const EatMessage &request)
+bool Book(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     if (!food || food->GetHealing(player) <= 0)
@@ -49,46 +49,46 @@ bool Book(GameLink &, Player &player, const EatMessage &request)
     return true;
 }
 
-bool Book(GameLink &link, Player &player, const ApplyCosmeticEffectToItemMessage &request)
+bool Book(GameServer &gameServer, Player &player, const ApplyCosmeticEffectToItemMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.TargetItemId);
     const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
     if (!item || !scroll || !ItemUse::FindCosmeticResult(*item, *scroll))
         return false;
-    ApplyOrRefuse(link, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
+    ApplyOrRefuse(gameServer, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
     return true;
 }
 
-bool Book(GameLink &link, Player &player, const ClearCosmeticEffectMessage &request)
+bool Book(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || !item->IsCosmeticVariant())
         return false;
-    ApplyOrRefuse(link, player, ItemUse::ClearCosmeticEffect(*item));
+    ApplyOrRefuse(gameServer, player, ItemUse::ClearCosmeticEffect(*item));
     return true;
 }
 
 template<class Request>
-void Follow(GameLink &link)
+void Follow(GameServer &gameServer)
 {
-    link.Handle<Request>([&link](GameLink::Session &session, const Request &request) {
-        if (!Book(link, *session.Player, request))
-            link.Refuse(session, ErrorType::InventoryMismatch);
+    gameServer.Handle<Request>([&gameServer](GameServer::Session &session, const Request &request) {
+        if (!Book(gameServer, *session.Player, request))
+            gameServer.Refuse(session, ErrorType::InventoryMismatch);
     });
 }
 } // namespace
 
-void ApplyOrRefuse(GameLink &link, Player &player, const ItemExchange &done)
+void ApplyOrRefuse(GameServer &gameServer, Player &player, const ItemExchange &done)
 {
     if (!player.ApplyWhole(done))
-        link.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
+        gameServer.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
-void ServeItemUse(GameLink &link)
+void ServeItemUse(GameServer &gameServer)
 {
-    link.Answer<SellItemMessage>(Apply);
-    link.Answer<BreakGemstonesMessage>(Apply);
-    Follow<EatMessage>(link);
-    Follow<ApplyCosmeticEffectToItemMessage>(link);
-    Follow<ClearCosmeticEffectMessage>(link);
+    gameServer.Answer<SellItemMessage>(Apply);
+    gameServer.Answer<BreakGemstonesMessage>(Apply);
+    Follow<EatMessage>(gameServer);
+    Follow<ApplyCosmeticEffectToItemMessage>(gameServer);
+    Follow<ClearCosmeticEffectMessage>(gameServer);
 }

@@ -41,10 +41,10 @@ SendLoadoutMessage Describe(const Player &player, int index)
     return answer;
 }
 
-void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMessage &request)
+void Save(GameServer &gameServer, const GameServer::Session &session, const SaveLoadoutMessage &request)
 {
     auto &loadouts = session.Player->Loadouts;
-    const auto answer = [&](ErrorType error) { link.Send(session, ErrorMessage{.Error = error}); };
+    const auto answer = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
     const auto hasItsName = [&](const Loadout &other) {
         return &other != &loadouts[request.Index] && !other.Name.empty() && other.Name == request.NewName;
     };
@@ -53,7 +53,7 @@ void Save(GameLink &link, const GameLink::Session &session, const SaveLoadoutMes
     if (std::ranges::any_of(loadouts, hasItsName))
         return answer(ErrorType::LoadoutNameTaken);
     if (const auto lost = LoadoutRules::FindLost(request.ItemIds, *session.Player); !lost.empty())
-        return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
+        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::IsTooLong(request.NewName) || !FitTogether(request.ItemIds))
         return answer(ErrorType::GenericFailure);
     loadouts[request.Index] = {request.NewName, request.ItemIds};
@@ -88,21 +88,21 @@ bool HasLevelsFor(const Loadout &loadout, const Player &player)
                                [&](const Item *item) { return HasLevelFor(*item, player); });
 }
 
-void Wear(GameLink &link, const GameLink::Session &session, const Loadout &loadout)
+void Wear(GameServer &gameServer, const GameServer::Session &session, const Loadout &loadout)
 {
     auto &player = *session.Player;
-    const auto refuse = [&](ErrorType error) { link.Send(session, ErrorMessage{.Error = error}); };
+    const auto refuse = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
     if (loadout.ItemIds.empty())
         return refuse(ErrorType::LoadoutIsEmpty);
     if (const auto lost = LoadoutRules::FindLost(loadout.ItemIds, player); !lost.empty())
-        return link.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
+        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::AreWorn(loadout.ItemIds, player))
         return refuse(ErrorType::LoadoutAlreadyEquipped);
     if (!HasLevelsFor(loadout, player))
         return refuse(ErrorType::GenericFailure);
     if (!ChangeInto(player, loadout.ItemIds))
         return refuse(ErrorType::InventoryTooFullToEquipLoadout);
-    link.Send(session, LoadoutEquippedMessage{.ItemIds = loadout.ItemIds, .LoadoutName = loadout.Name});
+    gameServer.Send(session, LoadoutEquippedMessage{.ItemIds = loadout.ItemIds, .LoadoutName = loadout.Name});
 }
 
 void Link(Player &player, const SetTaskLoadoutMessage &request)
@@ -130,9 +130,9 @@ std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
 /// Else he has chosen his clothes himself.
 bool WearsLinkedLoadout(const Player &player)
 {
-    return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
-        return IsUnlocked(player, link.second) &&
-               LoadoutRules::AreWorn(Find(player, link.second).ItemIds, player);
+    return std::ranges::any_of(player.TaskLoadouts, [&](const auto &gameServer) {
+        return IsUnlocked(player, gameServer.second) &&
+               LoadoutRules::AreWorn(Find(player, gameServer.second).ItemIds, player);
     });
 }
 
@@ -145,51 +145,53 @@ SendTaskLoadoutsMessage DescribeLinks(const Player &player)
 }
 } // namespace
 
-void ServeLoadouts(GameLink &link)
+void ServeLoadouts(GameServer &gameServer)
 {
-    link.Handle<RequestLoadoutMessage>([&link](auto &session, const auto &request) {
+    gameServer.Handle<RequestLoadoutMessage>([&gameServer](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
-            link.Send(session, Describe(*session.Player, request.Index));
+            gameServer.Send(session, Describe(*session.Player, request.Index));
         else
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
-    link.Handle<SaveLoadoutMessage>(
-        [&link](auto &session, const auto &request) { Save(link, session, request); });
-    link.Handle<FastEquipLoadoutMessage>([&link](auto &session, const auto &request) {
+    gameServer.Handle<SaveLoadoutMessage>(
+        [&gameServer](auto &session, const auto &request) { Save(gameServer, session, request); });
+    gameServer.Handle<FastEquipLoadoutMessage>([&gameServer](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
-            Wear(link, session, Find(*session.Player, request.Index));
+            Wear(gameServer, session, Find(*session.Player, request.Index));
         else
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
-    link.Handle<SetTaskLoadoutMessage>(
+    gameServer.Handle<SetTaskLoadoutMessage>(
         [](auto &session, const auto &request) { Link(*session.Player, request); });
-    link.Handle<RequestTaskLoadoutsMessage>(
-        [&link](auto &session, const auto &) { link.Send(session, DescribeLinks(*session.Player)); });
+    gameServer.Handle<RequestTaskLoadoutsMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(session, DescribeLinks(*session.Player));
+    });
 }
 
-void WearLoadoutFor(GameLink &link, const GameLink::Session &session, TaskType type)
+void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type)
 {
     if (const auto loadout = FindToPutOn(*session.Player, type))
-        Wear(link, session, *loadout);
+        Wear(gameServer, session, *loadout);
 }
 
-void WearLoadoutUnasked(GameLink &link, Player &player, TaskType type)
+void WearLoadoutUnasked(GameServer &gameServer, Player &player, TaskType type)
 {
-    const auto loadout = link.IsHere(player) ? FindToPutOn(player, type) : std::nullopt;
+    const auto loadout = gameServer.IsSignedIn(player) ? FindToPutOn(player, type) : std::nullopt;
     if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
         !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
         return;
-    link.TellAndNote(player,
-                     LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
+    gameServer.TellAndNote(player,
+                           LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
 }
 
-bool WearAgain(GameLink &link, Player &player, const std::vector<int> &itemIds)
+bool WearAgain(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
 {
     const auto owned = LoadoutRules::AsOwned(itemIds, player);
     if (owned.empty() || LoadoutRules::AreWorn(owned, player) || !WearsLinkedLoadout(player))
         return true;
-    if (!link.IsHere(player) || !LoadoutRules::FindLost(owned, player).empty() || !ChangeInto(player, owned))
+    if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindLost(owned, player).empty() ||
+        !ChangeInto(player, owned))
         return false;
-    link.TellAndNote(player, LoadoutEquippedMessage{.ItemIds = owned});
+    gameServer.TellAndNote(player, LoadoutEquippedMessage{.ItemIds = owned});
     return true;
 }

@@ -52,8 +52,8 @@ void RememberTrade(Player &player, const OwnOffer &offer)
 }
 } // namespace
 
-Market::Market(World &world, Players &players, GameLink &link)
-    : players(players), link(link), books(world.Keep<MarketBooks>("Market"))
+Market::Market(World &world, Players &players, GameServer &gameServer)
+    : players(players), gameServer(gameServer), books(world.Keep<MarketBooks>("Market"))
 {
     const auto create = [this](bool isBuyOffer) {
         return [this, isBuyOffer](auto &session, const auto &request) {
@@ -64,24 +64,24 @@ Market::Market(World &world, Players &players, GameLink &link)
                               .AmountLeft = request.Amount}});
         };
     };
-    link.Handle<CreateBuyOfferMessage>(create(true));
-    link.Handle<CreateSellOfferMessage>(create(false));
-    link.Handle<CancelBuyOfferMessage>(
+    gameServer.Handle<CreateBuyOfferMessage>(create(true));
+    gameServer.Handle<CreateSellOfferMessage>(create(false));
+    gameServer.Handle<CancelBuyOfferMessage>(
         [this](auto &session, const auto &request) { Cancel(session, true, request); });
-    link.Handle<CancelSellOfferMessage>(
+    gameServer.Handle<CancelSellOfferMessage>(
         [this](auto &session, const auto &request) { Cancel(session, false, request); });
-    link.Handle<ClaimPlayerMarketOrderItemsMessage>(
+    gameServer.Handle<ClaimPlayerMarketOrderItemsMessage>(
         [this](auto &session, const auto &request) { Claim(session, request); });
-    link.Handle<PlayerMarketCollectAllOffersMessage>(
+    gameServer.Handle<PlayerMarketCollectAllOffersMessage>(
         [this](auto &session, const auto &) { CollectAll(session); });
-    link.Handle<RequestPlayerMarketOrdersMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<RequestPlayerMarketOrdersMessage>([this](auto &session, const auto &) {
         PlayerMarketOrdersMessage answer;
         auto &offers = session.Player->Offers;
         for (const auto &place : offers.Places)
             if (place)
                 (place->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(place->Record);
         offers.Arrange(answer.BuyOffers, answer.SellOffers); // as his client does now
-        this->link.Send(session, answer);
+        this->gameServer.Send(session, answer);
     });
 }
 
@@ -116,20 +116,20 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
                                                              : std::nullopt;
 }
 
-void Market::Create(const GameLink::Session &session, OwnOffer offer)
+void Market::Create(const GameServer::Session &session, OwnOffer offer)
 {
     auto &player = *session.Player;
     if (const auto refusal = Check(player, offer))
-        return link.Send(session, ErrorMessage{.Error = *refusal});
+        return gameServer.Send(session, ErrorMessage{.Error = *refusal});
     const auto stake = StakeOf(offer);
     player.RemoveItem(stake.ItemId, stake.Amount);
     const auto number = std::to_string(++books.LastOffer);
     offer.Record.Id = std::string(12 - number.size(), '0') + number; // sorted, they are in order of age
     player.Offers.Add(offer);
     if (offer.IsBuyOffer) {
-        link.Send(session, BuyOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
+        gameServer.Send(session, BuyOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
     } else {
-        link.Send(session, SellOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
+        gameServer.Send(session, SellOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
         OnItemListed(player);
     }
     Match(player, *player.Offers.Find(offer.Record.Id));
@@ -144,11 +144,11 @@ void Market::Match(Player &player, OwnOffer &offer)
         if (gold == 0)
             continue;
         trades.emplace_back(owner, gold);
-        link.Tell(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
+        gameServer.Tell(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
     }
     if (trades.empty())
         return;
-    link.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
+    gameServer.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
     for (const auto &[other, gold] : trades)
         OnTraded(buys ? player : *other, buys ? *other : player, gold);
 }
@@ -183,30 +183,30 @@ int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
     return gold;
 }
 
-void Market::Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request)
+void Market::Cancel(const GameServer::Session &session, bool isBuyOffer, const auto &request)
 {
     auto *offer = session.Player->Offers.Find(request.DocumentId);
     if (!offer || offer->IsBuyOffer != isBuyOffer || offer->IsFinished())
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     offer->Cancel();
-    link.Send(session, request);
+    gameServer.Send(session, request);
 }
 
-void Market::Claim(const GameLink::Session &session, const ClaimPlayerMarketOrderItemsMessage &request)
+void Market::Claim(const GameServer::Session &session, const ClaimPlayerMarketOrderItemsMessage &request)
 {
     auto &player = *session.Player;
     const auto *offer = player.Offers.Find(request.DocumentId);
     if (!offer || offer->IsBuyOffer != request.IsBuyOffer)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     if (!Take(player, *offer))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     RememberTrade(player, *offer);
-    link.Send(session, PlayerMarketOfferItemsClaimedMessage{.MarketOffer = offer->Record,
-                                                            .IsBuyOffer = offer->IsBuyOffer});
+    gameServer.Send(session, PlayerMarketOfferItemsClaimedMessage{.MarketOffer = offer->Record,
+                                                                  .IsBuyOffer = offer->IsBuyOffer});
     player.Offers.Empty(request.DocumentId);
 }
 
-void Market::CollectAll(const GameLink::Session &session)
+void Market::CollectAll(const GameServer::Session &session)
 {
     auto &player = *session.Player;
     player.Offers.CollectAll([&](const OwnOffer &offer) {
@@ -215,5 +215,5 @@ void Market::CollectAll(const GameLink::Session &session)
             RememberTrade(player, offer);
         return fitted;
     });
-    link.Send(session, PlayerMarketCollectAllOffersMessage());
+    gameServer.Send(session, PlayerMarketCollectAllOffersMessage());
 }

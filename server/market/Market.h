@@ -1,7 +1,7 @@
 #pragma once
 
 #include "messages/MessageNames.h"
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/market/TradeSums.h"
 
 /// What the market keeps besides everybody's offers, which are in their `Player`.
@@ -27,7 +27,7 @@ public:
     /// Somebody has bought from another player, for that much gold. Both clients know it by then.
     Event<Player &, Player &, std::int64_t> OnTraded; // buyer, seller
 
-    Market(World &world, Players &players, GameLink &link);
+    Market(World &world, Players &players, GameServer &gameServer);
 
     /// All that buy or sell the item. The best for whoever wants to trade with them comes first, and of equal
     /// ones the oldest.
@@ -39,16 +39,16 @@ public:
 
 private:
     std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
-    void Create(const GameLink::Session &session, OwnOffer offer);
+    void Create(const GameServer::Session &session, OwnOffer offer);
     /// With all that suit it, in their order.
     void Match(Player &player, OwnOffer &offer);
     /// For how much gold; 0 when they do not suit one another.
     int Trade(OwnOffer &newcomer, OwnOffer &standing);
-    void Cancel(const GameLink::Session &session, bool isBuyOffer, const auto &request);
-    void Claim(const GameLink::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
-    void CollectAll(const GameLink::Session &session);
+    void Cancel(const GameServer::Session &session, bool isBuyOffer, const auto &request);
+    void Claim(const GameServer::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
+    void CollectAll(const GameServer::Session &session);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     MarketBooks &books;
 };

@@ -10,11 +10,11 @@
 
 struct MarketFeature {
     explicit MarketFeature(ServerCore &server)
-        : Market(server.World, server.Players, server.GameLink),
-          PlayerShops(server.Players, server.GameLink, server.SignIn, server.WebApi, Market)
+        : Market(server.World, server.Players, server.GameServer),
+          PlayerShops(server.Players, server.GameServer, server.SignIn, server.WebApi, Market)
     {
         ServeMarketQueries(server.WebApi, Market, server.Players);
-        ServeSending(server.GameLink, server.Players, server.Companions);
+        ServeSending(server.GameServer, server.Players, server.Companions);
         AddMarketCommands(server.Console, server.Companions, Market);
         AddTradeCommands(server.Console, server.Companions);
         server.World.AddOnce("market goods", [&] { StockCompanionsForMarket(server.Companions); });

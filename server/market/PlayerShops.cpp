@@ -50,14 +50,15 @@ void Shorten(std::vector<ShopListingItem> &sales)
 }
 } // namespace
 
-PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebApi &api, Market &market)
-    : players(players), link(link), market(market)
+PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signIn, WebApi &api,
+                         Market &market)
+    : players(players), gameServer(gameServer), market(market)
 {
-    link.Handle<AddItemToPlayerShopMessage>(
+    gameServer.Handle<AddItemToPlayerShopMessage>(
         [this](auto &session, const auto &request) { List(session, request); });
-    link.Handle<RemovePlayerShopItemMessage>(
+    gameServer.Handle<RemovePlayerShopItemMessage>(
         [this](auto &session, const auto &request) { TakeBack(session, request); });
-    link.Handle<PurchasePlayerShopItemMessage>(
+    gameServer.Handle<PurchasePlayerShopItemMessage>(
         [this](auto &session, const auto &request) { Buy(session, request); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ItemsSoldOffline = player.SoldWhileAway;
@@ -66,7 +67,7 @@ PlayerShops::PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebAp
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.SoldWhileAway.empty())
             return;
-        this->link.OnceRead(player, [&player, told = std::ssize(player.SoldWhileAway)] {
+        this->gameServer.WhenDelivered(player, [&player, told = std::ssize(player.SoldWhileAway)] {
             auto &sales = player.SoldWhileAway; // newer ones come behind
             sales.erase(sales.begin(), sales.begin() + std::min(told, std::ssize(sales)));
         });
@@ -87,47 +88,47 @@ void PlayerShops::AddSampleShop(Companions &companions)
         listing("woodsman_loaf", 40, 95)};
 }
 
-void PlayerShops::List(const GameLink::Session &session, const AddItemToPlayerShopMessage &request)
+void PlayerShops::List(const GameServer::Session &session, const AddItemToPlayerShopMessage &request)
 {
     auto &player = *session.Player;
     const auto &listing = request.ListedItem;
     if (player.GameMode == GameMode::Ironman)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
     if (!MayList(player, listing))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     player.RemoveItem(listing.ItemId, listing.Amount);
     player.Shop.push_back(listing);
-    link.Send(session, request);
+    gameServer.Send(session, request);
     market.OnItemListed(player);
 }
 
-void PlayerShops::TakeBack(const GameLink::Session &session, const RemovePlayerShopItemMessage &request)
+void PlayerShops::TakeBack(const GameServer::Session &session, const RemovePlayerShopItemMessage &request)
 {
     auto &player = *session.Player;
     const auto listing = FindIn(player.Shop, request.ItemId);
     if (listing == player.Shop.end())
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     if (!player.AddItem(listing->ItemId, listing->Amount))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     player.Shop.erase(listing);
-    link.Send(session, request);
+    gameServer.Send(session, request);
 }
 
-void PlayerShops::Buy(const GameLink::Session &session, const PurchasePlayerShopItemMessage &request)
+void PlayerShops::Buy(const GameServer::Session &session, const PurchasePlayerShopItemMessage &request)
 {
     auto &buyer = *session.Player;
     auto *seller = players.Find(request.ShopOwnerName);
     const auto cost = std::int64_t(request.ItemAmount) * request.ItemPrice;
     if (buyer.GameMode == GameMode::Ironman)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::IronmenCantDoThis});
     if (!seller || seller == &buyer || !buyer.IsVerified || request.ItemAmount < 1 || buyer.Gold < cost)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     const bool isSold = Sell(*seller, buyer, request);
-    link.Send(session, PurchasePlayerShopItemResponseMessage{.Success = isSold,
-                                                             .ItemId = request.ItemId,
-                                                             .ItemAmount = request.ItemAmount,
-                                                             .Price = request.ItemPrice,
-                                                             .ShopOwnerName = seller->Username});
+    gameServer.Send(session, PurchasePlayerShopItemResponseMessage{.Success = isSold,
+                                                                   .ItemId = request.ItemId,
+                                                                   .ItemAmount = request.ItemAmount,
+                                                                   .Price = request.ItemPrice,
+                                                                   .ShopOwnerName = seller->Username});
     if (isSold)
         market.OnTraded(buyer, *seller, cost);
 }
@@ -148,10 +149,10 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
     listing->Amount -= amount;
     if (listing->Amount == 0)
         seller.Shop.erase(listing);
-    link.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
-                                                        .ItemAmount = amount,
-                                                        .Price = price,
-                                                        .PurchasingPlayerName = buyer.Username});
+    gameServer.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
+                                                              .ItemAmount = amount,
+                                                              .Price = price,
+                                                              .PurchasingPlayerName = buyer.Username});
     seller.SoldWhileAway.push_back({itemId, amount, price});
     ForgetOnceRead(seller, seller.SoldWhileAway.back());
     return true;
@@ -159,7 +160,7 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
 
 void PlayerShops::ForgetOnceRead(Player &seller, const ShopListingItem &sale)
 {
-    link.OnceRead(seller, [&seller, sale] {
+    gameServer.WhenDelivered(seller, [&seller, sale] {
         auto &sales = seller.SoldWhileAway;
         const auto found = std::ranges::find_if(sales, [&](const ShopListingItem &one) {
             return one.ItemId == sale.ItemId && one.Amount == sale.Amount && one.Price == sale.Price;

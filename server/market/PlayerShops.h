@@ -9,21 +9,21 @@
 class PlayerShops
 {
 public:
-    PlayerShops(Players &players, GameLink &link, SignIn &signIn, WebApi &api, Market &market);
+    PlayerShops(Players &players, GameServer &gameServer, SignIn &signIn, WebApi &api, Market &market);
 
     /// One of the companions has a shop from the beginning.
     static void AddSampleShop(Companions &companions);
 
 private:
-    void List(const GameLink::Session &session, const AddItemToPlayerShopMessage &request);
-    void TakeBack(const GameLink::Session &session, const RemovePlayerShopItemMessage &request);
-    void Buy(const GameLink::Session &session, const PurchasePlayerShopItemMessage &request);
+    void List(const GameServer::Session &session, const AddItemToPlayerShopMessage &request);
+    void TakeBack(const GameServer::Session &session, const RemovePlayerShopItemMessage &request);
+    void Buy(const GameServer::Session &session, const PurchasePlayerShopItemMessage &request);
     bool Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request);
     /// After the seller was told of it.
     void ForgetOnceRead(Player &seller, const ShopListingItem &sale);
 
     Players &players;
-    GameLink &link;
+    GameServer &gameServer;
     Market &market;
     Subscriptions subscriptions;
 };

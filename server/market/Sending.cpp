@@ -73,59 +73,61 @@ std::vector<ItemIdItemAmount> ListAll(const ReceivedItems &box)
     return all;
 }
 
-void Answer(GameLink &link, const GameLink::Session &session, Refusal refusal, const AnyMessage auto &answer)
+void Answer(GameServer &gameServer, const GameServer::Session &session, Refusal refusal,
+            const AnyMessage auto &answer)
 {
     if (refusal)
-        link.Send(session, ErrorMessage{.Error = *refusal});
+        gameServer.Send(session, ErrorMessage{.Error = *refusal});
     else
-        link.Send(session, answer);
+        gameServer.Send(session, answer);
 }
 
-void ServeBoxes(GameLink &link)
+void ServeBoxes(GameServer &gameServer)
 {
-    link.Handle<RequestWithdrawableItemsFromPlayersMessage>([&link](auto &session, const auto &) {
-        link.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
-                               .Items = session.Player->ReceivedItems.BySender});
+    gameServer.Handle<RequestWithdrawableItemsFromPlayersMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
+                                     .Items = session.Player->ReceivedItems.BySender});
     });
-    link.Handle<ClaimItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+    gameServer.Handle<ClaimItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
         const auto refusal = Claim(*session.Player, {.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(link, session, refusal, ClaimedItemFromWithdrawalBoxMessage());
+        Answer(gameServer, session, refusal, ClaimedItemFromWithdrawalBoxMessage());
     });
-    link.Handle<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
-        const auto refusal = Claim(*session.Player, {.Sender = request.Sender});
-        Answer(link, session, refusal, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
-    });
-    link.Handle<ClaimAllItemsFromWithdrawalBoxMessage>([&link](auto &session, const auto &) {
+    gameServer.Handle<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(
+        [&gameServer](auto &session, const auto &request) {
+            const auto refusal = Claim(*session.Player, {.Sender = request.Sender});
+            Answer(gameServer, session, refusal, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
+        });
+    gameServer.Handle<ClaimAllItemsFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &) {
         const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
-        Answer(link, session, Claim(*session.Player, {}), answer);
+        Answer(gameServer, session, Claim(*session.Player, {}), answer);
     });
-    link.Handle<DiscardItemFromWithdrawalBoxMessage>([&link](auto &session, const auto &request) {
+    gameServer.Handle<DiscardItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
         if (session.Unread.contains(SendItemToPlayerMessage::Type)) // it may be more than he means
-            return link.Send(session, ErrorMessage{.Error = GenericFailure});
+            return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(link, session, taken.empty() ? Refusal(GenericFailure) : std::nullopt,
+        Answer(gameServer, session, taken.empty() ? Refusal(GenericFailure) : std::nullopt,
                DiscardedItemFromWithdrawalBoxMessage{.ItemId = request.ItemId, .Sender = request.Sender});
     });
 }
 } // namespace
 
-void ServeSending(GameLink &link, Players &players, Companions &companions)
+void ServeSending(GameServer &gameServer, Players &players, Companions &companions)
 {
-    link.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
+    gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
         auto &sender = *session.Player;
         auto *receiver = players.Find(gift.UserReceivingItem);
         if (const auto refusal = Check(sender, receiver, gift))
-            return link.Send(session, ErrorMessage{.Error = *refusal});
+            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
         sender.RemoveItem(gift.ItemId, gift.ItemAmount);
         receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
         // The clients tell an arrival by the exact name.
         gift.UserSendingItem = sender.Username;
         gift.UserReceivingItem = receiver->Username;
-        link.Send(session, gift);
-        link.TellAndNote(*receiver, gift);
+        gameServer.Send(session, gift);
+        gameServer.TellAndNote(*receiver, gift);
     });
-    ServeBoxes(link);
+    ServeBoxes(gameServer);
     companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {
         if (gift.UserReceivingItem == companion.Player.Username)
             companion.Send(

@@ -4,4 +4,4 @@
 
 /// Lets players send each other items and gold, and take them out of their withdrawal boxes. Companions take
 /// what they are sent, if they have room for it.
-void ServeSending(GameLink &link, Players &players, Companions &companions);
+void ServeSending(GameServer &gameServer, Players &players, Companions &companions);

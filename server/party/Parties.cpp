@@ -4,8 +4,8 @@
 
 #include "server/combat/BossKeys.h"
 
-Parties::Parties(GameLink &link)
-    : signOuts(link.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
+Parties::Parties(GameServer &gameServer)
+    : signOuts(gameServer.OnSignedOut.Subscribe([this](Player &player) { Leave(player); }))
 {
 }
 

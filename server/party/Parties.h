@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/party/Party.h"
 
 /// Who is in which party. Everybody is in one at a time, of whatever kind, until he leaves it or signs out.
@@ -17,7 +17,7 @@ public:
     /// He is out of it, and the others have closed up. Without others the party goes next.
     Event<Party &, Player &> OnLeft;
 
-    explicit Parties(GameLink &link);
+    explicit Parties(GameServer &gameServer);
 
     /// Makes a party of that kind from the arguments.
     template<std::derived_from<Party> Kind, class... Args>

@@ -6,21 +6,22 @@
 #include "engine/Clock.h"
 #include "messages/ClanEventMessages.h"
 
-Victories::Victories(World &world, Players &players, GameLink &link, SignIn &signIn)
-    : link(link), unread(world.Keep<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
+Victories::Victories(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
+    : gameServer(gameServer),
+      unread(world.Keep<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::TellAgain, this));
     // Any request may make room in an inventory.
-    subscriptions.Follow(link.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
+    subscriptions.Follow(gameServer.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
 }
 
 void Victories::KeepText(const Player &player, const std::string &text)
 {
     FindOrAdd(unread, player.Username).push_back(text);
-    link.OnceRead(player, [this, &player, text] { Forget(player, text); });
+    gameServer.WhenDelivered(player, [this, &player, text] { Forget(player, text); });
 }
 
 void Victories::Forget(const Player &player, const std::string &text)
@@ -39,7 +40,7 @@ void Victories::TellAgain(const Player &player)
     const auto texts = ValueOr(unread, player.Username);
     unread.Remove(player.Username);
     for (const auto &text : texts) {
-        link.SendText(*link.Find(player), text);
+        gameServer.SendText(*gameServer.Find(player), text);
         KeepText(player, text);
     }
 }
@@ -68,7 +69,7 @@ void Victories::KeepLoot(Player &player)
 Routine<> Victories::GiveWaitingItems()
 {
     co_await Clock::EndOfFrame();
-    for (auto *player : link.SignedIn()) {
+    for (auto *player : gameServer.SignedIn()) {
         const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
         if (player->Fight || hasLootToCollect)
             continue;
@@ -78,7 +79,7 @@ Routine<> Victories::GiveWaitingItems()
         player->WaitingItems = left;
         if (given.IsEmpty())
             continue;
-        link.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
+        gameServer.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
         // The client would add the items again if it read the same message after the next sign-in.
         Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
     }

@@ -9,12 +9,12 @@
 class Victories
 {
 public:
-    Victories(World &world, Players &players, GameLink &link, SignIn &signIn);
+    Victories(World &world, Players &players, GameServer &gameServer, SignIn &signIn);
 
     /// Sends a message. If the client does not read it, it is sent again after the next sign-in.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
-        link.Tell(player, message);
+        gameServer.Tell(player, message);
         Keep(player, message);
     }
     /// The same for a message that has been sent already, or for a player who is away.
@@ -33,7 +33,7 @@ private:
     void TellAgain(const Player &player);
     Routine<> GiveWaitingItems();
 
-    GameLink &link;
+    GameServer &gameServer;
     OrderedMap<std::string, std::vector<std::string>> &unread; ///< messages by player
     RoutineSlot giving;
     Subscriptions subscriptions;

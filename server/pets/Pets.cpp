@@ -33,48 +33,49 @@ std::optional<ErrorType> FindReasonToRefuse(const Player &player, const StartPet
 }
 } // namespace
 
-Pets::Pets(GameLink &link, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
+Pets::Pets(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
            Console &console)
-    : link(link), tasks(tasks), random(random)
+    : gameServer(gameServer), tasks(tasks), random(random)
 {
-    link.Handle<RequestPetsInfoMessage>(
-        [&link](auto &session, const auto &) { link.Send(session, Describe(*session.Player)); });
-    link.Handle<StartPetTaskMessage>([this](auto &session, const auto &wanted) { Start(session, wanted); });
-    link.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
+    gameServer.Handle<RequestPetsInfoMessage>(
+        [&gameServer](auto &session, const auto &) { gameServer.Send(session, Describe(*session.Player)); });
+    gameServer.Handle<StartPetTaskMessage>(
+        [this](auto &session, const auto &wanted) { Start(session, wanted); });
+    gameServer.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Pets::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
-    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
     console.Add("Pets",
                 {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
                  [this, &console](auto &words) { return SetLevel(console.ReadPlayer(words), words); }});
 }
 
-void Pets::Start(const GameLink::Session &session, const StartPetTaskMessage &wanted)
+void Pets::Start(const GameServer::Session &session, const StartPetTaskMessage &wanted)
 {
     auto &player = *session.Player;
     const auto &current = player.PetTask;
     if (current && current->Skill == wanted.Skill && current->TaskId == wanted.TaskId) {
         player.PetTask.reset();
         running.erase(&player);
-        return link.Send(session, CancelPetTaskMessage());
+        return gameServer.Send(session, CancelPetTaskMessage());
     }
     if (const auto reason = FindReasonToRefuse(player, wanted))
-        return link.Send(session, ErrorMessage{.Error = *reason});
+        return gameServer.Send(session, ErrorMessage{.Error = *reason});
     player.PetTask = PlayerPetTask{wanted.Skill, wanted.TaskId};
-    link.Send(session, wanted);
+    gameServer.Send(session, wanted);
     running[&player].Start(RunCycles(player));
 }
 
-void Pets::Upgrade(const GameLink::Session &session)
+void Pets::Upgrade(const GameServer::Session &session)
 {
     auto &player = *session.Player;
     const auto *next = PetDatabase::GetNextTierOfEquippedPet(player);
     if (!next || !next->CanUpgrade(player))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     player.Equipment.PutOn(ItemDatabase::GetItem(next->PetItemId));
     for (const auto &[itemId, amount] : next->Costs)
         player.RemoveItem(itemId, amount);
-    link.Send(session, UpgradeEquippedPetMessage());
+    gameServer.Send(session, UpgradeEquippedPetMessage());
 }
 
 void Pets::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
@@ -103,14 +104,14 @@ Routine<> Pets::RunCycles(Player &player)
         if (!PetWork::FindWorkableTask(player))
             break;
         const auto [report, fits] = PetWork::Complete(player, *task, random);
-        link.Tell(player, report);
+        gameServer.Tell(player, report);
         if (report.StopTask)
             player.PetTask.reset();
         if (!fits)
             break;
     }
     if (std::exchange(player.PetTask, std::nullopt))
-        link.Tell(player, CancelPetTaskMessage());
+        gameServer.Tell(player, CancelPetTaskMessage());
 }
 
 double Pets::CycleSeconds(const JobTask &task) const
@@ -126,6 +127,6 @@ std::string Pets::SetLevel(Player &player, std::istream &words)
     if (!PetDatabase::PetItemIds.Contains(skill))
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));
-    link.Tell(player, Describe(player));
+    gameServer.Tell(player, Describe(player));
     return player.Username + "'s pet of " + EnumName(skill) + " has level " + std::to_string(level);
 }

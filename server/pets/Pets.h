@@ -12,19 +12,19 @@ class Pets
 {
 public:
     /// After the tasks, whose time away comes first. Pets keep their speed, too.
-    Pets(GameLink &link, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
+    Pets(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
          Console &console);
 
 private:
-    void Start(const GameLink::Session &session, const StartPetTaskMessage &wanted);
-    void Upgrade(const GameLink::Session &session);
+    void Start(const GameServer::Session &session, const StartPetTaskMessage &wanted);
+    void Upgrade(const GameServer::Session &session);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Resume(Player &player, LoginDataMessage &snapshot);
     Routine<> RunCycles(Player &player);
     double CycleSeconds(const JobTask &task) const;
     std::string SetLevel(Player &player, std::istream &words);
 
-    GameLink &link;
+    GameServer &gameServer;
     const Tasks &tasks;
     Random &random;
     std::map<const Player *, RoutineSlot> running;

@@ -90,9 +90,10 @@ bool EatsAt(const JobTask &next, const Player &player, const QuestRun &run)
 }
 } // namespace
 
-Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
+Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
                Victories &victories, Parties &parties, Random &random)
-    : link(link), tasks(tasks), fights(fights), victories(victories), parties(parties), random(random)
+    : gameServer(gameServer), tasks(tasks), fights(fights), victories(victories), parties(parties),
+      random(random)
 {
     ServeRequests();
     subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
@@ -104,7 +105,7 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
         if (gold > 1000)
             Count(seller, QuestDeeds::Do(QuestType::SellItemOverThousandGold));
     });
-    subscriptions.Follow(link.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
+    subscriptions.Follow(gameServer.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
         if (player.Quests.Run) // his client cannot be told of it, and has to reckon with the same
@@ -120,15 +121,16 @@ Quests::Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Mar
 
 void Quests::ServeRequests()
 {
-    link.Handle<RequestQuestsMessage>([this](auto &session, const auto &) { TellOfLists(*session.Player); });
-    link.Handle<StartQuestMessage>(std::bind_front(&Quests::StartTask, this));
-    link.Handle<ClaimQuestRewardMessage>(std::bind_front(&Quests::Claim, this));
-    link.Handle<RequestQuestRerollMessage>(std::bind_front(&Quests::Reroll, this));
-    link.Handle<DebugRegeneratDailiesMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<RequestQuestsMessage>(
+        [this](auto &session, const auto &) { TellOfLists(*session.Player); });
+    gameServer.Handle<StartQuestMessage>(std::bind_front(&Quests::StartTask, this));
+    gameServer.Handle<ClaimQuestRewardMessage>(std::bind_front(&Quests::Claim, this));
+    gameServer.Handle<RequestQuestRerollMessage>(std::bind_front(&Quests::Reroll, this));
+    gameServer.Handle<DebugRegeneratDailiesMessage>([this](auto &session, const auto &) {
         session.Player->Quests.Lists.ByPeriod.Remove(QuestPeriodType::Daily);
         TellOfLists(*session.Player);
     });
-    link.Handle<DebugResetRerollsMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<DebugResetRerollsMessage>([this](auto &session, const auto &) {
         for (auto &[period, list] : ListsOf(*session.Player).ByPeriod)
             list.AvailableRerolls = QuestDraw::CountRerolls(period);
         TellOfLists(*session.Player);
@@ -152,7 +154,7 @@ bool Quests::Count(Player &player, const QuestDeed &deed, int times)
 {
     if (player.IsCompanion)
         return false;
-    auto &lists = link.Find(player) ? ListsOf(player) : player.Quests.Lists;
+    auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
     return lists.Count(deed, times) && TellOfCompleted(player);
 }
 
@@ -188,7 +190,7 @@ bool Quests::TellOfCompleted(Player &player)
 {
     const auto completed = CloseCompleted(player.Quests);
     for (const auto &message : completed)
-        link.Tell(player, message);
+        gameServer.Tell(player, message);
     return !completed.empty();
 }
 
@@ -200,16 +202,17 @@ void Quests::TellOfLists(Player &player)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
     const auto run = player.Quests.Run.value_or(QuestRun());
-    link.Tell(player, ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
-                                           .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
-                                           .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
-                                           .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
-                                           .QuestPlayerAction = std::uint8_t(run.Action),
-                                           .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
-                                           .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
+    gameServer.Tell(player,
+                    ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
+                                         .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
+                                         .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
+                                         .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
+                                         .QuestPlayerAction = std::uint8_t(run.Action),
+                                         .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
+                                         .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
 }
 
-void Quests::StartTask(GameLink::Session &session, const StartQuestMessage &request)
+void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
     auto run = DescribeOccupation(player);
@@ -255,7 +258,7 @@ void Quests::GoBack(Player &player, const QuestRun &run)
     const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
     const bool mayFight = fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player);
-    if (mayFight && WearAgain(link, player, wornThere))
+    if (mayFight && WearAgain(gameServer, player, wornThere))
         fights.GoBackTo(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.GoBackTo(player, {type, taskId, ateThere});
@@ -265,17 +268,17 @@ void Quests::GoBack(Player &player, const QuestRun &run)
         TellOfLists(player); // nothing else says that his choice has been followed
 }
 
-void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request)
+void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request)
 {
     auto &player = *session.Player;
     auto *list = ListsOf(player).Find(request.Period);
     auto *entry = list ? list->Find(request.QuestType) : nullptr;
     const auto *quest = QuestDatabase::TryLoadQuestByType(request.QuestType);
     if (!entry || !quest || entry->QuestState != QuestState::CompletedRewardNotClaimed)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     const auto reward = QuestRewards::Draw(*quest, request.Period, player, random, BringsPet);
     if (!QuestRewards::HasRoomFor(player, reward))
-        return link.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
     victories.Tell(player, reward);
@@ -283,7 +286,7 @@ void Quests::Claim(GameLink::Session &session, const ClaimQuestRewardMessage &re
         TellOfLists(player);
 }
 
-void Quests::Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request)
+void Quests::Reroll(GameServer::Session &session, const RequestQuestRerollMessage &request)
 {
     auto &player = *session.Player;
     const auto type = QuestType(request.QuestType);
@@ -293,11 +296,11 @@ void Quests::Reroll(GameLink::Session &session, const RequestQuestRerollMessage 
                              ? QuestDraw::DrawQuest(player, request.Period, *list, random)
                              : std::nullopt;
     if (!another)
-        return link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     --list->AvailableRerolls;
     std::erase_if(list->Quests, [&](const NetworkQuestEntry &entry) { return entry.QuestType == type; });
     list->Quests.push_back(*another);
-    link.Send(session, ResponseQuestRerollMessage{.Period = request.Period,
-                                                  .OldQuestType = request.QuestType,
-                                                  .NewQuest = *another});
+    gameServer.Send(session, ResponseQuestRerollMessage{.Period = request.Period,
+                                                        .OldQuestType = request.QuestType,
+                                                        .NewQuest = *another});
 }

@@ -15,8 +15,8 @@ public:
     /// For tests: whether the next rewards bring a pet, in place of chance.
     std::optional<bool> BringsPet;
 
-    Quests(GameLink &link, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market, Victories &victories,
-           Parties &parties, Random &random);
+    Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
+           Victories &victories, Parties &parties, Random &random);
 
     /// For what other features see him do, when his client has been told of it:
     /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
@@ -35,15 +35,15 @@ private:
     bool TellOfCompleted(Player &player);
     void TellOfLists(Player &player);
 
-    void StartTask(GameLink::Session &session, const StartQuestMessage &request);
+    void StartTask(GameServer::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);
     void FollowChoice(Player &player, const std::vector<QuestTask> &toDo);
     void GoBack(Player &player, const QuestRun &run);
 
-    void Claim(GameLink::Session &session, const ClaimQuestRewardMessage &request);
-    void Reroll(GameLink::Session &session, const RequestQuestRerollMessage &request);
+    void Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request);
+    void Reroll(GameServer::Session &session, const RequestQuestRerollMessage &request);
 
-    GameLink &link;
+    GameServer &gameServer;
     Tasks &tasks;
     Fights &fights;
     Victories &victories;

@@ -1,31 +1,33 @@
 #include "server/raids/OpenRaidLobbies.h"
 
-OpenRaidLobbies::OpenRaidLobbies(GameLink &link, Parties &parties, Players &players, RaidLobbies &lobbies)
-    : link(link), parties(parties), players(players), lobbies(lobbies)
+OpenRaidLobbies::OpenRaidLobbies(GameServer &gameServer, Parties &parties, Players &players,
+                                 RaidLobbies &lobbies)
+    : gameServer(gameServer), parties(parties), players(players), lobbies(lobbies)
 {
-    link.Handle<OpenRaidLobbyToOtherPlayersMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<OpenRaidLobbyToOtherPlayersMessage>([this](auto &session, const auto &) {
         auto *party = this->lobbies.FindLobbyLedBy(*session.Player);
         if (!party)
             return;
         party->Open();
         OnOpened(*party);
     });
-    link.Handle<RequestOpenReckoningOfTheGodsLobbiesMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<RequestOpenReckoningOfTheGodsLobbiesMessage>([this](auto &session,
+                                                                          const auto &request) {
         OnSought(request.RaidType);
-        this->link.Send(session, ReceiveOpenReckoningOfTheGodsLobbiesMessage{
-                                     .Lobbies = List(request.RaidType), .RaidType = request.RaidType});
+        this->gameServer.Send(session, ReceiveOpenReckoningOfTheGodsLobbiesMessage{
+                                           .Lobbies = List(request.RaidType), .RaidType = request.RaidType});
     });
-    link.Handle<SendApplicationToRaidLobbyMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<SendApplicationToRaidLobbyMessage>([this](auto &session, const auto &request) {
         if (Apply(*session.Player, request.RaidLeaderUsername))
-            this->link.Send(session, ApplicationToRaidLobbySuccessMessage());
+            this->gameServer.Send(session, ApplicationToRaidLobbySuccessMessage());
         else
-            this->link.Send(session, ApplicationToRaidLobbyFailedMessage());
+            this->gameServer.Send(session, ApplicationToRaidLobbyFailedMessage());
     });
-    link.Handle<AcceptRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<AcceptRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
         if (const auto refusal = Accept(session, request.ApplicantUsername))
-            this->link.Send(session, ErrorMessage{.Error = *refusal});
+            this->gameServer.Send(session, ErrorMessage{.Error = *refusal});
     });
-    link.Handle<DeclineRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<DeclineRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
         const auto *applicant = this->players.Find(request.Username);
         if (auto *party = this->lobbies.FindLobbyLedBy(*session.Player); party && applicant)
             party->Applicants.erase(applicant);
@@ -51,23 +53,23 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
         applicant.GameMode == GameMode::Ironman || lobbies.IsRaiding(applicant))
         return false;
     party->Applicants.insert(&applicant);
-    link.Tell(*leader, RaidLobbyApplicationReceivedMessage{.ApplicantUsername = applicant.Username});
+    gameServer.Tell(*leader, RaidLobbyApplicationReceivedMessage{.ApplicantUsername = applicant.Username});
     return true;
 }
 
 /// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
-std::optional<ErrorType> OpenRaidLobbies::Accept(GameLink::Session &session, const std::string &username)
+std::optional<ErrorType> OpenRaidLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto &leader = *session.Player;
     auto *party = lobbies.FindLobbyLedBy(leader);
     auto *applicant = players.Find(username);
-    if (!party || !applicant || party->Applicants.erase(applicant) == 0 || !link.Find(*applicant))
+    if (!party || !applicant || party->Applicants.erase(applicant) == 0 || !gameServer.Find(*applicant))
         return ErrorType::ApplicationExpired;
     if (!lobbies.IsBusy(*applicant))
         return lobbies.Join(*party, *applicant) ? std::optional(ErrorType::ApplicationExpired) : std::nullopt;
     const auto refusal = lobbies.Invite(leader, username, true);
     if (!refusal)
-        link.Send(session,
-                  InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
+        gameServer.Send(session, InvitePlayerToRaidsMessage{.Username = leader.Username,
+                                                            .RaidType = party->Level.RaidType});
     return refusal;
 }

@@ -11,14 +11,14 @@ public:
     /// Somebody looks for a lobby of that raid. What is opened now is listed already.
     Event<RaidType> OnSought;
 
-    OpenRaidLobbies(GameLink &link, Parties &parties, Players &players, RaidLobbies &lobbies);
+    OpenRaidLobbies(GameServer &gameServer, Parties &parties, Players &players, RaidLobbies &lobbies);
 
 private:
     std::vector<OpenRaidLobby> List(RaidType type);
     bool Apply(Player &applicant, const std::string &leaderName);
-    std::optional<ErrorType> Accept(GameLink::Session &session, const std::string &username);
+    std::optional<ErrorType> Accept(GameServer::Session &session, const std::string &username);
 
-    GameLink &link;
+    GameServer &gameServer;
     Parties &parties;
     Players &players;
     RaidLobbies &lobbies;

@@ -7,9 +7,9 @@
 struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanEvents &events, ClanBosses &bosses,
                 ClanCups &cups, Victories &victories, Conversations &conversations)
-        : RaidRuns(server.GameLink, cups, victories, server.Random, server.Console),
-          RaidLobbies(server.GameLink, parties, server.Players, fights, events, bosses, RaidRuns),
-          OpenRaidLobbies(server.GameLink, parties, server.Players, RaidLobbies),
+        : RaidRuns(server.GameServer, cups, victories, server.Random, server.Console),
+          RaidLobbies(server.GameServer, parties, server.Players, fights, events, bosses, RaidRuns),
+          OpenRaidLobbies(server.GameServer, parties, server.Players, RaidLobbies),
           RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)
     {
         server.World.AddOnce("raid lessons", [&] { TrainForRaids(server.Companions); });

@@ -29,66 +29,66 @@ RaidPlayerStatsMessage StatsOf(const Player &player)
 }
 } // namespace
 
-RaidLobbies::RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights,
+RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &players, Fights &fights,
                          ClanEvents &events, ClanBosses &bosses, RaidRuns &runs)
-    : link(link), parties(parties), players(players), fights(fights), events(events), bosses(bosses),
-      runs(runs)
+    : gameServer(gameServer), parties(parties), players(players), fights(fights), events(events),
+      bosses(bosses), runs(runs)
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
     ServeMembers();
     ServeLeaders();
     using enum MessageType;
-    link.Forbid({StartCombatMessage, CreateCombatTeamMessage, AcceptCombatTeamInvitationMessage,
-                 ApplyToCombatLobbyMessage, InviteClanToEventMessage, JoinClanEventMessage,
-                 StartClanEventMessage, JoinMinigameMessage, InviteClanToBossFightMessage,
-                 JoinClanBossFightMessage, StartClanBossFightMessage, JoinClanBossFightMidRunMessage},
-                [this](const Player &player) {
-                    return IsRaiding(player) ? std::optional(CantDoThatWhileInRaid) : std::nullopt;
-                });
+    gameServer.Forbid({StartCombatMessage, CreateCombatTeamMessage, AcceptCombatTeamInvitationMessage,
+                       ApplyToCombatLobbyMessage, InviteClanToEventMessage, JoinClanEventMessage,
+                       StartClanEventMessage, JoinMinigameMessage, InviteClanToBossFightMessage,
+                       JoinClanBossFightMessage, StartClanBossFightMessage, JoinClanBossFightMidRunMessage},
+                      [this](const Player &player) {
+                          return IsRaiding(player) ? std::optional(CantDoThatWhileInRaid) : std::nullopt;
+                      });
 }
 
 void RaidLobbies::ServeMembers()
 {
-    link.Handle<CreateRaidsLobbyMessage>(
+    gameServer.Handle<CreateRaidsLobbyMessage>(
         [this](auto &session, const auto &request) { Create(session, request.RaidType); });
-    link.Handle<AcceptRaidInvitationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<AcceptRaidInvitationMessage>([this](auto &session, const auto &request) {
         if (const auto refusal = Accept(*session.Player, request.Username))
-            link.Send(session, ErrorMessage{.Error = *refusal});
+            gameServer.Send(session, ErrorMessage{.Error = *refusal});
     });
-    link.Handle<RaidDeclineInvitationMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<RaidDeclineInvitationMessage>([this](auto &session, const auto &request) {
         const auto *inviter = players.Find(request.InvitingPlayerName);
         if (auto *party = inviter ? parties.FindOf<RaidParty>(*inviter) : nullptr)
             party->Invited.erase(session.Player);
     });
-    link.Handle<MarkRaidMemberReadyMessage>(
+    gameServer.Handle<MarkRaidMemberReadyMessage>(
         [this](auto &session, const auto &) { MarkReady(*session.Player); });
-    link.Handle<LeaveRaidLobbyMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<LeaveRaidLobbyMessage>([this](auto &session, const auto &) {
         if (parties.FindOf<RaidParty>(*session.Player))
             parties.Leave(*session.Player);
     });
-    link.Handle<RequestRaidPlayerStatsMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<RequestRaidPlayerStatsMessage>([this](auto &session, const auto &request) {
         const auto *asked = players.Find(request.Username);
         const auto *party = parties.FindOf<RaidParty>(*session.Player);
         if (party && asked && party->Find(*asked))
-            link.Send(session, StatsOf(*asked));
+            gameServer.Send(session, StatsOf(*asked));
     });
 }
 
 void RaidLobbies::ServeLeaders()
 {
-    link.Handle<InvitePlayerToRaidsMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<InvitePlayerToRaidsMessage>([this](auto &session, const auto &request) {
         const auto refusal = Invite(*session.Player, request.Username);
         if (!request.RequestResponse)
             return;
         if (refusal)
-            return link.Send(session, ErrorMessage{.Error = *refusal});
-        link.Send(session, InvitePlayerToRaidsMessage{.Username = session.Player->Username,
-                                                      .RaidType = request.RaidType});
+            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        gameServer.Send(session, InvitePlayerToRaidsMessage{.Username = session.Player->Username,
+                                                            .RaidType = request.RaidType});
     });
-    link.Handle<StartRaidPhaseMessage>([this](auto &session, const auto &) { Start(session); });
-    link.Handle<RequestKickRaidGroupMemberMessage>(
+    gameServer.Handle<StartRaidPhaseMessage>([this](auto &session, const auto &) { Start(session); });
+    gameServer.Handle<RequestKickRaidGroupMemberMessage>(
         [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, false); });
-    link.Handle<RequestKickBlockRaidGroupMemberMessage>(
+    gameServer.Handle<RequestKickBlockRaidGroupMemberMessage>(
         [this](auto &session, const auto &request) { Kick(session, request.MemberUsername, true); });
 }
 
@@ -110,18 +110,18 @@ bool RaidLobbies::IsBusy(const Player &player)
     return player.Fight || parties.FindOf(player) || events.FindOf(player) || bosses.FindOf(player);
 }
 
-void RaidLobbies::Create(GameLink::Session &session, RaidType type)
+void RaidLobbies::Create(GameServer::Session &session, RaidType type)
 {
     auto &player = *session.Player;
     const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
     if (!level || !player.IsVerified || player.Fight)
-        return link.Send(session, ErrorMessage{.Error = GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
     if (IsRaiding(player))
-        return link.Send(session, ErrorMessage{.Error = CantDoThatWhileInRaid});
+        return gameServer.Send(session, ErrorMessage{.Error = CantDoThatWhileInRaid});
     if (CountBossKills(player) < level->RequiredBossKillsForEntry)
-        return link.Send(session, RaidsLobbyCreationFailedMessage());
+        return gameServer.Send(session, RaidsLobbyCreationFailedMessage());
     parties.Found<RaidParty>(player, *level).KnownLeader = &player;
-    link.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
+    gameServer.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
 }
 
 std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &username, bool hasApplied)
@@ -132,7 +132,7 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
         return GenericFailure;
     if (!invited)
         return PlayerNotFound;
-    if (!link.Find(*invited))
+    if (!gameServer.Find(*invited))
         return OtherPlayerOffline;
     if (invited->GameMode == GameMode::Ironman)
         return CantInviteIronmanToParty;
@@ -144,8 +144,8 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
         return OtherPlayerIsBusy;
     party->Invited.insert(invited);
-    link.Tell(*invited,
-              InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
+    gameServer.Tell(
+        *invited, InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
     return std::nullopt;
 }
 
@@ -167,7 +167,7 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
         return GroupIsFull;
     fights.End(player);
     if (bosses.FindOf(player))
-        link.OnNewOccupation(player);
+        gameServer.OnNewOccupation(player);
     parties.Join(party, player);
     AcceptRaidInvitationMessage welcome{.Username = player.Username, .RaidType = party.Level.RaidType};
     auto &members = welcome.ExistingPlayers.emplace();
@@ -175,7 +175,7 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
         members.push_back({.Username = member.Player->Username,
                            .IsReady = party.IsLedBy(*member.Player) || member.IsReady,
                            .MaxHealth = member.Player->GetLevel(Skill::Health)});
-    link.Tell(player, welcome);
+    gameServer.Tell(player, welcome);
     Tell(party,
          PlayerJoinedRaidMessage{.Username = player.Username, .MaxHealth = player.GetLevel(Skill::Health)},
          &player);
@@ -192,26 +192,26 @@ void RaidLobbies::MarkReady(Player &player)
     Tell(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = mark});
 }
 
-void RaidLobbies::Kick(GameLink::Session &session, const std::string &username, bool keepOut)
+void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
 {
     auto *party = FindLobbyLedBy(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = party && kicked && kicked != session.Player && party->Find(*kicked);
     const ResponseKickRaidGroupMemberMessage answer{.MemberUsername = username, .Success = mayKick};
-    link.Send(session, answer);
+    gameServer.Send(session, answer);
     if (!mayKick)
         return;
     if (keepOut)
         party->KeptOut.insert(kicked);
-    link.Tell(*kicked, answer);
+    gameServer.Tell(*kicked, answer);
     parties.Leave(*kicked);
 }
 
-void RaidLobbies::Start(GameLink::Session &session)
+void RaidLobbies::Start(GameServer::Session &session)
 {
     auto *party = FindLobbyLedBy(*session.Player);
     if (!party || !party->IsReady())
-        return link.Send(session, ErrorMessage{.Error = GenericFailure});
+        return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
     for (auto &member : party->Members)
         member.IsReady = false;
     runs.Begin(party->Players(), party->Level.RaidType);
@@ -228,7 +228,7 @@ void RaidLobbies::OnLeft(Party &left, Player &player)
         party->KnownLeader = &party->Leader();
         message.NewLeader = party->Leader().Username;
     }
-    link.Tell(player, message);
+    gameServer.Tell(player, message);
     Tell(*party, message);
 }
 

@@ -20,15 +20,15 @@ struct RaidParty : Party {
 class RaidLobbies
 {
 public:
-    RaidLobbies(GameLink &link, Parties &parties, Players &players, Fights &fights, ClanEvents &events,
-                ClanBosses &bosses, RaidRuns &runs);
+    RaidLobbies(GameServer &gameServer, Parties &parties, Players &players, Fights &fights,
+                ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
 
     /// To the party's members, except for one.
     void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : party.Members)
             if (member.Player != except)
-                link.Tell(*member.Player, message);
+                gameServer.Tell(*member.Player, message);
     }
     /// Null unless he leads a party that is in its lobby.
     RaidParty *FindLobbyLedBy(const Player &leader);
@@ -47,14 +47,14 @@ public:
 private:
     void ServeMembers();
     void ServeLeaders();
-    void Create(GameLink::Session &session, RaidType type);
+    void Create(GameServer::Session &session, RaidType type);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);
-    void Kick(GameLink::Session &session, const std::string &username, bool keepOut);
-    void Start(GameLink::Session &session);
+    void Kick(GameServer::Session &session, const std::string &username, bool keepOut);
+    void Start(GameServer::Session &session);
     void OnLeft(Party &left, Player &player);
 
-    GameLink &link;
+    GameServer &gameServer;
     Parties &parties;
     Players &players;
     Fights &fights;

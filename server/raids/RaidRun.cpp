@@ -19,9 +19,9 @@ RaidNodes MakeNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random,
+RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
                  const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
-    : link(link), cups(cups), victories(victories), random(random), level(level), speed(speed),
+    : gameServer(gameServer), cups(cups), victories(victories), random(random), level(level), speed(speed),
       nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)

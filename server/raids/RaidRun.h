@@ -4,7 +4,7 @@
 #include "data/raids/RaidActivities.h"
 #include "data/raids/RaidNodes.h"
 #include "messages/RaidMessages.h"
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 #include "server/clanevents/ClanCups.h"
 #include "server/raids/RaidFight.h"
 
@@ -12,8 +12,8 @@
 class RaidRun
 {
 public:
-    RaidRun(GameLink &link, ClanCups &cups, Victories &victories, Random &random, const RaidsLevelInfo &level,
-            const std::vector<Player *> &party, const double &speed);
+    RaidRun(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
+            const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed);
 
     /// Tells everybody that it begins.
     void Begin();
@@ -65,13 +65,13 @@ private:
 
     void TellAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {
-        link.OnWorthSaving();
+        gameServer.OnWorthSaving();
         for (const auto &member : party)
             if (member.get() != except)
-                link.Tell(member->Player, message);
+                gameServer.Tell(member->Player, message);
     }
 
-    GameLink &link;
+    GameServer &gameServer;
     ClanCups &cups;
     Victories &victories;
     Random &random;

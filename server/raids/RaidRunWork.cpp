@@ -47,7 +47,7 @@ void RaidRun::StartWork(Player &player, TaskType activity, int taskId)
     auto *member = Find(player);
     const auto *task = FindTaskFor(player, activity, taskId);
     if (!member || !task)
-        return link.Tell(player, RaidPlayerFailedToStartTaskMessage());
+        return gameServer.Tell(player, RaidPlayerFailedToStartTaskMessage());
     member->Activity = activity;
     member->Task = task;
     TellAll(RaidPlayerStartedPrepActivityMessage{
@@ -96,17 +96,18 @@ void RaidRun::Complete(RaidRunMember &member)
     const RaidLesson lesson(activity, &task);
     member.Player.AddExperience(lesson.Skill, lesson.Experience);
     if (task.Costs.empty()) {
-        link.Tell(member.Player, RaidPlayerCompletedTaskMessage{
-                                     .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
+        gameServer.Tell(member.Player, RaidPlayerCompletedTaskMessage{
+                                           .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
         if (!plunders)
             TellAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
                                               .Amount = amount,
                                               .PlayerId = PlaceOf(member)},
                     &member);
     } else {
-        link.Tell(member.Player,
-                  RaidPlayerCompletedTasWithCostsMessage{
-                      .TaskType = activity, .TaskId = taskId, .AmountToGive = amount, .AmountToTake = 1});
+        gameServer.Tell(member.Player, RaidPlayerCompletedTasWithCostsMessage{.TaskType = activity,
+                                                                              .TaskId = taskId,
+                                                                              .AmountToGive = amount,
+                                                                              .AmountToTake = 1});
         TellAll(RaidAddAndRemoveItemFromVaultMessage{.ItemIdToAdd = task.ItemReward,
                                                      .AmountToAdd = amount,
                                                      .ItemsToRemove = task.Costs,

@@ -8,43 +8,44 @@
 
 using namespace Words;
 
-RaidRuns::RaidRuns(GameLink &link, ClanCups &cups, Victories &victories, Random &random, Console &console)
-    : link(link), cups(cups), victories(victories), random(random),
-      signOuts(link.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
+RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
+                   Console &console)
+    : gameServer(gameServer), cups(cups), victories(victories), random(random),
+      signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
-    ServeRaiders(link);
+    ServeRaiders(gameServer);
     // A player who has lost the connection cannot come back into the raid, so a phone call must not end it.
-    link.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
-    link.Forbid({MessageType::StartTaskMessage, MessageType::StartQuestMessage},
-                [this](const Player &player) {
-                    return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
-                });
+    gameServer.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
+    gameServer.Forbid(
+        {MessageType::StartTaskMessage, MessageType::StartQuestMessage}, [this](const Player &player) {
+            return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
+        });
     console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
                           "for the raid that he is in: ends the preparation, decides the battle or the whole "
                           "siege, or puts something into the vault",
                           [this, &console](auto &words) { return Obey(words, console); }});
 }
 
-void RaidRuns::ServeRaiders(GameLink &link)
+void RaidRuns::ServeRaiders(GameServer &gameServer)
 {
-    link.Handle<RaidPlayerStartPrepActivityMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<RaidPlayerStartPrepActivityMessage>([this](auto &session, const auto &request) {
         if (auto *run = FindOf(*session.Player))
             run->StartWork(*session.Player, request.TaskType, request.AdditionalTaskInfo);
     });
-    link.Handle<RaidPlayerEndPrepActivityMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<RaidPlayerEndPrepActivityMessage>([this](auto &session, const auto &) {
         if (auto *run = FindOf(*session.Player))
             run->EndWork(*session.Player);
     });
-    const auto useItem = [this, &link](auto &session, int itemId, auto use) {
+    const auto useItem = [this, &gameServer](auto &session, int itemId, auto use) {
         auto *run = FindOf(*session.Player);
         const auto *item = ItemDatabase::FindItem(itemId);
         if (run && !(item && (run->*use)(*session.Player, *item)))
-            link.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+            gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     };
-    link.Handle<InteractWithRaidVaultItemMessage>([useItem](auto &session, const auto &request) {
+    gameServer.Handle<InteractWithRaidVaultItemMessage>([useItem](auto &session, const auto &request) {
         useItem(session, request.ItemId, &RaidRun::UseItem);
     });
-    link.Handle<RaidPlayerUnequippedItemMessage>([useItem](auto &session, const auto &request) {
+    gameServer.Handle<RaidPlayerUnequippedItemMessage>([useItem](auto &session, const auto &request) {
         useItem(session, request.ItemId, &RaidRun::TakeOff);
     });
 }
@@ -56,8 +57,8 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
         return Log::Error("There is no such raid, or nobody to go in");
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
-        link.OnNewOccupation(*player);
-    runs.push_back(std::make_unique<RaidRun>(link, cups, victories, random, *level, party, Speed));
+        gameServer.OnNewOccupation(*player);
+    runs.push_back(std::make_unique<RaidRun>(gameServer, cups, victories, random, *level, party, Speed));
     runs.back()->Begin();
 }
 

@@ -9,7 +9,7 @@ class RaidRuns
 public:
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    RaidRuns(GameLink &link, ClanCups &cups, Victories &victories, Random &random, Console &console);
+    RaidRuns(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random, Console &console);
 
     /// The leader first. Whatever they did before ends.
     void Begin(const std::vector<Player *> &party, RaidType type);
@@ -20,10 +20,10 @@ public:
     void Leave(const Player &player);
 
 private:
-    void ServeRaiders(GameLink &link);
+    void ServeRaiders(GameServer &gameServer);
     std::string Obey(std::istream &words, Console &console);
 
-    GameLink &link;
+    GameServer &gameServer;
     ClanCups &cups;
     Victories &victories;
     Random &random;

@@ -2,9 +2,9 @@
 
 #include "messages/ItemMessages.h"
 
-void ServePlayerSettings(GameLink &link)
+void ServePlayerSettings(GameServer &gameServer)
 {
-    link.Handle<SetPlayerSettingMessage>([](auto &session, const auto &request) {
+    gameServer.Handle<SetPlayerSettingMessage>([](auto &session, const auto &request) {
         if (!MembersOf<PlayerToggleableSetting>().Name(int(request.Setting)).empty())
             session.Player->Settings.Set(request.Setting, request.Value);
     });

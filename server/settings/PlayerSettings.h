@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 /// Keeps the switches that a player turns. He gets no answer.
-void ServePlayerSettings(GameLink &link);
+void ServePlayerSettings(GameServer &gameServer);

@@ -59,14 +59,14 @@ void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
 }
 } // namespace
 
-void ServeShop(GameLink &link, Quests &quests)
+void ServeShop(GameServer &gameServer, Quests &quests)
 {
-    link.Handle<PurchaseShopItemMessage>([&](GameLink::Session &session, const auto &request) {
+    gameServer.Handle<PurchaseShopItemMessage>([&](GameServer::Session &session, const auto &request) {
         const auto *listing = FindListing(request.ItemShopId);
         if (listing && Sell(*session.Player, *listing, request.Amount)) {
-            link.Send(session, request);
+            gameServer.Send(session, request);
             return Count(quests, *session.Player, *listing, request.Amount);
         }
-        link.Send(session, ErrorMessage{.Error = ErrorType::ShopPurchaseFailed});
+        gameServer.Send(session, ErrorMessage{.Error = ErrorType::ShopPurchaseFailed});
     });
 }

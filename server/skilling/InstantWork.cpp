@@ -59,8 +59,8 @@ Refusal Apply(Player &player, const CreateSymbolJewelryMessage &request)
 }
 } // namespace
 
-void ServeInstantWork(GameLink &link)
+void ServeInstantWork(GameServer &gameServer)
 {
-    link.Answer<UpgradeWeaponMessage>(Apply);
-    link.Answer<CreateSymbolJewelryMessage>(Apply);
+    gameServer.Answer<UpgradeWeaponMessage>(Apply);
+    gameServer.Answer<CreateSymbolJewelryMessage>(Apply);
 }

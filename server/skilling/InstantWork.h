@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 /// Answers the requests for tasks that are done at once, beside the running one: refining a weapon, and
 /// setting a symbol into jewellery. One that is granted goes back as it came.
-void ServeInstantWork(GameLink &link);
+void ServeInstantWork(GameServer &gameServer);

@@ -34,35 +34,36 @@ bool IsAt(const Player &player, const PlayerTask &task)
 }
 } // namespace
 
-Tasks::Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random) : link(link), random(random)
+Tasks::Tasks(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Random &random)
+    : gameServer(gameServer), random(random)
 {
-    link.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
+    gameServer.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
     });
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (ledOnAway.erase(&player) > 0 && player.Task)
-            WearLoadoutUnasked(this->link, player, player.Task->TaskType);
+            WearLoadoutUnasked(this->gameServer, player, player.Task->TaskType);
     });
-    subscriptions.Follow(link.OnNewOccupation, [this](Player &player) {
+    subscriptions.Follow(gameServer.OnNewOccupation, [this](Player &player) {
         running.erase(&player);
         player.Task.reset();
     });
-    subscriptions.Follow(link.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
-bool Tasks::Start(GameLink::Session &session, PlayerTask wanted)
+bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
 {
     auto &player = *session.Player;
     if (const auto reason = FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId)) {
-        link.Send(session, ErrorMessage{.Error = *reason});
+        gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
     // For the running task the client does not ask about consumables again.
     if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
-    WearLoadoutFor(link, session, wanted.TaskType); // first, so that the first cycle runs at its speed
+    WearLoadoutFor(gameServer, session, wanted.TaskType); // first, so that the first cycle runs at its speed
     Begin(player, wanted);
     return true;
 }
@@ -71,7 +72,7 @@ bool Tasks::Change(Player &player, const PlayerTask &wanted)
 {
     if (FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId))
         return false;
-    WearLoadoutUnasked(link, player, wanted.TaskType);
+    WearLoadoutUnasked(gameServer, player, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }
@@ -84,27 +85,27 @@ void Tasks::GoBackTo(Player &player, const PlayerTask &left)
 
 void Tasks::Stop(Player &player)
 {
-    link.OnNewOccupation(player); // none
-    link.Tell(player, ActiveTaskCancelledMessage());
+    gameServer.OnNewOccupation(player); // none
+    gameServer.Tell(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
     // Whoever presses the running task has begun nothing else: his quest leads him on as he has chosen.
     auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
-    link.OnNewOccupation(player);
+    gameServer.OnNewOccupation(player);
     player.Quests.Run = std::move(run);
     if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
         player.EndedFight.reset();
     player.Task = task;
-    link.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
-    if (link.IsHere(player)) // or else `CatchUp` goes on with it
+    gameServer.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
+    if (gameServer.IsSignedIn(player)) // or else `CatchUp` goes on with it
         Run(player);
 }
 
 void Tasks::GoOn(Player &player)
 {
-    if (player.Task && link.Find(player))
+    if (player.Task && gameServer.Find(player))
         Run(player);
 }
 
@@ -162,7 +163,7 @@ Routine<> Tasks::RunCycles(Player &player)
             player.Task.reset();
     }
     if (std::exchange(player.Task, std::nullopt))
-        link.Tell(player, ActiveTaskCancelledMessage());
+        gameServer.Tell(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Complete(Player &player, const JobTask &task)
@@ -176,11 +177,12 @@ void Tasks::Complete(Player &player, const JobTask &task)
     if (PotionInteraction != TaskPotionInteraction::None)
         completion.PotionInteraction = PotionInteraction;
     Book(player, completion);
-    link.Tell(player, CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
-                                          .TaskId = std::uint8_t(task.TaskId),
-                                          .ItemAmount = completion.ItemAmount,
-                                          .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
-                                          .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
+    gameServer.Tell(player,
+                    CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
+                                        .TaskId = std::uint8_t(task.TaskId),
+                                        .ItemAmount = completion.ItemAmount,
+                                        .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
+                                        .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
     OnCompleted(player, task);
 }
 
@@ -189,14 +191,14 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     const float chance = Plundering::CalculatePlunderingTaskSuccessChance(task, player);
     const auto outcome = PlunderOutcome ? *PlunderOutcome : Luck::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
-        return link.Tell(player, FailPlunderTaskMessage());
+        return gameServer.Tell(player, FailPlunderTaskMessage());
     Book(player, Work::NextCompletion(player, task));
     CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
     if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
         message.ReceivedItemId = outcome.ItemId;
         message.ReceivedItemAmount = outcome.ItemAmount;
     }
-    link.Tell(player, message);
+    gameServer.Tell(player, message);
     OnCompleted(player, task);
 }
 

@@ -24,10 +24,10 @@ public:
     TaskPotionInteraction PotionInteraction = {};
     std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, in place of chance
 
-    Tasks(GameLink &link, SignIn &signIn, TimeAway &timeAway, Random &random);
+    Tasks(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Random &random);
 
     /// What a request to start a task does. False when he may not, of which he is told.
-    bool Start(GameLink::Session &session, PlayerTask wanted);
+    bool Start(GameServer::Session &session, PlayerTask wanted);
     /// Lets him go on with another task, which he has not asked for now. False, and no change, when he may
     /// not.
     bool Change(Player &player, const PlayerTask &wanted);
@@ -52,7 +52,7 @@ private:
     void Book(Player &player, const TaskCompletion &completion);
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
-    GameLink &link;
+    GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
     std::set<const Player *> ledOnAway; ///< to another task, and not yet dressed for it

@@ -51,13 +51,13 @@ void TakeEverythingOff(Player &player)
 }
 } // namespace
 
-Tutorial::Tutorial(GameLink &link, SignIn &signIn, Console &console) : link(link)
+Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : gameServer(gameServer)
 {
-    link.Handle<ProgressTutorialMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<ProgressTutorialMessage>([this](auto &session, const auto &) {
         if (auto &player = *session.Player; player.IsInTutorial())
             GoOn(player, FTUEStage(int(player.TutorialStage) + 1));
     });
-    link.Handle<QuitTutorialMessage>([this](auto &session, const auto &) {
+    gameServer.Handle<QuitTutorialMessage>([this](auto &session, const auto &) {
         if (session.Player->IsInTutorial())
             GoOn(*session.Player, FTUEStage::Completed);
     });
@@ -86,17 +86,17 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
     if (player.IsInTutorial())
         return;
     const bool works = player.Task.has_value();
-    link.OnNewOccupation(player); // none: what he was at ends
+    gameServer.OnNewOccupation(player); // none: what he was at ends
     player.Loot.Clear();
     // A completion that is on its way would start the task again at his client.
     if (works)
-        link.Tell(player, ActiveTaskCancelledMessage());
+        gameServer.Tell(player, ActiveTaskCancelledMessage());
 }
 
 /// Nothing has gone on without him.
 void Tutorial::Prepare(Player &player)
 {
-    link.OnNewOccupation(player);
+    gameServer.OnNewOccupation(player);
     player.Loot.Clear();
     if (player.LastSeen != DateTime())
         player.LastSeen = GameTime::Now();
@@ -109,7 +109,7 @@ std::string Tutorial::SetStage(Player &player, std::istream &words)
 {
     const int stage = ReadBetween(words, 0, int(FTUEStage::Completed));
     ReadEnd(words);
-    const auto ended = EndLink(link, player);
+    const auto ended = EndConnection(gameServer, player);
     player.TutorialStage = FTUEStage(stage);
     return player.Username + " is at stage " + std::to_string(stage) + " of the tutorial" + ended;
 }

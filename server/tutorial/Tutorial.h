@@ -13,7 +13,7 @@ public:
     /// What one of his shots does to the monster.
     static constexpr int DamageOfAShot = 4;
 
-    Tutorial(GameLink &link, SignIn &signIn, Console &console);
+    Tutorial(GameServer &gameServer, SignIn &signIn, Console &console);
 
     /// The one bow that is free, and for which he is sent to the shop.
     static bool GivesAway(const Player &player, const ShopPurchase &purchase);
@@ -23,6 +23,6 @@ private:
     void Prepare(Player &player);
     std::string SetStage(Player &player, std::istream &words);
 
-    GameLink &link;
+    GameServer &gameServer;
     Subscriptions subscriptions;
 };

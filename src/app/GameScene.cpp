@@ -59,7 +59,7 @@ void GameScene::Start()
     Achievements::SignIn(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
-    state.chatLink.Connect(false); // not before: what it brings belongs to a player who is set up
+    state.chatServer.Connect(false); // not before: what it brings belongs to a player who is set up
     Log::Info("Chat service connection initiated.");
     BeginPlay();
 }

@@ -40,7 +40,7 @@ void ReleaseLink()
 {
     session.StopAll();
     Requests::Clear();
-    NetworkClient::Link.Close();
+    NetworkClient::Connection.Close();
     NetworkClient::IsSigningIn = false;
 }
 
@@ -94,9 +94,9 @@ Routine<> OnExceptionEncountered()
 Routine<> Connect()
 {
     try {
-        co_await NetworkClient::Link.Connect();
+        co_await NetworkClient::Connection.Connect();
     } catch (const std::exception &) {
-        NetworkClient::GoOnWithoutLink(OnExceptionEncountered());
+        NetworkClient::ContinueWithoutConnection(OnExceptionEncountered());
         co_return;
     }
     co_await Clock::EndOfFrame();
@@ -147,7 +147,7 @@ void LoadMainMenu(const std::string &reason)
 }
 } // namespace
 
-ServerLink NetworkClient::Link{{
+ServerConnection NetworkClient::Connection{{
     .Name = "NetworkClient",
     .OnMessage =
         [](int kind, const Json &message, DateTime sent) {
@@ -192,7 +192,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         return Log::Warning("ActiveDeploymentInfo is null!");
     loadingMainMenu = false;
     try {
-        Link.Open(deployment->ServerIp, deployment->ServerPort);
+        Connection.Open(deployment->ServerIp, deployment->ServerPort);
     } catch (const std::logic_error &badAddress) {
         Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
         return session.Start(OnExceptionEncountered());
@@ -202,7 +202,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
     session.Start(Connect());
 }
 
-void NetworkClient::GoOnWithoutLink(Routine<> routine)
+void NetworkClient::ContinueWithoutConnection(Routine<> routine)
 {
     ReleaseLink();
     session.Start(std::move(routine));
@@ -210,7 +210,7 @@ void NetworkClient::GoOnWithoutLink(Routine<> routine)
 
 bool NetworkClient::IsConnected()
 {
-    return Link.IsConnected();
+    return Connection.IsConnected();
 }
 
 void NetworkClient::SendSessionTicket(bool forceLogIn)
@@ -230,11 +230,11 @@ Routine<bool> NetworkClient::AttemptToReachServer()
     Log::Info("Attempting to reach server...");
     const auto client = TcpClient;
     if (IsConnected()) {
-        if (co_await ServerLink::Send(client, ""))
+        if (co_await ServerConnection::Send(client, ""))
             co_return true;
         Log::Error("Failed to send heartbeat, connection may be lost.");
     }
-    Link.EndInTurn(client);
+    Connection.EndInTurn(client);
     co_return false;
 }
 

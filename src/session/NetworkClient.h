@@ -8,15 +8,15 @@
 #include "messages/AccountMessages.h"
 #include "session/BackendLoginResult.h"
 #include "session/NetworkEvents.h"
-#include "session/ServerLink.h"
+#include "session/ServerConnection.h"
 
 /// The session with the game server: there is at most one, from a sign-in to the next `Disconnect`.
 class NetworkClient : public NetworkEvents
 {
 public:
-    static ServerLink Link;
+    static ServerConnection Connection;
     /// Its client. Null while there is no link; it may still be connecting.
-    static inline const ServerLink::ClientPointer &TcpClient = Link.Client;
+    static inline const ServerConnection::ClientPointer &TcpClient = Connection.Client;
     /// The snapshot of the last sign-in.
     static inline std::optional<LoginDataMessage> SessionLoginData;
     static inline std::string OurUsername;
@@ -42,7 +42,7 @@ public:
     static void SendSessionTicket(bool forceLogIn);
     /// Ends the link, and goes on with the sign-in in this way. Whatever ends or replaces the session stops
     /// it.
-    static void GoOnWithoutLink(Routine<> routine);
+    static void ContinueWithoutConnection(Routine<> routine);
     /// Sends a sign of life. The session ends when the link does not take it.
     static Routine<bool> AttemptToReachServer();
 

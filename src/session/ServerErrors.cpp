@@ -199,9 +199,9 @@ void HandleError(const Json &json)
             return EndSession(GetLocalizedValue("signed_in_elsewhere"));
         return AskWhetherToTakeOver();
     case ErrorType::OutdatedClient:
-        return NetworkClient::GoOnWithoutLink(CheckBuild());
+        return NetworkClient::ContinueWithoutConnection(CheckBuild());
     case ErrorType::ConfigMismatch:
-        return NetworkClient::GoOnWithoutLink(RestoreGameData());
+        return NetworkClient::ContinueWithoutConnection(RestoreGameData());
     case ErrorType::UpdateInProgress:
         Log::Info("Update in progress. Disconnecting.");
         return EndSession(GetLocalizedValue("client_build_ahead_of_server_info"));

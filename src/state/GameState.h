@@ -90,6 +90,6 @@ struct GameState {
     Rest rest;
     WonAway wonAway;
 
-    NetworkClientChatService chatLink;
+    NetworkClientChatService chatServer;
     ChatboxManager chat;
 };

@@ -106,7 +106,7 @@ TEST_F(AdBoostsTest, TimeStandsWhilePausedAwayOrTheServerIsOff)
     Clock::Step(103);
 
     client.reset();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
     Clock::Step(5000);
     EXPECT_NEAR(Arrive().AdBoostedSeconds, 794, 2);
 

@@ -158,7 +158,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
             Clock::Step(1);
     };
     const auto points = [&] { return server->ClanEvents.FindOf(bo)->Describe().at(1).CurrentProgress; };
-    const auto lose = [&] { server->GameLink.SignOut(*server->GameLink.Find(bo)); };
+    const auto lose = [&] { server->GameServer.SignOut(*server->GameServer.Find(bo)); };
     const auto comeBack = [&] {
         other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion(), true);
         other.Await<LoginDataMessage>();
@@ -167,7 +167,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
     const int before = points();
     EXPECT_GT(before, 0);
     lose();
-    server->GameLink.OnNewOccupation(bo); // as a quest may lead him to another task meanwhile
+    server->GameServer.OnNewOccupation(bo); // as a quest may lead him to another task meanwhile
     EXPECT_EQ(client->Await<UpdateMinigamePlayerPowerMessage>().NewPower, 0);
     pass(20);
     EXPECT_EQ(points(), before);

@@ -178,7 +178,7 @@ TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
         Clock::Step(0.2);
     }
 
-    server->GameLink.SignOut(*server->GameLink.Find(ada));
+    server->GameServer.SignOut(*server->GameServer.Find(ada));
     server->Console.Run("clan-join Ada Driftwood");
     server->Clans.Delete(Driftwood());
     SignIn();

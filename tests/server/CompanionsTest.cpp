@@ -29,7 +29,7 @@ TEST_F(CompanionsTest, AreSignedInAndFitForEverything)
         const auto &player = companion.Player;
         SCOPED_TRACE(player.Username);
         levels.insert(player.GetLevel(Skill::Health));
-        EXPECT_TRUE(server->GameLink.Find(player));
+        EXPECT_TRUE(server->GameServer.Find(player));
         EXPECT_TRUE(player.IsVerified);
         EXPECT_LT(player.Created, GameTime::Now() - std::chrono::days(30));
         EXPECT_GE(player.Equipment.ItemIds.size(), 4u);
@@ -56,7 +56,7 @@ TEST_F(CompanionsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
         Restart();
         const auto &older = *server->Players.Find("Runa");
         EXPECT_EQ(older.Gold, 7);
-        EXPECT_FALSE(server->GameLink.Find(older));
+        EXPECT_FALSE(server->GameServer.Find(older));
         EXPECT_EQ(Runa().Player.Username, "Runa2");
     }
 }
@@ -67,7 +67,7 @@ TEST_F(CompanionsTest, LetNobodyElseBeThem)
     BareClient impostor(port);
     impostor.SignIn(server->Players.IssueTicket(Runa().Player), server->WebApi.ConfigVersion(), true);
     EXPECT_EQ(impostor.Receive<ErrorMessage>().Error, ErrorType::UnknownError);
-    EXPECT_FALSE(server->GameLink.Find(Runa().Player)->Client);
+    EXPECT_FALSE(server->GameServer.Find(Runa().Player)->Client);
 }
 
 TEST_F(CompanionsTest, AreRefusedWhatAPlayerIsRefusedAndStay)

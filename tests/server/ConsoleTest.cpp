@@ -63,7 +63,7 @@ TEST_F(ConsoleTest, EndsTheLinkOnlyForAChangeThatItMakes)
     for (const std::string line : {"level me mining 5", "upgrade me housing 1", "health me 3"}) {
         SignIn();
         Run(line + "000");
-        EXPECT_TRUE(server->GameLink.Find(ada)) << line;
+        EXPECT_TRUE(server->GameServer.Find(ada)) << line;
         EXPECT_NE(Run(line).find("His link is ended"), std::string::npos) << line;
         EXPECT_TRUE(client->IsCutOff()) << line;
     }
@@ -80,7 +80,7 @@ TEST_F(ConsoleTest, KnowsWhoIAm)
     other.Receive<LoginDataMessage>();
     EXPECT_EQ(Run("give me gold"), "Several players are here: say which");
     client.reset();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
     EXPECT_TRUE(
         Run("players").starts_with("Here: Bo Tern\n"
                                    "Companions: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"

@@ -257,7 +257,7 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     Begin(Turkey);
     NextKill();
     client.reset();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0));
     const auto before = ada;
 
     GameTime::Set(GameTime::Now() + 1h);
@@ -288,7 +288,7 @@ TEST_F(FightsTest, FightsFasterOnlyWhileAPotionLastsAlsoWithoutItsPlayer)
     std::vector<int> kills;
     for (const auto lasts : {0h, 4h, 8h}) {
         client.reset();
-        ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+        ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0));
         ada.Fight = PlayerFight{Turkey};
         ada.PotionEnds.Set(PotionType::Swiftness, evening + lasts);
         ada.LastSeen = evening;
@@ -326,7 +326,7 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     Begin(1);
     ada.Fight = PlayerFight{10}; // a giant
     client.reset();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0));
     GameTime::Set(GameTime::Now() + 2h);
     const auto report = Arrive().CombatOfflineProgress.value();
     EXPECT_TRUE(report.PlayerDied && report.CombatEnded);
@@ -361,7 +361,7 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
     } cases[] = {
         {"the boss falls", 1, 0, [] {}, 3},
         {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
-        {"others begin with her", 100'000, 0, [&] { server->GameLink.OnNewOccupation(ada); }, 3},
+        {"others begin with her", 100'000, 0, [&] { server->GameServer.OnNewOccupation(ada); }, 3},
         {"she leaves it behind", 100'000, 0, [&] { client->Send(EndCombatMessage()); }, 0},
         {"she agreed to lose it", 100'000, 0,
          [&] { client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)}); }, 0},
@@ -422,7 +422,7 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
         {"a boss", Griffin, true, [] {}, 0, 0},
         {"a boss, and she is quicker than her line", Griffin, false, [&] { Begin(Turkey); }, 0, 0},
         {"a boss, and others begin with her on a dead line", Griffin, false,
-         [&] { server->GameLink.OnNewOccupation(ada); }, DenKey, 3},
+         [&] { server->GameServer.OnNewOccupation(ada); }, DenKey, 3},
         {"a turkey, on a dead line", Turkey, false, [] {}, 0, 3},
         {"a turkey", Turkey, true, [] {}, 0, 0},
     };

@@ -163,8 +163,8 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
 {
     auto &griffin = Edit(Griffin);
     const auto cutOff = [&](Player &player) {
-        if (auto *session = server->GameLink.Find(player))
-            server->GameLink.SignOut(*session);
+        if (auto *session = server->GameServer.Find(player))
+            server->GameServer.SignOut(*session);
     };
     const auto fall = [&](Player &player) {
         player.Health = 1;
@@ -175,7 +175,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     const auto fallAndRead = [&](Player &player) {
         fall(player);
         bool isRead = false;
-        server->GameLink.OnceRead(player, [&] { isRead = true; });
+        server->GameServer.WhenDelivered(player, [&] { isRead = true; });
         server->Fights.Speed = 1; // or the fight would be over by then
         ASSERT_TRUE(StepUntil([&] { return isRead; }, 0.005));
         server->Fights.Speed = 100;

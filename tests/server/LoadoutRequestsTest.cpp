@@ -158,10 +158,10 @@ TEST_F(LoadoutRequestsTest, ForgiveARequestThatCrossesAnUnaskedChange)
     ada.Loadouts[1] = {"Miner", {Pickaxe}};
     ada.TaskLoadouts.Set(TaskType::Mining, 1);
     const UnequipItemMessage takeOff{.ItemId = Spear};
-    WearLoadoutUnasked(server->GameLink, ada, TaskType::Mining);
+    WearLoadoutUnasked(server->GameServer, ada, TaskType::Mining);
     client->Send(takeOff);
     client->Receive<LoadoutEquippedMessage>();
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, GenericFailure);
-    ASSERT_TRUE(StepUntil([&] { return server->GameLink.Find(ada)->Unread.empty(); }, 0.1));
+    ASSERT_TRUE(StepUntil([&] { return server->GameServer.Find(ada)->Unread.empty(); }, 0.1));
     EXPECT_EQ(Answer(takeOff), InventoryMismatch) << "she knows it by now";
 }

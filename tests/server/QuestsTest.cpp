@@ -283,7 +283,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
         SCOPED_TRACE(name);
         client->Send(EndCombatMessage());
         client->Settle();
-        server->GameLink.OnNewOccupation(ada);
+        server->GameServer.OnNewOccupation(ada);
         OnlyHas({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
         for (const int itemId : {Ore, Tin})
             ada.RemoveItem(itemId, ada.GetItemAmount(itemId));
@@ -504,7 +504,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
     for (const auto &[name, leaves, before, quest, choice, quests, after, changes] : cases) {
         SCOPED_TRACE(name);
         client.reset();
-        ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+        ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
         GameTime::Set(leaves);
         OnlyHas(quests);
         ada.Inventory = {};
@@ -580,7 +580,7 @@ TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
     EXPECT_EQ(ada.GetItemAmount(Ore), 150);
     EXPECT_FALSE(ada.Task);
     client.reset();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
     EXPECT_NEAR(double(after) / killsInAnHour(), 50.0 / 60, 0.05);
 }
 

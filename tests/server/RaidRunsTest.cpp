@@ -178,7 +178,7 @@ TEST_F(RaidRunsTest, KeepsAPlayerWhoseClientIsSilentForTwoMinutes)
     Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
     client->StopAnsweringProbes();
     const double began = Clock::Now();
-    ASSERT_TRUE(StepUntil([&] { return !server->GameLink.Find(ada); }, 0.25));
+    ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0.25));
     EXPECT_GE(Clock::Now() - began, 120);
     EXPECT_LE(Clock::Now() - began, 240);
 }

@@ -35,9 +35,9 @@ protected:
     /// She may choose her mode as often as she likes, for a test that looks what of hers arrives.
     void LetHerChooseAgain()
     {
-        server->GameLink.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {
+        server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {
             session.Player->GameMode = choice.GameMode;
-            server->GameLink.Send(session, choice);
+            server->GameServer.Send(session, choice);
         });
     }
 

@@ -95,7 +95,7 @@ protected:
     {
         for (const char *name : {"Ada", "Ben"}) {
             auto &trader =
-                traders.emplace_back(*server->Players.Find(name), server->GameLink, [](auto &, auto &) {});
+                traders.emplace_back(*server->Players.Find(name), server->GameServer, [](auto &, auto &) {});
             trader.Enter(server->SignIn);
         }
     }

@@ -25,8 +25,8 @@ class NetworkClientTest : public testing::Test
 protected:
     void SetUp() override
     {
-        NetworkClient::Link.Open("127.0.0.1", server.local_endpoint().port());
-        ASSERT_TRUE(StepThrough(NetworkClient::Link.Connect()));
+        NetworkClient::Connection.Open("127.0.0.1", server.local_endpoint().port());
+        ASSERT_TRUE(StepThrough(NetworkClient::Connection.Connect()));
         line = server.accept();
     }
 

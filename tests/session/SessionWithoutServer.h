@@ -7,12 +7,12 @@
 struct SessionWithoutServer {
     SessionWithoutServer()
     {
-        NetworkClient::Link.Open("127.0.0.1", 1);
+        NetworkClient::Connection.Open("127.0.0.1", 1);
         NetworkClient::Initialize();
     }
     ~SessionWithoutServer()
     {
-        NetworkClient::Link.Close();
+        NetworkClient::Connection.Close();
         MessageHandlers::Clear();
         NetworkClient::SessionLoginData.reset();
     }

@@ -9,7 +9,7 @@
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
 #include "messages/MessageType.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "session/MessageHandlers.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
@@ -76,7 +76,7 @@ DateTime NoLateHour()
 
 Story::Story()
 {
-    SlowLine::Delay = qEnvironmentVariable("DELAY").toDouble();
+    NetworkSimulation::Delay = qEnvironmentVariable("DELAY").toDouble();
     GameTime::Set(NoLateHour());
     SampleData::Load();
     StartServer();
@@ -100,8 +100,8 @@ Story::~Story()
 {
     QuitGame();
     server.reset();
-    SlowLine::Delay = SlowLine::Loss = 0;
-    SlowLine::DeliverAll();           // which nobody takes any more
+    NetworkSimulation::Delay = NetworkSimulation::Loss = 0;
+    NetworkSimulation::DeliverAll();  // which nobody takes any more
     NetworkClient::CanConnect = true; // a cancelled sign-in would keep the next story from connecting
     DeploymentConfig::Instance() = deploymentsBefore;
     GameTime::Reset();
@@ -145,8 +145,8 @@ void Story::QuitGame()
 void Story::StartServer()
 {
     server = std::make_unique<PracticeServer>(port, webPort, chatPort);
-    server->GameLink.HandleBeforeSignIn<EchoMessage>(
-        [&link = server->GameLink](auto &session, auto &echo) { link.Send(session, echo); });
+    server->GameServer.HandleBeforeSignIn<EchoMessage>(
+        [&link = server->GameServer](auto &session, auto &echo) { link.Send(session, echo); });
     server->WebApi.GameData = gameData;
     server->Random.Seed(3); // or a story would fail now and then by bad luck
 }
@@ -184,7 +184,7 @@ void Story::Play(const Player &player)
 
 void Story::Arrive(const Player &player)
 {
-    const SlowLine::AtOnce atOnce;
+    const NetworkSimulation::WithoutDelay atOnce;
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
@@ -206,15 +206,15 @@ void Story::StayAway(const std::string &username, TimeSpan time)
 
 BareClient Story::Join(const Player &player)
 {
-    const SlowLine::AtOnce atOnce;
+    const NetworkSimulation::WithoutDelay atOnce;
     const auto isGone = [this, name = player.Username] {
         const auto *still = server ? server->Players.Find(name) : nullptr;
-        const auto *session = still ? server->GameLink.Find(*still) : nullptr;
+        const auto *session = still ? server->GameServer.Find(*still) : nullptr;
         return !session || session->DeviceId != BareClient::Device;
     };
     // The server hears of its end a moment later, and tells the others.
     const std::shared_ptr<void> end(nullptr, [isGone](void *) {
-        const SlowLine::AtOnce atOnce;
+        const NetworkSimulation::WithoutDelay atOnce;
         EXPECT_TRUE(Arrives(isGone));
     });
     return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), end};
@@ -227,12 +227,12 @@ void Story::Settle()
 
 bool Story::Arrives(const std::function<bool()> &happened)
 {
-    return StepUntil(happened, SlowLine::Delay > 0 ? 0.05 : 0);
+    return StepUntil(happened, NetworkSimulation::Delay > 0 ? 0.05 : 0);
 }
 
 bool Story::SettlesDown()
 {
-    const SlowLine::AtOnce atOnce;
+    const NetworkSimulation::WithoutDelay atOnce;
     int messages = 0;
     bool echoed = false;
     const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++messages; });
@@ -250,7 +250,7 @@ bool Story::SettlesDown()
 
 void Story::Settle(BareClient &other)
 {
-    const SlowLine::AtOnce atOnce;
+    const NetworkSimulation::WithoutDelay atOnce;
     other.Settle();
 }
 
@@ -274,7 +274,7 @@ bool Story::IsInPlay() const
 
 void Story::ExpectToAskOnce(const std::function<void()> &press)
 {
-    SlowLine::Delay = 4;
+    NetworkSimulation::Delay = 4;
     press();
     Pass(6);
     SentMessages sent;
@@ -290,7 +290,7 @@ std::string Story::Message() const
 
 std::string Story::NextMessage()
 {
-    StepUntil([&] { return !Message().empty(); }, SlowLine::Delay > 0 ? 0.05 : 0.001);
+    StepUntil([&] { return !Message().empty(); }, NetworkSimulation::Delay > 0 ? 0.05 : 0.001);
     return Message();
 }
 

@@ -24,7 +24,8 @@
 /// A story begins in the main menu, with the game data loaded. One that ends in play ends with
 /// `ExpectBothSidesAlike`.
 ///
-/// `SlowLine::Delay = 2` lets every message take two seconds each way, and `DELAY=2` does so in all stories.
+/// `NetworkSimulation::Delay = 2` lets every message take two seconds each way, and `DELAY=2` does so in all
+/// stories.
 class Story : public testing::Test
 {
 protected:

@@ -34,7 +34,7 @@ protected:
         const auto *test = testing::UnitTest::GetInstance()->current_test_info();
         process.start(QCoreApplication::applicationFilePath(),
                       {QString("--gtest_filter=%1.%2").arg(test->test_suite_name(), test->name())});
-        ASSERT_TRUE(StepUntil([&] { return this->server->GameLink.Find(player) != nullptr; }));
+        ASSERT_TRUE(StepUntil([&] { return this->server->GameServer.Find(player) != nullptr; }));
     }
     /// Waits for its end, and compares what it has reported.
     static void ExpectSameAsOther(QProcess &process, const Player &player)

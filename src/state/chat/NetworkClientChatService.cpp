@@ -94,7 +94,7 @@ Routine<bool> NetworkClientChatService::AttemptToReachServer()
     const auto client = Instance().link.Client;
     if (client && client->Connected()) {
         Log::Info("Pinging chat server");
-        if (co_await ServerLink::Send(client, ""))
+        if (co_await ServerConnection::Send(client, ""))
             co_return true;
         Log::Error("Failed to send heartbeat to chat, connection may be lost.");
     }
@@ -116,7 +116,7 @@ void NetworkClientChatService::Send(const std::string &text)
 Routine<> NetworkClientChatService::Deliver(std::string text)
 {
     const auto client = link.Client;
-    if (!co_await ServerLink::Send(client, std::move(text)) && !client->Connected())
+    if (!co_await ServerConnection::Send(client, std::move(text)) && !client->Connected())
         link.EndInTurn(client);
 }
 

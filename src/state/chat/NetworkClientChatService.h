@@ -1,7 +1,7 @@
 #pragma once
 
 #include "messages/ChatMessages.h"
-#include "session/ServerLink.h"
+#include "session/ServerConnection.h"
 #include "state/SceneSingleton.h"
 
 /// The player's link to the chat server. It never connects again by itself: whatever opens the chat asks
@@ -56,7 +56,7 @@ private:
 
     State state = State::Down;
     bool connectedManually = false;
-    ServerLink link{{
+    ServerConnection link{{
         .Name = "NetworkClientChatService",
         .OnMessage = [this](int kind, const Json &json, DateTime) { OnMessage(ChatMessageType(kind), json); },
         .OnEnd = [this] { OnEnd(); },

@@ -108,7 +108,7 @@ TEST_F(GuestStory, IsToldWhatIsWrong)
     }
 
     int reports = 0;
-    server->GameLink.Replace<VerifyAccountMessage>([&](auto &, auto &) { ++reports; });
+    server->GameServer.Replace<VerifyAccountMessage>([&](auto &, auto &) { ++reports; });
     Fill(EmailOf("ada"), EmailOf("ada"), "short", "short");
     Verify();
     EXPECT_EQ(NextMessage(), "A password has 6 to 100 characters.");

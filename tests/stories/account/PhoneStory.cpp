@@ -1,7 +1,7 @@
 #include "screens/account/RequestTwoFactorAuthenticationCodePopup.h"
 #include "screens/account/TwoFactorAuthenticationPopup.h"
 #include "screens/menu/SidebarMenuPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/account/PhoneCodes.h"
 #include "tests/state/SignedInPlayer.h"
 #include "tests/stories/lobby/LobbyStory.h"
@@ -156,15 +156,15 @@ TEST_F(PhoneStory, FiveWrongCodesAreAllAndAnOlderLinkLastsUntilTheRightOne)
         EXPECT_EQ(NextMessage(), Text("too_many_wrong_codes"));
         CloseMessage();
     }
-    EXPECT_TRUE(server->GameLink.Find(ann)) << "the older link";
+    EXPECT_TRUE(server->GameServer.Find(ann)) << "the older link";
 }
 
 TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
 {
     int requests = 0;
-    server->GameLink.Replace<RequestAuthenticationStateMessage>([&](auto &session, auto &) {
+    server->GameServer.Replace<RequestAuthenticationStateMessage>([&](auto &session, auto &) {
         if (++requests > 1)
-            server->GameLink.Send(session, SendAuthenticationStateMessage());
+            server->GameServer.Send(session, SendAuthenticationStateMessage());
     });
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();

@@ -100,8 +100,8 @@ TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
 
 TEST_F(ChatSettingsStory, BearsThatNothingIsAnswered)
 {
-    server->GameLink.Replace<RequestBlockedPlayersMessage>([](auto &, const auto &) {});
-    server->GameLink.Replace<BlockPlayerMessage>([](auto &, const auto &) {});
+    server->GameServer.Replace<RequestBlockedPlayersMessage>([](auto &, const auto &) {});
+    server->GameServer.Replace<BlockPlayerMessage>([](auto &, const auto &) {});
     Play(Ann());
     auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());

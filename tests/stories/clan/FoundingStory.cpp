@@ -156,7 +156,7 @@ TEST_F(ClanStory, AMemberReadsThatHerClanIsGoneOrThatSheIsOutOfIt)
     server->Console.Run("clan-join Runa Driftwood deputy");
     Settle();
     QuitGame();
-    ASSERT_TRUE(Arrives([&] { return !server->GameLink.Find(ann); }));
+    ASSERT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
     server->Console.Run("clan-kick Runa Ann");
     StartGame();
     Arrive(ann);

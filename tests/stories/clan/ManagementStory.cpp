@@ -135,13 +135,13 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     EXPECT_NE(Board().invitationLink.Text().find("https://rooms.example/lamps"), std::string::npos);
     EXPECT_EQ(server->Clans.FindOf(ann)->BulletinInvitationCode, "lamps");
 
-    server->GameLink.Unanswered = {GuildBulletinBoardInfoMessage::Type};
+    server->GameServer.Unanswered = {GuildBulletinBoardInfoMessage::Type};
     Click(Board().edit);
     Pass(0.2);
     Board().messageInput.edit("All clear.");
     Press(Board().save);
     Popups::CloseAll();
-    server->GameLink.Unanswered.clear();
+    server->GameServer.Unanswered.clear();
     Press(Page().clan.bulletinBoard);
     Click(Board().edit);
     EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "it need not be written again";

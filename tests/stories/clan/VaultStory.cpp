@@ -8,7 +8,7 @@
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/player/PlayerHeader.h"
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
@@ -153,7 +153,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
         Click(Popup<ShopPurchaseConfirmationPopup>().confirm);
     });
     Settle();
-    SlowLine::Delay = 0;
+    NetworkSimulation::Delay = 0;
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
     EXPECT_EQ(Clan().ClanCredits, 100);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());

@@ -1,5 +1,5 @@
 #include "tests/stories/clanevents/ClanBossStory.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/clanevents/ClanBosses.h"
 #include "server/clanevents/ClanCups.h"
 
@@ -88,14 +88,14 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     auto &modifiers = Popup<ClanBossModifiersPopup>().modifiers;
     ASSERT_TRUE(Arrives([&] { return modifiers.Size() == 2; }));
     Pass(0.3);
-    SlowLine::Delay = 4;
+    NetworkSimulation::Delay = 4;
     Click(modifiers[0].tiers[0].purchase);
     Confirm();
     Pass(5.5); // the loading popup has let go of the screen
     Click(modifiers[0].tiers[0].purchase);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "By then it would buy the next tier.";
     ASSERT_TRUE(Arrives([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));
-    SlowLine::Delay = 0;
+    NetworkSimulation::Delay = 0;
     Pass(0.3);
     EXPECT_TRUE(modifiers[0].tiers[0].purchased.IsVisible());
     Look("clan-boss-modifiers");

@@ -3,7 +3,7 @@
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "session/Requests.h"
 #include "tests/stories/combat/FightStory.h"
 
@@ -150,7 +150,7 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     EXPECT_TRUE(Sees("Griffin: 2"));
 
     game->popups.CloseAllActivePopups();
-    SlowLine::Delay = 1;
+    NetworkSimulation::Delay = 1;
     ActivePage<ProfilePanel>().bossStatistics.click();
     Open(Content::Combat); // before the answer
     Open(Content::HomePage);

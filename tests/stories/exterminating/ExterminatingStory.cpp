@@ -3,7 +3,7 @@
 #include "screens/exterminating/ExterminatingContentPage.h"
 #include "screens/exterminating/ExterminatingPopup.h"
 #include "screens/inventory/LootInfoPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/HardPopup.h"
 

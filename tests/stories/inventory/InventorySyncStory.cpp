@@ -367,7 +367,7 @@ TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
 TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
 {
     Play(ann);
-    server->GameLink.Tell(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
+    server->GameServer.Tell(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
     EXPECT_NONFATAL_FAILURE(ExpectBothSidesAlike(), "Gold");
     DriftsOnPurpose("inventory"); // the server has not booked that coin
 }
@@ -394,7 +394,7 @@ TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
           R"({"MsgType":13,"ItemId":9999,"Amount":1})", R"({"MsgType":13,"ItemId":13})"}) {
         SCOPED_TRACE(answer);
         Popups::ShowLoading();
-        server->GameLink.SendText(*server->GameLink.Find(ann), answer);
+        server->GameServer.SendText(*server->GameServer.Find(ann), answer);
         AwaitMessage();
         Pass(0.5);
         EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));

@@ -180,19 +180,19 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
                                R"({"MsgType":182,"ScrollItemId":1,"Amount":1})"}) {
         SCOPED_TRACE(answer);
         Popups::ShowLoading();
-        server->GameLink.SendText(*server->GameLink.Find(*ysolde), answer);
+        server->GameServer.SendText(*server->GameServer.Find(*ysolde), answer);
         ExpectBothSidesAlike();
         Pass(0.5);
         EXPECT_FALSE(IsWaiting());
     }
 
     // The server passes one over. Nothing more is sent until that is known.
-    server->GameLink.Unanswered.insert(MessageType::EnchantItemMessage);
+    server->GameServer.Unanswered.insert(MessageType::EnchantItemMessage);
     enchant();
     Settle();
     Pass(6);
     EXPECT_FALSE(IsWaiting());
-    server->GameLink.Unanswered.clear();
+    server->GameServer.Unanswered.clear();
     ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();

@@ -65,12 +65,12 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
 TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
 {
     std::vector<double> arrivals;
-    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
+    server->GameServer.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
         arrivals.push_back(Clock::Now());
         if (arrivals.size() == 1)
-            server->GameLink.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
+            server->GameServer.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
         else if (arrivals.size() == 3)
-            server->GameLink.Send(session, choice);
+            server->GameServer.Send(session, choice);
     });
     const auto choose = [&](Widget &mode) {
         mode.click();
@@ -97,10 +97,10 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
 TEST_F(SignInStory, AGuestFindsHisAccountAgain)
 {
     int choices = 0;
-    server->GameLink.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
+    server->GameServer.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
         ++choices;
         session.Player->GameMode = choice.GameMode;
-        server->GameLink.Send(session, choice);
+        server->GameServer.Send(session, choice);
     });
     Tap(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
@@ -126,7 +126,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     GuestModeManager::Instance().AddCredentials(EmailOf("guest"), Secret);
     ASSERT_EQ(NextMessage(), Text("registration_finished"));
     QuitGame();
-    ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+    ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
     StartGame();
     Form().playAsGuest.click();
     ASSERT_TRUE(ReachesModeChoice());
@@ -301,14 +301,14 @@ TEST_F(SignInStory, TheNameMenuMakesAGuest)
 TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
 {
     int reports = 0;
-    server->GameLink.Replace<SuspiciousUserMessage>([&](auto &, auto &) { ++reports; });
+    server->GameServer.Replace<SuspiciousUserMessage>([&](auto &, auto &) { ++reports; });
     Play(AddPlayer("ada"));
     Preferences::DeleteAll();
     const auto reportsAfter = [&](std::string_view initials) {
         for (const char initial : initials)
             LoginTracker::OnUserLogin({initial});
         bool arrived = false; // and with it all that was sent before
-        server->GameLink.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
+        server->GameServer.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
         NetworkClient::SendData(SelectGameModeMessage());
         EXPECT_TRUE(StepUntil([&] { return arrived; }));
         return reports;

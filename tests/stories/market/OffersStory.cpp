@@ -250,7 +250,7 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
     Settle();
     Offer("Runa buys copper_ore 10 20");
-    server->GameLink.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
+    server->GameServer.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
     auto &view = View(0);
     Click(view.collect);
     Pass(6); // the game no longer waits for it
@@ -261,12 +261,12 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     const auto record = Ann().Offers.Places[0]->Record;
     Ann().Offers.Empty(record.Id);
     Ann().AddItem(Gold, record.ReimbursedGold);
-    server->GameLink.Tell(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
+    server->GameServer.Tell(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
     Settle();
     EXPECT_EQ(Owned(Gold), 195);
     EXPECT_FALSE(view.IsActive());
 
-    server->GameLink.Tell(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
+    server->GameServer.Tell(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
     Settle();
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
 }
@@ -274,7 +274,7 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
 TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
 {
     Ann().AddItem(Ore, 30);
-    server->GameLink.Unanswered.insert(MessageType::RequestPlayerMarketOrdersMessage);
+    server->GameServer.Unanswered.insert(MessageType::RequestPlayerMarketOrdersMessage);
     Play(Ann());
     const auto list = [&] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(Ore), {});
@@ -286,7 +286,7 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     EXPECT_EQ(Message(), Text("open_player_market_page_first"));
     CloseMessage();
     game->popups.CloseAllActivePopups();
-    server->GameLink.Unanswered.clear();
+    server->GameServer.Unanswered.clear();
     OpenMarket();
     Open(Content::Inventory);
     list();

@@ -205,7 +205,7 @@ TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
     OpenMarket();
     Click(Shops().ownShop);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
-    auto &link = server->GameLink;
+    auto &link = server->GameServer;
     std::function<void()> answer;
     link.Replace<RemovePlayerShopItemMessage>([&](auto &session, const auto &request) {
         answer = [&link, &session, request] {

@@ -3,7 +3,7 @@
 #include "screens/market/sending/ItemWithdrawalPopup.h"
 #include "screens/market/sending/SendItemToPlayerPopup.h"
 #include "screens/player/ProfilePanel.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/market/WithdrawalBox.h"
 #include "tests/stories/Cause.h"
 #include "tests/stories/market/TradeStory.h"
@@ -117,7 +117,7 @@ TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
     Click(Form().username);
     Type("bo");
     Press(Form().send);
-    SlowLine::Delay = 4;
+    NetworkSimulation::Delay = 4;
     Popup<ConfirmationPopup>().accept.click();
     Pass(5.5);
     Form().send.click();

@@ -31,7 +31,7 @@ TEST_F(MenuStory, LogsOutToTheLobby)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
     EXPECT_FALSE(Sidebar().IsActive());
-    EXPECT_TRUE(Arrives([&] { return !server->GameLink.Find(ann); }));
+    EXPECT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
 }
 
 TEST_F(MenuStory, IsUsedByKeyboard)

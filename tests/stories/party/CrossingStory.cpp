@@ -3,7 +3,7 @@
 #include "base/Random.h"
 #include "data/inventory/InventoryLimits.h"
 #include "messages/RaidMessages.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/Occupation.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
@@ -35,7 +35,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
         Press(Lobby().ready);
         ASSERT_TRUE(AreReady(3));
-        SlowLine::Delay = 6;
+        NetworkSimulation::Delay = 6;
         leader.Send(StartCombatMessage{.TaskId = Turkey});
         Pass(7); // the others strike already
         PressAtOnce(Page().lobby.leaveLobby);
@@ -241,7 +241,7 @@ TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
         ExpectGroup("");
         EXPECT_EQ(State(), CombatState::InSoloCombat);
         ExpectBothSidesAlike();
-        SlowLine::Delay = 0;
+        NetworkSimulation::Delay = 0;
         Fight().LeaveWithLoot();
         Settle();
         game->popups.CloseAllActivePopups();
@@ -251,7 +251,7 @@ TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
 TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
 {
     Play(Ann());
-    SlowLine::Delay = 2;
+    NetworkSimulation::Delay = 2;
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     EnterLobby(Turkey);
     PressAtOnce(Lobby().createTeam);
@@ -264,7 +264,7 @@ TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
 TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
 {
     Play(Ann());
-    SlowLine::Delay = 2;
+    NetworkSimulation::Delay = 2;
     EnterLobby(Turkey);
     PressAtOnce(Page().lobby.startFight);
     PressAtOnce(Page().lobby.leaveLobby);
@@ -294,7 +294,7 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
         SCOPED_TRACE(name);
         Form(Turkey);
         GetInvited(leader, ThornBoar);
-        SlowLine::Delay = 2;
+        NetworkSimulation::Delay = 2;
         ask();
         Pass(0.3);
         Accept();
@@ -302,7 +302,7 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
         ExpectGroup("Bo Ann");
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
         ExpectBothSidesAlike();
-        SlowLine::Delay = 0;
+        NetworkSimulation::Delay = 0;
         Fight().EndCombat(true);
         Settle();
     }
@@ -331,10 +331,11 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
         done.str("");
-        SlowLine::Delay = 2;
+        NetworkSimulation::Delay = 2;
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
-                SlowLine::Delay = random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
+                NetworkSimulation::Delay =
+                    random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
             DoAnything(random);
             Pass(random.Next(1, 30) / 10.0);
         }
@@ -343,7 +344,7 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         game->popups.CloseAllActivePopups();
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
         ExpectBothSidesAlike();
-        SlowLine::Delay = 0;
+        NetworkSimulation::Delay = 0;
         LeaveEverything();
         ExpectBothSidesAlike();
     }

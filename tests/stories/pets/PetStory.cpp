@@ -10,7 +10,7 @@
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
 #include "screens/pets/CombatPetUpgradePopup.h"
 #include "screens/skilling/LoginPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/Texts.h"
 
@@ -122,7 +122,7 @@ TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
     const auto items = PlayerData::Instance().Inventory.GetInventoryItems();
     const auto food = std::ranges::find_if(items, [](const Item *item) { return item->GetHealing() > 0; });
     ASSERT_NE(food, items.end());
-    SlowLine::Delay = 2;
+    NetworkSimulation::Delay = 2;
     NetworkClient::SendData(RequestPetsInfoMessage()); // which tells how slow the line is
     Pass(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() - 1);
     ItemActions::Eat({**food, 1, {}});

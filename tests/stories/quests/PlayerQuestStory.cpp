@@ -14,7 +14,7 @@
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/combat/FightManager.h"
 
 using namespace SampleItems;
@@ -280,13 +280,13 @@ TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask
     Play(Ann());
     for (const bool eats : {true, false}) {
         SCOPED_TRACE(eats);
-        SlowLine::Delay = 0;
+        NetworkSimulation::Delay = 0;
         Give({{Daily, QuestEasyTinOre, 1}});
         Tasks().RequestTask(TaskType::Mining, 0, !eats);
         Settle();
         Tasks().RequestTask(TaskType::Mining, 1, false, int(QuestPlayerAction::ReturnToTaskAfterCompletion));
         Settle();
-        SlowLine::Delay = 10;
+        NetworkSimulation::Delay = 10;
         Tasks().RequestTask(TaskType::Mining, 0, eats);
         ASSERT_TRUE(Arrives([] { return !Tasks().IsRequested(TaskType::Mining, 0); }));
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));

@@ -253,7 +253,7 @@ TEST_F(SessionStory, DoesNotPlayOnGameDataThatWasOnlyHalfBuilt)
         NetworkClient::SessionLoginData.reset();
         game->popups.CloseAllActivePopups();
         ends.clear();
-        ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
     }
 }
 
@@ -268,7 +268,7 @@ TEST_F(SessionStory, LosesTheLink)
         ExpectEnd(GetLocalizedValue("connection_lost"));
         ends.clear();
         NetworkClient::SessionLoginData.reset();
-        ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
     }
 }
 

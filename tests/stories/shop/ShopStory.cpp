@@ -10,7 +10,7 @@
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/InventoryItemInteractionPopup.h"
 #include "screens/items/ItemPresentationPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/clan/GuildManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/session/SentMessages.h"
@@ -304,7 +304,7 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     ann.Gold = 100'000;
     ann.SetLevel(Skill::Archery, 90);
     Play(ann);
-    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Click(Card(upgrade_automatic_looting).button);
     Click(Asked().confirm);
     Pass(6); // the loading popup gives up
@@ -316,8 +316,8 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     Open(Content::Mining);
     EXPECT_EQ(Amount(Gold), 100'000);
 
-    SlowLine::Delay = 0;
-    SlowLine::DeliverAll();
+    NetworkSimulation::Delay = 0;
+    NetworkSimulation::DeliverAll();
     Settle();
     Pass(0.3);
     Look("shop-notice-for-two");

@@ -187,12 +187,12 @@ TEST_F(InstantWorkStory, RefusesWhatCannotBeDoneAndGoesOn)
     refuses(UpgradeWeaponMessage{.TaskId = 99, .SelectedWeaponItemId = 9999},
             "operation_couldnt_be_completed");
 
-    const auto &session = *server->GameLink.Find(ann);
-    server->GameLink.Send(session, UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = 9999});
-    server->GameLink.Send(session, UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = Spear});
-    server->GameLink.Send(session, CreateSymbolJewelryMessage{.TaskId = 99, .ChosenJewelryItemId = Ring});
-    server->GameLink.Send(session, CreateSymbolJewelryMessage{.ChosenJewelryItemId = Helm});
-    server->GameLink.Send(session, FailPlunderTaskMessage());
+    const auto &session = *server->GameServer.Find(ann);
+    server->GameServer.Send(session, UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = 9999});
+    server->GameServer.Send(session, UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = Spear});
+    server->GameServer.Send(session, CreateSymbolJewelryMessage{.TaskId = 99, .ChosenJewelryItemId = Ring});
+    server->GameServer.Send(session, CreateSymbolJewelryMessage{.ChosenJewelryItemId = Helm});
+    server->GameServer.Send(session, FailPlunderTaskMessage());
     Settle();
     EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionFailedPlunders, 0);
     ExpectBothSidesAlike();

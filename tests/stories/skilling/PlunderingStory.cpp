@@ -114,7 +114,7 @@ TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
     Play(ann);
     StartPlundering();
     QuitGame();
-    ASSERT_TRUE(Arrives([&] { return !server->GameLink.Find(ann); }));
+    ASSERT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
     server->Random.Seed(3);
     StartGame();
     GameTime::Set(ann.LastSeen + std::chrono::hours(1));

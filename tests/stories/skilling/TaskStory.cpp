@@ -238,13 +238,13 @@ TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
     Play(Ann());
     DriftsOnPurpose("inventory"); // the server books none of these
     DriftsOnPurpose("experience");
-    const auto &session = *server->GameLink.Find(Ann());
-    server->GameLink.Send(session,
-                          CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
-    server->GameLink.Send(
+    const auto &session = *server->GameServer.Find(Ann());
+    server->GameServer.Send(session,
+                            CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
+    server->GameServer.Send(
         session, CompletePlunderTaskMessage{.TaskId = 99, .ReceivedItemId = Coal, .ReceivedItemAmount = 1});
-    server->GameLink.Send(session,
-                          CompletePlunderTaskMessage{.ReceivedItemId = Tin, .ReceivedItemAmount = 2});
+    server->GameServer.Send(session,
+                            CompletePlunderTaskMessage{.ReceivedItemId = Tin, .ReceivedItemAmount = 2});
     Await(MessageType::CompletePlunderTaskMessage, 2);
     EXPECT_EQ(Client().Inventory.GetInventoryItems(), ItemDatabase::GetItems({Tin}));
 }

@@ -8,7 +8,7 @@
 #include "screens/menu/SidebarMenuPopup.h"
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/skilling/ContentPageTasks.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
@@ -326,7 +326,7 @@ bool ActivityStory::IsPlaying()
 
 bool ActivityStory::Arrived()
 {
-    if (SlowLine::Delay <= 0)
+    if (NetworkSimulation::Delay <= 0)
         return SettlesDown();
     try {
         NetworkClient::TcpClient->SendAndWait(20'000, "");

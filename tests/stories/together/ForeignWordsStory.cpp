@@ -25,10 +25,10 @@ TEST_F(ActivityStory, NoWordsOfOthersAreMarkup)
     Play(Ann());
     for (const auto *verb : {"say Signe general ", "say Signe clan_private ", "whisper Signe Ann "})
         server->Console.Run(verb + Intruder);
-    server->GameLink.Tell(Ann(),
-                          ReceiveGuildInviteMessage{.PlayerInviting = Intruder, .GuildName = Intruder});
-    server->GameLink.Tell(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = Intruder});
-    server->GameLink.Tell(
+    server->GameServer.Tell(Ann(),
+                            ReceiveGuildInviteMessage{.PlayerInviting = Intruder, .GuildName = Intruder});
+    server->GameServer.Tell(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = Intruder});
+    server->GameServer.Tell(
         Ann(), InvitePlayerToRaidsMessage{.Username = Intruder, .RaidType = RaidType::ReckoningOfTheGods});
     int sightings = 0;
     LookEverywhere([&](const std::string &where) {

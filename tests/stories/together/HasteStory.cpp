@@ -14,7 +14,7 @@
 #include "screens/items/CosmeticItemCreationPopup.h"
 #include "screens/items/ItemActions.h"
 #include "screens/market/shops/ManageShopPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/clan/Clans.h"
 #include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
@@ -258,8 +258,8 @@ private:
     static void Sort(bool isVault) { NetworkClient::SendAndWait(SortMessage(isVault)); }
     void LetOthersAsk(const AnyMessage auto &message)
     {
-        if (auto *session = server->GameLink.Find(*server->Players.Find("Signe")))
-            server->GameLink.Request(*session, ParseJson(ToJson(message)));
+        if (auto *session = server->GameServer.Find(*server->Players.Find("Signe")))
+            server->GameServer.Request(*session, ParseJson(ToJson(message)));
     }
     template<class T>
     static T OneOf(Random &random, const std::vector<T> &choices)
@@ -291,7 +291,8 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
         Client().SetCurrentHealth(1);
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
-                SlowLine::Delay = random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
+                NetworkSimulation::Delay =
+                    random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
             DoAnything(random);
             PassSeconds(random.Next(6) / 2.0);
         }

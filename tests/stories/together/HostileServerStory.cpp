@@ -18,7 +18,7 @@ protected:
     bool IsInPlay() const
     {
         return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
-               server->GameLink.Find(*server->Players.Find("Ann"));
+               server->GameServer.Find(*server->Players.Find("Ann"));
     }
     /// In the midst of it, whatever the server has said before. Some messages end the session, as they
     /// should.
@@ -27,7 +27,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
         NetworkClient::Disconnect({}, false, true);
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
-        ASSERT_TRUE(StepUntil([this] { return !server->GameLink.Find(Ann()); }));
+        ASSERT_TRUE(StepUntil([this] { return !server->GameServer.Find(Ann()); }));
         game->popups.CloseAllActivePopups();
         SendOthersHome();
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
@@ -37,7 +37,7 @@ protected:
     void Receive(int count)
     {
         for (int i = 0; i < count && IsInPlay(); ++i) {
-            server->GameLink.SendText(*server->GameLink.Find(Ann()), messages.Next());
+            server->GameServer.SendText(*server->GameServer.Find(Ann()), messages.Next());
             if (i % 10 == 9 && SettlesDown())
                 Pass(0.2);
         }

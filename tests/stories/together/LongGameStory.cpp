@@ -13,7 +13,7 @@
 #include "messages/CombatMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/RaidMessages.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/clan/Clans.h"
 #include "server/combat/PvmStats.h"
 #include "state/clan/GuildManager.h"
@@ -57,7 +57,7 @@ protected:
     void AnswerStatisticsLate()
     {
         isLate = true;
-        server->GameLink.Replace<RequestPvmStatsMessage>(
+        server->GameServer.Replace<RequestPvmStatsMessage>(
             [this](auto &session, const auto &) { lateAnswers.Start(TellVictories(*session.Player)); });
     }
     /// Now and then it neither reads nor says anything for a while, and she plays on.
@@ -73,16 +73,16 @@ protected:
 private:
     Routine<> TellVictories(const Player &player)
     {
-        const auto session = server->GameLink.Find(player)->Id;
-        co_await Clock::Seconds(SlowLine::Luck.Next(20, 600) / 1000.0);
-        if (const auto *still = server->GameLink.Find(player); still && still->Id == session)
-            server->GameLink.Send(*still, PvmStatsMessage{.Stats = PvmStats::Of(player)});
+        const auto session = server->GameServer.Find(player)->Id;
+        co_await Clock::Seconds(NetworkSimulation::LossRandom.Next(20, 600) / 1000.0);
+        if (const auto *still = server->GameServer.Find(player); still && still->Id == session)
+            server->GameServer.Send(*still, PvmStatsMessage{.Stats = PvmStats::Of(player)});
     }
 
     void TakeSteps(int steps)
     {
         server->Random.Seed(GetParam());
-        SlowLine::Luck.Seed(GetParam());
+        NetworkSimulation::LossRandom.Seed(GetParam());
         for (int step = 0; step < steps && !HasFailure(); ++step) {
             TakeAStep();
             EnsurePlay();
@@ -136,7 +136,7 @@ private:
     /// For the answers, which a slow line may deliver at once. Or she loses patience.
     bool Waits()
     {
-        if (SlowLine::Delay <= 0 || random.Next(3) == 0)
+        if (NetworkSimulation::Delay <= 0 || random.Next(3) == 0)
             return SettlesDown();
         PassSeconds(OneOf(std::vector<double>{0.5, 2, 6}));
         return IsPlaying();
@@ -144,15 +144,15 @@ private:
     /// Nothing gets through for a while, and then all at once.
     void LoseReception()
     {
-        const double delay = std::exchange(SlowLine::Delay, std::numeric_limits<double>::infinity());
+        const double delay = std::exchange(NetworkSimulation::Delay, std::numeric_limits<double>::infinity());
         PassSeconds(random.Next(2, 8));
-        SlowLine::DeliverAll();
-        SlowLine::Delay = delay;
+        NetworkSimulation::DeliverAll();
+        NetworkSimulation::Delay = delay;
     }
 
     void TakeAStep()
     {
-        if (SlowLine::Delay > 0 && IsPlaying())
+        if (NetworkSimulation::Delay > 0 && IsPlaying())
             Arrived();
         if (IsPlaying() && random.Next(4) == 0)
             AskInVain();
@@ -180,14 +180,14 @@ private:
     /// The server stands still, or wakes when it is time or she cannot go on without it.
     void Stall(bool mustWake)
     {
-        const bool stands = std::isinf(SlowLine::Delay);
+        const bool stands = std::isinf(NetworkSimulation::Delay);
         if (stands && (mustWake || Clock::Now() >= wakesAt)) {
             Note("the server wakes");
-            SlowLine::Delay = 0.05;
-            SlowLine::DeliverAll();
+            NetworkSimulation::Delay = 0.05;
+            NetworkSimulation::DeliverAll();
         } else if (!stands && !mustWake && random.Next(8) == 0) {
             Note("the server stands still");
-            SlowLine::Delay = std::numeric_limits<double>::infinity();
+            NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
             wakesAt = Clock::Now() + random.Next(10, 300);
         }
     }
@@ -235,7 +235,7 @@ private:
         const double seconds = OneOf(std::vector<double>{0.5, 2, 5, 15});
         Note(std::to_string(seconds) + " s pass");
         PassSeconds(seconds);
-        if (SlowLine::Delay > 0 && random.Next(3) == 0)
+        if (NetworkSimulation::Delay > 0 && random.Next(3) == 0)
             LoseReception();
     }
     /// On the straight way, which she would seldom find by chance.
@@ -384,7 +384,7 @@ private:
         Note("touches " + name + " \"" + widget.Text() + '"');
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
-        if (SlowLine::Delay > 0 && IsPlaying())
+        if (NetworkSimulation::Delay > 0 && IsPlaying())
             Arrived(); // or a slow machine would send in two packets what belongs into one
         Pass(0.2);
     }
@@ -489,34 +489,34 @@ TEST_P(LongGameStory, LosesNothing)
 
 TEST_P(LongGameStory, LosesNothingOnASlowLine)
 {
-    if (SlowLine::Delay <= 0)
-        SlowLine::Delay = GetParam() % 2 ? 2 : 7;
+    if (NetworkSimulation::Delay <= 0)
+        NetworkSimulation::Delay = GetParam() % 2 ? 2 : 7;
     PlayLong();
 }
 
 TEST_P(LongGameStory, LosesNothingWhenAnswersTakeFortySeconds)
 {
-    SlowLine::Delay = 20;
+    NetworkSimulation::Delay = 20;
     PlayLong();
 }
 
 TEST_P(LongGameStory, LosesNothingWhenStatisticsComeLate)
 {
-    SlowLine::Delay = 0.05;
+    NetworkSimulation::Delay = 0.05;
     AnswerStatisticsLate();
     PlayLong();
 }
 
 TEST_P(LongGameStory, LosesNothingWhenPacketsAreLost)
 {
-    SlowLine::Delay = 0.05;
-    SlowLine::Loss = 0.25;
+    NetworkSimulation::Delay = 0.05;
+    NetworkSimulation::Loss = 0.25;
     PlayLong();
 }
 
 TEST_P(LongGameStory, LosesNothingWhenTheServerStandsStill)
 {
-    SlowLine::Delay = 0.05;
+    NetworkSimulation::Delay = 0.05;
     LetServerStandStill();
     PlayLong();
 }

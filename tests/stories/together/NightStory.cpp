@@ -56,14 +56,14 @@ protected:
     void SignInAgain()
     {
         QuitGame();
-        ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
         StartGame();
         Arrive(Ann());
     }
     /// To a game that has lost its link.
     void ComeBack()
     {
-        ASSERT_TRUE(Arrives([&] { return server->GameLink.Connected().empty(); }));
+        ASSERT_TRUE(Arrives([&] { return server->GameServer.Connected().empty(); }));
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
         EXPECT_EQ(NextMessage(), Text("connection_lost"));
         CloseMessage();
@@ -76,7 +76,7 @@ protected:
         return {{"closed",
                  [&] {
                      QuitGame();
-                     ASSERT_TRUE(StepUntil([&] { return server->GameLink.Connected().empty(); }));
+                     ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
                      Clock::Step(EightHours);
                      StartGame();
                      Arrive(Ann());

@@ -34,7 +34,8 @@ TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
         const MessageType type{number};
         if (who == "request" || who == "both") {
             ++requests;
-            EXPECT_TRUE(server->GameLink.Handles(type)) << "The practice server has no handler for " << name;
+            EXPECT_TRUE(server->GameServer.Handles(type))
+                << "The practice server has no handler for " << name;
         }
         if (who == "notice" || who == "both") {
             ++notices;

@@ -9,7 +9,7 @@
 #include "screens/items/ItemActions.h"
 #include "screens/market/shops/ManageShopPopup.h"
 #include "screens/pets/CombatPetUpgradeConfirmationPopup.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/skilling/Tasks.h"
 #include "session/Requests.h"
 #include "state/account/AdsManager.h"
@@ -34,7 +34,7 @@ protected:
     {
         server->Console.Run("veteran Ann");
         Play(Ann());
-        SlowLine::Delay = 4;
+        NetworkSimulation::Delay = 4;
     }
     /// As the shop sells them.
     static const ShopItem &Arrows()
@@ -197,7 +197,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
 TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
 {
     PlaySlowly();
-    SlowLine::Delay = 0.1;
+    NetworkSimulation::Delay = 0.1;
     server->Console.Run("ignore AdWatchedMessage on");
     AdsManager::Instance().WatchAd();
     PassSeconds(4);
@@ -216,7 +216,7 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
 TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
 {
     PlaySlowly();
-    SlowLine::Delay = 1;
+    NetworkSimulation::Delay = 1;
     const auto offerTooMuch = [] {
         return NetworkClient::SendAndWait(
             CreateBuyOfferMessage{.ItemId = Ore, .Amount = 1000, .Price = 2'000'000});
@@ -236,14 +236,14 @@ TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
 {
     PlaySlowly();
     const auto arrows = Held(Arrow);
-    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     ShopPurchases::Buy(Arrows(), 7);
     for (int seconds = 0; seconds < 29; ++seconds) {
         PassSeconds(1);
         EXPECT_FALSE(IsTold("request_couldnt_be_processed_try_again"));
     }
-    SlowLine::Delay = 0;
-    SlowLine::DeliverAll();
+    NetworkSimulation::Delay = 0;
+    NetworkSimulation::DeliverAll();
     ExpectBothSidesAlike();
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
@@ -407,8 +407,8 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
              NetworkClient::SendData(sorting);
              auto sortingOfVault = sorting;
              sortingOfVault.IsClanVault = true;
-             server->GameLink.Request(*server->GameLink.Find(*server->Players.Find("Signe")),
-                                      ParseJson(ToJson(sortingOfVault)));
+             server->GameServer.Request(*server->GameServer.Find(*server->Players.Find("Signe")),
+                                        ParseJson(ToJson(sortingOfVault)));
          }},
         {"a quest leads her to the task that she has chosen",
          [&] {
@@ -418,7 +418,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
         {"her pet has nothing left to do",
          [&] {
              NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
-             server->GameLink.Tell(Ann(), CancelPetTaskMessage());
+             server->GameServer.Tell(Ann(), CancelPetTaskMessage());
          }},
     };
     for (const auto &[what, cross] : crossings) {
@@ -436,7 +436,7 @@ TEST_F(SlowAnswersStory, SheNeverCountsOnGoldThatAPotionMayNotHaveAdded)
 {
     Ann().AddItem(RawFish, 300);
     Play(Ann());
-    SlowLine::Delay = 4;
+    NetworkSimulation::Delay = 4;
     const auto sellBeforeItEnds = [&](int seconds) {
         const auto end = GameTime::Now() + std::chrono::seconds(seconds);
         Ann().PotionEnds.Set(PotionType::Negotiation, end);

@@ -4,7 +4,7 @@
 #include "screens/shop/ShopPurchaseConfirmationPopup.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "server/inventory/Wearing.h"
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
@@ -27,7 +27,7 @@ protected:
     /// A game that works, and agrees with the server.
     void ExpectFreedom()
     {
-        Pass(0.5 + 2 * SlowLine::Delay);
+        Pass(0.5 + 2 * NetworkSimulation::Delay);
         EXPECT_FALSE(Guide().IsActive());
         EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
         ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
@@ -54,7 +54,7 @@ TEST_F(SkipStory, WhileATaskRuns)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
-    SlowLine::Delay = 3; // its completion comes when he has gone
+    NetworkSimulation::Delay = 3; // its completion comes when he has gone
     Click(Guide().target);
     ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Skip();
@@ -76,7 +76,7 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
     BeginAt(5);
     Play({5, 0}, {5, 3});
     Await({5, 3});
-    SlowLine::Delay = 5;
+    NetworkSimulation::Delay = 5;
     Click(Guide().target);
     Pass(6); // the loading popup gives up
     Click(Guide().skipTutorial);
@@ -90,7 +90,7 @@ TEST_F(SkipStory, InTheFight)
 {
     BeginAt(7);
     Play({7, 0}, {7, 2});
-    SlowLine::Delay = 3; // so do the last blows
+    NetworkSimulation::Delay = 3; // so do the last blows
     Play({7, 2}, {7, 3});
     ASSERT_TRUE(Arrives([] { return FightManager::Instance().IsRunning(); }));
     Pass(1);
@@ -134,22 +134,22 @@ TEST_F(SkipStory, NotForARefusal)
     Play({6, 0}, {6, 2});
     Await({6, 2});
     int refusals = 0;
-    server->GameLink.Replace<EquipItemMessage>([&](auto &session, const auto &) {
+    server->GameServer.Replace<EquipItemMessage>([&](auto &session, const auto &) {
         ++refusals;
-        server->GameLink.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
+        server->GameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
     Click(Guide().target);
     EXPECT_NE(NextMessage(), "");
     EXPECT_EQ(refusals, 1);
     CloseMessage();
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the popup has gone, so back to what opens it
-    server->GameLink.Replace<EquipItemMessage>([&](auto &, const auto &) { ++refusals; });
+    server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++refusals; });
     Play({6, 1}, {6, 3});
     Pass(7);
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
     EXPECT_FALSE(Wearing::PutOn(Ann(), Bow, 1));
-    server->GameLink.Tell(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
+    server->GameServer.Tell(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
 
@@ -174,7 +174,7 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
     BeginAt(1);
     Play({1, 0}, {1, 1});
     Await({1, 1});
-    server->GameLink.Tell(
+    server->GameServer.Tell(
         Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 99, .ItemAmount = 1});
     Settle();
     EXPECT_TRUE(IsAt({1, 1}));
@@ -188,7 +188,7 @@ TEST_F(SkipStory, NotByOneCompletionTooMany)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
-    server->GameLink.Tell(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
+    server->GameServer.Tell(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
     Settle();
     EXPECT_TRUE(IsAt({1, 2}));
     Play({1, 2}, {2, 0});

@@ -22,7 +22,7 @@ Player Join(int port, const Wire &listener)
 }
 } // namespace
 
-TEST(DeadLineTest, IsNoticedWithinTwentySecondsWhateverThePlayerDoes)
+TEST(LostConnectionTest, IsNoticedWithinTwentySecondsWhateverThePlayerDoes)
 {
     const ReservedPort port;
     const auto listener = Wire::ListeningOn(port);

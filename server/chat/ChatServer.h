@@ -3,12 +3,12 @@
 #include <optional>
 
 #include "messages/ChatMessages.h"
-#include "server/ClientPort.h"
+#include "server/ClientConnections.h"
 #include "server/companions/Companions.h"
 
 /// The chat server's connections: who is in the chat, and what each request sets off. Its messages are
 /// numbered apart from the game's.
-class ChatLink
+class ChatServer
 {
 public:
     /// The player and what he is told as he comes in, which may still be added to.
@@ -21,7 +21,7 @@ public:
     void SetUp(bool isUp);
 
     /// Port 0 opens none: only companions talk then.
-    ChatLink(int port, Players &players, GameLink &link, Companions &companions);
+    ChatServer(int port, Players &players, GameServer &gameServer, Companions &companions);
 
     /// Sets what a request does. One that comes before its sender is let in is dropped.
     template<AnyMessage Message>
@@ -33,7 +33,7 @@ public:
     }
 
     /// Companions always are.
-    bool IsHere(const Player &player) const;
+    bool IsSignedIn(const Player &player) const;
     std::vector<Player *> Here() const;
     /// Nothing is sent to a player who is not here.
     template<AnyMessage Message>
@@ -45,8 +45,8 @@ public:
             SendText(player, ToJson(message));
     }
     void SendText(const Player &player, std::string_view text);
-    /// As `GameLink::OnceRead`.
-    void OnceRead(const Player &player, const std::function<void()> &forget);
+    /// As `GameServer::WhenDelivered`.
+    void WhenDelivered(const Player &player, const std::function<void()> &forget);
     void End(const Player &player);
 
 private:
@@ -55,11 +55,11 @@ private:
 
     const int portNumber;
     Players &players;
-    GameLink &gameLink;
+    GameServer &gameServer;
     Companions &companions;
     std::map<int, std::function<void(Player &, const Json &)>> handlers;
     std::map<Guid, Player *> clients; ///< null until he is let in
-    std::optional<ClientPort> port;
+    std::optional<ClientConnections> port;
     Subscription signOuts;
     Subscription lostTickets; ///< with which he may be here and not in the game
     Routines routines;

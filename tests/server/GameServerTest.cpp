@@ -5,10 +5,10 @@
 namespace
 {
 /// Ada is signed in, and may still choose another mode.
-class GameLinkTest : public ServerTest
+class GameServerTest : public ServerTest
 {
 protected:
-    GameLinkTest()
+    GameServerTest()
     {
         LetHerChooseAgain();
         SignIn();
@@ -18,14 +18,14 @@ protected:
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
     bool WaitUntilAdaHasLeft()
     {
-        return StepUntil([&] { return !server->GameLink.Find(ada); });
+        return StepUntil([&] { return !server->GameServer.Find(ada); });
     }
 
     LogLines log;
 };
 } // namespace
 
-TEST_F(GameLinkTest, GoesOnAfterWhatIsNoRequest)
+TEST_F(GameServerTest, GoesOnAfterWhatIsNoRequest)
 {
     for (const auto *text : {"", "{", "[]", "{}", R"({"MsgType":400})", R"({"MsgType":181,"GameMode":[]})"})
         client->SendText(text);
@@ -33,9 +33,9 @@ TEST_F(GameLinkTest, GoesOnAfterWhatIsNoRequest)
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameLinkTest, HasOneHandlerForARequest)
+TEST_F(GameServerTest, HasOneHandlerForARequest)
 {
-    auto &link = server->GameLink;
+    auto &link = server->GameServer;
     const auto refuse = [&](auto &session, auto &) { link.Send(session, ErrorMessage()); };
     EXPECT_THROW(link.Handle<SelectGameModeMessage>(refuse), std::logic_error);
     Choose(GameMode::Ironman);
@@ -47,7 +47,7 @@ TEST_F(GameLinkTest, HasOneHandlerForARequest)
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameLinkTest, CountsWhatAPlayerDidJustBeforeHeLeft)
+TEST_F(GameServerTest, CountsWhatAPlayerDidJustBeforeHeLeft)
 {
     Choose(GameMode::Ironman);
     client.reset();
@@ -56,7 +56,7 @@ TEST_F(GameLinkTest, CountsWhatAPlayerDidJustBeforeHeLeft)
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameLinkTest, RestsWhileNoClientIsHere)
+TEST_F(GameServerTest, RestsWhileNoClientIsHere)
 {
     client.reset();
     ASSERT_TRUE(WaitUntilAdaHasLeft());
@@ -69,56 +69,56 @@ TEST_F(GameLinkTest, RestsWhileNoClientIsHere)
     EXPECT_NE(ada.LastSeen, DateTime());
 }
 
-TEST_F(GameLinkTest, NoticesADeadLineWhileItStillWaitsForAnother)
+TEST_F(GameServerTest, NoticesADeadLineWhileItStillWaitsForAnother)
 {
     auto &bo = server->Players.Add("Bo");
     BareClient other(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
     // The one whom the server has first in its list
-    const bool adaIsFirst = server->GameLink.Find(ada)->Id < server->GameLink.Find(bo)->Id;
+    const bool adaIsFirst = server->GameServer.Find(ada)->Id < server->GameServer.Find(bo)->Id;
     auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
     first.FallSilent();
     second.StopAnsweringProbes();
     Clock::Step(30);
     EXPECT_TRUE(second.IsCutOff());
-    EXPECT_TRUE(server->GameLink.Find(adaIsFirst ? ada : bo));
+    EXPECT_TRUE(server->GameServer.Find(adaIsFirst ? ada : bo));
 
     const auto asked = std::chrono::steady_clock::now();
     server.reset();
     EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(5)) << "nor does its end wait";
 }
 
-TEST_F(GameLinkTest, TakesNothingMoreFromAClientThatItHasRefused)
+TEST_F(GameServerTest, TakesNothingMoreFromAClientThatItHasRefused)
 {
-    server->GameLink.Refuse(*server->GameLink.Find(ada), ErrorType::InventoryMismatch);
+    server->GameServer.Refuse(*server->GameServer.Find(ada), ErrorType::InventoryMismatch);
     Choose(GameMode::Ironman);
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
     ASSERT_TRUE(WaitUntilAdaHasLeft());
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
-TEST_F(GameLinkTest, SignsAPlayerOutWhoComesBackAsAnother)
+TEST_F(GameServerTest, SignsAPlayerOutWhoComesBackAsAnother)
 {
     std::vector<std::string> left;
     const auto follow =
-        server->GameLink.OnSignedOut.Subscribe([&](Player &player) { left.push_back(player.Username); });
+        server->GameServer.OnSignedOut.Subscribe([&](Player &player) { left.push_back(player.Username); });
     client->SignIn(server->Players.IssueTicket(server->Players.Add("Bo")), server->WebApi.ConfigVersion());
     EXPECT_EQ(client->Receive<LoginDataMessage>().Username, "Bo");
     EXPECT_EQ(left, std::vector<std::string>{"Ada"});
 }
 
-TEST_F(GameLinkTest, SendsNoFrameThatWouldEndTheLink)
+TEST_F(GameServerTest, SendsNoFrameThatWouldEndTheLink)
 {
     const auto ofSize = [](size_t size) {
         return ErrorMessage{.LocKey = std::string(size - ToJson(ErrorMessage()).size(), 'x')};
     };
-    const auto &session = *server->GameLink.Find(ada);
-    server->GameLink.Send(session, ofSize(100'001));
-    server->GameLink.Send(session, ofSize(100'000));
+    const auto &session = *server->GameServer.Find(ada);
+    server->GameServer.Send(session, ofSize(100'001));
+    server->GameServer.Send(session, ofSize(100'000));
     EXPECT_EQ(ToJson(client->Receive<ErrorMessage>()).size(), 100'000u);
     EXPECT_EQ(log.Count(R"(100001 bytes do not fit a frame: {"MsgType":5)"), 1);
 }
 
-TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
+TEST_F(GameServerTest, SendsWhatTheConsoleSays)
 {
     EXPECT_EQ(Run("error ada InventoryTooFull"), "Sent InventoryTooFull");
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryTooFull);
@@ -144,7 +144,7 @@ TEST_F(GameLinkTest, SendsWhatTheConsoleSays)
     EXPECT_EQ(server->WebApi.ConfigVersion(), 77);
 }
 
-TEST_F(GameLinkTest, SaysWhyItCannotDoWhatTheConsoleSays)
+TEST_F(GameServerTest, SaysWhyItCannotDoWhatTheConsoleSays)
 {
     server->Players.Add("Bo");
     const std::pair<const char *, const char *> cases[] = {
@@ -160,7 +160,7 @@ TEST_F(GameLinkTest, SaysWhyItCannotDoWhatTheConsoleSays)
         EXPECT_EQ(Run(line), answer) << line;
 }
 
-TEST_F(GameLinkTest, EndsALinkInEachWay)
+TEST_F(GameServerTest, EndsALinkInEachWay)
 {
     const std::pair<std::string, DisconnectReason> cases[] = {{"removed", DisconnectReason::Removed},
                                                               {"shutdown", DisconnectReason::Shutdown},
@@ -173,7 +173,7 @@ TEST_F(GameLinkTest, EndsALinkInEachWay)
     }
 }
 
-TEST_F(GameLinkTest, LeavesRequestsUnansweredWhenToldTo)
+TEST_F(GameServerTest, LeavesRequestsUnansweredWhenToldTo)
 {
     Run("ignore SelectGameModeMessage on");
     Choose(GameMode::Ironman);
@@ -184,7 +184,7 @@ TEST_F(GameLinkTest, LeavesRequestsUnansweredWhenToldTo)
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Default);
 }
 
-TEST_F(GameLinkTest, GoesSilentWhenToldTo)
+TEST_F(GameServerTest, GoesSilentWhenToldTo)
 {
     Run("silence on");
     Run("error Ada 9");

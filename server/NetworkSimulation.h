@@ -8,7 +8,7 @@
 
 /// What is on its way between this process's practice server and its clients, in both directions. It arrives
 /// at once, unless a test or the console lets the line take its time, by the frame clock. The order stays.
-namespace SlowLine
+namespace NetworkSimulation
 {
 /// Seconds that whatever is sent from now on takes, each way. An infinite delay holds it back.
 inline double Delay = 0;
@@ -16,17 +16,17 @@ inline double Delay = 0;
 /// waits for it. What a client sends in one frame goes in one packet.
 inline double Loss = 0;
 /// Decides which.
-inline Random Luck;
+inline Random LossRandom;
 
 /// Delivers at once all that is on its way.
 void DeliverAll();
 /// While one of these lives, the line is quick, and has delivered all that was on its way.
-class AtOnce
+class WithoutDelay
 {
 public:
-    AtOnce() { DeliverAll(); }
-    AtOnce(const AtOnce &) = delete;
-    ~AtOnce()
+    WithoutDelay() { DeliverAll(); }
+    WithoutDelay(const WithoutDelay &) = delete;
+    ~WithoutDelay()
     {
         Delay = delayBefore;
         Loss = lossBefore;
@@ -38,8 +38,8 @@ private:
 
 // For the ports:
 
-enum class Way { FromClient, ToClient };
-void Carry(Way way, const Guid &client, std::function<void()> deliver);
+enum class Direction { FromClient, ToClient };
+void Transmit(Direction way, const Guid &client, std::function<void()> deliver);
 /// The client's line is cut: what is on its way to him or from him is lost.
-void Cut(const Guid &client);
-} // namespace SlowLine
+void Disconnect(const Guid &client);
+} // namespace NetworkSimulation

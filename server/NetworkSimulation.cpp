@@ -1,4 +1,4 @@
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 
 #include <algorithm>
 #include <deque>
@@ -9,7 +9,7 @@
 namespace
 {
 struct Parcel {
-    SlowLine::Way Way;
+    NetworkSimulation::Direction Direction;
     Guid Client;
     std::function<void()> Deliver;
     double Arrival;
@@ -20,11 +20,11 @@ std::deque<Parcel> parcels; ///< the next to arrive first
 Guid sender;
 double sentAt = -1;
 
-double SecondsLost(SlowLine::Way way, const Guid &client)
+double SecondsLost(NetworkSimulation::Direction way, const Guid &client)
 {
-    if (SlowLine::Loss <= 0)
+    if (NetworkSimulation::Loss <= 0)
         return 0;
-    if (way == SlowLine::Way::FromClient) {
+    if (way == NetworkSimulation::Direction::FromClient) {
         const bool isSamePacket = sender == client && sentAt == Clock::Now();
         sender = client;
         sentAt = Clock::Now();
@@ -32,7 +32,8 @@ double SecondsLost(SlowLine::Way way, const Guid &client)
             return 0;
     }
     double seconds = 0;
-    for (double patience = 0.2; SlowLine::Luck.NextDouble() < SlowLine::Loss; patience *= 2)
+    for (double patience = 0.2; NetworkSimulation::LossRandom.NextDouble() < NetworkSimulation::Loss;
+         patience *= 2)
         seconds += patience;
     return seconds;
 }
@@ -53,16 +54,16 @@ Routine<> DeliverAfter(double seconds)
 }
 } // namespace
 
-void SlowLine::DeliverAll()
+void NetworkSimulation::DeliverAll()
 {
     DeliverUntil(std::numeric_limits<double>::infinity());
 }
 
-void SlowLine::Carry(Way way, const Guid &client, std::function<void()> deliver)
+void NetworkSimulation::Transmit(Direction way, const Guid &client, std::function<void()> deliver)
 {
     const double delay = Delay + SecondsLost(way, client);
     const auto before = std::ranges::find_if(parcels.rbegin(), parcels.rend(), [&](const Parcel &parcel) {
-        return parcel.Way == way && parcel.Client == client;
+        return parcel.Direction == way && parcel.Client == client;
     });
     if (delay <= 0 && before == parcels.rend())
         return deliver();
@@ -73,7 +74,7 @@ void SlowLine::Carry(Way way, const Guid &client, std::function<void()> deliver)
     StartDetached(DeliverAfter(delay));
 }
 
-void SlowLine::Cut(const Guid &client)
+void NetworkSimulation::Disconnect(const Guid &client)
 {
     std::erase_if(parcels, [&](const Parcel &parcel) { return parcel.Client == client; });
 }

@@ -1,4 +1,4 @@
-#include "session/ServerLink.h"
+#include "session/ServerConnection.h"
 
 #include <gtest/gtest.h>
 
@@ -24,7 +24,7 @@ std::string Costly()
 }
 } // namespace
 
-TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
+TEST(ServerConnectionTest, AServerThatNeverStopsTalkingCostsLittle)
 {
     for (const auto &text :
          {std::string(R"({"MsgType":16,"Damage":1})"), Costly(), std::string("nonsense")}) {
@@ -34,7 +34,7 @@ TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
         const auto messages = server->Events.MessageReceived.Subscribe([](auto &, auto &) {});
         server->Start();
         int received = 0;
-        ServerLink link(
+        ServerConnection link(
             {.Name = "Test", .OnMessage = [&](int, const Json &, DateTime) { ++received; }, .OnEnd = [] {}});
         link.Open("127.0.0.1", port);
         ASSERT_TRUE(StepThrough(link.Connect()));
@@ -66,13 +66,13 @@ TEST(ServerLinkTest, AServerThatNeverStopsTalkingCostsLittle)
     }
 }
 
-TEST(ServerLinkTest, TheClientSaysThatItIsThere)
+TEST(ServerConnectionTest, TheClientSaysThatItIsThere)
 {
     const ReservedPort port;
     const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
     const auto messages = server->Events.MessageReceived.Subscribe([](auto &, auto &) {});
     server->Start();
-    ServerLink link({.Name = "Test", .OnMessage = [](int, const Json &, DateTime) {}, .OnEnd = [] {}});
+    ServerConnection link({.Name = "Test", .OnMessage = [](int, const Json &, DateTime) {}, .OnEnd = [] {}});
     link.Open("127.0.0.1", port);
     ASSERT_TRUE(StepThrough(link.Connect()));
     ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));

@@ -1,4 +1,4 @@
-#include "session/ServerLink.h"
+#include "session/ServerConnection.h"
 
 #include "base/Json.h"
 #include "engine/Clock.h"
@@ -8,9 +8,9 @@
 #include "transport/FramedTcpClient.h"
 
 /// What the client's threads hand their messages to. The link may be gone before they are.
-struct ServerLink::Inbox {
+struct ServerConnection::Inbox {
     const Owner owner;
-    ServerLink *link; ///< used on the main thread only
+    ServerConnection *link; ///< used on the main thread only
 
     static void Post(std::shared_ptr<Inbox> inbox, ClientPointer client,
                      std::function<void(const Owner &)> action)
@@ -51,17 +51,17 @@ void WriteLog(Severity severity, const std::string &text)
 }
 } // namespace
 
-ServerLink::ServerLink(Owner owner) : inbox(std::make_shared<Inbox>(std::move(owner), this))
+ServerConnection::ServerConnection(Owner owner) : inbox(std::make_shared<Inbox>(std::move(owner), this))
 {
 }
 
-ServerLink::~ServerLink()
+ServerConnection::~ServerConnection()
 {
     Close();
     inbox->link = nullptr;
 }
 
-void ServerLink::Open(const std::string &address, int port)
+void ServerConnection::Open(const std::string &address, int port)
 {
     Close();
     Client = std::make_shared<FramedTcpClient>(address, port);
@@ -83,24 +83,24 @@ void ServerLink::Open(const std::string &address, int port)
     });
 }
 
-Routine<> ServerLink::Connect()
+Routine<> ServerConnection::Connect()
 {
     co_await OnWorker([client = Client] { client->Connect(); });
 }
 
-void ServerLink::Close()
+void ServerConnection::Close()
 {
     events.Clear();
     if (const auto client = std::exchange(Client, nullptr))
         client->Dispose();
 }
 
-bool ServerLink::IsConnected() const
+bool ServerConnection::IsConnected() const
 {
     return Client && Client->Connected();
 }
 
-Routine<bool> ServerLink::Send(ClientPointer client, std::string text)
+Routine<bool> ServerConnection::Send(ClientPointer client, std::string text)
 {
     const auto sent = client->SendAsync(text);
     while (sent.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
@@ -108,12 +108,12 @@ Routine<bool> ServerLink::Send(ClientPointer client, std::string text)
     co_return sent.get();
 }
 
-void ServerLink::EndInTurn(ClientPointer client)
+void ServerConnection::EndInTurn(ClientPointer client)
 {
     Inbox::End(inbox, std::move(client));
 }
 
-void ServerLink::Receive(std::string_view text) const
+void ServerConnection::Receive(std::string_view text) const
 {
     Inbox::Read(inbox, Client, text, DateTime::SystemNow(), nullptr);
 }

@@ -5,7 +5,7 @@
 #include <set>
 
 #include "engine/Routine.h"
-#include "server/ClientPort.h"
+#include "server/ClientConnections.h"
 #include "server/Players.h"
 #include "server/Refusal.h"
 
@@ -13,7 +13,7 @@
 /// handles its own requests.
 ///
 /// Everything runs on the frame clock, so that a story steps client and server together.
-class GameLink
+class GameServer
 {
 public:
     struct Session {
@@ -30,9 +30,9 @@ public:
 
         /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
         /// others gave.
-        bool MayAsk(MessageType request) const;
+        bool MayRequest(MessageType request) const;
     };
-    using Notice = ClientPort::Notice;
+    using Notice = ClientConnections::Notice;
 
     /// Something has happened that a crash must not undo, and that no time away makes up for: somebody has
     /// asked for something, or a party has earned it.
@@ -50,7 +50,7 @@ public:
     std::set<MessageType> Unanswered; ///< requests that are dropped
     bool IsSilent = false;            ///< the links stay open, and nothing is taken from them or sent
 
-    GameLink(const std::string &address, int port);
+    GameServer(const std::string &address, int port);
 
     /// Sets what a request does. One that comes before its sender has signed in is dropped unread. Throws
     /// std::logic_error when it has a handler already.
@@ -58,7 +58,7 @@ public:
     void Handle(std::function<void(Session &, const Message &)> handler)
     {
         AddHandler(Message::Type, [handler](Session &session, const Json &json) {
-            if (session.MayAsk(Message::Type))
+            if (session.MayRequest(Message::Type))
                 handler(session, FromJson<Message>(json));
         });
     }
@@ -116,7 +116,7 @@ public:
     /// Nothing is sent while the player is not signed in, or waits for his snapshot.
     void Tell(const Player &player, const AnyMessage auto &message)
     {
-        if (IsHere(player))
+        if (IsSignedIn(player))
             Send(*Find(player), message);
     }
     /// The same for news after which a request of his means something else, such as "throw it all away": it
@@ -128,13 +128,13 @@ public:
     }
     void SendText(const Session &session, std::string_view text);
     /// Whether the client says in time that it is still there.
-    Routine<bool> IsThere(Session session);
+    Routine<bool> IsResponding(Session session);
     /// A line may be dead for a while before anybody notices. So whoever has told a player what he must not
     /// miss keeps it, to tell it again when he is back, and forgets it here: that is called once his client
     /// has read all that it was sent.
-    void OnceRead(const Player &player, std::function<void()> forget);
+    void WhenDelivered(const Player &player, std::function<void()> forget);
     /// What comes round again and again waits for this first, so that a server without clients rests.
-    Await<> UntilAClientIsHere();
+    Await<> UntilClientConnected();
 
     /// The session goes on without its player.
     void SignOut(Session &session);
@@ -145,7 +145,7 @@ public:
     /// Null while the player is not signed in.
     Session *Find(const Player &player);
     /// False also while he waits for his snapshot.
-    bool IsHere(const Player &player);
+    bool IsSignedIn(const Player &player);
     /// Companions too.
     std::vector<Player *> SignedIn() const;
     /// Those of them who have a client.
@@ -165,5 +165,5 @@ private:
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForAClient;
     Routines routines;
-    ClientPort port; ///< the first to go, or the server's end would wait for those who do not answer
+    ClientConnections port; ///< the first to go, or the server's end would wait for those who do not answer
 };

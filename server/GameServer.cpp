@@ -1,4 +1,4 @@
-#include "server/GameLink.h"
+#include "server/GameServer.h"
 
 #include "base/Json.h"
 #include "engine/Clock.h"
@@ -14,27 +14,27 @@ MessageType TypeOf(const Json &json)
 }
 } // namespace
 
-bool GameLink::Session::MayAsk(MessageType request) const
+bool GameServer::Session::MayRequest(MessageType request) const
 {
     // The last one is the client's sync request, which must always get a response.
     return Player && (!Player->OwesMode() || request == MessageType::SelectGameModeMessage ||
                       request == MessageType::RequestPetsInfoMessage);
 }
 
-GameLink::GameLink(const std::string &address, int port)
+GameServer::GameServer(const std::string &address, int port)
     : port(address, port,
            {.Receive = [this](auto &client, auto &json) { Receive(client, json); },
             .Leave = [this](auto &client) { Leave(client); }})
 {
 }
 
-void GameLink::AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler)
+void GameServer::AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler)
 {
     if (!handlers.emplace(type, std::move(handler)).second)
         throw std::logic_error(EnumName(type) + " has a handler already");
 }
 
-void GameLink::Receive(const ClientPointer &client, const Json &json)
+void GameServer::Receive(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForAClient, {}))
         done({});
@@ -50,20 +50,20 @@ void GameLink::Receive(const ClientPointer &client, const Json &json)
         Request(session, json);
 }
 
-GameLink::Session &GameLink::Open(std::function<void(const Json &)> hear)
+GameServer::Session &GameServer::Open(std::function<void(const Json &)> hear)
 {
     const auto id = Guid::New();
     return sessions[id] = {.Id = id, .Hear = std::move(hear)};
 }
 
-void GameLink::Forbid(const std::vector<MessageType> &requests,
-                      const std::function<std::optional<ErrorType>(const Player &)> &findReason)
+void GameServer::Forbid(const std::vector<MessageType> &requests,
+                        const std::function<std::optional<ErrorType>(const Player &)> &findReason)
 {
     for (const auto request : requests)
         prohibitions.emplace(request, findReason);
 }
 
-void GameLink::Request(Session &session, const Json &json)
+void GameServer::Request(Session &session, const Json &json)
 {
     OnWorthSaving();
     const auto type = TypeOf(json);
@@ -75,13 +75,13 @@ void GameLink::Request(Session &session, const Json &json)
         handler->second(session, json);
 }
 
-void GameLink::Leave(const ClientPointer &client)
+void GameServer::Leave(const ClientPointer &client)
 {
     if (auto left = sessions.extract(client->Guid))
         SignOut(left.mapped());
 }
 
-void GameLink::SendText(const Session &session, std::string_view text)
+void GameServer::SendText(const Session &session, std::string_view text)
 {
     if (!session.Client)
         session.Hear(ParseJson(text));
@@ -89,7 +89,7 @@ void GameLink::SendText(const Session &session, std::string_view text)
         port.Send(session.Id, text);
 }
 
-void GameLink::SignOut(Session &session)
+void GameServer::SignOut(Session &session)
 {
     if (auto *player = std::exchange(session.Player, nullptr)) {
         OnSignedOut(*player);
@@ -97,13 +97,13 @@ void GameLink::SignOut(Session &session)
     }
 }
 
-void GameLink::Disconnect(const Session &session, Notice notice)
+void GameServer::Disconnect(const Session &session, Notice notice)
 {
     Dismiss(session);
     port.Disconnect(session.Id, notice);
 }
 
-void GameLink::Refuse(const Session &session, ErrorType reason)
+void GameServer::Refuse(const Session &session, ErrorType reason)
 {
     // It looks for something where that was before he was dressed without his asking.
     if (reason == ErrorType::InventoryMismatch &&
@@ -114,13 +114,13 @@ void GameLink::Refuse(const Session &session, ErrorType reason)
     routines.Start(DisconnectSoon(session));
 }
 
-void GameLink::Dismiss(const Session &session)
+void GameServer::Dismiss(const Session &session)
 {
     if (const auto found = sessions.find(session.Id); found != sessions.end() && session.Client)
         found->second.IsDismissed = true;
 }
 
-Await<> GameLink::UntilAClientIsHere()
+Await<> GameServer::UntilClientConnected()
 {
     return Await<>([this](auto done) {
         for (const auto &[id, session] : sessions)
@@ -130,13 +130,13 @@ Await<> GameLink::UntilAClientIsHere()
     });
 }
 
-Routine<> GameLink::DisconnectSoon(Session session)
+Routine<> GameServer::DisconnectSoon(Session session)
 {
     co_await Clock::Seconds(1); // the client shows the reason first
     Disconnect(session);
 }
 
-GameLink::Session *GameLink::Find(const Player &player)
+GameServer::Session *GameServer::Find(const Player &player)
 {
     for (auto &[id, session] : sessions)
         if (session.Player == &player)
@@ -144,13 +144,13 @@ GameLink::Session *GameLink::Find(const Player &player)
     return nullptr;
 }
 
-bool GameLink::IsHere(const Player &player)
+bool GameServer::IsSignedIn(const Player &player)
 {
     const auto *session = Find(player);
     return session && session->HasSnapshot;
 }
 
-std::vector<Player *> GameLink::SignedIn() const
+std::vector<Player *> GameServer::SignedIn() const
 {
     std::vector<Player *> players;
     for (const auto &[id, session] : sessions)
@@ -159,7 +159,7 @@ std::vector<Player *> GameLink::SignedIn() const
     return players;
 }
 
-std::vector<Player *> GameLink::Connected() const
+std::vector<Player *> GameServer::Connected() const
 {
     std::vector<Player *> players;
     for (const auto &[id, session] : sessions)
@@ -169,7 +169,7 @@ std::vector<Player *> GameLink::Connected() const
 }
 
 /// Asks each client separately, so that several lost connections are all noticed in time.
-Routine<> GameLink::AskWhetherHeIsThere(Guid client)
+Routine<> GameServer::AskWhetherHeIsThere(Guid client)
 {
     double answered = Clock::Now();
     for (;;) {
@@ -178,33 +178,33 @@ Routine<> GameLink::AskWhetherHeIsThere(Guid client)
         if (found == sessions.end())
             co_return;
         const Session session = found->second;
-        if (!session.Player || IsSilent || co_await IsThere(session))
+        if (!session.Player || IsSilent || co_await IsResponding(session))
             answered = Clock::Now();
         else if (Clock::Now() - answered >= SecondsBetweenQuestions + ExtraPatience(*session.Player))
             Disconnect(session, Notice::None); // who does not read would hold up the others with a goodbye
     }
 }
 
-Routine<bool> GameLink::IsThere(Session session)
+Routine<bool> GameServer::IsResponding(Session session)
 {
-    co_return !IsSilent && co_await port.IsThere(session.Id);
+    co_return !IsSilent && co_await port.IsResponding(session.Id);
 }
 
-void GameLink::OnceRead(const Player &player, std::function<void()> forget)
+void GameServer::WhenDelivered(const Player &player, std::function<void()> forget)
 {
-    if (!IsHere(player) || IsSilent)
+    if (!IsSignedIn(player) || IsSilent)
         return; // he has not even been told
     const auto *session = Find(player);
-    session->Client ? port.OnceRead(session->Id, std::move(forget)) : forget();
+    session->Client ? port.WhenDelivered(session->Id, std::move(forget)) : forget();
 }
 
-void GameLink::NoteUnread(const Player &player, MessageType news)
+void GameServer::NoteUnread(const Player &player, MessageType news)
 {
-    if (!IsHere(player))
+    if (!IsSignedIn(player))
         return;
     auto &session = *Find(player);
     ++session.Unread[news];
-    OnceRead(player, [this, news, id = session.Id] {
+    WhenDelivered(player, [this, news, id = session.Id] {
         const auto found = sessions.find(id);
         if (found != sessions.end() && --found->second.Unread[news] == 0)
             found->second.Unread.erase(news);

@@ -10,7 +10,7 @@ namespace
 using Amounts = std::map<int, std::int64_t>; ///< by item
 
 /// Ann's line is dead, and nobody has noticed yet. What she is in goes on.
-class CutOffStory : public ActivityStory
+class LostConnectionStory : public ActivityStory
 {
 protected:
     void SetUp() override
@@ -63,7 +63,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CutOffStory, ReadsWhatSheHasWonMeanwhile)
+TEST_F(LostConnectionStory, ReadsWhatSheHasWonMeanwhile)
 {
     const struct {
         ::Activity Activity;

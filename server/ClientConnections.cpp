@@ -1,10 +1,10 @@
-#include "server/ClientPort.h"
+#include "server/ClientConnections.h"
 
 #include "base/Json.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
 #include "engine/MainThreadLog.h"
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "transport/FrameMessageBuilder.h"
 
 namespace
@@ -14,7 +14,7 @@ constexpr size_t MostUnreadBytes = 8 << 20;
 } // namespace
 
 /// What the network threads hand their messages to. The port may be gone before they are.
-struct ClientPort::Inbox {
+struct ClientConnections::Inbox {
     const Owner owner;
     bool isOpen = true; ///< used on the main thread only
 
@@ -30,15 +30,16 @@ struct ClientPort::Inbox {
                         std::function<void(const Owner &, const ClientPointer &)> work)
     {
         Post(inbox, [inbox, client = std::move(client), work = std::move(work)](auto &) {
-            SlowLine::Carry(SlowLine::Way::FromClient, client->Guid, [inbox, client, work] {
-                if (inbox->isOpen)
-                    work(inbox->owner, client);
-            });
+            NetworkSimulation::Transmit(NetworkSimulation::Direction::FromClient, client->Guid,
+                                        [inbox, client, work] {
+                                            if (inbox->isOpen)
+                                                work(inbox->owner, client);
+                                        });
         });
     }
 };
 
-ClientPort::ClientPort(const std::string &address, int port, Owner owner)
+ClientConnections::ClientConnections(const std::string &address, int port, Owner owner)
     : inbox(std::make_shared<Inbox>(std::move(owner))),
       server(std::make_shared<FramedTcpServer>(address, port))
 {
@@ -64,30 +65,31 @@ ClientPort::ClientPort(const std::string &address, int port, Owner owner)
     server->Start();
 }
 
-ClientPort::~ClientPort()
+ClientConnections::~ClientConnections()
 {
     inbox->isOpen = false;
     server->Dispose();
 }
 
-void ClientPort::Send(const Guid &client, std::string_view text)
+void ClientConnections::Send(const Guid &client, std::string_view text)
 {
     if (!server->IsClientConnected(client))
         return;
     if (std::ssize(text) > FrameMessageBuilder::MaxContentLength)
         return Log::Error("Not sent, since " + std::to_string(text.size()) + " bytes do not fit a frame: " +
                           std::string(text.substr(0, std::min<size_t>(text.find(','), 40))));
-    SlowLine::Carry(SlowLine::Way::ToClient, client, [server = server, client, text = std::string(text)] {
-        try {
-            if (server->IsClientConnected(client))
-                server->SendAsync(client, text);
-        } catch (const std::out_of_range &) {
-            // He has left this very moment.
-        }
-    });
+    NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client,
+                                [server = server, client, text = std::string(text)] {
+                                    try {
+                                        if (server->IsClientConnected(client))
+                                            server->SendAsync(client, text);
+                                    } catch (const std::out_of_range &) {
+                                        // He has left this very moment.
+                                    }
+                                });
 }
 
-void ClientPort::Disconnect(const Guid &client, Notice notice)
+void ClientConnections::Disconnect(const Guid &client, Notice notice)
 {
     const auto status = notice == Notice::Shutdown ? MessageStatus::Shutdown : MessageStatus::Removed;
     const auto end = [server = server, client, status, notice] {
@@ -95,12 +97,13 @@ void ClientPort::Disconnect(const Guid &client, Notice notice)
             server->DisconnectClient(client, status, notice != Notice::None);
     };
     if (notice != Notice::None)
-        return SlowLine::Carry(SlowLine::Way::ToClient, client, end); // behind what he is still to hear
-    SlowLine::Cut(client);
+        return NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client,
+                                           end); // behind what he is still to hear
+    NetworkSimulation::Disconnect(client);
     end();
 }
 
-Routine<bool> ClientPort::IsThere(Guid client)
+Routine<bool> ClientConnections::IsResponding(Guid client)
 {
     // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
     // latest.
@@ -117,7 +120,7 @@ Routine<bool> ClientPort::IsThere(Guid client)
     co_return answer.get();
 }
 
-void ClientPort::OnceRead(const Guid &client, std::function<void()> act)
+void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> act)
 {
     const auto [asked, isNew] = unread.try_emplace(client);
     asked->second.push_back(std::move(act));
@@ -126,12 +129,12 @@ void ClientPort::OnceRead(const Guid &client, std::function<void()> act)
 }
 
 /// A client answers behind all that it has been sent before. On a bad line that may take several questions.
-Routine<> ClientPort::AskWhatIsRead(Guid client)
+Routine<> ClientConnections::AskWhatIsRead(Guid client)
 {
     auto &acts = unread[client];
     while (!acts.empty() && server->IsClientConnected(client)) {
         const auto sent = std::ptrdiff_t(acts.size());
-        if (!co_await IsThere(client)) {
+        if (!co_await IsResponding(client)) {
             co_await Clock::Seconds(1);
             continue;
         }

@@ -14,7 +14,7 @@ class FramedTcpClient;
 /// The client's link to one of the game's servers. It connects, reads and logs on other threads. Its owner
 /// hears of all that on the main one, in the order in which it happened, and never of a client that has been
 /// replaced or closed since.
-class ServerLink
+class ServerConnection
 {
 public:
     using ClientPointer = std::shared_ptr<FramedTcpClient>;
@@ -25,8 +25,8 @@ public:
         std::function<void()> OnEnd; ///< not after a connect that has failed
     };
 
-    explicit ServerLink(Owner owner);
-    ~ServerLink();
+    explicit ServerConnection(Owner owner);
+    ~ServerConnection();
 
     /// Null while there is no link; it may still be connecting.
     ClientPointer Client;

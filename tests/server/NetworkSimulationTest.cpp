@@ -1,20 +1,20 @@
-#include "server/SlowLine.h"
+#include "server/NetworkSimulation.h"
 #include "messages/ItemMessages.h"
 #include "tests/server/ServerTest.h"
 
 namespace
 {
 /// Ada is signed in, may still choose another mode, and every message takes three seconds each way.
-class SlowLineTest : public ServerTest
+class NetworkSimulationTest : public ServerTest
 {
 protected:
-    SlowLineTest()
+    NetworkSimulationTest()
     {
         LetHerChooseAgain();
         SignIn();
-        SlowLine::Delay = 3;
+        NetworkSimulation::Delay = 3;
     }
-    ~SlowLineTest() override { SlowLine::Delay = SlowLine::Loss = 0; }
+    ~NetworkSimulationTest() override { NetworkSimulation::Delay = NetworkSimulation::Loss = 0; }
 
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
     /// All that has been sent by now has left the real wire.
@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SlowLineTest, TakesItsTimeEachWay)
+TEST_F(NetworkSimulationTest, TakesItsTimeEachWay)
 {
     Choose(GameMode::Ironman);
     LetItArrive();
@@ -47,38 +47,38 @@ TEST_F(SlowLineTest, TakesItsTimeEachWay)
     EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
 }
 
-TEST_F(SlowLineTest, DeliversAllAtOnceAndInOrder)
+TEST_F(NetworkSimulationTest, DeliversAllAtOnceAndInOrder)
 {
-    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Choose(GameMode::Ironman);
     LetItArrive();
-    SlowLine::Delay = 0;
+    NetworkSimulation::Delay = 0;
     Choose(GameMode::Default);
     LetItArrive();
     Clock::Step(100);
     EXPECT_EQ(TakeAnswer(), std::nullopt) << "the second does not overtake the first";
-    SlowLine::DeliverAll();
+    NetworkSimulation::DeliverAll();
     EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
     EXPECT_EQ(TakeAnswer(), GameMode::Default);
 }
 
 /// What the server tells arrives while a request is lost.
-TEST_F(SlowLineTest, HoldsBackOnlyWhatGoesTheSameWay)
+TEST_F(NetworkSimulationTest, HoldsBackOnlyWhatGoesTheSameWay)
 {
-    SlowLine::Delay = std::numeric_limits<double>::infinity();
+    NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Choose(GameMode::Ironman);
     LetItArrive();
-    SlowLine::Delay = 0;
+    NetworkSimulation::Delay = 0;
     server->Console.Run("give Ada copper_ore 1");
     LetItArrive();
     EXPECT_TRUE(client->Take<InformClientAddedItemMessage>());
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
-TEST_F(SlowLineTest, SendsAgainWhatIsLost)
+TEST_F(NetworkSimulationTest, SendsAgainWhatIsLost)
 {
-    SlowLine::Delay = 0;
-    SlowLine::Loss = 0.5;
+    NetworkSimulation::Delay = 0;
+    NetworkSimulation::Loss = 0.5;
     const auto isLost = [&] {
         ada.GameMode = GameMode::Default;
         Clock::Step(0.01); // or it would go in the packet before
@@ -97,7 +97,7 @@ TEST_F(SlowLineTest, SendsAgainWhatIsLost)
         EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
 }
 
-TEST_F(SlowLineTest, LosesWhatWasOnItsWayWhenItIsCut)
+TEST_F(NetworkSimulationTest, LosesWhatWasOnItsWayWhenItIsCut)
 {
     Choose(GameMode::Ironman);
     LetItArrive();

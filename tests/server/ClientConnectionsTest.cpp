@@ -1,4 +1,4 @@
-#include "server/ClientPort.h"
+#include "server/ClientConnections.h"
 
 #include <gtest/gtest.h>
 
@@ -9,15 +9,15 @@
 #include "tests/ReservedPort.h"
 #include "tests/server/BareClient.h"
 
-TEST(ClientPortTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
+TEST(ClientConnectionsTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
 {
     const ReservedPort number;
     const std::string answer(10'000, 'x'); // or it would take a busy machine too long
     bool hasLeft = false;
-    ClientPort *self = nullptr;
-    ClientPort port("127.0.0.1", number,
-                    {.Receive = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
-                     .Leave = [&](auto &) { hasLeft = true; }});
+    ClientConnections *self = nullptr;
+    ClientConnections port("127.0.0.1", number,
+                           {.Receive = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
+                            .Leave = [&](auto &) { hasLeft = true; }});
     self = &port;
 
     const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", number);

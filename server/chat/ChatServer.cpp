@@ -1,29 +1,30 @@
-#include "server/chat/ChatLink.h"
+#include "server/chat/ChatServer.h"
 
 #include "engine/Clock.h"
 #include "server/account/Decryption.h"
 
-ChatLink::ChatLink(int port, Players &players, GameLink &link, Companions &companions)
-    : portNumber(port), players(players), gameLink(link), companions(companions)
+ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Companions &companions)
+    : portNumber(port), players(players), gameServer(gameServer), companions(companions)
 {
-    signOuts = link.OnSignedOut.Subscribe([this](Player &player) { End(player); });
+    signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { End(player); });
     lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) { End(player); });
     SetUp(true);
 }
 
-void ChatLink::SetUp(bool isUp)
+void ChatServer::SetUp(bool isUp)
 {
     port.reset();
     clients.clear();
     if (isUp && portNumber != 0)
-        port.emplace("127.0.0.1", portNumber,
-                     ClientPort::Owner{.Receive = [this](auto &client, auto &json) { Receive(client, json); },
-                                       .Leave = [this](auto &client) { clients.erase(client->Guid); }});
+        port.emplace(
+            "127.0.0.1", portNumber,
+            ClientConnections::Owner{.Receive = [this](auto &client, auto &json) { Receive(client, json); },
+                                     .Leave = [this](auto &client) { clients.erase(client->Guid); }});
 }
 
-void ChatLink::Receive(const ClientPointer &client, const Json &json)
+void ChatServer::Receive(const ClientPointer &client, const Json &json)
 {
-    gameLink.OnWorthSaving();
+    gameServer.OnWorthSaving();
     auto *player = clients[client->Guid];
     const int kind = MessageCodec::KindOf(json).value_or(0);
     if (kind == int(AuthenticationMessage::Type))
@@ -32,7 +33,7 @@ void ChatLink::Receive(const ClientPointer &client, const Json &json)
         handler->second(*player, json);
 }
 
-Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
+Routine<> ChatServer::LetIn(Guid client, std::string encryptedTicket)
 {
     if (Delay > 0)
         co_await Clock::Seconds(Delay);
@@ -41,7 +42,7 @@ Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
     const auto ticket = DecryptForServer(encryptedTicket);
     auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
     // The password alone brings a ticket. Only the game asks for the code from his phone.
-    const auto *game = player ? gameLink.Find(*player) : nullptr;
+    const auto *game = player ? gameServer.Find(*player) : nullptr;
     const bool owesCode = player && !player->Phone.empty() && !(game && game->Ticket == *ticket);
     if (!player || player->IsCompanion || owesCode) {
         port->Disconnect(client);
@@ -56,13 +57,13 @@ Routine<> ChatLink::LetIn(Guid client, std::string encryptedTicket)
     OnEntered(*player);
 }
 
-bool ChatLink::IsHere(const Player &player) const
+bool ChatServer::IsSignedIn(const Player &player) const
 {
     return player.IsCompanion ||
            std::ranges::any_of(clients, [&](const auto &client) { return client.second == &player; });
 }
 
-std::vector<Player *> ChatLink::Here() const
+std::vector<Player *> ChatServer::Here() const
 {
     std::vector<Player *> here;
     for (const auto &companion : companions)
@@ -73,23 +74,23 @@ std::vector<Player *> ChatLink::Here() const
     return here;
 }
 
-void ChatLink::SendText(const Player &player, std::string_view text)
+void ChatServer::SendText(const Player &player, std::string_view text)
 {
     for (const auto &[client, present] : clients)
         if (present == &player)
             port->Send(client, text);
 }
 
-void ChatLink::OnceRead(const Player &player, const std::function<void()> &forget)
+void ChatServer::WhenDelivered(const Player &player, const std::function<void()> &forget)
 {
     if (player.IsCompanion)
         return forget();
     for (const auto &[client, present] : clients)
         if (present == &player)
-            port->OnceRead(client, forget);
+            port->WhenDelivered(client, forget);
 }
 
-void ChatLink::End(const Player &player)
+void ChatServer::End(const Player &player)
 {
     for (auto &[client, present] : clients)
         if (present == &player) {

@@ -11,7 +11,7 @@
 #include "transport/FramedTcpServer.h"
 
 /// A port of the practice server. Handles the clients' messages on the main thread, in their order.
-class ClientPort
+class ClientConnections
 {
 public:
     struct Owner {
@@ -23,18 +23,18 @@ public:
     enum class Notice { Removed, Shutdown, None };
 
     /// Throws IoError when the port cannot be had.
-    ClientPort(const std::string &address, int port, Owner owner);
-    ~ClientPort();
+    ClientConnections(const std::string &address, int port, Owner owner);
+    ~ClientConnections();
 
     /// Does nothing if the client has disconnected. A text that is too long for a frame is logged and not
     /// sent, because the client would close the connection.
     void Send(const Guid &client, std::string_view text);
     void Disconnect(const Guid &client, Notice notice = Notice::Removed);
     /// Whether the client says in time that it is still there.
-    Routine<bool> IsThere(Guid client);
+    Routine<bool> IsResponding(Guid client);
     /// Calls `act` once the client has read everything that was sent to it until now. Never calls it if the
     /// client disconnects first.
-    void OnceRead(const Guid &client, std::function<void()> act);
+    void WhenDelivered(const Guid &client, std::function<void()> act);
 
 private:
     struct Inbox;
@@ -44,6 +44,6 @@ private:
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
-    std::map<Guid, std::vector<std::function<void()>>> unread; ///< what `OnceRead` will call, by client
+    std::map<Guid, std::vector<std::function<void()>>> unread; ///< what `WhenDelivered` will call, by client
     Routines routines;
 };
