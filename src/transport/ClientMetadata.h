@@ -29,7 +29,7 @@ private:
     friend class FramedTcpServer;
     friend class ServerSideReceiver;
 
-    std::shared_ptr<Connection> link;
+    std::shared_ptr<Connection> connection;
     /// Stops when the server does.
     std::stop_token served;
 };

@@ -1,7 +1,7 @@
 #include "transport/ClientSideReceiver.h"
 
-ClientSideReceiver::ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<Connection> link)
-    : Receiver(owner, std::move(link), nullptr)
+ClientSideReceiver::ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<Connection> connection)
+    : Receiver(owner, std::move(connection), nullptr)
 {
 }
 
@@ -45,7 +45,7 @@ bool ClientSideReceiver::HandleFrame(const FrameMessage &frame)
     default:
         if (!HandleData(frame))
             return false;
-        if (!link->IsOpen())
+        if (!connection->IsOpen())
             owner.Log(Severity::Debug, "disconnect detected");
         return true;
     }
@@ -65,13 +65,13 @@ void ClientSideReceiver::HandleCopiedStream(const StreamReceivedEventArgs &strea
 
 void ClientSideReceiver::AnswerFailed(std::exception_ptr error)
 {
-    owner.GiveUp(link, error, FramedTcpClient::Sending::Blocking);
+    owner.GiveUp(connection, error, FramedTcpClient::Sending::Blocking);
 }
 
 void ClientSideReceiver::Ended()
 {
-    link->Close();
-    if (link->EndedFor == DisconnectReason::Timeout)
+    connection->Close();
+    if (connection->EndedFor == DisconnectReason::Timeout)
         reason = DisconnectReason::Timeout;
     owner.Log(Severity::Debug, "data receiver terminated for " + Peer());
     owner.Raise(owner.Events.ServerDisconnected, {{}, reason});

@@ -7,7 +7,7 @@
 class ClientSideReceiver : public Receiver<FramedTcpClient>
 {
 public:
-    ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<Connection> link);
+    ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<Connection> connection);
 
 private:
     std::string Peer() const override { return owner.address; }

@@ -33,20 +33,20 @@ struct Connection::Shipment {
     }
 };
 
-Connection::Connection(std::shared_ptr<Line> line, std::shared_ptr<FramedTcpStatistics> statistics,
+Connection::Connection(std::shared_ptr<TcpSocket> line, std::shared_ptr<FramedTcpStatistics> statistics,
                        WriteFailure writeFailed)
     : Statistics(std::move(statistics)), line(std::move(line)), writeFailed(std::move(writeFailed))
 {
 }
 
-void Connection::Connect(Line::Destination destination, Line::Done done)
+void Connection::Connect(TcpSocket::Destination destination, TcpSocket::Done done)
 {
     Network::RunOnSockets([self = shared_from_this(), destination, done] {
         self->line->Connect(destination, [self, done](std::exception_ptr error) { done(error); });
     });
 }
 
-void Connection::Secure(const TlsSession &session, Line::Done done)
+void Connection::Secure(const TlsSession &session, TcpSocket::Done done)
 {
     Network::RunOnSockets([self = shared_from_this(), session, done] {
         self->line->Secure(session, [self, done](std::exception_ptr error) { done(error); });
@@ -138,10 +138,10 @@ std::shared_future<bool> Connection::SendAsync(const FrameMessage &header, std::
     Queue(header, payload, shipment);
     shipment->whenCalledOff.emplace(token,
                                     [self = weak_from_this(), sent = std::weak_ptr(shipment), calledOff] {
-                                        const auto link = self.lock();
+                                        const auto connection = self.lock();
                                         const auto shipment = sent.lock();
-                                        if (link && shipment)
-                                            link->CallOff(shipment, calledOff);
+                                        if (connection && shipment)
+                                            connection->CallOff(shipment, calledOff);
                                     });
     return shipment->result;
 }
@@ -213,8 +213,8 @@ std::shared_ptr<void> Connection::Hold()
     auto held = hold.lock();
     if (!held)
         hold = held = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
-            if (const auto link = self.lock())
-                link->LetGo();
+            if (const auto connection = self.lock())
+                connection->LetGo();
         });
     return held;
 }

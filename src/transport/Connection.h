@@ -7,8 +7,8 @@
 
 #include "transport/FrameReader.h"
 #include "transport/FramedTcpStatistics.h"
-#include "transport/Line.h"
-#include "transport/PendingAnswers.h"
+#include "transport/PendingResponses.h"
+#include "transport/TcpSocket.h"
 
 /// One link, on either side: reads ahead of its receiver, and gathers the frames that wait to be written.
 /// Everything here may be called from any thread but the one that owns the sockets.
@@ -18,7 +18,7 @@ public:
     using Clock = std::chrono::steady_clock;
     /// Hears on a handlers' thread that the line has refused a frame for which nobody waits.
     using WriteFailure =
-        std::function<void(const std::shared_ptr<Connection> &link, std::exception_ptr error)>;
+        std::function<void(const std::shared_ptr<Connection> &connection, std::exception_ptr error)>;
     /// What the sender of a frame learns when his token calls it off before it is written.
     enum class CalledOff { IsFalse, Throws };
 
@@ -29,19 +29,19 @@ public:
     /// answer takes 14.
     static constexpr std::chrono::seconds SilenceLimit{17};
 
-    Connection(std::shared_ptr<Line> line, std::shared_ptr<FramedTcpStatistics> statistics,
+    Connection(std::shared_ptr<TcpSocket> line, std::shared_ptr<FramedTcpStatistics> statistics,
                WriteFailure writeFailed);
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
-    PendingAnswers Answers;
+    PendingResponses Answers;
     /// Why this side has ended the link, if it has.
     std::atomic<DisconnectReason> EndedFor = DisconnectReason::Normal;
     /// When the last frame was read.
     std::atomic<Clock::time_point> LastActivity = Clock::now();
 
     // Before the link is open. Both tell the outcome on the thread that owns the sockets.
-    void Connect(Line::Destination destination, Line::Done done);
-    void Secure(const TlsSession &session, Line::Done done);
+    void Connect(TcpSocket::Destination destination, TcpSocket::Done done);
+    void Secure(const TlsSession &session, TcpSocket::Done done);
 
     /// From now on frames are written. False when the link has been closed in the meantime.
     bool Open();
@@ -94,7 +94,7 @@ private:
 
     std::atomic<State> state = State::New;
     std::atomic<bool> isDead = false;
-    const std::shared_ptr<Line> line;
+    const std::shared_ptr<TcpSocket> line;
     const WriteFailure writeFailed;
     FrameReader reader;
     bool isBurst = false; // for the sockets' thread only

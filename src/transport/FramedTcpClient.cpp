@@ -39,7 +39,7 @@ std::future<std::vector<tcp::endpoint>> LookUp(const std::string &host, int port
 }
 
 /// What comes of a step on the line, to be waited for.
-std::future<void> OutcomeOf(const std::function<void(Line::Done)> &step)
+std::future<void> OutcomeOf(const std::function<void(TcpSocket::Done)> &step)
 {
     const auto outcome = std::make_shared<std::promise<void>>();
     auto future = outcome->get_future();
@@ -86,7 +86,7 @@ FramedTcpClient::~FramedTcpClient()
 
 bool FramedTcpClient::Connected() const
 {
-    return OpenLink() != nullptr;
+    return OpenConnection() != nullptr;
 }
 
 std::shared_ptr<const FramedTcpStatistics> FramedTcpClient::Statistics() const
@@ -95,54 +95,55 @@ std::shared_ptr<const FramedTcpStatistics> FramedTcpClient::Statistics() const
     return statistics;
 }
 
-FramedTcpClient::Link FramedTcpClient::OpenLink() const
+FramedTcpClient::ConnectionPointer FramedTcpClient::OpenConnection() const
 {
     const std::lock_guard lock(mutex);
-    return link && link->IsOpen() ? link : nullptr;
+    return connection && connection->IsOpen() ? connection : nullptr;
 }
 
-FramedTcpClient::Link FramedTcpClient::NewLink()
+FramedTcpClient::ConnectionPointer FramedTcpClient::NewConnection()
 {
     const std::lock_guard lock(mutex);
     if (life != Life::InUse)
         return nullptr;
-    if (link && !link->IsClosed())
+    if (connection && !connection->IsClosed())
         throw InvalidOperationError("Already connected to the server.");
     if (!Events.IsUsingMessages() && !Events.IsUsingStreams())
         throw InvalidOperationError(
             "One of either 'MessageReceived' or 'StreamReceived' events must first be set.");
-    const auto writeFailed = [self = weak_from_this()](const Link &link, std::exception_ptr error) {
+    const auto writeFailed = [self = weak_from_this()](const ConnectionPointer &connection,
+                                                       std::exception_ptr error) {
         if (const auto client = self.lock())
-            client->GiveUp(link, error, Sending::Async);
+            client->GiveUp(connection, error, Sending::Async);
     };
     statistics = std::make_shared<FramedTcpStatistics>();
-    return link = std::make_shared<Connection>(std::make_shared<Line>(), statistics, writeFailed);
+    return connection = std::make_shared<Connection>(std::make_shared<TcpSocket>(), statistics, writeFailed);
 }
 
 void FramedTcpClient::Connect()
 {
     const auto self = shared_from_this();
-    const auto link = NewLink();
-    if (!link)
+    const auto connection = NewConnection();
+    if (!connection)
         return;
     Log(Severity::Info, (mode == Mode::Ssl ? "connecting with SSL to " : "connecting to ") + address);
     try {
         const auto deadline = Deadline::clock::now() + std::chrono::seconds(Settings.ConnectTimeoutSeconds);
-        Reach(link, deadline);
+        Reach(connection, deadline);
         if (mode == Mode::Ssl)
-            Secure(link, deadline);
+            Secure(connection, deadline);
     } catch (const std::exception &error) {
-        link->Close();
+        connection->Close();
         if (life != Life::InUse)
             return;
         Log(Severity::Error, std::string("exception encountered: ") + error.what());
         Raise(Events.ExceptionEncountered, {std::current_exception()});
         throw;
     }
-    if (!link->Open())
+    if (!connection->Open())
         return;
-    std::make_shared<ClientSideReceiver>(*this, link)->WaitForFrames();
-    WatchSilence(link);
+    std::make_shared<ClientSideReceiver>(*this, connection)->WaitForFrames();
+    WatchSilence(connection);
     Raise(Events.ServerConnected, {});
     Log(Severity::Info, "connected to " + address);
 }
@@ -156,21 +157,21 @@ Result FramedTcpClient::InTime(std::future<Result> result, Deadline deadline) co
     throw TimeoutError("Timeout connecting to " + address);
 }
 
-void FramedTcpClient::Reach(const Link &link, Deadline deadline)
+void FramedTcpClient::Reach(const ConnectionPointer &connection, Deadline deadline)
 {
-    const Line::Destination server{InTime(LookUp(serverIp, serverPort), deadline), Settings.LocalPort,
-                                   Settings.NoDelay};
-    InTime(OutcomeOf([&](Line::Done done) { link->Connect(server, done); }), deadline);
+    const TcpSocket::Destination server{InTime(LookUp(serverIp, serverPort), deadline), Settings.LocalPort,
+                                        Settings.NoDelay};
+    InTime(OutcomeOf([&](TcpSocket::Done done) { connection->Connect(server, done); }), deadline);
 }
 
-void FramedTcpClient::Secure(const Link &link, Deadline deadline)
+void FramedTcpClient::Secure(const ConnectionPointer &connection, Deadline deadline)
 {
     const bool acceptsInvalid = Settings.AcceptInvalidCertificates;
     auto own = certificate;
     if (const auto &select = SslConfiguration.ClientCertificateSelectionCallback; acceptsInvalid && select)
         own = select(serverIp, own ? std::vector{own} : std::vector<Certificate>());
     const auto session = TlsSession::ForClient(tlsVersion, own, serverIp, acceptsInvalid);
-    InTime(OutcomeOf([&](Line::Done done) { link->Secure(session, done); }), deadline);
+    InTime(OutcomeOf([&](TcpSocket::Done done) { connection->Secure(session, done); }), deadline);
     session.Judge(SslConfiguration.ServerCertificateValidationCallback);
     if (Settings.MutuallyAuthenticate && !session.IsMutuallyAuthenticated()) {
         Log(Severity::Error, "mutual authentication with " + address + " failed");
@@ -178,50 +179,50 @@ void FramedTcpClient::Secure(const Link &link, Deadline deadline)
     }
 }
 
-void FramedTcpClient::WatchSilence(const Link &link)
+void FramedTcpClient::WatchSilence(const ConnectionPointer &connection)
 {
     const std::chrono::milliseconds interval(Settings.IdleServerEvaluationIntervalMs);
-    Network::RunAfter(interval, [self = weak_from_this(), watched = std::weak_ptr(link)] {
+    Network::RunAfter(interval, [self = weak_from_this(), watched = std::weak_ptr(connection)] {
         const auto client = self.lock();
-        const auto link = watched.lock();
-        if (!client || !link || !link->IsOpen())
+        const auto connection = watched.lock();
+        if (!client || !connection || !connection->IsOpen())
             return;
-        if (!link->IsSilentFor(std::chrono::milliseconds(client->Settings.IdleServerTimeoutMs)) &&
-            !link->IsDead())
-            return client->WatchSilence(link);
+        if (!connection->IsSilentFor(std::chrono::milliseconds(client->Settings.IdleServerTimeoutMs)) &&
+            !connection->IsDead())
+            return client->WatchSilence(connection);
         client->Log(Severity::Warn, "disconnecting from " + client->address + " due to timeout");
-        link->EndedFor = DisconnectReason::Timeout;
-        client->End(link, true);
+        connection->EndedFor = DisconnectReason::Timeout;
+        client->End(connection, true);
     });
 }
 
 void FramedTcpClient::Disconnect(bool sendNotice)
 {
-    const auto link = OpenLink();
-    if (!link)
+    const auto connection = OpenConnection();
+    if (!connection)
         throw InvalidOperationError("Not connected to the server.");
-    End(link, sendNotice);
+    End(connection, sendNotice);
 }
 
-void FramedTcpClient::End(const Link &link, bool sendNotice)
+void FramedTcpClient::End(const ConnectionPointer &connection, bool sendNotice)
 {
     Log(Severity::Info, "disconnecting from " + address);
     if (sendNotice)
-        Write(link, FrameMessageBuilder::ConstructNotice(MessageStatus::Shutdown), {},
+        Write(connection, FrameMessageBuilder::ConstructNotice(MessageStatus::Shutdown), {},
               Connection::NoticeLimit);
-    link->Close();
+    connection->Close();
     Log(Severity::Info, "disconnected from " + address);
 }
 
 void FramedTcpClient::Dispose()
 {
-    Link last;
+    ConnectionPointer last;
     {
         const std::lock_guard lock(mutex);
         if (life != Life::InUse)
             return;
         life = Life::Disposing;
-        last.swap(link);
+        last.swap(connection);
     }
     Log(Severity::Info, "disposing");
     if (last && last->IsOpen())

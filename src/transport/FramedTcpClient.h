@@ -72,7 +72,7 @@ private:
     friend class Receiver<FramedTcpClient>;
     friend class ClientSideReceiver;
 
-    using Link = std::shared_ptr<Connection>;
+    using ConnectionPointer = std::shared_ptr<Connection>;
     using Deadline = std::chrono::steady_clock::time_point;
     enum class Sending { Async, Blocking, Asking };
     /// While it is being disposed a client still logs, but raises nothing.
@@ -82,23 +82,23 @@ private:
                     TlsVersion tlsVersion);
 
     /// Null when there is none that is open.
-    Link OpenLink() const;
+    ConnectionPointer OpenConnection() const;
     /// Null when the client has been disposed.
-    Link NewLink();
-    void Reach(const Link &link, Deadline deadline);
-    void Secure(const Link &link, Deadline deadline);
+    ConnectionPointer NewConnection();
+    void Reach(const ConnectionPointer &connection, Deadline deadline);
+    void Secure(const ConnectionPointer &connection, Deadline deadline);
     template<class Result>
     Result InTime(std::future<Result> result, Deadline deadline) const;
-    void WatchSilence(const Link &link);
-    void End(const Link &link, bool sendNotice);
+    void WatchSilence(const ConnectionPointer &connection);
+    void End(const ConnectionPointer &connection, bool sendNotice);
 
     // With the ways to send, in FramedTcpClientSending.cpp
-    bool Write(const Link &link, const FrameMessage &header, std::string_view payload,
+    bool Write(const ConnectionPointer &connection, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
     /// Nothing when the stream has less than announced, which counts as a failed write.
     std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
     /// After a failed write nobody knows what the server has got, so the client ends.
-    void GiveUp(const Link &link, std::exception_ptr error, Sending sending);
+    void GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);
 
     template<class Data>
     void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data)
@@ -117,6 +117,6 @@ private:
     std::atomic<Life> life = Life::InUse;
 
     mutable std::mutex mutex; // guards what follows
-    Link link;
+    ConnectionPointer connection;
     std::shared_ptr<FramedTcpStatistics> statistics = std::make_shared<FramedTcpStatistics>();
 };

@@ -6,11 +6,11 @@
 std::shared_future<bool>
 FramedTcpClient::SendAsync(std::string_view data, std::optional<MetadataMap> metadata, std::stop_token token)
 {
-    const auto link = OpenLink();
-    if (!link || token.stop_requested())
+    const auto connection = OpenConnection();
+    if (!connection || token.stop_requested())
         return FrameCommon::NotSent();
-    return link->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
-                           Connection::CalledOff::IsFalse);
+    return connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
+                                 Connection::CalledOff::IsFalse);
 }
 
 std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
@@ -24,15 +24,15 @@ std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
 
 std::shared_ptr<void> FramedTcpClient::Hold()
 {
-    const auto link = OpenLink();
-    return link ? link->Hold() : nullptr;
+    const auto connection = OpenConnection();
+    return connection ? connection->Hold() : nullptr;
 }
 
 bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> metadata)
 {
-    const auto link = OpenLink();
-    return link && Write(link, FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
-                         Connection::NoLimit);
+    const auto connection = OpenConnection();
+    return connection && Write(connection, FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
+                               Connection::NoLimit);
 }
 
 bool FramedTcpClient::Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
@@ -46,16 +46,16 @@ SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::string_view data,
                                           std::optional<MetadataMap> metadata)
 {
     Require(timeoutMs >= 1000, "Timeout milliseconds must be 1000 or greater.");
-    const auto link = OpenLink();
-    if (!link)
+    const auto connection = OpenConnection();
+    if (!connection)
         throw InvalidOperationError("Client is not connected to the server.");
     const std::chrono::milliseconds limit(timeoutMs);
     const auto question = FrameMessageBuilder::ConstructQuestion(data, std::move(metadata), limit);
-    const auto answer = link->Answers.Ask(question.ConversationGuid, limit, [&] {
+    const auto answer = connection->Answers.Ask(question.ConversationGuid, limit, [&] {
         try {
-            link->Send(question, data, limit);
+            connection->Send(question, data, limit);
         } catch (const IoError &) {
-            GiveUp(link, std::current_exception(), Sending::Asking);
+            GiveUp(connection, std::current_exception(), Sending::Asking);
             throw;
         }
         Log(Severity::Debug, "synchronous request sent: " + question.ConversationGuid.ToText());
@@ -81,18 +81,18 @@ void FramedTcpClient::Authenticate(std::string_view presharedKey)
     Require(presharedKey.size() == 16, "Preshared key length must be 16 bytes.");
     auto message = FrameMessageBuilder::ConstructNotice(MessageStatus::AuthRequested);
     message.SetPresharedKey(presharedKey);
-    if (const auto link = OpenLink())
-        Write(link, message, {}, Connection::NoLimit);
+    if (const auto connection = OpenConnection())
+        Write(connection, message, {}, Connection::NoLimit);
 }
 
-bool FramedTcpClient::Write(const Link &link, const FrameMessage &header, std::string_view payload,
-                            std::chrono::milliseconds limit)
+bool FramedTcpClient::Write(const ConnectionPointer &connection, const FrameMessage &header,
+                            std::string_view payload, std::chrono::milliseconds limit)
 {
     try {
-        link->Send(header, payload, limit);
+        connection->Send(header, payload, limit);
         return true;
     } catch (const IoError &) {
-        GiveUp(link, std::current_exception(), Sending::Blocking);
+        GiveUp(connection, std::current_exception(), Sending::Blocking);
         return false;
     } catch (const std::runtime_error &) {
         return false; // closed by ourselves, or out of patience
@@ -104,13 +104,13 @@ std::optional<std::string> FramedTcpClient::ReadSource(std::int64_t contentLengt
 {
     auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
     if (!data)
-        GiveUp(OpenLink(), std::make_exception_ptr(FrameCommon::SourceRanDry()), sending);
+        GiveUp(OpenConnection(), std::make_exception_ptr(FrameCommon::SourceRanDry()), sending);
     return data;
 }
 
-void FramedTcpClient::GiveUp(const Link &link, std::exception_ptr error, Sending sending)
+void FramedTcpClient::GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending)
 {
-    if (!link || !link->IsOpen())
+    if (!connection || !connection->IsOpen())
         return;                                 // it has ended anyway, and the client may have a new one
     const auto alive = weak_from_this().lock(); // a handler may let go of the client
     const auto text = ExceptionEventArgs{error}.Message();
@@ -118,6 +118,6 @@ void FramedTcpClient::GiveUp(const Link &link, std::exception_ptr error, Sending
                              (sending == Sending::Async ? ":\n" + text + '\n' : ": " + text));
     if (sending == Sending::Blocking)
         Raise(Events.ExceptionEncountered, {error});
-    link->Close();
+    connection->Close();
     Dispose();
 }

@@ -136,11 +136,12 @@ void FramedTcpServer::WatchSilence(std::stop_token served)
         if (!server || served.stop_requested())
             return;
         for (const auto &client : server->ListClients()) {
-            if (!client->link->IsSilentFor(std::chrono::seconds(server->Settings.IdleClientTimeoutSeconds)))
+            if (!client->connection->IsSilentFor(
+                    std::chrono::seconds(server->Settings.IdleClientTimeoutSeconds)))
                 continue;
             server->Log(Severity::Debug,
                         "disconnecting client " + client->Guid.ToText() + " due to idle timeout");
-            client->link->EndedFor = DisconnectReason::Timeout;
+            client->connection->EndedFor = DisconnectReason::Timeout;
             server->End(client, MessageStatus::Timeout, true);
         }
         server->WatchSilence(served);
@@ -161,7 +162,7 @@ bool FramedTcpServer::IsWelcome(const std::string &address) const
     return false;
 }
 
-void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<Line> line, const std::string &ipPort)
+void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &ipPort)
 {
     Network::RunOnSockets([line, noDelay = Settings.NoDelay.Get()] { line->SetNoDelay(noDelay); });
     const auto client = std::make_shared<ClientMetadata>(ipPort);
@@ -171,7 +172,7 @@ void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<Line> line, cons
         if (server && client)
             server->WriteFailed(client, error);
     };
-    client->link = std::make_shared<Connection>(line, statistics.Get(), writeFailed);
+    client->connection = std::make_shared<Connection>(line, statistics.Get(), writeFailed);
     client->served = listener.Token();
     clients.Add(client);
     const int count = ++connections;
@@ -194,12 +195,13 @@ void FramedTcpServer::StartTls(const ClientPointer &client)
         const auto session =
             TlsSession::ForServer(tlsVersion, certificate, SslConfiguration.ClientCertificateRequired,
                                   Settings.AcceptInvalidCertificates);
-        client->link->Secure(session, [self = weak_from_this(), client, session](std::exception_ptr error) {
-            Network::Run([=] {
-                if (const auto server = self.lock())
-                    error ? server->TlsFailed(client, error) : server->FinishTls(client, session);
+        client->connection->Secure(
+            session, [self = weak_from_this(), client, session](std::exception_ptr error) {
+                Network::Run([=] {
+                    if (const auto server = self.lock())
+                        error ? server->TlsFailed(client, error) : server->FinishTls(client, session);
+                });
             });
-        });
     } catch (const std::exception &) {
         TlsFailed(client, std::current_exception());
     }
@@ -229,7 +231,7 @@ void FramedTcpServer::TlsFailed(const ClientPointer &client, std::exception_ptr 
 
 void FramedTcpServer::FinalizeConnection(const ClientPointer &client)
 {
-    if (!client->link->Open())
+    if (!client->connection->Open())
         return Release(client);
     const bool owesKey = !Settings.PresharedKey.Get().empty();
     if (owesKey) {
@@ -269,17 +271,17 @@ void FramedTcpServer::DisconnectClients(MessageStatus status, bool sendNotice)
 void FramedTcpServer::End(const ClientPointer &client, MessageStatus status, bool sendNotice)
 {
     auto notYet = DisconnectReason::Normal;
-    client->link->EndedFor.compare_exchange_strong(notYet, DisconnectReason::Removed);
-    if (sendNotice && client->link->IsOpen())
+    client->connection->EndedFor.compare_exchange_strong(notYet, DisconnectReason::Removed);
+    if (sendNotice && client->connection->IsOpen())
         Write(client, FrameMessageBuilder::ConstructNotice(status), {}, Connection::NoticeLimit);
     clients.Remove(client);
-    client->link->Close();
+    client->connection->Close();
 }
 
 void FramedTcpServer::Release(const ClientPointer &client)
 {
     clients.Remove(client);
-    client->link->Close();
+    client->connection->Close();
     --connections;
 }
 

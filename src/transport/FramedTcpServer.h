@@ -10,7 +10,7 @@
 #include "transport/SerializationHelper.h"
 #include "transport/SslConfiguration.h"
 
-class Line;
+class TcpSocket;
 class Listener;
 class TlsSession;
 template<class Owner>
@@ -92,7 +92,7 @@ private:
 
     // The way of a client, from the listener to its end
     bool IsWelcome(const std::string &address) const;
-    void Admit(Listener &listener, std::shared_ptr<Line> line, const std::string &ipPort);
+    void Admit(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &ipPort);
     void StartTls(const ClientPointer &client);
     void FinishTls(const ClientPointer &client, const TlsSession &session);
     void TlsFailed(const ClientPointer &client, std::exception_ptr error);

@@ -10,13 +10,13 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::s
     const auto client = Get(key);
     if ((token.stop_possible() ? token : client->served).stop_requested())
         return FrameCommon::CalledOff();
-    if (const size_t limit = Settings.MaxUnreadBytes; limit > 0 && client->link->Unwritten() > limit) {
+    if (const size_t limit = Settings.MaxUnreadBytes; limit > 0 && client->connection->Unwritten() > limit) {
         Log(Severity::Warn, "disconnecting " + client->ToString() + ", who does not read");
         End(client, MessageStatus::Removed, false);
         return FrameCommon::NotSent();
     }
-    return client->link->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
-                                   Connection::CalledOff::Throws);
+    return client->connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
+                                         token, Connection::CalledOff::Throws);
 }
 
 std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::int64_t contentLength,
@@ -48,9 +48,9 @@ SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, s
     const auto client = Get(key);
     const std::chrono::milliseconds limit(timeoutMs);
     const auto question = FrameMessageBuilder::ConstructQuestion(data, std::move(metadata), limit);
-    const auto answer = client->link->Answers.Ask(question.ConversationGuid, limit, [&] {
+    const auto answer = client->connection->Answers.Ask(question.ConversationGuid, limit, [&] {
         try {
-            client->link->Send(question, data, limit);
+            client->connection->Send(question, data, limit);
         } catch (const IoError &) {
             Report(client->ToString() + " failed to write message: ", std::current_exception());
             throw;
@@ -85,7 +85,7 @@ bool FramedTcpServer::Write(const ClientPointer &client, const FrameMessage &hea
                             std::chrono::milliseconds limit)
 {
     try {
-        client->link->Send(header, payload, limit);
+        client->connection->Send(header, payload, limit);
         return true;
     } catch (const IoError &) {
         WriteFailed(client, std::current_exception());
@@ -102,7 +102,7 @@ std::optional<std::string> FramedTcpServer::ReadSource(const ClientKey &key, std
     if (!data) {
         const auto client = Get(key);
         WriteFailed(client, std::make_exception_ptr(FrameCommon::SourceRanDry()));
-        client->link->Close();
+        client->connection->Close();
     }
     return data;
 }

@@ -96,13 +96,13 @@ void Listener::AcceptNext()
 {
     Network::RunOnSockets([self = shared_from_this()] {
         self->acceptor.async_accept(self->peer, [self](const error_code &error, tcp::socket socket) {
-            const auto line = std::make_shared<Line>(std::move(socket));
+            const auto line = std::make_shared<TcpSocket>(std::move(socket));
             Network::Run([self, error, line] { self->Accepted(error, line); });
         });
     });
 }
 
-void Listener::Accepted(const error_code &error, std::shared_ptr<Line> line)
+void Listener::Accepted(const error_code &error, std::shared_ptr<TcpSocket> line)
 {
     if (IsStopped())
         return;

@@ -2,7 +2,7 @@
 
 #include <stop_token>
 
-#include "transport/Line.h"
+#include "transport/TcpSocket.h"
 
 /// A server's open port, from one Start to its Stop. In between it may be paused, with the port closed.
 class Listener : public std::enable_shared_from_this<Listener>
@@ -11,7 +11,7 @@ public:
     /// What the listener tells and asks its server, on the threads for handlers.
     struct Owner {
         /// One at a time. A line that is not kept is closed.
-        std::function<void(Listener &listener, std::shared_ptr<Line> line, const std::string &address,
+        std::function<void(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &address,
                            int port)>
             Accepted;
         /// Nobody else gets in after this, unless only files or memory are short: then once others have gone.
@@ -40,7 +40,7 @@ private:
     void Open();
     void Close();
     void AcceptNext();
-    void Accepted(const boost::system::error_code &error, std::shared_ptr<Line> line);
+    void Accepted(const boost::system::error_code &error, std::shared_ptr<TcpSocket> line);
     void ResumeWhenThereIsRoom();
 
     const boost::asio::ip::tcp::endpoint endpoint;

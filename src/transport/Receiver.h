@@ -21,7 +21,7 @@ public:
     /// Returns at once, and reads on the threads for handlers until the link ends.
     void WaitForFrames()
     {
-        link->Receive([self = this->shared_from_this()] {
+        connection->Receive([self = this->shared_from_this()] {
             if (const auto alive = self->weakOwner.lock())
                 self->ReadFrames();
         });
@@ -29,8 +29,8 @@ public:
 
 protected:
     /// A client has no record of the other side.
-    Receiver(Owner &owner, std::shared_ptr<Connection> link, ClientPointer client)
-        : owner(owner), link(std::move(link)), client(std::move(client))
+    Receiver(Owner &owner, std::shared_ptr<Connection> connection, ClientPointer client)
+        : owner(owner), connection(std::move(connection)), client(std::move(client))
     {
     }
 
@@ -64,7 +64,7 @@ protected:
             owner.Log(Severity::Error, "event handler not set for either MessageReceived or StreamReceived");
             return false;
         }
-        link->Statistics->CountReceived(1, frame.ContentLength);
+        connection->Statistics->CountReceived(1, frame.ContentLength);
         return true;
     }
 
@@ -75,7 +75,7 @@ protected:
     }
 
     Owner &owner;
-    const std::shared_ptr<Connection> link;
+    const std::shared_ptr<Connection> connection;
     const ClientPointer client;
 
 private:
@@ -94,7 +94,7 @@ private:
             owner.Log(severity, text);
             owner.Raise(owner.Events.ExceptionEncountered, {error});
         }
-        link->Answers.End();
+        connection->Answers.End();
         Ended();
     }
 
@@ -109,12 +109,12 @@ private:
 
     Next HandleArrivedFrames()
     {
-        if (!link->IsOpen())
+        if (!connection->IsOpen())
             throw CancelledError(); // closed on this side while we waited
         const FrameReader::PayloadRule rule = [this](const auto &frame) { return CarriesPayload(frame); };
-        while (const auto *frame = link->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
-            link->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
-            if (!HandleFrame(*frame) || !link->IsOpen())
+        while (const auto *frame = connection->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
+            connection->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
+            if (!HandleFrame(*frame) || !connection->IsOpen())
                 return Next::End;
             if (unhandled.IsFull())
                 return Next::Room;
@@ -140,11 +140,12 @@ private:
         if (!entry)
             return;
         // Without waiting: a peer that asks and never reads would use up all threads.
-        link->SendAsync(FrameMessageBuilder::ConstructAnswer(request, *answer), answer->Data.value_or(""),
-                        [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
-                            if (const auto alive = self->weakOwner.lock())
-                                self->AnswerFailed(error);
-                        });
+        connection->SendAsync(
+            FrameMessageBuilder::ConstructAnswer(request, *answer), answer->Data.value_or(""),
+            [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
+                if (const auto alive = self->weakOwner.lock())
+                    self->AnswerFailed(error);
+            });
     }
 
     /// Null, and the link ends, when the other side asks on and on without taking the answers.
@@ -153,8 +154,8 @@ private:
         auto entry = questions.Add(payload ? payload->size() : 0);
         if (!questions.IsFull())
             return entry;
-        if (link->IsOpen()) {
-            link->Close();
+        if (connection->IsOpen()) {
+            connection->Close();
             owner.Log(Severity::Warn, "disconnecting from " + Peer() + ", who asks and does not read");
         }
         return nullptr;
@@ -165,7 +166,7 @@ private:
         LogReceived("response", frame);
         auto response = FrameCommon::ReadSyncResponse(frame, owner.Settings.StreamBufferSize);
         if (DateTime::SystemNow() < response.ExpirationUtc)
-            link->Answers.Deliver(std::move(response));
+            connection->Answers.Deliver(std::move(response));
         else
             LogExpired("response");
     }

@@ -11,7 +11,7 @@ std::string_view Trimmed(std::string_view text)
 } // namespace
 
 ServerSideReceiver::ServerSideReceiver(FramedTcpServer &owner, const ClientPointer &client, bool owesKey)
-    : Receiver(owner, client->link, client), owesKey(owesKey)
+    : Receiver(owner, client->connection, client), owesKey(owesKey)
 {
 }
 
@@ -76,7 +76,7 @@ void ServerSideReceiver::AnswerFailed(std::exception_ptr error)
 void ServerSideReceiver::Ended()
 {
     // The handler still finds the client among the others, unless the server has removed it itself.
-    owner.Raise(owner.Events.ClientDisconnected, {client, link->EndedFor});
+    owner.Raise(owner.Events.ClientDisconnected, {client, connection->EndedFor});
     owner.Release(client);
     owner.Log(Severity::Debug, "client " + Peer() + " disconnected");
 }

@@ -1,14 +1,14 @@
 #include <iostream>
 
 #include "tests/MemoryInUse.h"
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 namespace
 {
 enum class Side { Client, Server };
 
 /// What client and server do alike with the bytes that a test writes by hand.
-class EitherSide : public LinkTest, public testing::WithParamInterface<Side>
+class EitherSide : public ConnectionTest, public testing::WithParamInterface<Side>
 {
 protected:
     bool IsClient() const { return GetParam() == Side::Client; }

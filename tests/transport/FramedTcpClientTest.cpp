@@ -1,11 +1,11 @@
 #include "tests/ReservedPort.h"
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 #include "transport/Network.h"
 
 namespace
 {
 /// The client against a server that the test plays by hand.
-class FramedTcpClientTest : public LinkTest
+class FramedTcpClientTest : public ConnectionTest
 {
 protected:
     Wire Open()

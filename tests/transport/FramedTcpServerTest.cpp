@@ -3,13 +3,13 @@
 
 #include <algorithm>
 
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 #include "transport/Network.h"
 
 namespace
 {
 /// The server against clients that the test plays by hand.
-class FramedTcpServerTest : public LinkTest
+class FramedTcpServerTest : public ConnectionTest
 {
 protected:
     Wire Open()
@@ -203,7 +203,7 @@ TEST_F(FramedTcpServerTest, DropsTheClientsThatStaySilent)
     const auto talking = Open();
     const auto talker = peer;
     const auto silent = Open();
-    for (auto waited = 0ms; silent.StaysSilent() && waited < Patience; waited += Moment)
+    for (auto waited = 0ms; silent.StaysSilent() && waited < Timeout; waited += Moment)
         talking.Write(Frame());
     EXPECT_EQ(silent.Read().Status(), 10);
     EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Timeout);
@@ -279,7 +279,7 @@ TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
     const auto quick = Wire::To(port);
     quick.Write(Frame{.Payload = "quick"});
     EXPECT_EQ(atServer.Received.Take(), "quick");
-    EXPECT_LT(std::chrono::steady_clock::now() - start, Patience / 2) << "before the first has waited enough";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, Timeout / 2) << "before the first has waited enough";
     for (int i = 0; i < Waiting; ++i)
         goOn.Put(true);
 }

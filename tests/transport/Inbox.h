@@ -9,7 +9,7 @@
 using namespace std::chrono_literals;
 
 /// Long enough for a machine that is busy with other things.
-constexpr auto Patience = 20s;
+constexpr auto Timeout = 20s;
 /// How long a test looks out for what must not happen.
 constexpr auto Moment = 150ms;
 
@@ -26,7 +26,7 @@ public:
         shared->changed.notify_all();
     }
     /// Nothing when none comes in time.
-    std::optional<Item> Take(std::chrono::milliseconds limit = Patience) const
+    std::optional<Item> Take(std::chrono::milliseconds limit = Timeout) const
     {
         std::unique_lock lock(shared->mutex);
         if (!shared->changed.wait_for(lock, limit, [&] { return !shared->items.empty(); }))
@@ -58,7 +58,7 @@ private:
 template<class Condition>
 bool Eventually(Condition condition)
 {
-    const auto deadline = std::chrono::steady_clock::now() + Patience;
+    const auto deadline = std::chrono::steady_clock::now() + Timeout;
     while (!condition()) {
         if (std::chrono::steady_clock::now() > deadline)
             return false;

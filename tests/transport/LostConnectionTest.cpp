@@ -1,4 +1,4 @@
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 namespace
 {

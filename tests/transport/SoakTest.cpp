@@ -2,7 +2,7 @@
 #include <random>
 
 #include "tests/MemoryInUse.h"
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 namespace
 {
@@ -52,7 +52,7 @@ private:
     void Come(int port, const std::shared_ptr<Counts> &counts)
     {
         client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
-        client->Settings.ConnectTimeoutSeconds = int(Patience.count());
+        client->Settings.ConnectTimeoutSeconds = int(Timeout.count());
         client->Settings.NoDelay = true;
         echoes = client->Events.MessageReceived.Subscribe([counts](auto &, auto &) { ++counts->echoes; });
         client->Connect();
@@ -95,7 +95,7 @@ void Crowd(int port, const std::shared_ptr<Counts> &counts, std::chrono::seconds
     }
 }
 
-class Soak : public LinkTest
+class Soak : public ConnectionTest
 {
 protected:
     Soak()

@@ -1,11 +1,11 @@
 #include "tests/transport/Authority.h"
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 namespace
 {
 constexpr auto Here = "IP:127.0.0.1";
 
-class Tls : public LinkTest
+class Tls : public ConnectionTest
 {
 protected:
     /// The server does not ask for a certificate, and the client has none.

@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int PatienceMs = std::chrono::milliseconds(Patience).count();
+constexpr int PatienceMs = std::chrono::milliseconds(Timeout).count();
 
 sockaddr_in Loopback(int port)
 {

@@ -5,10 +5,10 @@
 
 ButtonOpenLink::ButtonOpenLink()
 {
-    clicks = OnClick.Subscribe([this] { OpenLink(); });
+    clicks = OnClick.Subscribe([this] { OpenConnection(); });
 }
 
-void ButtonOpenLink::OpenLink() const
+void ButtonOpenLink::OpenConnection() const
 {
     const auto address = WebLink::AddressOf(Url);
     if (address.empty())

@@ -19,7 +19,7 @@ public:
     ButtonOpenLink();
 
 private:
-    void OpenLink() const;
+    void OpenConnection() const;
 
     Subscription clicks;
 };

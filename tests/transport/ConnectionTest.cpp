@@ -1,4 +1,4 @@
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 namespace
 {
@@ -19,20 +19,20 @@ Reports Follow(Side &side, Connects &connects, Disconnects &disconnects)
 }
 } // namespace
 
-LinkTest::LinkTest()
+ConnectionTest::ConnectionTest()
 {
     Use(std::make_shared<FramedTcpServer>("127.0.0.1", port));
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port));
 }
 
-LinkTest::~LinkTest()
+ConnectionTest::~ConnectionTest()
 {
     if (client)
         client->Dispose();
     server->Dispose();
 }
 
-void LinkTest::Use(std::shared_ptr<FramedTcpServer> other)
+void ConnectionTest::Use(std::shared_ptr<FramedTcpServer> other)
 {
     if (server)
         server->Dispose();
@@ -40,16 +40,16 @@ void LinkTest::Use(std::shared_ptr<FramedTcpServer> other)
     atServer = Follow(*server, server->Events.ClientConnected, server->Events.ClientDisconnected);
 }
 
-void LinkTest::Use(std::shared_ptr<FramedTcpClient> other)
+void ConnectionTest::Use(std::shared_ptr<FramedTcpClient> other)
 {
     if (client)
         client->Dispose();
     client = std::move(other);
-    client->Settings.ConnectTimeoutSeconds = int(Patience.count());
+    client->Settings.ConnectTimeoutSeconds = int(Timeout.count());
     atClient = Follow(*client, client->Events.ServerConnected, client->Events.ServerDisconnected);
 }
 
-ClientPointer LinkTest::Connect()
+ClientPointer ConnectionTest::Connect()
 {
     if (!server->IsListening())
         server->Start();

@@ -11,7 +11,7 @@ class TlsSession;
 
 /// A socket, with TLS on it when that is wanted. Only the thread that owns the sockets uses it, and hears
 /// there what has come of each step. Whoever waits for one keeps the line alive.
-class Line
+class TcpSocket
 {
 public:
     using Socket = boost::asio::ip::tcp::socket;
@@ -24,9 +24,9 @@ public:
         bool NoDelay = false;
     };
 
-    Line();
-    explicit Line(Socket accepted);
-    ~Line();
+    TcpSocket();
+    explicit TcpSocket(Socket accepted);
+    ~TcpSocket();
 
     /// To the first of the addresses that answers. One that stays silent holds the next up for a moment only.
     void Connect(Destination destination, Done done);

@@ -1,7 +1,7 @@
-#include "transport/PendingAnswers.h"
+#include "transport/PendingResponses.h"
 
-std::optional<SyncResponse> PendingAnswers::Ask(const Guid &conversation, std::chrono::milliseconds limit,
-                                                const std::function<void()> &send)
+std::optional<SyncResponse> PendingResponses::Ask(const Guid &conversation, std::chrono::milliseconds limit,
+                                                  const std::function<void()> &send)
 {
     std::unique_lock lock(mutex);
     const auto &answer = answers[conversation];
@@ -20,7 +20,7 @@ std::optional<SyncResponse> PendingAnswers::Ask(const Guid &conversation, std::c
     return std::move(asked.mapped());
 }
 
-void PendingAnswers::Deliver(SyncResponse answer)
+void PendingResponses::Deliver(SyncResponse answer)
 {
     const std::lock_guard lock(mutex);
     const auto asked = answers.find(answer.ConversationGuid);
@@ -30,7 +30,7 @@ void PendingAnswers::Deliver(SyncResponse answer)
     changed.notify_all();
 }
 
-void PendingAnswers::End()
+void PendingResponses::End()
 {
     const std::lock_guard lock(mutex);
     hasEnded = true;

@@ -1,7 +1,7 @@
-#include "tests/transport/LinkTest.h"
+#include "tests/transport/ConnectionTest.h"
 
 /// Client and server with each other.
-using FramedLink = LinkTest;
+using FramedLink = ConnectionTest;
 
 TEST_F(FramedLink, CarriesMessagesBothWays)
 {

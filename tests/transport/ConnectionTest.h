@@ -24,11 +24,11 @@ struct Reports {
 };
 
 /// A client and a server on the loopback address, neither of them started.
-class LinkTest : public testing::Test
+class ConnectionTest : public testing::Test
 {
 protected:
-    LinkTest();
-    ~LinkTest() override;
+    ConnectionTest();
+    ~ConnectionTest() override;
 
     /// In place of the plain ones.
     void Use(std::shared_ptr<FramedTcpServer> other);

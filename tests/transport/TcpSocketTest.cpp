@@ -1,16 +1,16 @@
-#include "transport/Line.h"
-#include "tests/transport/LinkTest.h"
+#include "transport/TcpSocket.h"
+#include "tests/transport/ConnectionTest.h"
 #include "transport/Network.h"
 
 namespace
 {
 /// Tries ports of this machine in place of addresses.
-class LineTest : public testing::Test
+class TcpSocketTest : public testing::Test
 {
 protected:
     void Connect(const std::vector<int> &ports)
     {
-        Line::Destination destination;
+        TcpSocket::Destination destination;
         for (const int port : ports)
             destination.Addresses.emplace_back(boost::asio::ip::address_v4::loopback(), port);
         Network::RunOnSockets([line = line, outcomes = outcomes, destination] {
@@ -26,12 +26,12 @@ protected:
     const ReservedPort silentPort, port, unusedPort;
     const Wire silent = Wire::ListeningOn(silentPort);
     const Wire listener = Wire::ListeningOn(port);
-    const std::shared_ptr<Line> line = std::make_shared<Line>();
+    const std::shared_ptr<TcpSocket> line = std::make_shared<TcpSocket>();
     const Inbox<std::exception_ptr> outcomes;
 };
 } // namespace
 
-TEST_F(LineTest, DoesNotWaitForAnAddressThatStaysSilent)
+TEST_F(TcpSocketTest, DoesNotWaitForAnAddressThatStaysSilent)
 {
     silent.Cut();
     const auto start = std::chrono::steady_clock::now();
@@ -42,14 +42,14 @@ TEST_F(LineTest, DoesNotWaitForAnAddressThatStaysSilent)
     EXPECT_FALSE(outcomes.Take(Moment));
 }
 
-TEST_F(LineTest, TellsOnceThatNoAddressAnswers)
+TEST_F(TcpSocketTest, TellsOnceThatNoAddressAnswers)
 {
     Connect({unusedPort, unusedPort});
     EXPECT_EQ(Outcome(), "Connection refused");
     EXPECT_FALSE(outcomes.Take(Moment));
 }
 
-TEST_F(LineTest, CanBeClosedWhileItTries)
+TEST_F(TcpSocketTest, CanBeClosedWhileItTries)
 {
     silent.Cut();
     Connect({silentPort, silentPort, port});

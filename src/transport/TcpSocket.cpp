@@ -1,4 +1,4 @@
-#include "transport/Line.h"
+#include "transport/TcpSocket.h"
 
 #include <netinet/tcp.h>
 
@@ -15,7 +15,7 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using boost::system::error_code;
 
-struct Line::TlsStream : asio::ssl::stream<Socket &> {
+struct TcpSocket::TlsStream : asio::ssl::stream<Socket &> {
     using stream::stream;
 };
 
@@ -26,9 +26,9 @@ constexpr std::chrono::milliseconds HeadStart(250);
 /// How often the system asks a silent side for a sign of life.
 constexpr int SecondsBetweenProbes = 2;
 
-Line::Socket Open(const tcp &protocol, const Line::Destination &destination)
+TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destination)
 {
-    Line::Socket socket(Network::Io(), protocol);
+    TcpSocket::Socket socket(Network::Io(), protocol);
     socket.set_option(asio::socket_base::linger(true, 0));
     socket.set_option(tcp::no_delay(destination.NoDelay));
     socket.set_option(asio::socket_base::keep_alive(true));
@@ -43,7 +43,7 @@ Line::Socket Open(const tcp &protocol, const Line::Destination &destination)
 } // namespace
 
 /// Tries the addresses one after the other, without waiting for those that are slow to answer.
-class Line::Attempts : public std::enable_shared_from_this<Attempts>
+class TcpSocket::Attempts : public std::enable_shared_from_this<Attempts>
 {
 public:
     /// The last error is told when all have failed.
@@ -102,17 +102,17 @@ private:
     asio::steady_timer headStart{Network::Io()};
 };
 
-Line::Line() : socket(Network::Io())
+TcpSocket::TcpSocket() : socket(Network::Io())
 {
 }
 
-Line::Line(Socket accepted) : socket(std::move(accepted))
+TcpSocket::TcpSocket(Socket accepted) : socket(std::move(accepted))
 {
 }
 
-Line::~Line() = default;
+TcpSocket::~TcpSocket() = default;
 
-void Line::Connect(Destination destination, Done done)
+void TcpSocket::Connect(Destination destination, Done done)
 {
     if (isClosed || destination.Addresses.empty())
         return done(ErrorOf(asio::error::host_not_found));
@@ -125,13 +125,13 @@ void Line::Connect(Destination destination, Done done)
     begun->BeginNext();
 }
 
-void Line::SetNoDelay(bool noDelay)
+void TcpSocket::SetNoDelay(bool noDelay)
 {
     error_code ignored;
     socket.set_option(tcp::no_delay(noDelay), ignored);
 }
 
-void Line::Secure(const TlsSession &session, Done done)
+void TcpSocket::Secure(const TlsSession &session, Done done)
 {
     SSL_up_ref(session.Native()); // the stream frees its share
     tls = std::make_unique<TlsStream>(socket, session.Native());
@@ -142,7 +142,7 @@ void Line::Secure(const TlsSession &session, Done done)
     });
 }
 
-void Line::ReadSome(std::span<char> room, std::function<void(std::exception_ptr, size_t)> done)
+void TcpSocket::ReadSome(std::span<char> room, std::function<void(std::exception_ptr, size_t)> done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t count) {
         // A frame tells its own length, so nobody needs the goodbye of TLS.
@@ -156,7 +156,7 @@ void Line::ReadSome(std::span<char> room, std::function<void(std::exception_ptr,
         socket.async_read_some(buffer, std::move(finish));
 }
 
-void Line::Write(std::string_view bytes, Done done)
+void TcpSocket::Write(std::string_view bytes, Done done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t) { done(ErrorOf(error)); };
     // Left to itself, Asio would hand the bytes to the system 64 KB at a time.
@@ -169,7 +169,7 @@ void Line::Write(std::string_view bytes, Done done)
         asio::async_write(socket, asio::buffer(bytes), allAtOnce, std::move(finish));
 }
 
-void Line::Close()
+void TcpSocket::Close()
 {
     isClosed = true;
     if (attempts)
@@ -178,7 +178,7 @@ void Line::Close()
     socket.close(ignored);
 }
 
-std::chrono::milliseconds Line::Silence()
+std::chrono::milliseconds TcpSocket::Silence()
 {
     tcp_info info{};
     socklen_t size = sizeof info;
@@ -187,7 +187,7 @@ std::chrono::milliseconds Line::Silence()
     return std::chrono::milliseconds(std::min(info.tcpi_last_ack_recv, info.tcpi_last_data_recv));
 }
 
-std::exception_ptr Line::ErrorOf(const error_code &error) const
+std::exception_ptr TcpSocket::ErrorOf(const error_code &error) const
 {
     if (!error)
         return nullptr;

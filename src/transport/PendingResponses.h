@@ -7,7 +7,7 @@
 #include "transport/EventArgs.h"
 
 /// The questions on one link whose askers wait for the answer.
-class PendingAnswers
+class PendingResponses
 {
 public:
     /// Listens for the answer, sends the question and waits. Nothing when the time runs out or the link ends.
