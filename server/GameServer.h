@@ -26,7 +26,7 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
-        std::map<MessageType, int> Unread; ///< see `TellAndNote`
+        std::map<MessageType, int> Unread; ///< see `NotifyAndTrack`
 
         /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
         /// others gave.
@@ -114,16 +114,16 @@ public:
         SendText(session, ToJson(message));
     }
     /// Nothing is sent while the player is not signed in, or waits for his snapshot.
-    void Tell(const Player &player, const AnyMessage auto &message)
+    void Notify(const Player &player, const AnyMessage auto &message)
     {
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
     /// The same for news after which a request of his means something else, such as "throw it all away": it
     /// may cross them. Until his client has read them, they are counted in `Session::Unread`.
-    void TellAndNote(const Player &player, const AnyMessage auto &message)
+    void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
-        Tell(player, message);
+        Notify(player, message);
         NoteUnread(player, message.Type);
     }
     void SendText(const Session &session, std::string_view text);

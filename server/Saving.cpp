@@ -9,26 +9,26 @@ Saving::Saving(ServerCore &server) : server(server)
     subscriptions.Follow(server.WebApi.OnPost, hurry);
     subscriptions.Follow(server.World.OnFailing, [this] {
         for (const auto *player : this->server.GameServer.Connected())
-            Tell(*player);
+            Notify(*player);
     });
     subscriptions.Follow(server.SignIn.OnSignedIn, [this](const Player &player) {
         if (this->server.World.IsFailing())
-            routines.Start(TellSoon(player));
+            routines.Start(NotifySoon(player));
     });
 }
 
-void Saving::Tell(const Player &player)
+void Saving::Notify(const Player &player)
 {
     // An error that clients don't know: they show its text.
-    server.GameServer.Tell(
+    server.GameServer.Notify(
         player, ErrorMessage{.Error = ErrorType(255),
                              .LocKey = server.World.IsFailing() ? "world_not_saved" : "world_saved_again"});
 }
 
 /// First he reads what his time away has brought, which the message would hide.
-Routine<> Saving::TellSoon(const Player &player)
+Routine<> Saving::NotifySoon(const Player &player)
 {
     co_await Clock::Seconds(20);
     if (server.World.IsFailing())
-        Tell(player);
+        Notify(player);
 }

@@ -10,8 +10,8 @@ public:
     explicit Saving(ServerCore &server);
 
 private:
-    void Tell(const Player &player);
-    Routine<> TellSoon(const Player &player);
+    void Notify(const Player &player);
+    Routine<> NotifySoon(const Player &player);
 
     ServerCore &server;
     Subscriptions subscriptions;

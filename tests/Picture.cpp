@@ -221,7 +221,7 @@ QStringList CoveredButtons(const QQuickView &window)
     return covered;
 }
 
-void TellWhatIsNotWhole(const QString &name, const QQuickView &window)
+void ReportTextProblems(const QString &name, const QQuickView &window)
 {
     QStringList cutOff;
     CollectCutOff(*window.contentItem(), cutOff);
@@ -275,7 +275,7 @@ QImage TakePicture(const QString &name, QQuickView &window)
     const auto picture = window.grabWindow();
     const auto language = qEnvironmentVariable("GAME_LANGUAGE");
     if (!language.isEmpty())
-        TellWhatIsNotWhole(name, window);
+        ReportTextProblems(name, window);
     const QFileInfo file(Project::Path("pictures/" + language + '/' + name + ".png"));
     file.dir().mkpath(".");
     EXPECT_TRUE(picture.save(file.filePath()));

@@ -22,7 +22,7 @@ QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &pro
                    QSize size = {1280, 720});
 
 /// Names the texts that are cut off or drawn over one another.
-void TellWhatIsNotWhole(const QString &name, const QQuickView &window);
+void ReportTextProblems(const QString &name, const QQuickView &window);
 
 /// The pairs of texts that are drawn over one another.
 QStringList OverlappingTexts(const QQuickView &window);

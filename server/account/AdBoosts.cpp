@@ -108,9 +108,9 @@ void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
     boost.Claims = boost.ClaimsToday() + int(isClaimed);
     boost.LastClaim = GameTime::Now();
     boost.SecondsLeft = std::min<double>(AdBoostLimits::MostSeconds, boost.SecondsLeft + seconds);
-    gameServer.Tell(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
-                                                   .BoostedSeconds = SecondsToTell(boost),
-                                                   .BoostsClaimed = std::uint8_t(boost.Claims)});
+    gameServer.Notify(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
+                                                     .BoostedSeconds = SecondsToTell(boost),
+                                                     .BoostsClaimed = std::uint8_t(boost.Claims)});
     Run(player);
 }
 
@@ -149,5 +149,5 @@ Routine<> AdBoosts::RunOut(Player &player)
     co_await Clock::Seconds(boost.SecondsLeft - SecondsOfHeadStart);
     boost.SecondsLeft = 0;
     boost.RunsSince.reset();
-    gameServer.Tell(player, AdBoostEndedMessage());
+    gameServer.Notify(player, AdBoostEndedMessage());
 }

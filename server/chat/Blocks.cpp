@@ -56,6 +56,6 @@ void ServeBlocks(GameServer &gameServer, ChatServer &chat, Players &players)
     chat.Handle<ChatboxUnblockMessage>([&](Player &player, const auto &request) {
         const auto *other = players.Find(request.PlayerToUnblock);
         std::erase(player.Chat.BlockedInChat, other ? other->Username : request.PlayerToUnblock);
-        chat.Tell(player, request);
+        chat.Notify(player, request);
     });
 }

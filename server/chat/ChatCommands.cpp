@@ -35,7 +35,7 @@ void AddChatCommands(Console &console, Companions &companions, Conversations &co
     add("mute PLAYER on|off", "keeps him from writing", [&](auto &words) {
         auto &player = console.ReadPlayer(words);
         player.Chat.IsMuted = ReadSwitch(words);
-        chat.Tell(player, InformClientMuteMessage{.Muted = player.Chat.IsMuted});
+        chat.Notify(player, InformClientMuteMessage{.Muted = player.Chat.IsMuted});
         return player.Username + (player.Chat.IsMuted ? " is muted" : " may write again");
     });
     add("chat-end PLAYER", "ends his link to the chat", [&](auto &words) {

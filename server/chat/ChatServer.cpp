@@ -53,7 +53,7 @@ Routine<> ChatServer::LetIn(Guid client, std::string encryptedTicket)
     AuthenticationCompleteMessage welcome{.ChatChannelSettings = player->Chat.Channels,
                                           .BlockedPlayers = player->Chat.BlockedInChat};
     OnEntering(*player, welcome);
-    Tell(*player, welcome);
+    Notify(*player, welcome);
     OnEntered(*player);
 }
 

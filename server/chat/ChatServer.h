@@ -37,10 +37,10 @@ public:
     std::vector<Player *> Here() const;
     /// Nothing is sent to a player who is not here.
     template<AnyMessage Message>
-    void Tell(Player &player, const Message &message)
+    void Notify(Player &player, const Message &message)
     {
         if (auto *companion = companions.Find(player))
-            companions.Tell(*companion, message);
+            companions.Notify(*companion, message);
         else
             SendText(player, ToJson(message));
     }

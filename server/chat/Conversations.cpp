@@ -111,7 +111,7 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     };
     for (auto *player : chatServer.Here())
         if (player == &writer || hears(*player))
-            chatServer.Tell(*player, message);
+            chatServer.Notify(*player, message);
     return ChatResponseType::None;
 }
 
@@ -131,8 +131,8 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
                                         .ReceivingPlayer = other->Username,
                                         .Message = Line(writer.Username, *clean, GameTime::Now()),
                                         .GameMode = writer.GameMode};
-    chatServer.Tell(writer, message);
-    chatServer.Tell(*other, message);
+    chatServer.Notify(writer, message);
+    chatServer.Notify(*other, message);
     KeepUntilRead(*other, ToJson(message));
     return ChatResponseType::None;
 }
@@ -178,5 +178,5 @@ bool Conversations::Shares(ChannelId channel, const Player &one, const Player &o
 void Conversations::Answer(Player &player, ChatResponseType response)
 {
     if (response != ChatResponseType::None)
-        chatServer.Tell(player, ChatActionResponseMessage{.ResponseType = response});
+        chatServer.Notify(player, ChatActionResponseMessage{.ResponseType = response});
 }

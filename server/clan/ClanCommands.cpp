@@ -98,7 +98,7 @@ void ClanCommands::AddSetting(const std::string &usage, const std::string &purpo
                               auto &clan = ReadClan(words);
                               const auto now = set(clan, words);
                               ReadEnd(words);
-                              clans.TellState(clan);
+                              clans.SendState(clan);
                               return clan.Name() + " has " + now;
                           }});
 }
@@ -125,7 +125,7 @@ std::string ClanCommands::PutIn(std::istream &words)
     clans.Join(clan, player);
     if (rank != GuildRank::member) {
         clan.Guild.Promote(player.Username, rank);
-        clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = rank});
+        clans.Notify(clan, GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = rank});
     }
     return player.Username + " is " + EnumName(rank) + " of " + clan.Name();
 }

@@ -17,14 +17,14 @@ void ServeClanDeletion(Clans &clans, GameServer &gameServer)
             clan.EarliestDeletion = GameTime::Now() + Grace;
         if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
             return clans.Delete(clan);
-        gameServer.Tell(leader,
-                        GuildDeletionResponseMessage{.EarliestPossibleDeletionDate = *clan.EarliestDeletion});
+        gameServer.Notify(
+            leader, GuildDeletionResponseMessage{.EarliestPossibleDeletionDate = *clan.EarliestDeletion});
     });
     clans.Handle<AbortGuildDeletionMessage>(ClanRight::Leader,
                                             [&](Clan &clan, auto &leader, const auto &request) {
                                                 if (!clan.EarliestDeletion)
                                                     throw ClanRefusal();
                                                 clan.EarliestDeletion.reset();
-                                                gameServer.Tell(leader, request);
+                                                gameServer.Notify(leader, request);
                                             });
 }

@@ -62,7 +62,7 @@ ClanEntry::ClanEntry(Clans &clans, Players &players, GameServer &gameServer)
     clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanEntry::DeclineApplication));
     clans.Handle<ClearAllGuildApplicationsMessage>(ClanRight::Admin, [&clans](Clan &clan, auto &, auto &) {
         clan.Applications.clear();
-        clans.Tell(clan, ClearAllGuildApplicationsMessage());
+        clans.Notify(clan, ClearAllGuildApplicationsMessage());
     });
 }
 
@@ -80,11 +80,11 @@ void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
     auto &clan = clans.Add(request.GuildName, founder);
     DailyQuests::Give(clan.Guild);
     clan.Note(founder.Username, founder.Username + " founded the clan.");
-    gameServer.Tell(founder,
-                    CreateGuildMessage{.GuildName = clan.Name(),
-                                       .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
-                                       .DailySkillingQuests = clan.Guild.DailySkillingQuests,
-                                       .DailyCombatQuests = clan.Guild.DailyCombatQuests});
+    gameServer.Notify(founder,
+                      CreateGuildMessage{.GuildName = clan.Name(),
+                                         .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
+                                         .DailySkillingQuests = clan.Guild.DailySkillingQuests,
+                                         .DailyCombatQuests = clan.Guild.DailyCombatQuests});
 }
 
 void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &request)
@@ -107,10 +107,10 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
         clan->Applications.size() >= MostApplications)
         throw ClanRefusal();
     clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});
-    gameServer.Tell(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
-    clans.TellAdmins(*clan, ReceiveGuildApplicationMessage{.PlayerApplying = applicant.Username,
-                                                           .Message = text,
-                                                           .PlayerTotalLevel = applicant.GetTotalLevel()});
+    gameServer.Notify(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
+    clans.NotifyAdmins(*clan, ReceiveGuildApplicationMessage{.PlayerApplying = applicant.Username,
+                                                             .Message = text,
+                                                             .PlayerTotalLevel = applicant.GetTotalLevel()});
 }
 
 void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request)
@@ -130,12 +130,12 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         throw ClanRefusal(ErrorType::OtherPlayerHasBlockedYou);
     if (clan.IsFull())
         throw ClanRefusal(guild_is_full);
-    gameServer.Tell(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
+    gameServer.Notify(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
     if (FindInvitation(*invited, clan.Name()))
         return; // he would see two, and could answer only one
     invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
-    gameServer.Tell(*invited,
-                    ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
+    gameServer.Notify(
+        *invited, ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
 }
 
 void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)
@@ -166,5 +166,5 @@ void ClanEntry::DeclineApplication(Clan &clan, const Player &admin,
                                    const DeclineGuildApplicationMessage &request)
 {
     if (clan.RemoveApplication(request.PlayerName))
-        clans.Tell(clan, RemoveGuildApplicationMessage{.PlayerName = request.PlayerName}, &admin);
+        clans.Notify(clan, RemoveGuildApplicationMessage{.PlayerName = request.PlayerName}, &admin);
 }

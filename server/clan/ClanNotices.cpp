@@ -21,7 +21,7 @@ void ServeSetting(Clans &clans, void (*apply)(Guild &, Message &))
 {
     clans.Handle<Message>(ClanRight::Admin, [&clans, apply](Clan &clan, auto &, Message request) {
         apply(clan.Guild, request);
-        clans.Tell(clan, request);
+        clans.Notify(clan, request);
     });
 }
 
@@ -46,11 +46,11 @@ void ServeSettings(Clans &clans, GameServer &gameServer)
         Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
         guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
     });
-    clans.Handle<GuildRequestRecruitmentMessageMessage>(
-        ClanRight::Admin, [&](const Clan &clan, auto &admin, auto &) {
-            gameServer.Tell(admin, GuildRequestRecruitmentMessageMessage{.RecruitmentMessage =
-                                                                             clan.Guild.RecruitmentMessage});
-        });
+    clans.Handle<GuildRequestRecruitmentMessageMessage>(ClanRight::Admin, [&](const Clan &clan, auto &admin,
+                                                                              auto &) {
+        gameServer.Notify(admin, GuildRequestRecruitmentMessageMessage{.RecruitmentMessage =
+                                                                           clan.Guild.RecruitmentMessage});
+    });
 }
 
 /// He who has written it gets the board after the answer, and so sees it on top.
@@ -60,9 +60,9 @@ void ServeBoard(Clans &clans, GameServer &gameServer)
     const auto unaware = std::make_shared<std::set<const Player *>>();
     const auto tellBoard = [&gameServer, unaware](const Clan &clan, const Player &member) {
         unaware->erase(&member);
-        gameServer.Tell(member,
-                        GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
-                                                      .DiscordInvitationCode = clan.BulletinInvitationCode});
+        gameServer.Notify(
+            member, GuildBulletinBoardInfoMessage{.Message = clan.BulletinMessage,
+                                                  .DiscordInvitationCode = clan.BulletinInvitationCode});
     };
     clans.Handle<RequestGuildBulletinInfoMessage>(
         ClanRight::Member, [=](const Clan &clan, auto &member, auto &) { tellBoard(clan, member); });
@@ -72,7 +72,7 @@ void ServeBoard(Clans &clans, GameServer &gameServer)
                 !unaware->contains(&admin) &&
                 GuildNames::LengthOf(request.Message) <= GuildNames::LongestBulletin &&
                 GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::LongestInvitationCode;
-            gameServer.Tell(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
+            gameServer.Notify(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
             if (!isTaken)
                 return;
             clan.BulletinMessage = request.Message;

@@ -29,7 +29,7 @@ void ServeClanPurchases(Clans &clans)
             throw ClanRefusal();
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
-        clans.Tell(clan, request);
+        clans.Notify(clan, request);
     });
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);
@@ -37,6 +37,6 @@ void ServeClanPurchases(Clans &clans)
             throw ClanRefusal();
         clan.Guild.PurchaseUpgrade(*upgrade);
         clan.Note(buyer.Username, buyer.Username + " bought an upgrade.");
-        clans.Tell(clan, ClanUpgradePurchasedMessage{.Upgrade = request.Upgrade});
+        clans.Notify(clan, ClanUpgradePurchasedMessage{.Upgrade = request.Upgrade});
     });
 }

@@ -17,7 +17,7 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
 void EndDeletion(Clans &clans, Clan &clan)
 {
     if (std::exchange(clan.EarliestDeletion, std::nullopt))
-        clans.Tell(clan, AbortGuildDeletionMessage());
+        clans.Notify(clan, AbortGuildDeletionMessage());
 }
 } // namespace
 
@@ -42,9 +42,9 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
     clan.Guild.Promote(request.PlayerName, newRank);
     clan.Note(request.PlayerName,
               leader.Username + " made " + request.PlayerName + " a " + EnumName(newRank) + '.');
-    clans.Tell(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
+    clans.Notify(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
     if (rank == GuildRank::member)
-        clans.TellOfApplications(clan, request.PlayerName);
+        clans.SendApplications(clan, request.PlayerName);
     else
         EndDeletion(clans, clan);
 }
@@ -55,7 +55,7 @@ void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMember
         throw ClanRefusal();
     clan.Guild.Demote(request.PlayerName);
     clan.Note(request.PlayerName, leader.Username + " demoted " + request.PlayerName + '.');
-    clans.Tell(clan, GuildMemberDemotedMessage{.PlayerName = request.PlayerName});
+    clans.Notify(clan, GuildMemberDemotedMessage{.PlayerName = request.PlayerName});
 }
 
 void ClanRanks::ToggleVaultAccess(Clan &clan, const Player &, const UpdateGuildVaultAccessMessage &request)
@@ -64,7 +64,7 @@ void ClanRanks::ToggleVaultAccess(Clan &clan, const Player &, const UpdateGuildV
     if (member.Rank == GuildRank::leader)
         throw ClanRefusal();
     member.HasVaultAccess = !member.HasVaultAccess;
-    clans.Tell(clan, request);
+    clans.Notify(clan, request);
 }
 
 void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessage &request)
@@ -73,7 +73,7 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
         throw ClanRefusal();
     clan.Note(request.Username, admin.Username + " kicked " + request.Username + '.');
     const GuildMemberKickedMessage news{.PlayerName = request.Username};
-    clans.Tell(clan, news);
+    clans.Notify(clan, news);
     clans.Expel(clan, request.Username, news);
 }
 
@@ -82,7 +82,7 @@ void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage 
     if (clan.Guild.GetPlayerRank(member.Username) == GuildRank::leader)
         throw ClanRefusal(); // he hands his rank on first, or deletes the clan
     clan.Note(member.Username, member.Username + " left the clan.");
-    clans.Tell(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
+    clans.Notify(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
     clans.RemoveMember(clan, member.Username);
 }
 
@@ -95,7 +95,7 @@ void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
         throw ClanRefusal();
     const auto &heir = heirs.AllMembers.begin()->first;
     clan.Note(leader.Username, leader.Username + " left the clan to " + heir + '.');
-    clans.Tell(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
+    clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
     clan.Guild.ReplaceLeader(heir);
     EndDeletion(clans, clan);
     clans.RemoveMember(clan, leader.Username);
@@ -115,8 +115,8 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
         throw ClanRefusal();
     clan.Guild.ClaimLeadership(claimant.Username);
     clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
-    clans.Tell(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
+    clans.Notify(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
     EndDeletion(clans, clan);
     if (rank == GuildRank::member)
-        clans.TellOfApplications(clan, claimant.Username);
+        clans.SendApplications(clan, claimant.Username);
 }

@@ -70,13 +70,13 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
 void ServeClanVaults(Clans &clans, GameServer &gameServer, Quests &quests)
 {
     clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
-        gameServer.Tell(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
+        gameServer.Notify(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
     });
     const auto move = [&clans](auto change) {
         return [&clans, change](Clan &clan, Player &member, auto request) {
             change(clan, member, request);
             request.Username = member.Username;
-            clans.Tell(clan, request);
+            clans.Notify(clan, request);
         };
     };
     clans.Handle<SendItemToGuildMessage>(

@@ -37,7 +37,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     // A client may ask once more when its player has just left.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindOf(player))
-            TellState(*clan, player);
+            SendState(*clan, player);
     });
     subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
@@ -89,18 +89,18 @@ void Clans::Link()
             }
 }
 
-void Clans::TellState(const Clan &clan)
+void Clans::SendState(const Clan &clan)
 {
     for (const auto *player : gameServer.SignedIn())
         if (clan.Has(player->Username))
-            TellState(clan, *player);
+            SendState(clan, *player);
 }
 
-void Clans::TellState(const Clan &clan, const Player &player)
+void Clans::SendState(const Clan &clan, const Player &player)
 {
     auto state = StateOf(clan.Guild);
     state.EventStates = DescribeEvents(clan, player);
-    gameServer.Tell(player, state);
+    gameServer.Notify(player, state);
 }
 
 Clan &Clans::Add(const std::string &name, Player &leader)
@@ -131,7 +131,7 @@ void Clans::Join(Clan &clan, Player &player)
     const auto &member = guild.AllMembers.At(player.Username);
     PlayerJoinedGuildMessage message{
         .PlayerJoining = player.Username, .IsOnline = member.IsOnline, .LogOutTime = member.LogoutTime};
-    Tell(clan, message, &player);
+    Notify(clan, message, &player);
     message.GuildName = guild.Name;
     message.Members = guild.AllMembers;
     message.NextQuestGenerationTimestamp = guild.NextQuestGenerationTime;
@@ -147,7 +147,7 @@ void Clans::Join(Clan &clan, Player &player)
     message.ClanVaultSpacePurchased = guild.PurchasedClanVaultSlots;
     message.Credits = guild.ClanCredits;
     message.SerializedEventStates = DescribeEvents(clan, player);
-    gameServer.Tell(player, message);
+    gameServer.Notify(player, message);
 }
 
 /// There is no message for a new name: for the others, one leaves and another comes who is what he was.
@@ -157,20 +157,20 @@ void Clans::Rename(const std::string &before, const std::string &now)
     for (auto &clan : clans) {
         clan.Rename(before, now);
         if (const auto *member = clan.Guild.AllMembers.Find(now)) {
-            Tell(clan, PlayerLeftGuildMessage{.PlayerName = before}, player);
-            Tell(clan,
-                 PlayerJoinedGuildMessage{
-                     .PlayerJoining = now, .IsOnline = member->IsOnline, .LogOutTime = member->LogoutTime},
-                 player);
+            Notify(clan, PlayerLeftGuildMessage{.PlayerName = before}, player);
+            Notify(clan,
+                   PlayerJoinedGuildMessage{
+                       .PlayerJoining = now, .IsOnline = member->IsOnline, .LogOutTime = member->LogoutTime},
+                   player);
             if (member->Rank != GuildRank::member)
-                Tell(clan, GuildMemberPromotedMessage{.PlayerName = now, .NewRank = member->Rank}, player);
+                Notify(clan, GuildMemberPromotedMessage{.PlayerName = now, .NewRank = member->Rank}, player);
             if (member->HasVaultAccess)
-                Tell(clan, UpdateGuildVaultAccessMessage{.Username = now}, player);
+                Notify(clan, UpdateGuildVaultAccessMessage{.Username = now}, player);
         }
         for (const auto &application : clan.Applications)
             if (application.ApplicantName == now) {
-                TellAdmins(clan, RemoveGuildApplicationMessage{.PlayerName = before});
-                TellAdmins(clan, AsMessage(application));
+                NotifyAdmins(clan, RemoveGuildApplicationMessage{.PlayerName = before});
+                NotifyAdmins(clan, AsMessage(application));
             }
     }
 }
@@ -179,14 +179,14 @@ void Clans::ForgetApplications(const Player &player)
 {
     for (auto &clan : clans)
         if (clan.RemoveApplication(player.Username))
-            Tell(clan, RemoveGuildApplicationMessage{.PlayerName = player.Username});
+            Notify(clan, RemoveGuildApplicationMessage{.PlayerName = player.Username});
 }
 
-void Clans::TellOfApplications(const Clan &clan, const std::string &newAdmin)
+void Clans::SendApplications(const Clan &clan, const std::string &newAdmin)
 {
     const auto *admin = players.Find(newAdmin);
     for (const auto &application : clan.Applications)
-        gameServer.Tell(*admin, AsMessage(application));
+        gameServer.Notify(*admin, AsMessage(application));
 }
 
 void Clans::RemoveMember(Clan &clan, const std::string &username)
@@ -203,7 +203,7 @@ void Clans::RemoveMember(Clan &clan, const std::string &username)
 
 void Clans::Delete(Clan &clan)
 {
-    Tell(clan, GuildDeletedMessage());
+    Notify(clan, GuildDeletedMessage());
     const auto members = clan.Guild.AllMembers;
     for (const auto &[name, member] : members)
         Expel(clan, name, GuildDeletedMessage());
@@ -229,7 +229,7 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     if (member.Rank == GuildRank::leader)
         clan->EarliestDeletion.reset();
     if (!std::exchange(member.IsOnline, true))
-        Tell(*clan, GuildMemberLoggedInMessage{.GuildMemberName = player.Username}, &player);
+        Notify(*clan, GuildMemberLoggedInMessage{.GuildMemberName = player.Username}, &player);
     member.GameMode = player.GameMode;
 
     snapshot.GuildName = guild.Name;
@@ -249,5 +249,5 @@ void Clans::OnSignedOut(const Player &player)
     auto &member = clan->Guild.AllMembers.At(player.Username);
     member.IsOnline = false;
     member.LogoutTime = GameTime::Now();
-    Tell(*clan, GuildMemberLoggedOutMessage{.GuildMemberName = player.Username});
+    Notify(*clan, GuildMemberLoggedOutMessage{.GuildMemberName = player.Username});
 }

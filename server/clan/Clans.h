@@ -69,11 +69,11 @@ public:
     }
 
     /// Tells all members who are signed in, except that one.
-    void Tell(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
+    void Notify(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (auto *player : gameServer.SignedIn())
             if (player != except && clan.Has(player->Username))
-                gameServer.Tell(*player, message);
+                gameServer.Notify(*player, message);
     }
     /// Tells all others who are here. Refuses it when there is nobody.
     void Invite(const Clan &clan, const Player &inviter, const AnyMessage auto &invitation)
@@ -82,20 +82,20 @@ public:
         if (std::ranges::none_of(
                 here, [&](const Player *player) { return player != &inviter && clan.Has(player->Username); }))
             throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
-        Tell(clan, invitation, &inviter);
+        Notify(clan, invitation, &inviter);
     }
-    void TellAdmins(const Clan &clan, const AnyMessage auto &message)
+    void NotifyAdmins(const Clan &clan, const AnyMessage auto &message)
     {
         for (auto *player : gameServer.SignedIn())
             if (clan.HasAdmin(player->Username))
-                gameServer.Tell(*player, message);
+                gameServer.Notify(*player, message);
     }
 
     /// Members hear of none, so whoever may answer them from now on has to catch up.
-    void TellOfApplications(const Clan &clan, const std::string &newAdmin);
+    void SendApplications(const Clan &clan, const std::string &newAdmin);
 
     /// What its page asks for each time that it is opened.
-    void TellState(const Clan &clan);
+    void SendState(const Clan &clan);
 
     /// With its leader as the only member. Tells nobody.
     Clan &Add(const std::string &name, Player &leader);
@@ -117,7 +117,7 @@ public:
 
 private:
     void Refuse(const GameServer::Session &session, const ClanRefusal &refusal);
-    void TellState(const Clan &clan, const Player &player);
+    void SendState(const Clan &clan, const Player &player);
     void Link();
     void Rename(const std::string &before, const std::string &now);
     void ForgetApplications(const Player &player);

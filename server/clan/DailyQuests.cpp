@@ -46,10 +46,10 @@ void DailyQuests::Renew(Clan &clan)
     Give(clan.Guild);
     clan.ItemsHandedIn.Clear();
     clan.Kills.Clear();
-    clans.Tell(clan,
-               RefreshDailyQuestsMessage{.NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
-                                         .DailySkillingQuests = clan.Guild.DailySkillingQuests,
-                                         .DailyCombatQuests = clan.Guild.DailyCombatQuests});
+    clans.Notify(clan,
+                 RefreshDailyQuestsMessage{.NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
+                                           .DailySkillingQuests = clan.Guild.DailySkillingQuests,
+                                           .DailyCombatQuests = clan.Guild.DailyCombatQuests});
 }
 
 Routine<> DailyQuests::RenewEachDay()

@@ -62,7 +62,7 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer,
             profile.ActiveBossType = bosses.BossOf(*member);
             profile.InRaid = raids.IsInRun(*member);
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
-            gameServer.Tell(asking, profile);
+            gameServer.Notify(asking, profile);
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
     gameServer.Handle<RequestClanPvmStats>([&](auto &session, auto &) {

@@ -69,12 +69,12 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
     quest->AmountContributed += amount;
     guild.SkillingContributors = Count(clan.ItemsHandedIn, member.Username, amount);
     PayFor(clan, *quest);
-    clans.Tell(clan, ProgressDailySkillingQuestMessage{.Username = member.Username,
-                                                       .ItemId = request.ItemId,
-                                                       .Amount = quest->AmountContributed,
-                                                       .OriginalAmount = amount,
-                                                       .RestoredAmount = kept,
-                                                       .TopDailyContributors = guild.SkillingContributors});
+    clans.Notify(clan, ProgressDailySkillingQuestMessage{.Username = member.Username,
+                                                         .ItemId = request.ItemId,
+                                                         .Amount = quest->AmountContributed,
+                                                         .OriginalAmount = amount,
+                                                         .RestoredAmount = kept,
+                                                         .TopDailyContributors = guild.SkillingContributors});
 }
 
 void QuestProgress::CountKill(const Player &player, const JobTask &monster)
@@ -87,10 +87,10 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
     ++quest->AmountContributed;
     clan->Guild.CombatContributors = Count(clan->Kills, player.Username, 1);
     PayFor(*clan, *quest);
-    clans.Tell(*clan,
-               ProgressDailyCombatQuestMessage{.Username = player.Username,
-                                               .EntityId = monster.TaskId,
-                                               .TopDailyContributors = clan->Guild.CombatContributors});
+    clans.Notify(*clan,
+                 ProgressDailyCombatQuestMessage{.Username = player.Username,
+                                                 .EntityId = monster.TaskId,
+                                                 .TopDailyContributors = clan->Guild.CombatContributors});
 }
 
 void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)

@@ -74,21 +74,22 @@ void ClanBosses::ServeParties()
 
 void ClanBosses::ServeModifiers()
 {
-    clans.Handle<RequestClanBossInfoMessage>(ClanRight::Member, [this](Clan &clan, Player &player,
-                                                                       const auto &request) {
-        const auto *battle = FindBattle(clan.Name(), request.BossType);
-        gameServer.Tell(player, RequestClanBossInfoMessage{
-                                    .BossType = request.BossType,
-                                    .Stats = PvmStats::Of(player),
-                                    .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
-                                    .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
-    });
-    clans.Handle<ClanBossModifierStatesMessage>(ClanRight::Member, [this](Clan &clan, Player &player,
-                                                                          const auto &request) {
-        gameServer.Tell(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
-                                                              .ActiveModifiers =
-                                                                  tiers.Of(clan, GetBoss(request.BossType))});
-    });
+    clans.Handle<RequestClanBossInfoMessage>(
+        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
+            const auto *battle = FindBattle(clan.Name(), request.BossType);
+            gameServer.Notify(player,
+                              RequestClanBossInfoMessage{
+                                  .BossType = request.BossType,
+                                  .Stats = PvmStats::Of(player),
+                                  .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
+                                  .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
+        });
+    clans.Handle<ClanBossModifierStatesMessage>(
+        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
+            gameServer.Notify(player, ClanBossModifierStatesMessage{
+                                          .BossType = request.BossType,
+                                          .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType))});
+        });
     clans.Handle<ClanBossPurchaseModifierMessage>(ClanRight::Admin,
                                                   std::bind_front(&ClanBosses::BuyModifier, this));
     gameServer.Handle<DebugResetClanBossModifiers>(
@@ -105,10 +106,10 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
         throw ClanRefusal();
     clan.Guild.DeductClanCredits(next->CreditCost);
     tiers.Raise(clan, boss, request.ModifierType);
-    clans.Tell(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
-                                                              .BossType = request.BossType,
-                                                              .ModifierType = request.ModifierType,
-                                                              .NewTier = next->Tier});
+    clans.Notify(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
+                                                                .BossType = request.BossType,
+                                                                .ModifierType = request.ModifierType,
+                                                                .NewTier = next->Tier});
 }
 
 // Who is where
@@ -160,7 +161,8 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
     const auto death = diedAt.find(&player);
     const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
     if (wait > 0)
-        gameServer.Tell(player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
+        gameServer.Notify(player,
+                          RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
     else if (auto *battle = FindBattle(clan.Name(), type))
         EnterFight(*battle, player);
     else
@@ -184,7 +186,7 @@ void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo
     for (const auto *member : party.Players())
         message.ExistingParticipants->push_back(member->Username);
     for (const auto *member : party.Players())
-        gameServer.Tell(*member, message);
+        gameServer.Notify(*member, message);
 }
 
 void ClanBosses::OnLeftParty(Party &party, Player &player)
@@ -196,8 +198,8 @@ void ClanBosses::OnLeftParty(Party &party, Player &player)
                                             .BossType = left->Boss.BossType,
                                             .LeaveReason = ClanBossLeaveReason::PlayerLeft};
     for (const auto *member : left->Players())
-        gameServer.Tell(*member, message);
-    gameServer.Tell(player, message);
+        gameServer.Notify(*member, message);
+    gameServer.Notify(player, message);
 }
 
 void ClanBosses::Invite(Clan &clan, const Player &player)
@@ -235,9 +237,10 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     battle.BossAppeared = Clock::Now();
     battle.NextAttack = Clock::Now() + SecondsBetweenAttacks(battle);
     battle.NextEnemyAttack = Clock::Now() + battle.Boss.EnemyAttackInterval / 1000.0;
-    Tell(battle, StartClanBossFightMessage{.ParticipatingPlayers = battle.Describe(),
-                                           .BossType = boss.BossType,
-                                           .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000)});
+    Notify(battle,
+           StartClanBossFightMessage{.ParticipatingPlayers = battle.Describe(),
+                                     .BossType = boss.BossType,
+                                     .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000)});
     battle.Blows.Start(Run(battle));
 }
 
@@ -248,14 +251,14 @@ void ClanBosses::EnterFight(Battle &battle, Player &player)
     gameServer.OnNewOccupation(player);
     const auto before = battle.Players();
     const auto joined = battle.Join(player).Describe();
-    gameServer.Tell(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
-                                                           .BossType = battle.Info.BossType,
-                                                           .PlayerAttackSpeedMs =
-                                                               int(SecondsBetweenAttacks(battle) * 1000),
-                                                           .CurrentHealth = battle.EnemyHealth,
-                                                           .RunStartTime = battle.Begun});
+    gameServer.Notify(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
+                                                             .BossType = battle.Info.BossType,
+                                                             .PlayerAttackSpeedMs =
+                                                                 int(SecondsBetweenAttacks(battle) * 1000),
+                                                             .CurrentHealth = battle.EnemyHealth,
+                                                             .RunStartTime = battle.Begun});
     for (const auto *other : before)
-        gameServer.Tell(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
+        gameServer.Notify(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
 }
 
 double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
@@ -288,23 +291,23 @@ void ClanBosses::Strike(Battle &battle)
     battle.NextAttack += seconds;
     const auto damages = battle.Strike();
     gameServer.OnWorthSaving();
-    Tell(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
-                                                     .PlayerAttackIntervalMs = int(seconds * 1000)});
+    Notify(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
+                                                       .PlayerAttackIntervalMs = int(seconds * 1000)});
 }
 
 void ClanBosses::StrikeBack(Battle &battle)
 {
     battle.NextEnemyAttack += std::max(1, battle.Boss.EnemyAttackInterval) / 1000.0;
     const auto attack = battle.StrikeBack();
-    Tell(battle, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
-                                                     .PlayersKilledById = attack.Killed});
+    Notify(battle, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
+                                                       .PlayersKilledById = attack.Killed});
     if (attack.Killed.empty())
         return;
     for (const auto &fighter : battle.Fighters())
         if (std::ranges::count(attack.Killed, fighter.Id) > 0)
             diedAt[fighter.Player] = Clock::Now();
-    Tell(battle,
-         ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
+    Notify(battle,
+           ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
 }
 
 bool ClanBosses::GoOnAfterKill(Battle &battle)
@@ -313,7 +316,7 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
     const ClanBossDefeatedMessage victory{
         .BossType = battle.Info.BossType,
         .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
-    Tell(battle, victory);
+    Notify(battle, victory);
     for (auto *player : battle.Players()) {
         ClanBossDefeatedMessage given{.BossType = battle.Info.BossType}; // the rest waits for room
         for (const auto &won : victory.Loot)
@@ -332,9 +335,9 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
 void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
 {
     for (const auto *player : battle.Players())
-        gameServer.Tell(*player, LeaveClanBossFightMessage{.Username = player->Username,
-                                                           .BossType = battle.Info.BossType,
-                                                           .LeaveReason = reason});
+        gameServer.Notify(*player, LeaveClanBossFightMessage{.Username = player->Username,
+                                                             .BossType = battle.Info.BossType,
+                                                             .LeaveReason = reason});
     std::erase_if(running, [&](const auto &one) { return one.get() == &battle; });
 }
 
@@ -343,9 +346,9 @@ void ClanBosses::TakeOut(Player &player)
     auto *fight = FindOf(player);
     if (!fight)
         return;
-    Tell(*fight, LeaveClanBossFightMessage{.Username = player.Username,
-                                           .BossType = fight->Info.BossType,
-                                           .LeaveReason = ClanBossLeaveReason::PlayerLeft});
+    Notify(*fight, LeaveClanBossFightMessage{.Username = player.Username,
+                                             .BossType = fight->Info.BossType,
+                                             .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     fight->Leave(player);
     if (fight->Fighters().empty())
         std::erase_if(running, [&](const auto &one) { return one.get() == fight; });

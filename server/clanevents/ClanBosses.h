@@ -67,10 +67,10 @@ private:
     /// Takes the player out, and tells everybody in the fight.
     void TakeOut(Player &player);
 
-    void Tell(const BossFight &fight, const AnyMessage auto &message)
+    void Notify(const BossFight &fight, const AnyMessage auto &message)
     {
         for (const auto &fighter : fight.Fighters())
-            gameServer.Tell(*fighter.Player, message);
+            gameServer.Notify(*fighter.Player, message);
     }
 
     Clans &clans;

@@ -101,7 +101,7 @@ void ClanCups::Pay(Clan &clan, int credits)
     if (credits == 0)
         return;
     clan.Guild.AddClanCredits(credits);
-    clans.TellState(clan);
+    clans.SendState(clan);
 }
 
 /// Of the cups that began and ended while nobody played, only the last one is paid: the game shows its

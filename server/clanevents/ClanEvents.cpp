@@ -77,7 +77,7 @@ void ClanEvents::ServeParticipants()
         auto *event = FindOf(*session.Player);
         if (!event || !std::exchange(event->AutoRun, false))
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        Tell(*event, EndClanEventAutoRunConfirmationMessage{.PlayerName = session.Player->Username});
+        Notify(*event, EndClanEventAutoRunConfirmationMessage{.PlayerName = session.Player->Username});
     });
 }
 
@@ -100,7 +100,7 @@ std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
     return WriteRecord(states);
 }
 
-void ClanEvents::TellLobbies(const Clan &clan)
+void ClanEvents::SendLobbyStates(const Clan &clan)
 {
     GuildEventLobbyStatesMessage message;
     for (const auto type : EventKinds::All) {
@@ -109,7 +109,7 @@ void ClanEvents::TellLobbies(const Clan &clan)
                                   .EventIsCurrentlyRunning = FindRunning(clan.Name(), type) != nullptr,
                                   .MembersInParty = std::uint8_t(party ? party->Members.size() : 0)});
     }
-    clans.Tell(clan, message);
+    clans.Notify(clan, message);
 }
 
 EventParty *ClanEvents::FindParty(const Clan &clan, ClanEventType type)
@@ -136,7 +136,7 @@ ClanEvent *ClanEvents::FindOf(const Player &player)
 void ClanEvents::ForgetToday(const Clan &clan)
 {
     book.Forget(clan);
-    clans.TellState(clan);
+    clans.SendState(clan);
 }
 
 // The parties
@@ -175,8 +175,8 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
     for (const auto *member : party->Players())
         message.ExistingParticipants->push_back(member->Username);
     for (const auto *member : party->Players())
-        gameServer.Tell(*member, message);
-    TellLobbies(clan);
+        gameServer.Notify(*member, message);
+    SendLobbyStates(clan);
 }
 
 void ClanEvents::OnLeftParty(Party &party, Player &player)
@@ -186,11 +186,11 @@ void ClanEvents::OnLeftParty(Party &party, Player &player)
         return;
     const LeaveClanEventMessage message{.Username = player.Username, .EventType = left->Type};
     for (const auto *member : left->Players())
-        gameServer.Tell(*member, message);
+        gameServer.Notify(*member, message);
     if (const auto *clan = clans.Find(left->ClanName)) {
         if (clan->Has(player.Username))
-            gameServer.Tell(player, message);
-        TellLobbies(*clan);
+            gameServer.Notify(player, message);
+        SendLobbyStates(*clan);
     }
 }
 
@@ -230,7 +230,7 @@ void ClanEvents::Offer(Skill skill, double seconds)
     offer = {.Skill = skill, .Start = start};
     for (const auto *player : gameServer.Connected())
         if (!FindOf(*player))
-            gameServer.Tell(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
+            gameServer.Notify(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
     offers.Start(StartOffer(seconds));
 }
 
@@ -238,12 +238,12 @@ void ClanEvents::Accept(Player &player)
 {
     const auto duration = std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
     if (FindOf(player))
-        gameServer.Tell(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
+        gameServer.Notify(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
     else if (offer && GameTime::Now() < offer->Start)
         offer->Accepted.push_back(&player);
     else
-        gameServer.Tell(player, FailedToJoinMinigameMessage{.NextEventStartTimeTicks =
-                                                                (GameTime::Now() + duration).Ticks()});
+        gameServer.Notify(player, FailedToJoinMinigameMessage{.NextEventStartTimeTicks =
+                                                                  (GameTime::Now() + duration).Ticks()});
 }
 
 Routine<> ClanEvents::StartOffer(double seconds)
@@ -272,11 +272,11 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     auto &event =
         *running.emplace_back(std::make_unique<ClanEvent>(std::move(clanName), type, skill, players, random));
     event.AutoRun = autoRun;
-    Tell(event, Describe(event));
+    Notify(event, Describe(event));
     for (auto *player : players)
         quests.Count(*player, QuestDeeds::Do(QuestType::ParticipateInClanEvent));
     if (const auto *clan = clans.Find(event.ClanName))
-        TellLobbies(*clan);
+        SendLobbyStates(*clan);
     event.Rounds.Start(Run(event));
 }
 
@@ -313,18 +313,18 @@ Routine<> ClanEvents::Run(ClanEvent &event)
 void ClanEvents::CountAttack(ClanEvent &event)
 {
     for (const auto *member : event.CountAttack())
-        Tell(event, UpdateMinigamePlayerPowerMessage{.Username = member->Player->Username,
-                                                     .NewPower = member->Power});
+        Notify(event, UpdateMinigamePlayerPowerMessage{.Username = member->Player->Username,
+                                                       .NewPower = member->Power});
 }
 
 void ClanEvents::Strike(ClanEvent &event)
 {
     const auto blows = event.Strike(random);
     if (event.Type == ClanEventType::CombatBigLootDaily)
-        Tell(event, CombatClanLootEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages,
-                                                                 .ReceivedLoot = blows.Loot});
+        Notify(event, CombatClanLootEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages,
+                                                                   .ReceivedLoot = blows.Loot});
     else
-        Tell(event, CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages});
+        Notify(event, CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages});
 }
 
 void ClanEvents::End(ClanEvent &event)
@@ -338,7 +338,7 @@ void ClanEvents::End(ClanEvent &event)
         book.Complete(over->Type, *clan, players);
     for (const auto &member : over->Members()) {
         auto message = Reward(*over, member);
-        gameServer.Tell(*member.Player, message);
+        gameServer.Notify(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // if the client reads it after the next sign-in
         victories.Keep(*member.Player, message);
     }
@@ -346,7 +346,7 @@ void ClanEvents::End(ClanEvent &event)
         tasks.GoOn(*player);
     if (!clan)
         return;
-    clans.TellState(*clan);
+    clans.SendState(*clan);
     if (over->AutoRun && !players.empty())
         BeginNext(*clan, *over, players);
 }
@@ -381,7 +381,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
 {
     if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
         for (const auto *player : players)
-            gameServer.Tell(*player, ErrorMessage{.Error = *reason});
+            gameServer.Notify(*player, ErrorMessage{.Error = *reason});
     else
         Begin(clan.Name(), last.Type, EventKinds::DrawSkill(last.Type, random), players, true);
 }
@@ -393,13 +393,13 @@ void ClanEvents::Remove(Player &player)
     if (!event)
         return;
     event->Remove(player);
-    Tell(*event, PlayerLeftMinigameMessage{.Username = player.Username});
+    Notify(*event, PlayerLeftMinigameMessage{.Username = player.Username});
     if (!event->Members().empty())
         return;
     const auto clanName = event->ClanName;
     std::erase_if(running, [event](const auto &one) { return one.get() == event; });
     if (const auto *clan = clans.Find(clanName))
-        TellLobbies(*clan);
+        SendLobbyStates(*clan);
 }
 
 void ClanEvents::OnSignedOut(Player &player)
@@ -408,7 +408,7 @@ void ClanEvents::OnSignedOut(Player &player)
     if (!event || ClanEventRules::IsFight(event->Type))
         return Remove(player);
     const auto &member = event->SetAway(player, true);
-    Tell(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+    Notify(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
 }
 
 void ClanEvents::TakeBack(ClanEvent &event, Player &player)
@@ -416,8 +416,8 @@ void ClanEvents::TakeBack(ClanEvent &event, Player &player)
     const auto &member = event.SetAway(player, false);
     fights.End(player); // a quest may have returned the player to a fight meanwhile
     tasks.Rest(player);
-    gameServer.Tell(player, Describe(event));
-    Tell(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+    gameServer.Notify(player, Describe(event));
+    Notify(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
 }
 
 StartClanEventMessage ClanEvents::Describe(const ClanEvent &event)
@@ -433,13 +433,13 @@ void ClanEvents::TakeOut(Player &player)
     if (!FindOf(player))
         return;
     Remove(player);
-    gameServer.Tell(player, PlayerLeftMinigameMessage{.Username = player.Username});
+    gameServer.Notify(player, PlayerLeftMinigameMessage{.Username = player.Username});
 }
 
 void ClanEvents::Welcome(Player &player)
 {
     if (const auto *clan = clans.FindOf(player))
-        gameServer.Tell(
+        gameServer.Notify(
             player,
             MinigameStartInfoMessage{
                 .NextMinigameStartTimeTicks =

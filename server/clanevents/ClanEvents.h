@@ -37,7 +37,7 @@ public:
     void End(ClanEvent &event);
     void ForgetToday(const Clan &clan);
     /// Sends the clan's members the state of their events.
-    void TellLobbies(const Clan &clan);
+    void SendLobbyStates(const Clan &clan);
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
@@ -87,10 +87,10 @@ private:
     static StartClanEventMessage Describe(const ClanEvent &event);
 
     template<AnyMessage Message>
-    void Tell(const ClanEvent &event, const Message &message)
+    void Notify(const ClanEvent &event, const Message &message)
     {
         for (const auto &member : event.Members())
-            gameServer.Tell(*member.Player, message);
+            gameServer.Notify(*member.Player, message);
     }
 
     Clans &clans;

@@ -103,7 +103,7 @@ void BossKeys::SpendOnNextRound(GameServer &gameServer, Player &player, const Jo
     const int key = boss.ItemIdRequired;
     player.HasEntered |= Open(player, boss, weakness);
     if (Spend(player, key, random))
-        gameServer.Tell(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
+        gameServer.Notify(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
     else
-        gameServer.Tell(player, YoinkUpgradeProcMessage{.ItemId = key});
+        gameServer.Notify(player, YoinkUpgradeProcMessage{.ItemId = key});
 }

@@ -106,7 +106,7 @@ std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std
     if (!player.Fight)
         throw std::invalid_argument(player.Username + " does not fight");
     fights.End(player);
-    gameServer.Tell(player, EndCombatMessage());
+    gameServer.Notify(player, EndCombatMessage());
     return "The fight of " + player.Username + " is over";
 }
 } // namespace

@@ -97,8 +97,8 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
     group->Invited.insert(invited);
-    gameServer.Tell(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
-                                                                 .TaskId = group->Monster.TaskId});
+    gameServer.Notify(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
+                                                                   .TaskId = group->Monster.TaskId});
     return success;
 }
 
@@ -124,9 +124,9 @@ void CombatGroups::Join(CombatGroup &group, Player &player)
     for (const auto &member : group.Members)
         welcome.ExistingMembers.push_back(RecordOf(member));
     parties.Join(group, player);
-    gameServer.Tell(player, welcome);
-    Tell(group, InformExistingMembersOfNewGroupMemberMessage{.NewMember = RecordOf(group.Members.back())},
-         &player);
+    gameServer.Notify(player, welcome);
+    Notify(group, InformExistingMembersOfNewGroupMemberMessage{.NewMember = RecordOf(group.Members.back())},
+           &player);
 }
 
 void CombatGroups::MarkReady(Player &player)
@@ -136,7 +136,7 @@ void CombatGroups::MarkReady(Player &player)
         return;
     auto &mark = group->Find(player)->IsReady;
     mark = !mark;
-    Tell(*group, ReadyForCombatMessage{.Username = player.Username});
+    Notify(*group, ReadyForCombatMessage{.Username = player.Username});
 }
 
 /// Not out of a fight that has cost a key: just before the last blow, its leader would have all the loot.
@@ -152,8 +152,8 @@ void CombatGroups::Kick(GameServer::Session &session, const std::string &usernam
         kicker = session.Player;
         parties.Leave(*kicked);
         kicker = nullptr;
-        gameServer.Tell(*kicked, ResponseKickCombatGroupMemberMessage{.MemberUsername = kicked->Username,
-                                                                      .Success = true});
+        gameServer.Notify(*kicked, ResponseKickCombatGroupMemberMessage{.MemberUsername = kicked->Username,
+                                                                        .Success = true});
     }
     gameServer.Send(session,
                     ResponseKickCombatGroupMemberMessage{.MemberUsername = username, .Success = mayKick});
@@ -183,7 +183,7 @@ void CombatGroups::OnLeft(Party &party, Player &player)
     if (!group || group->Members.empty())
         return;
     if (IsFighting(*group))
-        Tell(*group, PlayerLeftGroupCombatMessage{.Username = player.Username}, kicker);
+        Notify(*group, PlayerLeftGroupCombatMessage{.Username = player.Username}, kicker);
     else
-        Tell(*group, PlayerLeftCombatLobbyMessage{.Username = player.Username}, kicker);
+        Notify(*group, PlayerLeftCombatLobbyMessage{.Username = player.Username}, kicker);
 }

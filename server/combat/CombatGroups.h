@@ -21,11 +21,11 @@ public:
                  ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
     /// To the group's members, except for one.
-    void Tell(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
+    void Notify(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : group.Members)
             if (member.Player != except)
-                gameServer.Tell(*member.Player, message);
+                gameServer.Notify(*member.Player, message);
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
     /// Somebody alone in his party is free for another.

@@ -88,7 +88,7 @@ void Fights::ServeFighters()
 void Fights::EndRun(Battle &battle)
 {
     battle.IsLastRound = true;
-    TellAll(battle, EndBossRunMessage());
+    NotifyAll(battle, EndBossRunMessage());
 }
 
 void Fights::ServeGroups()
@@ -98,9 +98,9 @@ void Fights::ServeGroups()
     });
     gameServer.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
         if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
-            TellAll(*battle,
-                    SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->PlaceOf(*session.Player)},
-                    session.Player);
+            NotifyAll(*battle,
+                      SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->PlaceOf(*session.Player)},
+                      session.Player);
     });
 }
 
@@ -137,8 +137,8 @@ void Fights::Begin(Player &player, const JobTask &monster)
     CountDeath(player);
     player.Loot.Clear();
     player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
-    gameServer.Tell(player, StartCombatMessage{.TaskId = monster.TaskId,
-                                               .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
+    gameServer.Notify(player, StartCombatMessage{.TaskId = monster.TaskId,
+                                                 .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
     if (gameServer.IsSignedIn(player))
         Run({&player}, false);
     else
@@ -177,7 +177,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
     }
     for (const auto *player : group)
-        gameServer.Tell(*player, message);
+        gameServer.Notify(*player, message);
     Run(group, true);
 }
 
@@ -253,7 +253,7 @@ void Fights::GiveKeyBack(Battle &battle)
     // A client learns of an open door only when it signs in. So a player who is here gets the key itself.
     if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
         BossKeys::Close(payer);
-        gameServer.Tell(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
+        gameServer.Notify(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
     }
     payer.HasEntered = false;
 }
@@ -351,7 +351,7 @@ Routine<> Fights::RunBlows(Battle &battle)
         Prepare(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
             gameServer.OnWorthSaving();
-        std::visit([&](const auto &blow) { Tell(battle, blow); }, battle.Fight->NextBlow());
+        std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextBlow());
     }
     Finish(battle);
 }
@@ -359,7 +359,7 @@ Routine<> Fights::RunBlows(Battle &battle)
 /// Equipment and levels may have changed since the last blow.
 void Fights::Prepare(Battle &battle)
 {
-    TellOfChanges(battle);
+    NotifyOfChanges(battle);
     battle.Fight->ReadOddsAnew();
     auto &fighters = battle.Fight->Fighters();
     for (auto &fighter : fighters) {
@@ -375,7 +375,7 @@ void Fights::Prepare(Battle &battle)
 void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
-        TellAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
+        NotifyAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
     if (battle.Payer && !battle.Fight->Find(*battle.Payer))
         GiveKeyBack(battle);                        // the payer's connection was lost before the defeat
     const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player

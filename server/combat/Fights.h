@@ -94,20 +94,20 @@ private:
     Battle *Find(const Player &player) const;
 
     // What the clients hear
-    void Tell(Battle &battle, const PlayerBlow &blow);
+    void Notify(Battle &battle, const PlayerBlow &blow);
     void TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow);
-    void Tell(Battle &battle, const EnemyAttack &attack);
-    void TellOfKill(const Battle &battle, const PlayerBlow &blow);
-    void TellOfChanges(Battle &battle);
+    void Notify(Battle &battle, const EnemyAttack &attack);
+    void NotifyOfKill(const Battle &battle, const PlayerBlow &blow);
+    void NotifyOfChanges(Battle &battle);
     void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
     bool HasAnotherRound(const Battle &battle) const;
     void PayForNextRound(Battle &battle);
-    void TellAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
+    void NotifyAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto *player : battle.Players())
             if (player != except)
-                gameServer.Tell(*player, message);
+                gameServer.Notify(*player, message);
     }
 
     GameServer &gameServer;

@@ -30,7 +30,7 @@ PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerBlow &k
 }
 } // namespace
 
-void Fights::Tell(Battle &battle, const PlayerBlow &blow)
+void Fights::Notify(Battle &battle, const PlayerBlow &blow)
 {
     const auto &monster = battle.Fight->Monster();
     const auto &fighters = battle.Fight->Fighters();
@@ -57,9 +57,9 @@ void Fights::Tell(Battle &battle, const PlayerBlow &blow)
             unaware.erase(player);
     }
     battle.IsWon = message.EndCombat = endsRound && !HasAnotherRound(battle);
-    TellAll(battle, message);
+    NotifyAll(battle, message);
     if (blow.Kills())
-        TellOfKill(battle, blow);
+        NotifyOfKill(battle, blow);
     if (endsRound && !battle.IsWon)
         PayForNextRound(battle);
 }
@@ -69,20 +69,20 @@ void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
 {
     const auto &fighters = battle.Fight->Fighters();
     if (!blow.Effects.empty() && battle.IsGroup)
-        TellAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(blow.Fighter),
-                                                               .AppliedEffects = blow.Effects});
+        NotifyAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(blow.Fighter),
+                                                                 .AppliedEffects = blow.Effects});
     else if (!blow.Effects.empty())
-        gameServer.Tell(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
+        gameServer.Notify(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
     if (!blow.ExtraLoot)
         return;
     auto &winner = *fighters[blow.Winner].Player;
     winner.Win(*blow.ExtraLoot, true, winner);
-    TellAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(blow.Winner),
-                                                    .ItemId = blow.ExtraLoot->ItemId,
-                                                    .Amount = int(blow.ExtraLoot->Amount)});
+    NotifyAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(blow.Winner),
+                                                      .ItemId = blow.ExtraLoot->ItemId,
+                                                      .Amount = int(blow.ExtraLoot->Amount)});
 }
 
-void Fights::TellOfKill(const Battle &battle, const PlayerBlow &blow)
+void Fights::NotifyOfKill(const Battle &battle, const PlayerBlow &blow)
 {
     const auto &monster = battle.Fight->Monster();
     const auto fighters = battle.Players();
@@ -94,22 +94,22 @@ void Fights::TellOfKill(const Battle &battle, const PlayerBlow &blow)
     }
 }
 
-void Fights::Tell(Battle &battle, const EnemyAttack &attack)
+void Fights::Notify(Battle &battle, const EnemyAttack &attack)
 {
     auto &fighters = battle.Fight->Fighters();
     for (const auto &blow : attack) {
         const auto place = std::uint8_t(blow.Fighter);
-        TellAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(blow.Damage),
-                                               .FoodConsumedItemId = blow.FoodItemId,
-                                               .PlayerId = place,
-                                               .PlayerCurrentHealth = std::uint8_t(blow.Health),
-                                               .NextAttackStyle = std::uint8_t(blow.NextStyle)});
+        NotifyAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(blow.Damage),
+                                                 .FoodConsumedItemId = blow.FoodItemId,
+                                                 .PlayerId = place,
+                                                 .PlayerCurrentHealth = std::uint8_t(blow.Health),
+                                                 .NextAttackStyle = std::uint8_t(blow.NextStyle)});
         if (!blow.Kills())
             continue;
         auto &fallen = *fighters[place].Player;
         battle.Fallen = fallen.Username;
         if (battle.IsGroup)
-            TellAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
+            NotifyAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
         unaware.insert(&fallen);
         gameServer.WhenDelivered(fallen, [this, &fallen] { CountDeath(fallen); });
     }
@@ -120,7 +120,7 @@ void Fights::Tell(Battle &battle, const EnemyAttack &attack)
 }
 
 /// Tells a group whose equipment or health has changed.
-void Fights::TellOfChanges(Battle &battle)
+void Fights::NotifyOfChanges(Battle &battle)
 {
     if (!battle.IsGroup)
         return;
@@ -129,16 +129,16 @@ void Fights::TellOfChanges(Battle &battle)
         const auto now = Describe(*fighter.Player);
         auto &seen = battle.Seen.try_emplace(fighter.Player, now).first->second;
         if (now.EquippedItems != seen.EquippedItems)
-            TellAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = place,
-                                                              .EquippedItems = now.EquippedItems,
-                                                              .AttackInterval = now.AttackIntervalMS});
+            NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = place,
+                                                                .EquippedItems = now.EquippedItems,
+                                                                .AttackInterval = now.AttackIntervalMS});
         const bool isFitter =
             now.MaxHealth != seen.MaxHealth || now.AttackIntervalMS != seen.AttackIntervalMS;
         if (isFitter && !fighter.IsDead)
-            TellAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = place,
-                                                           .MemberHealth = std::uint8_t(now.CurrentHealth),
-                                                           .MemberMaxHealth = std::uint8_t(now.MaxHealth),
-                                                           .MemberAttackInterval = now.AttackIntervalMS});
+            NotifyAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = place,
+                                                             .MemberHealth = std::uint8_t(now.CurrentHealth),
+                                                             .MemberMaxHealth = std::uint8_t(now.MaxHealth),
+                                                             .MemberAttackInterval = now.AttackIntervalMS});
         seen = now;
         ++place;
     }
@@ -147,9 +147,9 @@ void Fights::TellOfChanges(Battle &battle)
 void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
 {
     if (std::exchange(fighter.Protection, type) != type && battle.IsGroup)
-        TellAll(battle,
-                GroupCombatMemberChangedProtectionMessage{.AttackType = std::uint8_t(type),
-                                                          .MemberIndex = battle.PlaceOf(*fighter.Player)});
+        NotifyAll(battle,
+                  GroupCombatMemberChangedProtectionMessage{.AttackType = std::uint8_t(type),
+                                                            .MemberIndex = battle.PlaceOf(*fighter.Player)});
 }
 
 /// Alone, the player eats at the monster's next attack, as the client expects. A group is told at once.
@@ -161,8 +161,8 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
     }
     if (fighter.IsDead || !fighter.Player->Eat(food, *fighter.Player))
         return;
-    TellAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
-                                                        .PlayerId = battle.PlaceOf(*fighter.Player)});
+    NotifyAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
+                                                          .PlayerId = battle.PlaceOf(*fighter.Player)});
 }
 
 /// A player alone needs an upgrade for another round. A group only needs its leader's key.

@@ -57,7 +57,7 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
         groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
         return false;
     group->Applicants.insert(&applicant);
-    gameServer.Tell(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
+    gameServer.Notify(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
     return true;
 }
 

@@ -47,7 +47,7 @@ public:
     }
     /// For a link other than the game's, whose messages are numbered apart.
     template<AnyMessage Message>
-    void Tell(Companion &companion, const Message &message)
+    void Notify(Companion &companion, const Message &message)
     {
         Hear(companion, Message::Type, ParseJson(ToJson(message)));
     }

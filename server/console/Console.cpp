@@ -150,14 +150,14 @@ Console::Order Console::Read(bool takesAmount, std::istream &words)
 void Console::Give(const Order &order)
 {
     AddOrFail(order.player, order.item, order.amount);
-    gameServer.Tell(order.player,
-                    InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    gameServer.Notify(order.player,
+                      InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }
 
 void Console::GiveChest(const Order &order)
 {
     AddOrFail(order.player, order.item, 1);
-    gameServer.Tell(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
+    gameServer.Notify(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
 }
 
 template<class Message>
@@ -166,5 +166,5 @@ void Console::Take(const Order &order)
     if (order.player.GetItemAmount(order.item.ItemId) < order.amount)
         throw std::invalid_argument(order.player.Username + " does not have that many");
     order.player.RemoveItem(order.item.ItemId, order.amount);
-    gameServer.Tell(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    gameServer.Notify(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
 }

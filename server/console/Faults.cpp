@@ -12,8 +12,8 @@ Faults::Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &si
 {
     signIns = signIn.OnSignedIn.Subscribe([this](const Player &player) {
         if (updateStart > GameTime::Now())
-            this->gameServer.Tell(player,
-                                  NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
+            this->gameServer.Notify(
+                player, NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
     });
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
@@ -21,7 +21,7 @@ Faults::Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &si
     add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &Faults::SendError);
     add("raw PLAYER TEXT", "sends the text as it stands", &Faults::SendRawText);
     add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
-        &Faults::TellOfTester);
+        &Faults::NotifyOfTester);
     add("ask PLAYER", "asks his client whether it is there", &Faults::Ask);
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
         &Faults::EndConnection);
@@ -49,7 +49,7 @@ std::string Faults::SendRawText(std::istream &words)
     return "Sent";
 }
 
-std::string Faults::TellOfTester(std::istream &words)
+std::string Faults::NotifyOfTester(std::istream &words)
 {
     const auto &session = ReadSession(words);
     gameServer.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});

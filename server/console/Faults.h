@@ -13,7 +13,7 @@ public:
 private:
     std::string SendError(std::istream &words);
     std::string SendRawText(std::istream &words);
-    std::string TellOfTester(std::istream &words);
+    std::string NotifyOfTester(std::istream &words);
     std::string Ask(std::istream &words);
     std::string EndConnection(std::istream &words);
     std::string Ignore(std::istream &words);

@@ -150,8 +150,8 @@ void FindHimAClan(Player &player, Clans &clans, Companions &companions)
         return;
     clans.Join(*clan, player);
     clan->Guild.Promote(player.Username, GuildRank::deputy);
-    clans.Tell(*clan,
-               GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = GuildRank::deputy});
+    clans.Notify(*clan,
+                 GuildMemberPromotedMessage{.PlayerName = player.Username, .NewRank = GuildRank::deputy});
 }
 } // namespace
 

@@ -123,7 +123,7 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     const int points = expert ? expert->PointsPerAssignment : 0;
     book.Points += points;
     book.Assignment.reset();
-    gameServer.Tell(
+    gameServer.Notify(
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsTheNext(player))
         return;
@@ -136,6 +136,6 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
         fights.Face(player, *next);
-    gameServer.Tell(
+    gameServer.Notify(
         player, ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
 }

@@ -28,7 +28,7 @@ std::string Assign(GameServer &gameServer, Player &player, std::istream &words)
     ReadEnd(words);
     auto &assignment = player.Exterminating.Assignment;
     assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
-    gameServer.Tell(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
+    gameServer.Notify(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
     return player.Username + " is to exterminate " + std::to_string(kills) + " of " + monster;
 }
 

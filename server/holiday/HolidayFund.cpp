@@ -157,8 +157,8 @@ bool HolidayFund::Drop(Player &player, int amount)
     const auto *info = TryGetActiveHolidayEventInfo();
     if (!info || !player.AddItem(info->CurrencyItemId, amount))
         return false;
-    gameServer.Tell(player, HolidayEventReceiveCurrencyDrop{.Amount = amount,
-                                                            .Source = HolidayEventCurrencyDropSource::Chest});
+    gameServer.Notify(player, HolidayEventReceiveCurrencyDrop{
+                                  .Amount = amount, .Source = HolidayEventCurrencyDropSource::Chest});
     return true;
 }
 

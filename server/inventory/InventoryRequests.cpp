@@ -30,11 +30,11 @@ void Sort(Clans &clans, GameServer &gameServer, Player &player, const AutoSortIt
 try {
     if (!request.IsClanVault) {
         player.Inventory.Sort(request.OrderedCategories);
-        return gameServer.Tell(player, request);
+        return gameServer.Notify(player, request);
     }
     auto &clan = clans.GetClanWithRight(player, ClanRight::Admin);
     clan.Guild.Vault.Sort(request.OrderedCategories);
-    clans.Tell(clan, request);
+    clans.Notify(clan, request);
 } catch (const std::out_of_range &) {
     throw ClanRefusal(); // a category is missing
 }

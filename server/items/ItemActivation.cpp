@@ -35,8 +35,8 @@ Refusal Drink(GameServer &gameServer, Player &player, const Item &potion, int am
         return ErrorType::GenericFailure;
     player.RemoveItem(potion.ItemId, amount);
     player.PotionEnds.Set(potion.PotionType, *end);
-    gameServer.Tell(player,
-                    PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
+    gameServer.Notify(
+        player, PotionEffectActiveMessage{.ItemId = potion.ItemId, .Amount = amount, .EndTimeUtc = *end});
     return {};
 }
 
@@ -51,15 +51,15 @@ Refusal OpenChests(Victories &victories, Player &player, const Item &chest, int 
     player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
-        victories.Tell(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
-                                                       .ItemId = loot[0].ItemId,
-                                                       .ItemAmount = loot[0].Amount});
+        victories.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                         .ItemId = loot[0].ItemId,
+                                                         .ItemAmount = loot[0].Amount});
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
     for (const auto &[itemId, found] : loot)
         message.ReceivedLoot.push_back({itemId, found});
-    victories.Tell(player, message);
+    victories.Notify(player, message);
     return {};
 }
 

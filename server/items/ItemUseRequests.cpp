@@ -81,7 +81,7 @@ void Follow(GameServer &gameServer)
 void ApplyOrRefuse(GameServer &gameServer, Player &player, const ItemExchange &done)
 {
     if (!player.ApplyWhole(done))
-        gameServer.Tell(player, ErrorMessage{.Error = ErrorType::GenericFailure});
+        gameServer.Notify(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
 void ServeItemUse(GameServer &gameServer)

@@ -180,8 +180,8 @@ void WearLoadoutUnasked(GameServer &gameServer, Player &player, TaskType type)
     if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
         !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
         return;
-    gameServer.TellAndNote(player,
-                           LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
+    gameServer.NotifyAndTrack(
+        player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
 }
 
 bool WearAgain(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
@@ -192,6 +192,6 @@ bool WearAgain(GameServer &gameServer, Player &player, const std::vector<int> &i
     if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindLost(owned, player).empty() ||
         !ChangeInto(player, owned))
         return false;
-    gameServer.TellAndNote(player, LoadoutEquippedMessage{.ItemIds = owned});
+    gameServer.NotifyAndTrack(player, LoadoutEquippedMessage{.ItemIds = owned});
     return true;
 }

@@ -144,11 +144,11 @@ void Market::Match(Player &player, OwnOffer &offer)
         if (gold == 0)
             continue;
         trades.emplace_back(owner, gold);
-        gameServer.Tell(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
+        gameServer.Notify(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
     }
     if (trades.empty())
         return;
-    gameServer.Tell(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
+    gameServer.Notify(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
     for (const auto &[other, gold] : trades)
         OnTraded(buys ? player : *other, buys ? *other : player, gold);
 }

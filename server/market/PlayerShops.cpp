@@ -149,10 +149,10 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
     listing->Amount -= amount;
     if (listing->Amount == 0)
         seller.Shop.erase(listing);
-    gameServer.Tell(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
-                                                              .ItemAmount = amount,
-                                                              .Price = price,
-                                                              .PurchasingPlayerName = buyer.Username});
+    gameServer.Notify(seller, PlayerShopItemGotPurchasedMessage{.ItemId = itemId,
+                                                                .ItemAmount = amount,
+                                                                .Price = price,
+                                                                .PurchasingPlayerName = buyer.Username});
     seller.SoldWhileAway.push_back({itemId, amount, price});
     ForgetOnceRead(seller, seller.SoldWhileAway.back());
     return true;

@@ -125,7 +125,7 @@ void ServeSending(GameServer &gameServer, Players &players, Companions &companio
         gift.UserSendingItem = sender.Username;
         gift.UserReceivingItem = receiver->Username;
         gameServer.Send(session, gift);
-        gameServer.TellAndNote(*receiver, gift);
+        gameServer.NotifyAndTrack(*receiver, gift);
     });
     ServeBoxes(gameServer);
     companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {

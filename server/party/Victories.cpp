@@ -13,7 +13,7 @@ Victories::Victories(World &world, Players &players, GameServer &gameServer, Sig
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::TellAgain, this));
+    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::Resend, this));
     // Any request may make room in an inventory.
     subscriptions.Follow(gameServer.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
 }
@@ -35,7 +35,7 @@ void Victories::Forget(const Player &player, const std::string &text)
         unread.Remove(player.Username);
 }
 
-void Victories::TellAgain(const Player &player)
+void Victories::Resend(const Player &player)
 {
     const auto texts = ValueOr(unread, player.Username);
     unread.Remove(player.Username);
@@ -79,7 +79,7 @@ Routine<> Victories::GiveWaitingItems()
         player->WaitingItems = left;
         if (given.IsEmpty())
             continue;
-        gameServer.Tell(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
+        gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
         // The client would add the items again if it read the same message after the next sign-in.
         Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
     }

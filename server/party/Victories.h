@@ -12,9 +12,9 @@ public:
     Victories(World &world, Players &players, GameServer &gameServer, SignIn &signIn);
 
     /// Sends a message. If the client does not read it, it is sent again after the next sign-in.
-    void Tell(const Player &player, const AnyMessage auto &message)
+    void Notify(const Player &player, const AnyMessage auto &message)
     {
-        gameServer.Tell(player, message);
+        gameServer.Notify(player, message);
         Keep(player, message);
     }
     /// The same for a message that has been sent already, or for a player who is away.
@@ -30,7 +30,7 @@ public:
 
 private:
     void Forget(const Player &player, const std::string &text);
-    void TellAgain(const Player &player);
+    void Resend(const Player &player);
     Routine<> GiveWaitingItems();
 
     GameServer &gameServer;

@@ -104,14 +104,14 @@ Routine<> Pets::RunCycles(Player &player)
         if (!PetWork::FindWorkableTask(player))
             break;
         const auto [report, fits] = PetWork::Complete(player, *task, random);
-        gameServer.Tell(player, report);
+        gameServer.Notify(player, report);
         if (report.StopTask)
             player.PetTask.reset();
         if (!fits)
             break;
     }
     if (std::exchange(player.PetTask, std::nullopt))
-        gameServer.Tell(player, CancelPetTaskMessage());
+        gameServer.Notify(player, CancelPetTaskMessage());
 }
 
 double Pets::CycleSeconds(const JobTask &task) const
@@ -127,6 +127,6 @@ std::string Pets::SetLevel(Player &player, std::istream &words)
     if (!PetDatabase::PetItemIds.Contains(skill))
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));
-    gameServer.Tell(player, Describe(player));
+    gameServer.Notify(player, Describe(player));
     return player.Username + "'s pet of " + EnumName(skill) + " has level " + std::to_string(level);
 }

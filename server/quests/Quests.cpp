@@ -115,25 +115,25 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
         // His client reckons with his choice when it says how long his work goes on, and shows him at once
         // that there is something to claim.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
-            TellOfLists(player);
+            SendLists(player);
     });
 }
 
 void Quests::ServeRequests()
 {
     gameServer.Handle<RequestQuestsMessage>(
-        [this](auto &session, const auto &) { TellOfLists(*session.Player); });
+        [this](auto &session, const auto &) { SendLists(*session.Player); });
     gameServer.Handle<StartQuestMessage>(std::bind_front(&Quests::StartTask, this));
     gameServer.Handle<ClaimQuestRewardMessage>(std::bind_front(&Quests::Claim, this));
     gameServer.Handle<RequestQuestRerollMessage>(std::bind_front(&Quests::Reroll, this));
     gameServer.Handle<DebugRegeneratDailiesMessage>([this](auto &session, const auto &) {
         session.Player->Quests.Lists.ByPeriod.Remove(QuestPeriodType::Daily);
-        TellOfLists(*session.Player);
+        SendLists(*session.Player);
     });
     gameServer.Handle<DebugResetRerollsMessage>([this](auto &session, const auto &) {
         for (auto &[period, list] : ListsOf(*session.Player).ByPeriod)
             list.AvailableRerolls = QuestDraw::CountRerolls(period);
-        TellOfLists(*session.Player);
+        SendLists(*session.Player);
     });
 }
 
@@ -155,7 +155,7 @@ bool Quests::Count(Player &player, const QuestDeed &deed, int times)
     if (player.IsCompanion)
         return false;
     auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
-    return lists.Count(deed, times) && TellOfCompleted(player);
+    return lists.Count(deed, times) && NotifyOfCompleted(player);
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -175,7 +175,7 @@ void Quests::Put(Player &player, QuestPeriodType period, const QuestEntryInfo &q
     quests.push_back(QuestDraw::Begin(quest, period, random));
     if (count)
         quests.back().RequiredCompletions = *count;
-    TellOfLists(player);
+    SendLists(player);
 }
 
 bool Quests::Complete(Player &player, QuestType quest)
@@ -183,18 +183,18 @@ bool Quests::Complete(Player &player, QuestType quest)
     for (auto &[period, list] : ListsOf(player).ByPeriod)
         if (auto *entry = list.Find(quest); entry && entry->QuestState == QuestState::InProgress)
             entry->Completions = std::max(entry->Completions, entry->RequiredCompletions);
-    return TellOfCompleted(player);
+    return NotifyOfCompleted(player);
 }
 
-bool Quests::TellOfCompleted(Player &player)
+bool Quests::NotifyOfCompleted(Player &player)
 {
     const auto completed = CloseCompleted(player.Quests);
     for (const auto &message : completed)
-        gameServer.Tell(player, message);
+        gameServer.Notify(player, message);
     return !completed.empty();
 }
 
-void Quests::TellOfLists(Player &player)
+void Quests::SendLists(Player &player)
 {
     auto &lists = ListsOf(player);
     // One that was drawn while the clock was ahead would stay for long.
@@ -202,14 +202,14 @@ void Quests::TellOfLists(Player &player)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
     const auto run = player.Quests.Run.value_or(QuestRun());
-    gameServer.Tell(player,
-                    ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
-                                         .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
-                                         .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
-                                         .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
-                                         .QuestPlayerAction = std::uint8_t(run.Action),
-                                         .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
-                                         .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
+    gameServer.Notify(player,
+                      ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
+                                           .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
+                                           .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
+                                           .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
+                                           .QuestPlayerAction = std::uint8_t(run.Action),
+                                           .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
+                                           .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
 }
 
 void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
@@ -220,7 +220,7 @@ void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &re
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;
     player.Quests.Run = run;
-    TellOfLists(player); // they also say what he goes back to
+    SendLists(player); // they also say what he goes back to
 }
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
@@ -244,7 +244,7 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
-        TellOfLists(player); // where the next task is that from before, it looks like the end of it all
+        SendLists(player); // where the next task is that from before, it looks like the end of it all
     } else if (run.Action != QuestPlayerAction::None) {
         GoBack(player, run);
     }
@@ -265,7 +265,7 @@ void Quests::GoBack(Player &player, const QuestRun &run)
     else if (QuestRules::RestsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
         tasks.Stop(player);
     else
-        TellOfLists(player); // nothing else says that his choice has been followed
+        SendLists(player); // nothing else says that his choice has been followed
 }
 
 void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request)
@@ -281,9 +281,9 @@ void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
-    victories.Tell(player, reward);
+    victories.Notify(player, reward);
     if (WhatFits(*list, request.Period).size() < list->Quests.size())
-        TellOfLists(player);
+        SendLists(player);
 }
 
 void Quests::Reroll(GameServer::Session &session, const RequestQuestRerollMessage &request)

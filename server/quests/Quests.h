@@ -32,8 +32,8 @@ public:
 private:
     void FollowFights();
     void ServeRequests();
-    bool TellOfCompleted(Player &player);
-    void TellOfLists(Player &player);
+    bool NotifyOfCompleted(Player &player);
+    void SendLists(Player &player);
 
     void StartTask(GameServer::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);

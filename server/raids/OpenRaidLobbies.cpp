@@ -53,7 +53,7 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
         applicant.GameMode == GameMode::Ironman || lobbies.IsRaiding(applicant))
         return false;
     party->Applicants.insert(&applicant);
-    gameServer.Tell(*leader, RaidLobbyApplicationReceivedMessage{.ApplicantUsername = applicant.Username});
+    gameServer.Notify(*leader, RaidLobbyApplicationReceivedMessage{.ApplicantUsername = applicant.Username});
     return true;
 }
 

@@ -144,7 +144,7 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
     if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
         return OtherPlayerIsBusy;
     party->Invited.insert(invited);
-    gameServer.Tell(
+    gameServer.Notify(
         *invited, InvitePlayerToRaidsMessage{.Username = leader.Username, .RaidType = party->Level.RaidType});
     return std::nullopt;
 }
@@ -175,10 +175,10 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
         members.push_back({.Username = member.Player->Username,
                            .IsReady = party.IsLedBy(*member.Player) || member.IsReady,
                            .MaxHealth = member.Player->GetLevel(Skill::Health)});
-    gameServer.Tell(player, welcome);
-    Tell(party,
-         PlayerJoinedRaidMessage{.Username = player.Username, .MaxHealth = player.GetLevel(Skill::Health)},
-         &player);
+    gameServer.Notify(player, welcome);
+    Notify(party,
+           PlayerJoinedRaidMessage{.Username = player.Username, .MaxHealth = player.GetLevel(Skill::Health)},
+           &player);
     return std::nullopt;
 }
 
@@ -189,7 +189,7 @@ void RaidLobbies::MarkReady(Player &player)
         return;
     auto &mark = party->Find(player)->IsReady;
     mark = !mark;
-    Tell(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = mark});
+    Notify(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = mark});
 }
 
 void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
@@ -203,7 +203,7 @@ void RaidLobbies::Kick(GameServer::Session &session, const std::string &username
         return;
     if (keepOut)
         party->KeptOut.insert(kicked);
-    gameServer.Tell(*kicked, answer);
+    gameServer.Notify(*kicked, answer);
     parties.Leave(*kicked);
 }
 
@@ -228,8 +228,8 @@ void RaidLobbies::OnLeft(Party &left, Player &player)
         party->KnownLeader = &party->Leader();
         message.NewLeader = party->Leader().Username;
     }
-    gameServer.Tell(player, message);
-    Tell(*party, message);
+    gameServer.Notify(player, message);
+    Notify(*party, message);
 }
 
 void OpenRaidChat(Conversations &conversations, Parties &parties)

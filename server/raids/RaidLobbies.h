@@ -24,11 +24,11 @@ public:
                 ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
 
     /// To the party's members, except for one.
-    void Tell(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
+    void Notify(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : party.Members)
             if (member.Player != except)
-                gameServer.Tell(*member.Player, message);
+                gameServer.Notify(*member.Player, message);
     }
     /// Null unless he leads a party that is in its lobby.
     RaidParty *FindLobbyLedBy(const Player &leader);

@@ -41,7 +41,7 @@ void RaidRun::Begin()
         message.ArcheryEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Archery);
         message.MagicEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Magic);
     }
-    TellAll(message);
+    NotifyAll(message);
     way.Start(Play());
 }
 
@@ -59,7 +59,7 @@ Routine<> RaidRun::Play()
         if (!RaidNodes::IsPreparation(next)) // the boss gives nobody time
             continue;
         nodes.Advance();
-        TellAll(StartRaidPhaseMessage{.Phase = next});
+        NotifyAll(StartRaidPhaseMessage{.Phase = next});
         co_await Prepare(level.SubsequentPreparationTimeSeconds);
     }
 }
@@ -103,13 +103,13 @@ Routine<> RaidRun::Fight()
     RaidPartyStartCombatMessage message;
     for (const auto &enemy : enemies)
         message.FirstBatchOfEnemyIds.push_back(std::uint8_t(enemy.TaskId));
-    TellAll(message);
+    NotifyAll(message);
     decided.reset();
     fight.emplace(party, vault, enemies, random);
     while (!decided && !fight->IsWon() && !fight->IsLost()) {
         co_await AtTime(Clock::Now() + fight->MillisecondsToNextBlow() / 1000 / speed);
         if (!decided && !fight->IsLost()) // the last of the living may have left
-            std::visit([this](const auto &blow) { Tell(blow); }, fight->NextBlow());
+            std::visit([this](const auto &blow) { Notify(blow); }, fight->NextBlow());
     }
 }
 
@@ -120,21 +120,21 @@ bool RaidRun::IsLost() const
     return fortress ? fortress->IsLost() : fight->IsLost();
 }
 
-void RaidRun::Tell(const RaidFight::PlayerBlow &blow) const
+void RaidRun::Notify(const RaidFight::PlayerBlow &blow) const
 {
-    TellAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = blow.Member.Player.Username,
-                                         .EnemyIndex = std::uint8_t(blow.Enemy),
-                                         .Damage = std::uint8_t(blow.Damage),
-                                         .UsedAmmoItemId = blow.ArrowItemId});
+    NotifyAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = blow.Member.Player.Username,
+                                           .EnemyIndex = std::uint8_t(blow.Enemy),
+                                           .Damage = std::uint8_t(blow.Damage),
+                                           .UsedAmmoItemId = blow.ArrowItemId});
 }
 
-void RaidRun::Tell(const RaidFight::EnemyBlow &blow) const
+void RaidRun::Notify(const RaidFight::EnemyBlow &blow) const
 {
     RaidEnemyAttackPlayersMessage message;
     for (const auto &hit : blow)
         message.DamagedPlayers.Add(hit.Victim.Player.Username,
                                    {.Damage = std::uint8_t(hit.Damage), .FoodIdConsumed = hit.FoodItemId});
-    TellAll(message);
+    NotifyAll(message);
 }
 
 /// Work goes on meanwhile. The fortress fells one kind of besiegers after the other, and whenever one is
@@ -142,7 +142,7 @@ void RaidRun::Tell(const RaidFight::EnemyBlow &blow) const
 Routine<> RaidRun::Besiege()
 {
     nodes.Advance();
-    TellAll(StartRaidPhaseMessage{.Phase = RaidPhase::Battle});
+    NotifyAll(StartRaidPhaseMessage{.Phase = RaidPhase::Battle});
     decided.reset();
     const auto type =
         CitadelFortress::EnemyTypes.at(size_t(nodes.GetCurrentPhaseNumber(RaidPhase::Battle) - 1));
@@ -156,7 +156,7 @@ Routine<> RaidRun::Besiege()
         if (nextEnemies <= nextCitadel) {
             nextEnemies += enemyInterval;
             fortress->TakeEnemyAttack();
-            TellAll(RaidEnemyHitCitadelMessage());
+            NotifyAll(RaidEnemyHitCitadelMessage());
             continue;
         }
         nextCitadel += citadelInterval;
@@ -166,7 +166,7 @@ Routine<> RaidRun::Besiege()
                                              .CitadelOffencePercentage =
                                                  std::uint8_t(fortress->GetFortressOffencePercentage())};
         fortress->HitEnemies(type, killed);
-        TellAll(hit);
+        NotifyAll(hit);
     }
 }
 
@@ -176,7 +176,7 @@ void RaidRun::Finish(bool won)
     for (const auto &member : party)
         member->Cycles.Stop();
     if (!won)
-        return TellAll(RaidPartyDefeatedMessage());
+        return NotifyAll(RaidPartyDefeatedMessage());
     const auto stat = level.RaidType == RaidType::GuardiansOfTheCitadel ? PvmStatType::GuardiansOfTheCitadel
                                                                         : PvmStatType::ReckoningOfTheGods;
     WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
@@ -194,7 +194,7 @@ void RaidRun::Finish(bool won)
                 given.Rewards.Add(player.Username, won);
         }
     }
-    TellAll(message);
+    NotifyAll(message);
     for (const auto &member : party)
         victories.Keep(member->Player, given);
 }

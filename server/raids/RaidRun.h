@@ -52,8 +52,8 @@ private:
     std::vector<JobTask> ChooseEnemies() const;
     size_t CountEnemies() const;
 
-    void Tell(const RaidFight::PlayerBlow &blow) const;
-    void Tell(const RaidFight::EnemyBlow &blow) const;
+    void Notify(const RaidFight::PlayerBlow &blow) const;
+    void Notify(const RaidFight::EnemyBlow &blow) const;
 
     bool IsPaid(const JobTask &task) const;
     Routine<> RunCycles(RaidRunMember &member);
@@ -63,12 +63,12 @@ private:
     void Wear(RaidRunMember &member, const Item &item);
     std::uint8_t PlaceOf(const RaidRunMember &member) const;
 
-    void TellAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
+    void NotifyAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {
         gameServer.OnWorthSaving();
         for (const auto &member : party)
             if (member.get() != except)
-                gameServer.Tell(member->Player, message);
+                gameServer.Notify(member->Player, message);
     }
 
     GameServer &gameServer;

@@ -47,10 +47,10 @@ void RaidRun::StartWork(Player &player, TaskType activity, int taskId)
     auto *member = Find(player);
     const auto *task = FindTaskFor(player, activity, taskId);
     if (!member || !task)
-        return gameServer.Tell(player, RaidPlayerFailedToStartTaskMessage());
+        return gameServer.Notify(player, RaidPlayerFailedToStartTaskMessage());
     member->Activity = activity;
     member->Task = task;
-    TellAll(RaidPlayerStartedPrepActivityMessage{
+    NotifyAll(RaidPlayerStartedPrepActivityMessage{
         .Username = player.Username,
         .TaskType = activity,
         .TaskTimeMs = int(BoostManager::GetTaskTimeWithModifiers(*task, *member))});
@@ -67,7 +67,7 @@ void RaidRun::Stop(RaidRunMember &member)
 {
     member.Activity = TaskType::None;
     member.Cycles.Stop();
-    TellAll(RaidPlayerEndedPrepActivityMessage{.Username = member.Player.Username});
+    NotifyAll(RaidPlayerEndedPrepActivityMessage{.Username = member.Player.Username});
 }
 
 Routine<> RaidRun::RunCycles(RaidRunMember &member)
@@ -82,7 +82,7 @@ Routine<> RaidRun::RunCycles(RaidRunMember &member)
             member.Task = FindNextForage(member.Player, member.Task);
     }
     member.Activity = TaskType::None;
-    TellAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
+    NotifyAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
 }
 
 /// Its doer hears of his own work, and the others of what it brings.
@@ -96,23 +96,23 @@ void RaidRun::Complete(RaidRunMember &member)
     const RaidLesson lesson(activity, &task);
     member.Player.AddExperience(lesson.Skill, lesson.Experience);
     if (task.Costs.empty()) {
-        gameServer.Tell(member.Player, RaidPlayerCompletedTaskMessage{
-                                           .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
+        gameServer.Notify(member.Player, RaidPlayerCompletedTaskMessage{
+                                             .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
         if (!plunders)
-            TellAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
-                                              .Amount = amount,
-                                              .PlayerId = PlaceOf(member)},
-                    &member);
+            NotifyAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
+                                                .Amount = amount,
+                                                .PlayerId = PlaceOf(member)},
+                      &member);
     } else {
-        gameServer.Tell(member.Player, RaidPlayerCompletedTasWithCostsMessage{.TaskType = activity,
-                                                                              .TaskId = taskId,
-                                                                              .AmountToGive = amount,
-                                                                              .AmountToTake = 1});
-        TellAll(RaidAddAndRemoveItemFromVaultMessage{.ItemIdToAdd = task.ItemReward,
-                                                     .AmountToAdd = amount,
-                                                     .ItemsToRemove = task.Costs,
-                                                     .PlayerId = PlaceOf(member)},
-                &member);
+        gameServer.Notify(member.Player, RaidPlayerCompletedTasWithCostsMessage{.TaskType = activity,
+                                                                                .TaskId = taskId,
+                                                                                .AmountToGive = amount,
+                                                                                .AmountToTake = 1});
+        NotifyAll(RaidAddAndRemoveItemFromVaultMessage{.ItemIdToAdd = task.ItemReward,
+                                                       .AmountToAdd = amount,
+                                                       .ItemsToRemove = task.Costs,
+                                                       .PlayerId = PlaceOf(member)},
+                  &member);
     }
     if (!plunders)
         vault.TakeIn(task.ItemReward, amount, fortress, party.size());
@@ -132,7 +132,7 @@ void RaidRun::Complete(RaidRunMember &member)
 void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
 {
     vault.TakeIn(itemId, amount, fortress, party.size());
-    TellAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = PlaceOf(member)});
+    NotifyAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = PlaceOf(member)});
 }
 
 void RaidRun::Give(const Item &item, int amount)
@@ -152,9 +152,9 @@ bool RaidRun::UseItem(Player &player, const Item &item)
             return false;
         vault.RemoveItem(item.ItemId, 1);
         member->Equipment.PutOn(*refinement.Result);
-        TellAll(RaidPlayerRefinedWeaponMessage{.PlayerUsername = player.Username,
-                                               .RefinedItemId = refinement.Result->ItemId,
-                                               .GemstoneItemId = item.ItemId});
+        NotifyAll(RaidPlayerRefinedWeaponMessage{.PlayerUsername = player.Username,
+                                                 .RefinedItemId = refinement.Result->ItemId,
+                                                 .GemstoneItemId = item.ItemId});
         return true;
     }
     if (item.EquipmentSlot == EquipmentSlot::None || item.EquipmentSlot == EquipmentSlot::Ammunition ||
@@ -176,9 +176,9 @@ void RaidRun::Wear(RaidRunMember &member, const Item &item)
             TakeOff(member.Player, *worn);
     vault.Exchange(item, replaced);
     member.Equipment.PutOn(item);
-    TellAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
-                                          .ItemId = item.ItemId,
-                                          .UnequippedItemId = replaced ? replaced->ItemId : 0});
+    NotifyAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
+                                            .ItemId = item.ItemId,
+                                            .UnequippedItemId = replaced ? replaced->ItemId : 0});
 }
 
 bool RaidRun::TakeOff(Player &player, const Item &item)
@@ -188,6 +188,6 @@ bool RaidRun::TakeOff(Player &player, const Item &item)
         return false;
     member->Equipment.TakeOff(item);
     vault.AddItem(item.ItemId, 1);
-    TellAll(RaidPlayerUnequippedItemMessage{.Username = player.Username, .ItemId = item.ItemId});
+    NotifyAll(RaidPlayerUnequippedItemMessage{.Username = player.Username, .ItemId = item.ItemId});
     return true;
 }

@@ -86,7 +86,7 @@ void Tasks::GoBackTo(Player &player, const PlayerTask &left)
 void Tasks::Stop(Player &player)
 {
     gameServer.OnNewOccupation(player); // none
-    gameServer.Tell(player, ActiveTaskCancelledMessage());
+    gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
@@ -98,7 +98,7 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
     if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
         player.EndedFight.reset();
     player.Task = task;
-    gameServer.Tell(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
+    gameServer.Notify(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
     if (gameServer.IsSignedIn(player)) // or else `CatchUp` goes on with it
         Run(player);
 }
@@ -163,7 +163,7 @@ Routine<> Tasks::RunCycles(Player &player)
             player.Task.reset();
     }
     if (std::exchange(player.Task, std::nullopt))
-        gameServer.Tell(player, ActiveTaskCancelledMessage());
+        gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Complete(Player &player, const JobTask &task)
@@ -177,12 +177,12 @@ void Tasks::Complete(Player &player, const JobTask &task)
     if (PotionInteraction != TaskPotionInteraction::None)
         completion.PotionInteraction = PotionInteraction;
     Book(player, completion);
-    gameServer.Tell(player,
-                    CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
-                                        .TaskId = std::uint8_t(task.TaskId),
-                                        .ItemAmount = completion.ItemAmount,
-                                        .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
-                                        .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
+    gameServer.Notify(player,
+                      CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
+                                          .TaskId = std::uint8_t(task.TaskId),
+                                          .ItemAmount = completion.ItemAmount,
+                                          .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
+                                          .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
     OnCompleted(player, task);
 }
 
@@ -191,14 +191,14 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     const float chance = Plundering::CalculatePlunderingTaskSuccessChance(task, player);
     const auto outcome = PlunderOutcome ? *PlunderOutcome : Luck::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
-        return gameServer.Tell(player, FailPlunderTaskMessage());
+        return gameServer.Notify(player, FailPlunderTaskMessage());
     Book(player, Work::NextCompletion(player, task));
     CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
     if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
         message.ReceivedItemId = outcome.ItemId;
         message.ReceivedItemAmount = outcome.ItemAmount;
     }
-    gameServer.Tell(player, message);
+    gameServer.Notify(player, message);
     OnCompleted(player, task);
 }
 

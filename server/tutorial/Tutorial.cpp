@@ -90,7 +90,7 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
     player.Loot.Clear();
     // A completion that is on its way would start the task again at his client.
     if (works)
-        gameServer.Tell(player, ActiveTaskCancelledMessage());
+        gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
 /// Nothing has gone on without him.

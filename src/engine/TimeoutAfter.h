@@ -18,7 +18,7 @@ public:
 };
 
 template<class T>
-Routine<> TellOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
+Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
 {
     std::exception_ptr error;
     try {
@@ -43,7 +43,7 @@ Routine<T> TimeoutAfter(Routine<T> work, TimeSpan timeout)
 {
     Routines limit;
     auto first = co_await Await<Outcome<T>>([&](auto done) {
-        StartDetached(TellOutcome<T>(std::move(work), done));
+        StartDetached(ReportOutcome<T>(std::move(work), done));
         limit.Start([](TimeSpan timeout, std::function<void(Outcome<T>)> done) -> Routine<> {
             co_await Clock::Seconds(std::chrono::duration<double>(timeout).count());
             done(Outcome<T>(std::make_exception_ptr(TimeoutError(timeout))));

@@ -109,7 +109,7 @@ TEST_F(CompanionsTest, TellTheChatsMessagesFromTheGames)
     int whispers = 0, completions = 0;
     All().On<ChatboxPrivateMessage>([&](auto &, auto &) { ++whispers; });
     All().On<CompleteTaskMessage>([&](auto &, auto &) { ++completions; });
-    All().Tell(Runa(), ChatboxPrivateMessage());
+    All().Notify(Runa(), ChatboxPrivateMessage());
     Clock::Step(1);
     EXPECT_EQ(std::pair(whispers, completions), std::pair(1, 0));
 }

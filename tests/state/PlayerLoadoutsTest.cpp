@@ -93,7 +93,7 @@ TEST_F(PlayerLoadoutsTest, ABadAnswerEndsTheWaitAndChangesNothing)
     }
 }
 
-TEST_F(PlayerLoadoutsTest, TellOfAChangeInPlainWords)
+TEST_F(PlayerLoadoutsTest, NotifyOfAChangeInPlainWords)
 {
     sample = SamplePlayer({{Helm, 1}});
     sample.Equipment.ItemIds = {Spear};

@@ -59,7 +59,7 @@ void LookInEveryLanguage(const QString &name, QQuickView &window)
          language = Language(int(language) + 1)) {
         SCOPED_TRACE(EnumName(language));
         Speak(language, window);
-        TellWhatIsNotWhole(QString::fromStdString(EnumName(language)) + ' ' + name, window);
+        ReportTextProblems(QString::fromStdString(EnumName(language)) + ' ' + name, window);
         ExpectToReachEveryButton(window);
     }
     Speak(before, window);

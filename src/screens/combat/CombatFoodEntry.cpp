@@ -14,10 +14,10 @@ CombatFoodEntry::CombatFoodEntry(Screen *above) : Screen(above)
 {
     queued.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
-    WhileActive(slot.OnHover, [this](bool hovered) { TellOfFood(hovered); });
+    WhileActive(slot.OnHover, [this](bool hovered) { NotifyOfFood(hovered); });
 }
 
-void CombatFoodEntry::TellOfFood(bool hovered)
+void CombatFoodEntry::NotifyOfFood(bool hovered)
 {
     if (!hovered || !item)
         return info.End();

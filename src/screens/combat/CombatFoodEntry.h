@@ -21,7 +21,7 @@ public:
 
 private:
     static bool CanManuallyInteractWithFood();
-    void TellOfFood(bool hovered);
+    void NotifyOfFood(bool hovered);
 
     const ::Item *item = nullptr;
     Peek info;

@@ -19,7 +19,7 @@ ExterminatingContentPage::ExterminatingContentPage(Screen *above)
     WhileActive(assignment.OnClick, OnCurrentAssignmentIconPressed);
     WhileActive(NetworkEvents::OnExterminatingAssignmentReceived,
                 [this](const ReceiveExterminatingAssignmentMessage &message) {
-                    Start(TellOfAssignment(*message.Assignment));
+                    Start(NotifyOfAssignment(*message.Assignment));
                 });
     KeepFresh([this] { SetupAssignmentInfo(); }, PlayerExterminating::OnStateChanged,
               NetworkEvents::OnExterminatingAssignmentReceived);
@@ -44,7 +44,7 @@ void ExterminatingContentPage::OnCurrentAssignmentIconPressed()
 }
 
 /// It may follow on another one, whose points the player is still reading.
-Routine<> ExterminatingContentPage::TellOfAssignment(ActiveExterminatingAssignment received)
+Routine<> ExterminatingContentPage::NotifyOfAssignment(ActiveExterminatingAssignment received)
 {
     co_await Popups::UntilMessageIsClosed();
     Popups::ShowLocalized("exterminating_assignment_received",

@@ -19,5 +19,5 @@ public:
 private:
     void SetupAssignmentInfo();
     static void OnCurrentAssignmentIconPressed();
-    static Routine<> TellOfAssignment(ActiveExterminatingAssignment received);
+    static Routine<> NotifyOfAssignment(ActiveExterminatingAssignment received);
 };

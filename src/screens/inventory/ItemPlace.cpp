@@ -25,7 +25,7 @@ void ItemPlace::look(bool closely, bool byFinger)
     looked = closely;
     if (closely)
         fingerRested = byFinger;
-    Tell();
+    Notify();
 }
 
 bool ItemPlace::OnlyLooked()
@@ -40,7 +40,7 @@ void ItemPlace::StopTelling()
     info.End();
 }
 
-void ItemPlace::Tell()
+void ItemPlace::Notify()
 {
     if (!looked || !TellsMore() || Carried())
         return info.End();
@@ -96,7 +96,7 @@ void ItemPlace::ShowItem(const ::Item *item, std::string_view amount, std::strin
     placeholder.SetVisible(!item);
     if (isAnother) {
         Q_EMIT changed();
-        Tell();
+        Notify();
     }
 }
 

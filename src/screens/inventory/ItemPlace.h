@@ -76,7 +76,7 @@ private:
     static PopupManager *Popups() { return &PopupManager::Instance(); }
     bool TellsMore() const { return item && tells != Info::Name; }
     void StopTelling();
-    void Tell();
+    void Notify();
 
     static inline QPointer<ItemPlace> carried;
 

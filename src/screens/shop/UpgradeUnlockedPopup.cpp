@@ -12,23 +12,23 @@ void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
     const auto name = Markup::Localized(EnumName(upgrade.Type));
     icon.SetMaterial({});
     icon.SetIcon(upgrade.GetSpritePath());
-    Tell(tiers >= upgrade.Tiers ? Markup::Localized("unlocked_upgrade", {name})
-                                : Markup::Localized("unlocked_upgrade_tier", {tiers, name}));
+    Notify(tiers >= upgrade.Tiers ? Markup::Localized("unlocked_upgrade", {name})
+                                  : Markup::Localized("unlocked_upgrade_tier", {tiers, name}));
 }
 
 void UpgradeUnlockedPopup::SetupMasteryCapePurchase(const Item &cape)
 {
     ItemLook::ShowIcon(icon, cape);
     if (cape.MasteryCapeType == MasteryCapeType::Completionist)
-        Tell(Markup::Localized("completionist_cape_purchased_description", {cape}));
+        Notify(Markup::Localized("completionist_cape_purchased_description", {cape}));
     else if (cape.SkillBoost)
-        Tell(Markup::Localized("mastery_cape_purchased_description",
-                               {cape, SkillManager::GetLocalizedName(cape.SkillBoost->Skill)}));
+        Notify(Markup::Localized("mastery_cape_purchased_description",
+                                 {cape, SkillManager::GetLocalizedName(cape.SkillBoost->Skill)}));
     else
-        Tell(Markup::Localized("cape_purchased", {cape}));
+        Notify(Markup::Localized("cape_purchased", {cape}));
 }
 
-void UpgradeUnlockedPopup::Tell(std::string text)
+void UpgradeUnlockedPopup::Notify(std::string text)
 {
     description.SetMarkup(IsOpen() ? description.Text() + "<br><br>" + text : text);
     Show();

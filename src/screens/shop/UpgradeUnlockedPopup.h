@@ -19,5 +19,5 @@ public:
 
 private:
     /// Answers that were held up come together: what nobody has closed yet is told as well.
-    void Tell(std::string text);
+    void Notify(std::string text);
 };

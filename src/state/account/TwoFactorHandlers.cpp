@@ -12,7 +12,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-void TellOfState(const SendAuthenticationStateMessage &message)
+void NotifyOfState(const SendAuthenticationStateMessage &message)
 {
     Log::Info(std::string("Received authentication state message. Enabled: ") +
               (message.AuthenticationEnabled ? "True" : "False"));
@@ -26,7 +26,7 @@ void TellOfState(const SendAuthenticationStateMessage &message)
 /// What the server says about the player's phone.
 void RegisterTwoFactorHandlers()
 {
-    MessageHandlers::Add<SendAuthenticationStateMessage>(TellOfState);
+    MessageHandlers::Add<SendAuthenticationStateMessage>(NotifyOfState);
     // In the lobby, before there is a player.
     AddResponse<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
         Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");

@@ -23,7 +23,7 @@ void CloseAllIfOurs(const std::optional<std::string> &username)
         Popups::CloseAll();
 }
 
-void TellOfMembers()
+void NotifyOfMembers()
 {
     AddEvent(NetworkEvents::OnGuildApplicationReceived);
     AddEvent(NetworkEvents::OnGuildInviteReceived);
@@ -43,7 +43,7 @@ void TellOfMembers()
     AddEvent(NetworkEvents::OnGuildLeadershipChanged);
 }
 
-void TellOfTheClan()
+void NotifyOfTheClan()
 {
     AddEvent(NetworkEvents::OnGuildCreated);
     AddEvent<GuildDeletedMessage>(NetworkEvents::OnGuildDeleted);
@@ -67,8 +67,8 @@ void TellOfTheClan()
 
 void RegisterClanHandlers()
 {
-    TellOfMembers();
-    TellOfTheClan();
+    NotifyOfMembers();
+    NotifyOfTheClan();
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits

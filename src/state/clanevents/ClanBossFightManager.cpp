@@ -244,7 +244,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 {
     if (WonAway::Instance().HasBegunNothing())
-        return TellOfPastWin(message);
+        return NotifyOfPastWin(message);
     std::vector<ClanBossLoot> known;
     bool hasRoom = true;
     for (const auto &won : message.Loot) {
@@ -266,7 +266,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     BookKill(known); // also when he has just heard that the fight is over
 }
 
-void ClanBossFightManager::TellOfPastWin(const ClanBossDefeatedMessage &message)
+void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &message)
 {
     WonAway::Amounts won;
     for (const auto &loot : message.Loot)

@@ -95,7 +95,7 @@ private:
     void OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message);
     void Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
     void OnPlayerLeftParty(const LeaveClanBossFightMessage &message);
-    static void TellOfPastWin(const ClanBossDefeatedMessage &message);
+    static void NotifyOfPastWin(const ClanBossDefeatedMessage &message);
     void BookKill(const std::vector<ClanBossLoot> &loot);
 
     const ClanBossInfo *boss = nullptr;

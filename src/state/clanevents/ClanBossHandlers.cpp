@@ -30,7 +30,7 @@ void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
     NetworkEvents::OnClanBossPurchaseModifierPurchased(message);
 }
 
-void TellOfBosses()
+void NotifyOfBosses()
 {
     AddEvent(NetworkEvents::OnClanBossFightStarted);
     AddEvent(NetworkEvents::OnClanBossEnemyAttackedPlayers);
@@ -45,7 +45,7 @@ void TellOfBosses()
 
 void RegisterClanBossHandlers()
 {
-    TellOfBosses();
+    NotifyOfBosses();
     Add<InviteClanToBossFightMessage>([](const auto &message) {
         ClanBossParty::ShowInvitation("clan_member_invited_you_to_a_clan_boss_fight", message.Username,
                                       std::bind_front(ClanBossParty::AnswerInvitation, message.BossType));

@@ -103,10 +103,10 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
-    offer.Start(TellOfItsEnd(startTime));
+    offer.Start(NotifyOfItsEnd(startTime));
 }
 
-Routine<> MinigameManager::TellOfItsEnd(DateTime startTime)
+Routine<> MinigameManager::NotifyOfItsEnd(DateTime startTime)
 {
     co_await Clock::Seconds(std::chrono::duration<double>(startTime - GameTime::Now()).count());
     OnChanged();

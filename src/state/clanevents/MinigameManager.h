@@ -76,7 +76,7 @@ private:
     void FollowApplication();
     /// `end` is what brings him back.
     void OnAway(bool away, const char *end);
-    static Routine<> TellOfItsEnd(DateTime startTime);
+    static Routine<> NotifyOfItsEnd(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     Routine<> RunAttacks();
     static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);

@@ -53,7 +53,7 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
         Popups::Refuse(reason.empty() ? "generic_failure" : reason);
 }
 
-void TellOfFights()
+void NotifyOfFights()
 {
     AddEvent(NetworkEvents::OnStartCombat);
     AddEvent(NetworkEvents::OnPlayerHitsEnemy);
@@ -67,7 +67,7 @@ void TellOfFights()
     AddEvent(NetworkEvents::OnYoinkUpgradeProc);
 }
 
-void TellOfGroups()
+void NotifyOfGroups()
 {
     AddEvent(NetworkEvents::OnReceiveCombatGroupInvitation);
     AddEvent(NetworkEvents::OnPlayerLeftLobby, &PlayerLeftCombatLobbyMessage::Username);
@@ -91,8 +91,8 @@ void TellOfGroups()
 
 void RegisterCombatHandlers()
 {
-    TellOfFights();
-    TellOfGroups();
+    NotifyOfFights();
+    NotifyOfGroups();
     MessageHandlers::Add<UseBossKeyMessage>(UseKey);
     MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {

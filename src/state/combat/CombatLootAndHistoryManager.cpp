@@ -12,7 +12,7 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-void TellOfRareDrop(const Item &item, const JobTask &monster)
+void NotifyOfRareDrop(const Item &item, const JobTask &monster)
 {
     const auto row = std::ranges::find(monster.Loot, item.ItemId, &EnemyLoot::ItemId);
     if (row == monster.Loot.end() ||
@@ -82,7 +82,7 @@ void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask 
     const auto &item = GetItem(drop.ItemId);
     const bool isHeld = Win(drop, LootBag::IsSkipped(monster, inGroup));
     if (!isHeld || !(monster.IsBoss && inGroup)) // of which a popup tells
-        TellOfRareDrop(item, monster);
+        NotifyOfRareDrop(item, monster);
     if (!isHeld && LootBag::IsSkipped())
         Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
 }

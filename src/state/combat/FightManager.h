@@ -148,7 +148,7 @@ private:
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
     void TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit);
     Routine<> FinishHitSoon();
-    void TellOfMeal(const Fighter &eater, const Item &food);
+    void NotifyOfMeal(const Fighter &eater, const Item &food);
     void HandleDeath();
     void OnItemEffects(const Fighter &fighter, const std::vector<ItemSpecialEffectTriggerNetwork> &effects);
     void OnKronosLoot(const KronosExtraLootTriggeredMessage &message);

@@ -156,7 +156,7 @@ void FightManager::Eat(const Fighter &fighter, const Item &food)
         PlayerData::Instance().BookMeal(food);
     else
         SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
-    TellOfMeal(fighter, food);
+    NotifyOfMeal(fighter, food);
 }
 
 void FightManager::OnMemberLeft(const std::string &username)

@@ -187,7 +187,7 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
 }
 
 /// Nothing is unlocked by the last piece, nor by what others eat.
-void FightManager::TellOfMeal(const Fighter &eater, const Item &food)
+void FightManager::NotifyOfMeal(const Fighter &eater, const Item &food)
 {
     if (eater == self && food.Name.find("burger") != std::string::npos &&
         PlayerData::Instance().Inventory.ContainsItem(food))
@@ -210,7 +210,7 @@ void FightManager::FinishHit()
     if (hit.FoodConsumedItemId > 0) {
         SetHealth(victim, hit.PlayerCurrentHealth);
         if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId))
-            TellOfMeal(victim, *food);
+            NotifyOfMeal(victim, *food);
         else
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }

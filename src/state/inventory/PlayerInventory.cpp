@@ -89,7 +89,7 @@ void PlayerInventory::Apply(const ItemExchange &exchange)
     ItemExchange done;
     Shared.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
     for (const auto &change : done)
-        Tell(change, true);
+        Notify(change, true);
 }
 
 bool PlayerInventory::Book(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
@@ -98,22 +98,22 @@ bool PlayerInventory::Book(const ItemChange &change, const std::function<bool(Be
     bool isDone = false;
     Shared.Change([&](Belongings &his) { isDone = deed(his); });
     if (isDone)
-        Tell(change, animate);
+        Notify(change, animate);
     return isDone;
 }
 
-void PlayerInventory::Tell(const ItemChange &change, bool animate)
+void PlayerInventory::Notify(const ItemChange &change, bool animate)
 {
     const auto &item = ItemDatabase::GetItem(change.ItemId);
     const bool isGold = change.ItemId == GOLD_ITEM_ID;
     if (change.Amount > 0)
-        return isGold ? TellOfGold(change.Amount, animate) : TellOfItem(item, change.Amount, animate);
+        return isGold ? NotifyOfGold(change.Amount, animate) : NotifyOfItem(item, change.Amount, animate);
     TriggerInventoryUpdate();
     if (!isGold)
         OnItemRemoved(item, -change.Amount);
 }
 
-void PlayerInventory::TellOfItem(const Item &item, std::int64_t amount, bool animate)
+void PlayerInventory::NotifyOfItem(const Item &item, std::int64_t amount, bool animate)
 {
     if (BossKeyManager::ItemIsBossKey(item.ItemId))
         Achievements::Unlock(AchievementType::ReceiveBossKey);
@@ -126,7 +126,7 @@ void PlayerInventory::TellOfItem(const Item &item, std::int64_t amount, bool ani
         Popups::ShowLocalized("combat_inventory_is_full_warning");
 }
 
-void PlayerInventory::TellOfGold(std::int64_t amount, bool animate)
+void PlayerInventory::NotifyOfGold(std::int64_t amount, bool animate)
 {
     TriggerInventoryUpdate();
     OnItemReceived(ItemDatabase::GetItem(GOLD_ITEM_ID), amount, animate);
@@ -140,10 +140,10 @@ void PlayerInventory::TriggerInventoryUpdate()
 {
     isUpdateDue = true;
     if (!Shared.LackHisDeeds()) // else whoever hears of it would find them undone
-        TellOfUpdate();
+        NotifyOfUpdate();
 }
 
-void PlayerInventory::TellOfUpdate()
+void PlayerInventory::NotifyOfUpdate()
 {
     if (!std::exchange(isUpdateDue, false))
         return;

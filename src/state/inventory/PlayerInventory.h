@@ -79,7 +79,7 @@ public:
     void TriggerInventoryUpdate();
 
     /// With the bag of his fight. What he does with them, and gets no answer, he does through this.
-    SharedBelongings Shared{[this](const ItemChange &change) { Tell(change, true); }};
+    SharedBelongings Shared{[this](const ItemChange &change) { Notify(change, true); }};
 
     // The server's answers
     void HandleItemSlotSwap(int fromSlot, int toSlot);
@@ -98,14 +98,14 @@ public:
 private:
     void LoadStacks(const std::string &inventoryJson);
     void LoadGold(std::int64_t amount);
-    void Tell(const ItemChange &change, bool animate);
-    void TellOfGold(std::int64_t amount, bool animate);
-    void TellOfItem(const Item &item, std::int64_t amount, bool animate);
-    void TellOfUpdate();
+    void Notify(const ItemChange &change, bool animate);
+    void NotifyOfGold(std::int64_t amount, bool animate);
+    void NotifyOfItem(const Item &item, std::int64_t amount, bool animate);
+    void NotifyOfUpdate();
 
     bool isUpdateDue = false;
     /// After `Shared`, which does his own deeds again first.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { TellOfUpdate(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;
 };

@@ -78,5 +78,5 @@ void PlayerInventory::LoadGold(std::int64_t amount)
     if (amount <= 0)
         return;
     Shared.Change([&](Belongings &his) { his.Gold += amount; });
-    TellOfGold(amount, false);
+    NotifyOfGold(amount, false);
 }

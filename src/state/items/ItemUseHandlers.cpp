@@ -83,7 +83,7 @@ std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
 
 /// The line was dead when he opened them, so he is told once more as he comes back. By then he has it all.
 template<class Answer>
-void TellAgain(const Answer &message)
+void Resend(const Answer &message)
 {
     WonAway::Amounts found;
     for (const auto &[itemId, amount] : LootOf(message))
@@ -96,7 +96,7 @@ void AddChestAnswer(void (*apply)(const Answer &))
 {
     MessageHandlers::Add(Answer::Type, [apply](const Json &json) {
         if (!Requests::Answered<ActivateItemMessage>())
-            return TellAgain(FromJson<Answer>(json));
+            return Resend(FromJson<Answer>(json));
         Popups::CloseAll();
         apply(FromJson<Answer>(json));
     });

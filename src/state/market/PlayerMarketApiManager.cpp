@@ -5,7 +5,7 @@
 
 namespace
 {
-void TellOfFailure(const std::string &)
+void NotifyOfFailure(const std::string &)
 {
     Popups::Refuse("api_communication_failed");
 }
@@ -22,7 +22,7 @@ struct Question {
     std::string Purpose; ///< "suggested price", for the log
     std::string Failure; ///< the same, as it is called there
     std::string Missing; ///< the same once more; empty where no answer is an answer, too
-    void (*Tell)(const std::string &reason) = nullptr;
+    void (*Notify)(const std::string &reason) = nullptr;
     bool IsWaitedFor = true; ///< behind the loading popup
 };
 
@@ -41,8 +41,8 @@ PlayerMarketApiManager::Query<Answer> Ask(Question question)
     } catch (const std::exception &error) {
         answer.Fail(error);
         Log::Error("Error fetching " + question.Failure + ": " + error.what());
-        if (question.Tell)
-            question.Tell(error.what());
+        if (question.Notify)
+            question.Notify(error.what());
     }
     if (question.IsWaitedFor)
         Popups::HideLoading();
@@ -57,7 +57,7 @@ PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLates
                                   .Parameters = "?includeAveragePrice=True",
                                   .Purpose = "suggested price",
                                   .Failure = "item guide price",
-                                  .Tell = TellOfFailure});
+                                  .Notify = NotifyOfFailure});
 }
 
 PlayerMarketApiManager::Query<ItemPriceDetails>
@@ -67,7 +67,7 @@ PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
                                   .Subject = std::to_string(itemId),
                                   .Purpose = "suggested price",
                                   .Failure = "comprehensive item price history",
-                                  .Tell = TellOfFailure});
+                                  .Notify = NotifyOfFailure});
 }
 
 PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiManager::GetTopItemsByVolume()
@@ -89,7 +89,7 @@ PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupO
                                   .Purpose = "player profile",
                                   .Failure = "player shop",
                                   .Missing = "player shop",
-                                  .Tell = showPopupOnException ? TellReason : nullptr});
+                                  .Notify = showPopupOnException ? TellReason : nullptr});
 }
 
 PlayerMarketApiManager::Query<std::vector<FinalizedTradeRecordResult>>

@@ -30,7 +30,7 @@ auto FindIn(auto &listings, int itemId)
     return std::ranges::find(listings, itemId, &ShopListingItem::ItemId);
 }
 
-void TellOfSale(const PlayerShopItemGotPurchasedMessage &sale)
+void NotifyOfSale(const PlayerShopItemGotPurchasedMessage &sale)
 {
     Popups::ShowLocalizedToast("game_title", "our_player_shop_item_was_purchased",
                                {sale.PurchasingPlayerName, sale.ItemAmount, GetItem(sale.ItemId)},
@@ -111,7 +111,7 @@ void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurch
     TakeOut(sale.ItemId, sale.ItemAmount);
     NoteChange();
     if (gold >= GoldWorthTelling)
-        TellOfSale(sale);
+        NotifyOfSale(sale);
 }
 
 bool PlayerShopManager::ShopsTakeNewItems()

@@ -128,11 +128,11 @@ private:
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
     void ChangeHealth(const SharedBelongings::Deed &change);
-    void TellOfHealth();
+    void NotifyOfHealth();
 
     int knownHealth = 0; ///< to whoever follows it
     /// After the inventory, which does his own deeds again first.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { TellOfHealth(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfHealth(); });
     Unread<const CombatStyle *, CombatStyle> unreadStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;

@@ -35,7 +35,7 @@ void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
     int left = 0;
     Inventory.Shared.Change([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
     if (left > 0)
-        return TellOfHealth();
+        return NotifyOfHealth();
     OnHealthChanged(knownHealth = left, MaxHealth());
     HandleDeath(invokeDeathEvent);
 }
@@ -51,13 +51,13 @@ void PlayerData::Eat(const Item &food)
 {
     Inventory.Shared.DoAhead(EatMessage{.ItemId = food.ItemId},
                              [this, &food](Belongings &his) { his.Eat(food, *this); });
-    TellOfHealth();
+    NotifyOfHealth();
 }
 
 void PlayerData::BookMeal(const Item &food)
 {
     Inventory.Book({food.ItemId, -1}, [&](Belongings &his) { return his.Eat(food, *this); });
-    TellOfHealth();
+    NotifyOfHealth();
 }
 
 void PlayerData::HealAtNewLevel(int levelBefore)
@@ -68,10 +68,10 @@ void PlayerData::HealAtNewLevel(int levelBefore)
 void PlayerData::ChangeHealth(const SharedBelongings::Deed &change)
 {
     Inventory.Shared.Change(change);
-    TellOfHealth();
+    NotifyOfHealth();
 }
 
-void PlayerData::TellOfHealth()
+void PlayerData::NotifyOfHealth()
 {
     const int before = std::exchange(knownHealth, CurrentHealth());
     if (knownHealth != before)

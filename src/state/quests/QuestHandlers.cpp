@@ -20,7 +20,7 @@ void AddItem(int itemId, int amount)
 }
 
 /// The line was dead when he claimed it. By now he has it.
-void TellAgain(const ClaimedQuestRewardMessage &reward)
+void Resend(const ClaimedQuestRewardMessage &reward)
 {
     WonAway::Amounts items;
     for (const auto &[itemId, amount] :
@@ -36,7 +36,7 @@ void TellAgain(const ClaimedQuestRewardMessage &reward)
 void BookReward(const ClaimedQuestRewardMessage &reward)
 {
     if (!Requests::Answered<ClaimQuestRewardMessage>())
-        return TellAgain(reward);
+        return Resend(reward);
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {
         if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)
@@ -46,7 +46,7 @@ void BookReward(const ClaimedQuestRewardMessage &reward)
     NetworkEvents::OnClaimedQuestReward(reward);
 }
 
-void TellOfCompletion(const QuestCompletedMessage &message)
+void NotifyOfCompletion(const QuestCompletedMessage &message)
 {
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
         Popups::ShowLocalizedToast(
@@ -62,7 +62,7 @@ void RegisterQuestHandlers()
 {
     MessageHandlers::AddEvent(NetworkEvents::OnReceiveQuests);
     MessageHandlers::AddResponse<ClaimedQuestRewardMessage>(BookReward);
-    MessageHandlers::Add<QuestCompletedMessage>(TellOfCompletion);
+    MessageHandlers::Add<QuestCompletedMessage>(NotifyOfCompletion);
     MessageHandlers::AddResponse<ResponseQuestRerollMessage>(
         [](const auto &answer) { NetworkEvents::OnQuestRerolled(answer); });
 }

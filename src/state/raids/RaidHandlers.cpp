@@ -35,7 +35,7 @@ void FollowJoining()
         [](const auto &) { Popups::ShowSuccess("application_to_party_success"); });
 }
 
-void TellOfParties()
+void NotifyOfParties()
 {
     AddEvent(NetworkEvents::OnRaidLobbyCreated, &CreateRaidsLobbyMessage::RaidType);
     AddEvent(NetworkEvents::OnPlayerInvitedToRaids, &InvitePlayerToRaidsMessage::Username,
@@ -51,7 +51,7 @@ void TellOfParties()
         [](const auto &lobbies) { NetworkEvents::OnOpenRaidLobbiesReceived(lobbies); });
 }
 
-void TellOfPreparations()
+void NotifyOfPreparations()
 {
     AddEvent(NetworkEvents::OnRaidPlayerEquippedItem);
     AddEvent(NetworkEvents::OnRaidPlayerUnEquippedItem);
@@ -77,7 +77,7 @@ void TellOfPreparations()
              &RaidPlayerCompletedTasWithCostsMessage::AmountToTake);
 }
 
-void TellOfRaids()
+void NotifyOfRaids()
 {
     AddEvent(NetworkEvents::OnRaidPhaseStarted, &StartRaidPhaseMessage::Phase);
     AddEvent<RaidPartyDefeatedMessage>(NetworkEvents::OnRaidPartyDefeated);
@@ -93,9 +93,9 @@ void TellOfRaids()
 void RegisterRaidHandlers()
 {
     FollowJoining();
-    TellOfParties();
-    TellOfPreparations();
-    TellOfRaids();
+    NotifyOfParties();
+    NotifyOfPreparations();
+    NotifyOfRaids();
     // The party changes with the next message.
     MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);

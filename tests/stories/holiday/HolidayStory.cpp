@@ -248,7 +248,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "so many do not burn";
     Look("holiday-event-ended");
     Event().Close();
-    server->GameServer.Tell(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
+    server->GameServer.Notify(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
     Settle();
     EXPECT_FALSE(Event().IsActive()) << "nobody has asked for it";
 

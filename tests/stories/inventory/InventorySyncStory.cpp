@@ -367,7 +367,7 @@ TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
 TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
 {
     Play(ann);
-    server->GameServer.Tell(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
+    server->GameServer.Notify(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
     EXPECT_NONFATAL_FAILURE(ExpectBothSidesAlike(), "Gold");
     DriftsOnPurpose("inventory"); // the server has not booked that coin
 }

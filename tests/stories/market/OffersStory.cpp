@@ -261,12 +261,12 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     const auto record = Ann().Offers.Places[0]->Record;
     Ann().Offers.Empty(record.Id);
     Ann().AddItem(Gold, record.ReimbursedGold);
-    server->GameServer.Tell(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
+    server->GameServer.Notify(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
     Settle();
     EXPECT_EQ(Owned(Gold), 195);
     EXPECT_FALSE(view.IsActive());
 
-    server->GameServer.Tell(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
+    server->GameServer.Notify(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
     Settle();
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
 }

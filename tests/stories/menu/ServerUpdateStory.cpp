@@ -11,7 +11,7 @@ class ServerUpdateStory : public FightStory
 {
 protected:
     ServerUpdateManager &Banner() { return game->serverUpdate; }
-    void Tell(const std::string &command) { server->Console.Run(command); }
+    void Notify(const std::string &command) { server->Console.Run(command); }
 };
 } // namespace
 
@@ -20,25 +20,25 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     Play(Ann());
     EnterLobby(ThornBoar);
     Begin();
-    Tell("update 90");
+    Notify("update 90");
     ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
     EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
     Pass(1); // until both fighters are in their places
     Look("update-banner-in-a-fight");
     UsePhone();
     Look("update-banner-in-a-fight-phone");
-    Tell("update cancel");
+    Notify("update cancel");
     EXPECT_TRUE(Arrives([&] { return !Banner().panel.IsVisible(); }));
     Pass(95);
     ASSERT_TRUE(NetworkClient::IsConnected());
 
-    Tell("update 3600");
+    Notify("update 3600");
     Settle();
     QuitGame(); // whoever comes back is told as well
     StartGame();
     Play(Ann());
     ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
-    Tell("update 10");
+    Notify("update 10");
     Settle();
     EXPECT_EQ(Banner().time.Text(), "Update in 00:10");
     Pass(3.5);
@@ -55,10 +55,10 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
 TEST_F(ServerUpdateStory, ShowsNoBannerForATimeThatDoesNotExist)
 {
     Play(Ann());
-    Tell(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":-5})");
+    Notify(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":-5})");
     Settle();
     EXPECT_FALSE(Banner().panel.IsVisible());
-    Tell(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":5})"); // long ago
+    Notify(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":5})"); // long ago
     Settle();
     EXPECT_TRUE(Sees("Update in 00:00"));
     Pass(4);
@@ -85,13 +85,13 @@ TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
 TEST_F(ServerUpdateStory, IsForgottenByWhoeverLogsOut)
 {
     Play(Ann());
-    Tell("update 100");
+    Notify("update 100");
     ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
     Popups::Open<SidebarMenuPopup>();
     Click(Popup<SidebarMenuPopup>().logOut);
     ASSERT_TRUE(StepUntil([&] { return Message() != ""; }, 0.05));
     EXPECT_FALSE(Banner().panel.IsVisible());
-    Tell("update cancel");
+    Notify("update cancel");
     Pass(110);
     EXPECT_EQ(Message(), Text("you_logged_out"));
 }

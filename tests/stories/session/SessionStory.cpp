@@ -61,7 +61,7 @@ protected:
         SignIn(Register("Ada"));
         Enter("Game");
     }
-    void Tell(const std::string &command) { server->Console.Run(command); }
+    void Notify(const std::string &command) { server->Console.Run(command); }
     /// The session has ended, once, and the player reads why in the main menu.
     void ExpectEnd(const std::string &reason)
     {
@@ -121,7 +121,7 @@ TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
     SignInBeside(other).decline.click();
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
-    Tell("error Ada 9");
+    Notify("error Ada 9");
     other.Receive<ErrorMessage>();
 }
 
@@ -138,8 +138,8 @@ TEST_F(SessionStory, AnOldBuildMustUpdate)
 TEST_F(SessionStory, AnUpdateInPlayWaitsForTheMainMenu)
 {
     EnterTheGame();
-    Tell("build 1.5");
-    Tell("error Ada OutdatedClient");
+    Notify("build 1.5");
+    Notify("error Ada OutdatedClient");
     auto &update = Popup<UpdateAvailablePopup>();
     ASSERT_TRUE(StepUntil([&] { return update.IsOpen(); }));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
@@ -152,7 +152,7 @@ TEST_F(SessionStory, AnUpdateInPlayWaitsForTheMainMenu)
 TEST_F(SessionStory, ACurrentBuildThatIsRefusedBlamesTheServer)
 {
     EnterTheGame();
-    Tell("error Ada OutdatedClient");
+    Notify("error Ada OutdatedClient");
     ExpectEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
 }
 
@@ -163,7 +163,7 @@ TEST_F(SessionStory, ABuildCheckLeavesALaterSessionAlone)
     bool refused = false;
     const auto follow =
         NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { refused = true; });
-    Tell("error Ada OutdatedClient");
+    Notify("error Ada OutdatedClient");
     ASSERT_TRUE(StepUntil([&] { return refused; }));
     NetworkClient::Disconnect({}, false, false);
     NetworkClient::SessionLoginData.reset();
@@ -213,7 +213,7 @@ TEST_F(SessionStory, GivesUpWhenTheGameDataStaysOld)
 
 TEST_F(SessionStory, GivesUpWhenTheGameDataCannotBeHad)
 {
-    Tell("data 99");
+    Notify("data 99");
     server->WebApi.Refused = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
     bool restored = false;
     const auto follow = NetworkClient::OnConfigVersionMatchRestored.Subscribe([&] { restored = true; });
@@ -264,7 +264,7 @@ TEST_F(SessionStory, LosesTheLink)
         SCOPED_TRACE(way);
         SignIn(account);
         Enter("Game");
-        Tell("end Ada " + way);
+        Notify("end Ada " + way);
         ExpectEnd(GetLocalizedValue("connection_lost"));
         ends.clear();
         NetworkClient::SessionLoginData.reset();
@@ -275,8 +275,8 @@ TEST_F(SessionStory, LosesTheLink)
 TEST_F(SessionStory, HearsTheReasonThatComesJustBeforeTheEnd)
 {
     EnterTheGame();
-    Tell("error Ada TooManyLogins");
-    Tell("end Ada removed");
+    Notify("error Ada TooManyLogins");
+    Notify("end Ada removed");
     ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
@@ -284,8 +284,8 @@ TEST_F(SessionStory, HearsTheReasonThatWasHeldBackWhenTheLinkEnded)
 {
     EnterTheGame();
     ReceivedMessages::Hold();
-    Tell("error Ada TooManyLogins");
-    Tell("end Ada removed");
+    Notify("error Ada TooManyLogins");
+    Notify("end Ada removed");
     ASSERT_TRUE(StepUntil([] { return !NetworkClient::IsConnected(); }));
     Clock::Step(10); // the heartbeat finds the link ended, too
     Clock::Step(1);
@@ -363,8 +363,8 @@ TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
     EnterTheGame();
     for (const std::string text :
          {"", "{", "[5]", "{}", R"({"MsgType":5.5})", R"({"MsgType":5,"Error":"x"})"})
-        Tell("raw Ada " + text);
-    Tell(R"(raw Ada {"MsgType":"5","Error":26})");
+        Notify("raw Ada " + text);
+    Notify(R"(raw Ada {"MsgType":"5","Error":26})");
     EXPECT_TRUE(StepUntil([&] { return Message() == "Operation was successful"; }));
     Clock::Step(0); // the network thread's lines may come a frame later than the message after them
     EXPECT_EQ(log.Count("Event handler exception in MessageReceived"), 4);
@@ -383,7 +383,7 @@ TEST_F(SessionStory, HoldsMessagesBackAndDropsThoseOfAnEndedSession)
         const auto statistics = NetworkClient::TcpClient->Statistics();
         const auto all = statistics->ReceivedMessages() + std::ssize(hits);
         for (const int damage : hits)
-            Tell(R"(raw Ada {"MsgType":16,"Damage":)" + std::to_string(damage) + '}');
+            Notify(R"(raw Ada {"MsgType":16,"Damage":)" + std::to_string(damage) + '}');
         StepUntil([&] { return statistics->ReceivedMessages() >= all; });
         Clock::Step(0.1);
     };
@@ -403,7 +403,7 @@ TEST_F(SessionStory, HoldsMessagesBackAndDropsThoseOfAnEndedSession)
 
 TEST_F(SessionStory, GivesUpOnASilentServer)
 {
-    Tell("silence on");
+    Notify("silence on");
     NetworkClient::SetupClient(Register("Ada"));
     ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
     game->popups.SetupDefaultLoadingPopup();
@@ -426,7 +426,7 @@ TEST_F(SessionStory, FindsNoServer)
         ends.clear();
         game->popups.CloseAllActivePopups();
     }
-    Tell("build 1.5");
+    Notify("build 1.5");
     NetworkClient::SetupClient(account);
     EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsVisible(); }));
 }

@@ -25,10 +25,10 @@ TEST_F(ActivityStory, NoWordsOfOthersAreMarkup)
     Play(Ann());
     for (const auto *verb : {"say Signe general ", "say Signe clan_private ", "whisper Signe Ann "})
         server->Console.Run(verb + Intruder);
-    server->GameServer.Tell(Ann(),
-                            ReceiveGuildInviteMessage{.PlayerInviting = Intruder, .GuildName = Intruder});
-    server->GameServer.Tell(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = Intruder});
-    server->GameServer.Tell(
+    server->GameServer.Notify(Ann(),
+                              ReceiveGuildInviteMessage{.PlayerInviting = Intruder, .GuildName = Intruder});
+    server->GameServer.Notify(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = Intruder});
+    server->GameServer.Notify(
         Ann(), InvitePlayerToRaidsMessage{.Username = Intruder, .RaidType = RaidType::ReckoningOfTheGods});
     int sightings = 0;
     LookEverywhere([&](const std::string &where) {

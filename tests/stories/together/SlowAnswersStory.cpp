@@ -418,7 +418,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
         {"her pet has nothing left to do",
          [&] {
              NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
-             server->GameServer.Tell(Ann(), CancelPetTaskMessage());
+             server->GameServer.Notify(Ann(), CancelPetTaskMessage());
          }},
     };
     for (const auto &[what, cross] : crossings) {

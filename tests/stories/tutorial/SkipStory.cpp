@@ -149,7 +149,7 @@ TEST_F(SkipStory, NotForARefusal)
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
     EXPECT_FALSE(Wearing::PutOn(Ann(), Bow, 1));
-    server->GameServer.Tell(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
+    server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
 
@@ -174,7 +174,7 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
     BeginAt(1);
     Play({1, 0}, {1, 1});
     Await({1, 1});
-    server->GameServer.Tell(
+    server->GameServer.Notify(
         Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 99, .ItemAmount = 1});
     Settle();
     EXPECT_TRUE(IsAt({1, 1}));
@@ -188,7 +188,7 @@ TEST_F(SkipStory, NotByOneCompletionTooMany)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
-    server->GameServer.Tell(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
+    server->GameServer.Notify(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
     Settle();
     EXPECT_TRUE(IsAt({1, 2}));
     Play({1, 2}, {2, 0});
