@@ -51,11 +51,11 @@ struct PracticeServer::Features {
         ServeDebugTools(server.GameServer, clans.Clans, server.Players);
         ServeShop(server.GameServer, quests);
         AddPlayerCommands(server.Console, server.Players, server.GameServer);
-        AddVeteranCommand(server.Console, server.GameServer, clans.Clans, server.Companions);
+        AddVeteranCommand(server.Console, server.GameServer, clans.Clans, server.Bots);
         AddCombatCommands(server.Console, server.GameServer, fights);
         AddExterminatingCommands(server.Console, server.GameServer);
         AddQuestCommands(server.Console, quests);
-        server.Companions.Enter(server.SignIn); // last: every feature has its say in a sign-in
+        server.Bots.Enter(server.SignIn); // last: every feature has its say in a sign-in
     }
 
     ServerCore &server;

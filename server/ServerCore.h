@@ -3,7 +3,7 @@
 #include "base/Random.h"
 #include "server/World.h"
 #include "server/account/SignIn.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/console/Console.h"
 
 /// What every feature of the practice server builds on.
@@ -17,5 +17,5 @@ struct ServerCore {
     ::GameServer GameServer;
     ::SignIn SignIn{Players, GameServer, WebApi};
     ::Console Console{Players, GameServer};
-    ::Companions Companions{Players, GameServer};
+    ::Bots Bots{Players, GameServer};
 };

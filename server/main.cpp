@@ -37,7 +37,7 @@ try {
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port(),
                           deployment.ChatServicePort);
-    server.Companions.SwitchOnAll();
+    server.Bots.SwitchOnAll();
     const Terminal terminal(server.Console);
     Log::Info("The practice server is listening"); // ./play waits for this line
     return app.exec();

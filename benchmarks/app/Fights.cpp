@@ -29,9 +29,9 @@ void FightInGroup(PracticeServer &server)
     fight.EndCombat(true);
     fight.Setup(TaskDatabase::GetTask(TaskType::Combat, ThornBoar));
     group.CreateTeam();
-    for (const auto name : {CompanionName::Kelda, CompanionName::Tjark})
+    for (const auto name : {BotName::Kelda, BotName::Tjark})
         NetworkClient::SendData(
-            SendCombatTeamInvitationMessage{.ToUsername = server.Companions[name].Player.Username});
+            SendCombatTeamInvitationMessage{.ToUsername = server.Bots[name].Player.Username});
     LiveGame::WaitUntil([&] { return group.Team()->Members().size() == 3 && group.TeamIsReadyForCombat(); });
     fight.SendCombatRequestToServer();
     LiveGame::WaitUntil([&] { return fight.IsRunning(); });

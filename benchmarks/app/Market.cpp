@@ -37,7 +37,7 @@ int main(int argc, char **argv)
     const auto files = KeepAwayFromTheDevice();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     LiveGame game(*server);
     game.BeginPlay();
     auto &navigation = NavigationManager::Instance();

@@ -21,9 +21,8 @@ void GatherParty(PracticeServer &server)
     NavigationManager::Instance().SelectTab(Content::Raids);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     LiveGame::WaitUntil([&] { return lobby.CurrentParty(); });
-    for (const auto name : {CompanionName::Runa, CompanionName::Eskil, CompanionName::Signe,
-                            CompanionName::Tjark, CompanionName::Kelda}) {
-        auto &player = server.Companions[name].Player;
+    for (const auto name : {BotName::Runa, BotName::Eskil, BotName::Signe, BotName::Tjark, BotName::Kelda}) {
+        auto &player = server.Bots[name].Player;
         MakeTough(player);
         lobby.InvitePlayer(player.Username);
     }

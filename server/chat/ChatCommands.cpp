@@ -11,25 +11,25 @@ std::string Report(const Player &player, ChatResponseType response)
 }
 } // namespace
 
-void AddChatCommands(Console &console, Companions &companions, Conversations &conversations, ChatServer &chat)
+void AddChatCommands(Console &console, Bots &bots, Conversations &conversations, ChatServer &chat)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Chat", {usage, purpose, run});
     };
     add("say COMPANION CHANNEL TEXT", "lets him say something: general, help, trade, clan_private…",
         [&](auto &words) {
-            auto &player = companions.Read(words).Player;
+            auto &player = bots.Read(words).Player;
             const auto channel = ReadMember<ChannelId>(words);
             return Report(player, conversations.Say(player, channel, ReadRest(words)));
         });
     add("whisper COMPANION PLAYER TEXT", "lets him whisper to a player", [&](auto &words) {
-        auto &player = companions.Read(words).Player;
+        auto &player = bots.Read(words).Player;
         const auto &receiver = console.ReadPlayer(words).Username;
         return Report(player, conversations.Whisper(player, receiver, ReadRest(words)));
     });
     add("block COMPANION PLAYER", "lets him block a player", [&](auto &words) {
-        auto &companion = companions.Read(words);
-        return companion.Obey(
+        auto &bot = bots.Read(words);
+        return bot.Execute(
             BlockPlayerMessage{.Username = console.ReadPlayer(words).Username, .BlockInChatToo = true});
     });
     add("mute PLAYER on|off", "keeps him from writing", [&](auto &words) {

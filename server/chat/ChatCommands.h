@@ -4,5 +4,4 @@
 #include "server/console/Console.h"
 
 /// The console's commands that let a companion talk, and that make the chat misbehave.
-void AddChatCommands(Console &console, Companions &companions, Conversations &conversations,
-                     ChatServer &chat);
+void AddChatCommands(Console &console, Bots &bots, Conversations &conversations, ChatServer &chat);

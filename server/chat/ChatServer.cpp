@@ -3,8 +3,8 @@
 #include "engine/Clock.h"
 #include "server/account/Decryption.h"
 
-ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Companions &companions)
-    : portNumber(port), players(players), gameServer(gameServer), companions(companions)
+ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots)
+    : portNumber(port), players(players), gameServer(gameServer), bots(bots)
 {
     signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { End(player); });
     lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) { End(player); });
@@ -66,8 +66,8 @@ bool ChatServer::IsSignedIn(const Player &player) const
 std::vector<Player *> ChatServer::Here() const
 {
     std::vector<Player *> here;
-    for (const auto &companion : companions)
-        here.push_back(&companion.Player);
+    for (const auto &bot : bots)
+        here.push_back(&bot.Player);
     for (const auto &[client, player] : clients)
         if (player)
             here.push_back(player);

@@ -4,7 +4,7 @@
 
 #include "messages/ChatMessages.h"
 #include "server/ClientConnections.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 
 /// The chat server's connections: who is in the chat, and what each request sets off. Its messages are
 /// numbered apart from the game's.
@@ -21,7 +21,7 @@ public:
     void SetUp(bool isUp);
 
     /// Port 0 opens none: only companions talk then.
-    ChatServer(int port, Players &players, GameServer &gameServer, Companions &companions);
+    ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots);
 
     /// Sets what a request does. One that comes before its sender is let in is dropped.
     template<AnyMessage Message>
@@ -39,8 +39,8 @@ public:
     template<AnyMessage Message>
     void Notify(Player &player, const Message &message)
     {
-        if (auto *companion = companions.Find(player))
-            companions.Notify(*companion, message);
+        if (auto *bot = bots.Find(player))
+            bots.Notify(*bot, message);
         else
             SendText(player, ToJson(message));
     }
@@ -56,7 +56,7 @@ private:
     const int portNumber;
     Players &players;
     GameServer &gameServer;
-    Companions &companions;
+    Bots &bots;
     std::map<int, std::function<void(Player &, const Json &)>> handlers;
     std::map<Guid, Player *> clients; ///< null until he is let in
     std::optional<ClientConnections> port;

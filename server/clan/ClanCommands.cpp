@@ -8,8 +8,8 @@
 
 using namespace Words;
 
-ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Companions &companions,
-                           ClanRanks &ranks, DailyQuests &quests)
+ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bots &bots, ClanRanks &ranks,
+                           DailyQuests &quests)
     : console(console), clans(clans), players(players)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
@@ -18,24 +18,24 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Com
     add("clan-join PLAYER CLAN [RANK]", "puts him into a clan, as a member, deputy or leader",
         std::bind_front(&ClanCommands::PutIn, this));
     add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &words) {
-        auto &companion = companions.Read(words);
-        return companion.Obey(
+        auto &bot = bots.Read(words);
+        return bot.Execute(
             SendGuildInviteMessage{.PlayerReceivingInvite = console.ReadPlayer(words).Username});
     });
     add("clan-apply COMPANION CLAN", "lets him apply to a clan", [&](auto &words) {
-        auto &companion = companions.Read(words);
-        return companion.Obey(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
-                                                          .Message = "I would like to join you."});
+        auto &bot = bots.Read(words);
+        return bot.Execute(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
+                                                       .Message = "I would like to join you."});
     });
     const auto addGift = [&](const char *usage, const char *purpose, auto request) {
-        add(usage, purpose, [&companions, request](auto &words) {
-            auto &companion = companions.Read(words);
+        add(usage, purpose, [&bots, request](auto &words) {
+            auto &bot = bots.Read(words);
             const int itemId = ReadItem(words).ItemId;
             const int amount = ReadAmount(words);
             ReadEnd(words);
-            if (!companion.Player.AddItem(itemId, amount))
-                throw std::invalid_argument(companion.Player.Username + " cannot carry that");
-            return companion.Obey(request(itemId, amount));
+            if (!bot.Player.AddItem(itemId, amount))
+                throw std::invalid_argument(bot.Player.Username + " cannot carry that");
+            return bot.Execute(request(itemId, amount));
         });
     };
     addGift("clan-deposit COMPANION ITEM [AMOUNT]", "gives him the item, which he puts into his clan's vault",
@@ -47,23 +47,23 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Com
                 return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
             });
     add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
-        auto &companion = companions.Read(words);
-        return companion.Obey(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});
+        auto &bot = bots.Read(words);
+        return bot.Execute(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});
     });
     add("clan-kick COMPANION PLAYER", "lets a leader or deputy kick a member", [&](auto &words) {
-        auto &companion = companions.Read(words);
-        return companion.Obey(KickGuildMemberMessage{.Username = console.ReadPlayer(words).Username});
+        auto &bot = bots.Read(words);
+        return bot.Execute(KickGuildMemberMessage{.Username = console.ReadPlayer(words).Username});
     });
     add("clan-leave COMPANION", "lets him leave his clan; a leader leaves it to another member",
         [&](auto &words) {
-            auto &companion = companions.Read(words);
-            const auto &name = companion.Player.Username;
-            auto *clan = clans.FindOf(companion.Player);
+            auto &bot = bots.Read(words);
+            const auto &name = bot.Player.Username;
+            auto *clan = clans.FindOf(bot.Player);
             if (!clan || clan->Guild.GetPlayerRank(name) != GuildRank::leader)
-                return companion.Obey(LeaveGuildMessage());
+                return bot.Execute(LeaveGuildMessage());
             if (clan->Guild.AllMembers.Size() == 1)
                 throw std::invalid_argument(name + " is the only member");
-            ranks.LeaveAsLeader(*clan, companion.Player);
+            ranks.LeaveAsLeader(*clan, bot.Player);
             return name + " has left the clan to another";
         });
 

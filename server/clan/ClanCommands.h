@@ -1,8 +1,8 @@
 #pragma once
 
+#include "server/bots/Bots.h"
 #include "server/clan/ClanRanks.h"
 #include "server/clan/DailyQuests.h"
-#include "server/companions/Companions.h"
 #include "server/console/Console.h"
 
 /// What the console can do with clans: put players into them, let companions act as members, and set what
@@ -10,7 +10,7 @@
 class ClanCommands
 {
 public:
-    ClanCommands(Console &console, Clans &clans, Players &players, Companions &companions, ClanRanks &ranks,
+    ClanCommands(Console &console, Clans &clans, Players &players, Bots &bots, ClanRanks &ranks,
                  DailyQuests &quests);
 
 private:

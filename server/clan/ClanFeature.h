@@ -14,16 +14,15 @@ struct ClanFeature {
         : Clans(server.World, server.Players, server.GameServer, server.SignIn, victories),
           ClanEntry(Clans, server.Players, server.GameServer), ClanRanks(Clans),
           DailyQuests(Clans, server.GameServer),
-          ClanCommands(server.Console, Clans, server.Players, server.Companions, ClanRanks, DailyQuests)
+          ClanCommands(server.Console, Clans, server.Players, server.Bots, ClanRanks, DailyQuests)
     {
         ServeClanDeletion(Clans, server.GameServer);
         ServeClanNotices(Clans, server.GameServer);
         ServeClanPurchases(Clans);
         ServeClanQueries(server.WebApi, Clans, server.Players);
-        server.World.AddOnce("sample clans",
-                             [&] { AddSampleClans(Clans, server.Players, server.Companions); });
+        server.World.AddOnce("sample clans", [&] { AddSampleClans(Clans, server.Players, server.Bots); });
         server.World.AddOnce("clan members", [&] { AddSampleMembers(Clans, server.Players); });
-        TeachClans(server.Companions, Clans, server.Players);
+        AddClanBots(server.Bots, Clans, server.Players);
     }
 
     ::Clans Clans;

@@ -55,7 +55,7 @@ constexpr auto OneToJoin = "Lanternkeepers", OneWithoutLeader = "Driftwood";
 
 Player &AddAbsentPlayer(Players &players, const std::string &name, int level, int daysAway)
 {
-    auto &player = AddOldHand(players, name);
+    auto &player = AddEstablishedPlayer(players, name);
     player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
     for (const auto &[skill, experience] : player.Experiences)
         player.SetLevel(skill, level);
@@ -66,16 +66,13 @@ Player &AddAbsentPlayer(Players &players, const std::string &name, int level, in
 class SampleClans
 {
 public:
-    SampleClans(Clans &clans, Players &players, Companions &companions)
-        : clans(clans), players(players), companions(companions)
-    {
-    }
+    SampleClans(Clans &clans, Players &players, Bots &bots) : clans(clans), players(players), bots(bots) {}
 
     /// With a bit of everything.
     void AddTheOneToJoin()
     {
-        auto &clan = Add(OneToJoin, companions[CompanionName::Signe].Player, 18);
-        clans.AddMember(clan, companions[CompanionName::Tjark].Player, GuildRank::deputy);
+        auto &clan = Add(OneToJoin, bots[BotName::Signe].Player, 18);
+        clans.AddMember(clan, bots[BotName::Tjark].Player, GuildRank::deputy);
         for (const auto &[name, daysAway] :
              {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
             clans.AddMember(clan, AddAbsentPlayer(players, name, 14, daysAway));
@@ -102,7 +99,7 @@ public:
     void AddTheOneWithoutLeader()
     {
         auto &clan = Add(OneWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
-        clans.AddMember(clan, companions[CompanionName::Kelda].Player, GuildRank::deputy);
+        clans.AddMember(clan, bots[BotName::Kelda].Player, GuildRank::deputy);
         clans.AddMember(clan, AddAbsentPlayer(players, "Osric", 11, 3));
         clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
     }
@@ -129,7 +126,7 @@ private:
 
     Clans &clans;
     Players &players;
-    Companions &companions;
+    Bots &bots;
 };
 
 /// Somebody who comes here decides himself.
@@ -151,9 +148,9 @@ void LetApplicantsIn(Clans &clans, Players &players)
 }
 } // namespace
 
-void AddSampleClans(Clans &clans, Players &players, Companions &companions)
+void AddSampleClans(Clans &clans, Players &players, Bots &bots)
 {
-    SampleClans samples(clans, players, companions);
+    SampleClans samples(clans, players, bots);
     samples.AddTheOneToJoin();
     samples.AddTheOneWithoutLeader();
     for (const auto &sample : Samples)
@@ -178,13 +175,13 @@ bool IsSampleClan(std::string_view name)
            std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
-void TeachClans(Companions &companions, Clans &clans, Players &players)
+void AddClanBots(Bots &bots, Clans &clans, Players &players)
 {
-    companions.Unasked("clans", 20, [&] { LetApplicantsIn(clans, players); });
-    companions.Answer<ReceiveGuildInviteMessage>([](Companion &invited, const auto &invitation) {
+    bots.AddHabit("clans", 20, [&] { LetApplicantsIn(clans, players); });
+    bots.OnMessage<ReceiveGuildInviteMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(AcceptGuildInviteMessage{.GuildName = invitation.GuildName});
     });
-    companions.Answer<ReceiveGuildApplicationMessage>([](Companion &admin, const auto &application) {
+    bots.OnMessage<ReceiveGuildApplicationMessage>([](Bot &admin, const auto &application) {
         admin.Send(AcceptGuildApplicationMessage{.PlayerName = application.PlayerApplying});
     });
 }

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "server/bots/Bots.h"
 #include "server/clan/Clans.h"
-#include "server/companions/Companions.h"
 
 /// Clans to apply to and to search through. Most of their members are players who never sign in.
-void AddSampleClans(Clans &clans, Players &players, Companions &companions);
+void AddSampleClans(Clans &clans, Players &players, Bots &bots);
 /// Their other members.
 void AddSampleMembers(Clans &clans, Players &players);
 
@@ -13,4 +13,4 @@ bool IsSampleClan(std::string_view name);
 
 /// Companions accept invitations, and as leaders and deputies applications. So do the other sample clans, as
 /// if somebody looked in now and then.
-void TeachClans(Companions &companions, Clans &clans, Players &players);
+void AddClanBots(Bots &bots, Clans &clans, Players &players);

@@ -14,40 +14,40 @@ BossFight &FightOf(ClanBosses &bosses, const Player &player)
 }
 } // namespace
 
-void TeachClanBosses(Companions &companions, ClanBosses &bosses)
+void AddClanBossBots(Bots &bots, ClanBosses &bosses)
 {
-    companions.Answer<InviteClanToBossFightMessage>([](Companion &invited, const auto &invitation) {
+    bots.OnMessage<InviteClanToBossFightMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanBossFightMessage{.BossType = invitation.BossType});
     });
-    companions.Answer<LeaveClanBossFightMessage>([&bosses](Companion &companion, const auto &left) {
-        if (left.Username == companion.Player.Username)
+    bots.OnMessage<LeaveClanBossFightMessage>([&bosses](Bot &bot, const auto &left) {
+        if (left.Username == bot.Player.Username)
             return; // by now he may be with others
-        const auto partners = bosses.PartnersOf(companion.Player);
+        const auto partners = bosses.PartnersOf(bot.Player);
         if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))
-            companion.Send(LeaveClanBossFightMessage());
+            bot.Send(LeaveClanBossFightMessage());
     });
 }
 
-void AddClanBossCommands(Console &console, Companions &companions, ClanBosses &bosses)
+void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Clan bosses", {usage, purpose, run});
     };
     add("boss COMPANION party BOSS | invite | start | leave",
         "lets him wait for a boss of his clan, or fight it", [&](auto &words) {
-            auto &companion = companions.Read(words);
+            auto &bot = bots.Read(words);
             const auto deed = Read<std::string>(words);
             const auto boss =
                 deed == "party" ? ReadMember<ClanEventBossType>(words) : ClanEventBossType::None;
             ReadEnd(words);
             if (deed == "party")
-                return companion.Obey(JoinClanBossFightMessage{.BossType = boss});
+                return bot.Execute(JoinClanBossFightMessage{.BossType = boss});
             if (deed == "invite")
-                return companion.Obey(InviteClanToBossFightMessage());
+                return bot.Execute(InviteClanToBossFightMessage());
             if (deed == "start")
-                return companion.Obey(StartClanBossFightMessage());
+                return bot.Execute(StartClanBossFightMessage());
             if (deed == "leave")
-                return companion.Obey(LeaveClanBossFightMessage());
+                return bot.Execute(LeaveClanBossFightMessage());
             throw Bad();
         });
     add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &words) {

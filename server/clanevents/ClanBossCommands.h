@@ -1,9 +1,9 @@
 #pragma once
 
+#include "server/bots/Bots.h"
 #include "server/clanevents/ClanBosses.h"
-#include "server/companions/Companions.h"
 #include "server/console/Console.h"
 
 /// Companions come along to their clan's bosses, and go when no player is left.
-void TeachClanBosses(Companions &companions, ClanBosses &bosses);
-void AddClanBossCommands(Console &console, Companions &companions, ClanBosses &bosses);
+void AddClanBossBots(Bots &bots, ClanBosses &bosses);
+void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses);

@@ -12,24 +12,24 @@ ClanEvent &EventOf(ClanEvents &events, const Player &player)
 }
 } // namespace
 
-void TeachClanEvents(Companions &companions)
+void AddClanEventBots(Bots &bots)
 {
-    companions.Answer<InviteClanToEventMessage>([](Companion &invited, const auto &invitation) {
+    bots.OnMessage<InviteClanToEventMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanEventMessage{.EventType = invitation.EventType});
     });
 }
 
-void AddClanEventCommands(Console &console, Companions &companions, ClanEvents &events, Clans &clans)
+void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clans &clans)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Clan events", {usage, purpose, run});
     };
     const auto addForCompanion = [&](const char *usage, const char *purpose, auto request) {
-        add(usage, purpose, [&companions, request](auto &words) {
-            auto &companion = companions.Read(words);
+        add(usage, purpose, [&bots, request](auto &words) {
+            auto &bot = bots.Read(words);
             const auto message = request(words);
             ReadEnd(words);
-            return companion.Obey(message);
+            return bot.Execute(message);
         });
     };
     add("event-offer SKILL [SECONDS]", "offers an event to everybody, which starts after 30 seconds",

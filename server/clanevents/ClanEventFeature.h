@@ -15,10 +15,10 @@ struct ClanEventFeature {
           ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameServer, server.Console)
     {
         ServeClanCupQueries(server.WebApi, ClanCups, clans);
-        AddClanEventCommands(server.Console, server.Companions, ClanEvents, clans);
-        AddClanBossCommands(server.Console, server.Companions, ClanBosses);
-        TeachClanEvents(server.Companions);
-        TeachClanBosses(server.Companions, ClanBosses);
+        AddClanEventCommands(server.Console, server.Bots, ClanEvents, clans);
+        AddClanBossCommands(server.Console, server.Bots, ClanBosses);
+        AddClanEventBots(server.Bots);
+        AddClanBossBots(server.Bots, ClanBosses);
     }
 
     ::ClanEvents ClanEvents;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/ServerCore.h"
-#include "server/combat/GroupCompanions.h"
+#include "server/combat/GroupBots.h"
 #include "server/combat/GroupFighters.h"
 
 /// Fights in groups.
@@ -10,13 +10,13 @@ struct GroupFeature {
                  ClanBosses &bosses, RaidLobbies &raids, Conversations &conversations)
         : CombatGroups(server.GameServer, parties, server.Players, fights, quests, events, bosses, raids),
           OpenLobbies(server.GameServer, parties, server.Players, CombatGroups),
-          GroupCompanions(server.Companions, server.Console, parties, OpenLobbies)
+          GroupBots(server.Bots, server.Console, parties, OpenLobbies)
     {
         OpenGroupChat(conversations, parties);
-        TeachGroupFights(server.Companions, parties);
+        AddGroupFightBots(server.Bots, parties);
     }
 
     ::CombatGroups CombatGroups;
     ::OpenLobbies OpenLobbies;
-    ::GroupCompanions GroupCompanions;
+    ::GroupBots GroupBots;
 };

@@ -4,7 +4,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "messages/CombatMessages.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 
 namespace
 {
@@ -15,7 +15,7 @@ bool IsHungry(const Player &player)
     return player.CurrentHealth() < HungryBelow * player.GetLevel(Skill::Health);
 }
 
-void Eat(Companion &fighter)
+void Eat(Bot &fighter)
 {
     for (const auto *item : fighter.Player.Inventory.Items())
         if (item->HealthAppliedOnConsume > 0) {
@@ -24,41 +24,39 @@ void Eat(Companion &fighter)
         }
 }
 
-void Leave(Companion &fighter)
+void Leave(Bot &fighter)
 {
     fighter.Send(LeaveCombatLobbyMessage());
 }
 } // namespace
 
-void TeachGroupFights(Companions &companions, Parties &parties)
+void AddGroupFightBots(Bots &bots, Parties &parties)
 {
-    const auto groupOf = [&parties](const Companion &companion) {
-        return parties.FindOf<CombatGroup>(companion.Player);
-    };
-    companions.On<EnemyHitsPlayerMessage>([=](Companion &fighter, const auto &hit) {
+    const auto groupOf = [&parties](const Bot &bot) { return parties.FindOf<CombatGroup>(bot.Player); };
+    bots.OnMessageAtOnce<EnemyHitsPlayerMessage>([=](Bot &fighter, const auto &hit) {
         if (const auto *group = groupOf(fighter); group && group->Monster.EnableProtections)
             fighter.Send(SetAttackTypeDefenseMessage{
                 .AttackType = CombatCalc::GetAttackTypeFromAttackStyle(AttackStyle(hit.NextAttackStyle))});
     });
-    companions.Answer<EnemyHitsPlayerMessage>([=](Companion &fighter, const auto &) {
+    bots.OnMessage<EnemyHitsPlayerMessage>([=](Bot &fighter, const auto &) {
         if (groupOf(fighter) && IsHungry(fighter.Player))
             Eat(fighter);
     });
-    companions.Answer<PlayerHitsEnemyMessage>([](Companion &fighter, const auto &) {
+    bots.OnMessage<PlayerHitsEnemyMessage>([](Bot &fighter, const auto &) {
         if (!fighter.Player.Loot.IsEmpty())
             fighter.Send(CollectAllLootMessage());
     });
-    companions.Answer<SendEmojiMessage>([=](Companion &fighter, const auto &message) {
+    bots.OnMessage<SendEmojiMessage>([=](Bot &fighter, const auto &message) {
         const auto *group = groupOf(fighter);
         if (group && message.PlayerId < group->Members.size() &&
             !group->Members[message.PlayerId].Player->IsCompanion)
             fighter.Send(SendEmojiMessage{.Emoji = EmojiType::ThumbsUp});
     });
-    companions.On<PlayerHitsEnemyMessage>([](Companion &fighter, const auto &hit) {
+    bots.OnMessageAtOnce<PlayerHitsEnemyMessage>([](Bot &fighter, const auto &hit) {
         if (hit.EndCombat)
             Leave(fighter);
     });
-    companions.On<EndCombatMessage>([](Companion &fighter, const auto &) { Leave(fighter); });
+    bots.OnMessageAtOnce<EndCombatMessage>([](Bot &fighter, const auto &) { Leave(fighter); });
 }
 
 void OpenGroupChat(Conversations &conversations, Parties &parties)

@@ -10,8 +10,8 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 #include "server/SampleData.h"
+#include "server/bots/Bots.h"
 #include "server/clan/Clans.h"
-#include "server/companions/Companions.h"
 #include "server/console/Console.h"
 #include "server/console/PlayerCommands.h"
 #include "server/inventory/Wearing.h"
@@ -143,9 +143,9 @@ private:
 };
 
 /// Where the companions are, so that somebody comes along to the clan's events. An ironman goes alone.
-void FindHimAClan(Player &player, Clans &clans, Companions &companions)
+void FindHimAClan(Player &player, Clans &clans, Bots &bots)
 {
-    auto *clan = clans.FindOf(companions[CompanionName::Signe].Player);
+    auto *clan = clans.FindOf(bots[BotName::Signe].Player);
     if (player.Clan.Guild || !clan || clan->IsFull() || player.GameMode == GameMode::Ironman)
         return;
     clans.Join(*clan, player);
@@ -155,7 +155,7 @@ void FindHimAClan(Player &player, Clans &clans, Companions &companions)
 }
 } // namespace
 
-void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Companions &companions)
+void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Bots &bots)
 {
     const auto make = [&](std::istream &words) {
         auto &player = console.ReadPlayer(words);
@@ -163,7 +163,7 @@ void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, C
         const auto ended = EndConnection(gameServer, player);
         Veteran veteran(player);
         veteran.Make();
-        FindHimAClan(player, clans, companions);
+        FindHimAClan(player, clans, bots);
         return player.Username + " is a veteran" +
                (player.Clan.Guild ? " of " + player.Clan.Guild->Name : "") +
                (veteran.IsOverloaded() ? ", but could not carry everything" : "") + ended;

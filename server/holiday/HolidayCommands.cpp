@@ -26,18 +26,18 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
 }
 
 /// He needs something to give first.
-std::string Donate(Companion &companion, std::istream &words)
+std::string Donate(Bot &bot, std::istream &words)
 {
     const int amount = ReadBetween(words, 1, LargestAmount);
     ReadEnd(words);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
-    if (!info || !companion.Player.AddItem(info->CurrencyItemId, amount))
+    if (!info || !bot.Player.AddItem(info->CurrencyItemId, amount))
         throw std::invalid_argument("He cannot carry so much, or no event runs");
-    return companion.Obey(DonateCurrencyToHolidayEventMessage{.Amount = amount});
+    return bot.Execute(DonateCurrencyToHolidayEventMessage{.Amount = amount});
 }
 } // namespace
 
-void AddHolidayCommands(Console &console, HolidayFund &fund, Companions &companions)
+void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
 {
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Holidays", {usage, purpose, run});
@@ -56,5 +56,5 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Companions &compani
         return Report(fund);
     });
     add("holiday-donate COMPANION AMOUNT", "lets him give to the event",
-        [&](auto &words) { return Donate(companions.Read(words), words); });
+        [&](auto &words) { return Donate(bots.Read(words), words); });
 }

@@ -7,8 +7,8 @@ struct HolidayFeature {
     HolidayFeature(ServerCore &server, Clans &clans, Tasks &tasks)
         : HolidayFund(server.World, server.Players, server.GameServer, clans, tasks)
     {
-        AddHolidayCommands(server.Console, HolidayFund, server.Companions);
-        server.World.AddOnce("holiday supply", [&] { HolidayFund.AddSampleDonations(server.Companions); });
+        AddHolidayCommands(server.Console, HolidayFund, server.Bots);
+        server.World.AddOnce("holiday supply", [&] { HolidayFund.AddSampleDonations(server.Bots); });
     }
 
     ::HolidayFund HolidayFund;

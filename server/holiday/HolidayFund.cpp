@@ -69,18 +69,18 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
     });
 }
 
-void HolidayFund::AddSampleDonations(Companions &companions)
+void HolidayFund::AddSampleDonations(Bots &bots)
 {
     savings.DrainedUntil = BeginOfHour(GameTime::Now());
-    for (const auto &[name, amount] : {std::pair(CompanionName::Torvald, 60'000),
-                                       {CompanionName::Sunniva, 45'000},
-                                       {CompanionName::Halvard, 36'000},
-                                       {CompanionName::Kelda, 28'000},
-                                       {CompanionName::Tjark, 22'000},
-                                       {CompanionName::Signe, 16'000},
-                                       {CompanionName::Eskil, 11'000},
-                                       {CompanionName::Runa, 7'000}})
-        Count(companions[name].Player, amount);
+    for (const auto &[name, amount] : {std::pair(BotName::Torvald, 60'000),
+                                       {BotName::Sunniva, 45'000},
+                                       {BotName::Halvard, 36'000},
+                                       {BotName::Kelda, 28'000},
+                                       {BotName::Tjark, 22'000},
+                                       {BotName::Signe, 16'000},
+                                       {BotName::Eskil, 11'000},
+                                       {BotName::Runa, 7'000}})
+        Count(bots[name].Player, amount);
 }
 
 double HolidayFund::Supply()

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "server/bots/Bots.h"
 #include "server/clan/Clans.h"
-#include "server/companions/Companions.h"
 #include "server/skilling/Tasks.h"
 
 struct HolidayEventInfo;
@@ -27,7 +27,7 @@ public:
     HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks);
 
     /// Lets the companions donate in a new world.
-    void AddSampleDonations(Companions &companions);
+    void AddSampleDonations(Bots &bots);
 
     /// After the drain of all full hours until now.
     double Supply();

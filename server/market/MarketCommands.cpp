@@ -1,7 +1,7 @@
 #include "server/market/MarketCommands.h"
 
 #include "messages/MarketMessages.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/console/Console.h"
 #include "server/market/Market.h"
 
@@ -18,22 +18,22 @@ std::string ListOffers(Market &market, int itemId, bool buying)
     return (buying ? "Wanted:" : "For sale:") + (list.empty() ? " nothing" : list);
 }
 
-std::string PlaceOffer(Companion &companion, std::istream &words)
+std::string PlaceOffer(Bot &bot, std::istream &words)
 {
     const bool buys = ReadChoice<bool>(words, {{"buys", true}, {"sells", false}});
     const int itemId = ReadItem(words).ItemId;
     const int amount = Read<int>(words), price = Read<int>(words);
     ReadEnd(words);
-    return buys ? companion.Obey(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price})
-                : companion.Obey(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
+    return buys ? bot.Execute(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price})
+                : bot.Execute(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
 }
 } // namespace
 
-void AddMarketCommands(Console &console, Companions &companions, Market &market)
+void AddMarketCommands(Console &console, Bots &bots, Market &market)
 {
     console.Add("Market", {"market-offer COMPANION buys|sells ITEM AMOUNT PRICE",
                            "lets a companion offer to buy or to sell",
-                           [&](std::istream &words) { return PlaceOffer(companions.Read(words), words); }});
+                           [&](std::istream &words) { return PlaceOffer(bots.Read(words), words); }});
     console.Add("Market", {"market-book ITEM", "who buys and who sells it", [&](std::istream &words) {
                                const int itemId = ReadItem(words).ItemId;
                                ReadEnd(words);

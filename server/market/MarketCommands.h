@@ -1,7 +1,7 @@
 #pragma once
 
-class Companions;
+class Bots;
 class Console;
 class Market;
 
-void AddMarketCommands(Console &console, Companions &companions, Market &market);
+void AddMarketCommands(Console &console, Bots &bots, Market &market);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/ServerCore.h"
+#include "server/market/MarketBots.h"
 #include "server/market/MarketCommands.h"
-#include "server/market/MarketCompanions.h"
 #include "server/market/MarketQueries.h"
 #include "server/market/PlayerShops.h"
 #include "server/market/Sending.h"
@@ -14,12 +14,12 @@ struct MarketFeature {
           PlayerShops(server.Players, server.GameServer, server.SignIn, server.WebApi, Market)
     {
         ServeMarketQueries(server.WebApi, Market, server.Players);
-        ServeSending(server.GameServer, server.Players, server.Companions);
-        AddMarketCommands(server.Console, server.Companions, Market);
-        AddTradeCommands(server.Console, server.Companions);
-        server.World.AddOnce("market goods", [&] { StockCompanionsForMarket(server.Companions); });
-        server.World.AddOnce("sample shop", [&] { PlayerShops::AddSampleShop(server.Companions); });
-        TeachMarket(server.Companions, Market, server.Players);
+        ServeSending(server.GameServer, server.Players, server.Bots);
+        AddMarketCommands(server.Console, server.Bots, Market);
+        AddTradeCommands(server.Console, server.Bots);
+        server.World.AddOnce("market goods", [&] { StockMarketBots(server.Bots); });
+        server.World.AddOnce("sample shop", [&] { PlayerShops::AddSampleShop(server.Bots); });
+        AddMarketBots(server.Bots, Market, server.Players);
     }
 
     ::Market Market;

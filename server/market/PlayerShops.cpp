@@ -78,14 +78,13 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
     });
 }
 
-void PlayerShops::AddSampleShop(Companions &companions)
+void PlayerShops::AddSampleShop(Bots &bots)
 {
     const auto listing = [](const char *name, int amount, int price) {
         return ShopListingItem{SampleData::ItemNamed(name).ItemId, amount, price};
     };
-    companions[CompanionName::Sunniva].Player.Shop = {
-        listing("patron_seal", 2, 330'000), listing("copper_ore", 500, 8), listing("bronze_arrow", 1000, 4),
-        listing("woodsman_loaf", 40, 95)};
+    bots[BotName::Sunniva].Player.Shop = {listing("patron_seal", 2, 330'000), listing("copper_ore", 500, 8),
+                                          listing("bronze_arrow", 1000, 4), listing("woodsman_loaf", 40, 95)};
 }
 
 void PlayerShops::List(const GameServer::Session &session, const AddItemToPlayerShopMessage &request)

@@ -2,7 +2,7 @@
 
 #include "base/Subscriptions.h"
 #include "server/account/SignIn.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/market/Market.h"
 
 /// The players' own shops, which sell to others whether they are there or not.
@@ -12,7 +12,7 @@ public:
     PlayerShops(Players &players, GameServer &gameServer, SignIn &signIn, WebApi &api, Market &market);
 
     /// One of the companions has a shop from the beginning.
-    static void AddSampleShop(Companions &companions);
+    static void AddSampleShop(Bots &bots);
 
 private:
     void List(const GameServer::Session &session, const AddItemToPlayerShopMessage &request);

@@ -112,7 +112,7 @@ void ServeBoxes(GameServer &gameServer)
 }
 } // namespace
 
-void ServeSending(GameServer &gameServer, Players &players, Companions &companions)
+void ServeSending(GameServer &gameServer, Players &players, Bots &bots)
 {
     gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
         auto &sender = *session.Player;
@@ -128,9 +128,9 @@ void ServeSending(GameServer &gameServer, Players &players, Companions &companio
         gameServer.NotifyAndTrack(*receiver, gift);
     });
     ServeBoxes(gameServer);
-    companions.Answer<SendItemToPlayerMessage>([](Companion &companion, const auto &gift) {
-        if (gift.UserReceivingItem == companion.Player.Username)
-            companion.Send(
+    bots.OnMessage<SendItemToPlayerMessage>([](Bot &bot, const auto &gift) {
+        if (gift.UserReceivingItem == bot.Player.Username)
+            bot.Send(
                 ClaimItemFromWithdrawalBoxMessage{.ItemId = gift.ItemId, .Sender = *gift.UserSendingItem});
     });
 }

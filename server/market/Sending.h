@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 
 /// Lets players send each other items and gold, and take them out of their withdrawal boxes. Companions take
 /// what they are sent, if they have room for it.
-void ServeSending(GameServer &gameServer, Players &players, Companions &companions);
+void ServeSending(GameServer &gameServer, Players &players, Bots &bots);

@@ -4,7 +4,7 @@
 
 #include "data/items/ItemDatabase.h"
 #include "messages/MarketMessages.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/console/Console.h"
 
 using namespace Words;
@@ -28,16 +28,16 @@ PurchasePlayerShopItemMessage PurchaseFrom(const Player &player, int itemId, int
 }
 } // namespace
 
-void AddTradeCommands(Console &console, Companions &companions)
+void AddTradeCommands(Console &console, Bots &bots)
 {
     const auto add = [&](const char *usage, const char *purpose, auto request) {
         console.Add("Market", {usage, purpose, [&, request](std::istream &words) {
-                                   auto &companion = companions.Read(words);
+                                   auto &bot = bots.Read(words);
                                    const auto &player = console.ReadAnyPlayer(words);
                                    const int itemId = ReadItem(words).ItemId;
                                    const int amount = ReadAmount(words);
                                    ReadEnd(words);
-                                   return companion.Obey(request(player, itemId, amount));
+                                   return bot.Execute(request(player, itemId, amount));
                                }});
     };
     add("market-send COMPANION PLAYER ITEM [AMOUNT]", "lets a companion send a player what he has", GiftFor);

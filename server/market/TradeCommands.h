@@ -1,7 +1,7 @@
 #pragma once
 
-class Companions;
+class Bots;
 class Console;
 
 /// The console's commands for sending things to players, and for buying in their shops.
-void AddTradeCommands(Console &console, Companions &companions);
+void AddTradeCommands(Console &console, Bots &bots);

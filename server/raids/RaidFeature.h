@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/ServerCore.h"
-#include "server/raids/RaidCompanions.h"
-#include "server/raids/RaidWorkers.h"
+#include "server/raids/RaidBotWork.h"
+#include "server/raids/RaidBots.h"
 
 struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanEvents &events, ClanBosses &bosses,
@@ -10,15 +10,15 @@ struct RaidFeature {
         : RaidRuns(server.GameServer, cups, victories, server.Random, server.Console),
           RaidLobbies(server.GameServer, parties, server.Players, fights, events, bosses, RaidRuns),
           OpenRaidLobbies(server.GameServer, parties, server.Players, RaidLobbies),
-          RaidCompanions(server.Companions, server.Console, parties, OpenRaidLobbies)
+          RaidBots(server.Bots, server.Console, parties, OpenRaidLobbies)
     {
-        server.World.AddOnce("raid lessons", [&] { TrainForRaids(server.Companions); });
-        TeachRaids(server.Companions, RaidRuns);
+        server.World.AddOnce("raid lessons", [&] { TrainBotsForRaids(server.Bots); });
+        AddRaidBots(server.Bots, RaidRuns);
         OpenRaidChat(conversations, parties);
     }
 
     ::RaidRuns RaidRuns;
     ::RaidLobbies RaidLobbies;
     ::OpenRaidLobbies OpenRaidLobbies;
-    ::RaidCompanions RaidCompanions;
+    ::RaidBots RaidBots;
 };

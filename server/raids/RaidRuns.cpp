@@ -23,7 +23,7 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, Victories &victories,
     console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
                           "for the raid that he is in: ends the preparation, decides the battle or the whole "
                           "siege, or puts something into the vault",
-                          [this, &console](auto &words) { return Obey(words, console); }});
+                          [this, &console](auto &words) { return Execute(words, console); }});
 }
 
 void RaidRuns::ServeRaiders(GameServer &gameServer)
@@ -76,7 +76,7 @@ void RaidRuns::Leave(const Player &player)
         run->Leave(player);
 }
 
-std::string RaidRuns::Obey(std::istream &words, Console &console)
+std::string RaidRuns::Execute(std::istream &words, Console &console)
 {
     const auto &player = console.ReadPlayer(words);
     auto *run = FindOf(player);

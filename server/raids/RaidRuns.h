@@ -21,7 +21,7 @@ public:
 
 private:
     void ServeRaiders(GameServer &gameServer);
-    std::string Obey(std::istream &words, Console &console);
+    std::string Execute(std::istream &words, Console &console);
 
     GameServer &gameServer;
     ClanCups &cups;

@@ -196,7 +196,7 @@ TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
 {
     SignIn(); // for an empty server they say nothing
     Enter(adas, ada);
-    server->Companions.SwitchOn("chat");
+    server->Bots.SwitchOn("chat");
     std::set<std::string> said;
     for (int i = 0; i < 5; ++i) {
         const auto line = adas.Await<ChatboxMessage>().Message;

@@ -32,7 +32,7 @@ protected:
 TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
 {
     server->Console.Run("clan-join Runa Lanternkeepers");
-    auto &runa = server->Companions[CompanionName::Runa];
+    auto &runa = server->Bots[BotName::Runa];
     auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
     guild.DailySkillingQuests = {{.EntityId = Ore, .FullAmountRequired = 20}};
     runa.Player.RemoveItem(Ore, runa.Player.GetItemAmount(Ore));
@@ -55,7 +55,7 @@ TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
 {
     const int pool = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     int told = 0;
-    server->Companions.On<ProgressDailyCombatQuestMessage>([&](Companion &, auto &) { ++told; });
+    server->Bots.OnMessageAtOnce<ProgressDailyCombatQuestMessage>([&](Bot &, auto &) { ++told; });
 
     // Before it, her client would not know what to do with a kill.
     const auto snapshot = ComeBack(std::chrono::hours(12));

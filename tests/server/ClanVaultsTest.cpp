@@ -20,8 +20,8 @@ class ClanVaultsTest : public ServerTest
 protected:
     ClanVaultsTest() { server->Console.Run("clan-join Runa Lanternkeepers"); }
 
-    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
-    Companion &Signe() { return server->Companions[CompanionName::Signe]; }
+    Bot &Runa() { return server->Bots[BotName::Runa]; }
+    Bot &Signe() { return server->Bots[BotName::Signe]; }
     Guild &Clan() { return server->Clans.Find("Lanternkeepers")->Guild; }
     std::optional<ErrorType> Deposit(int itemId, int amount)
     {

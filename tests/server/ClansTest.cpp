@@ -19,21 +19,21 @@ protected:
     ClansTest() { GameTime::Set(DateTime(2030, 1, 1, 12)); }
     ~ClansTest() override { GameTime::Reset(); }
 
-    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
-    Companion &Eskil() { return server->Companions[CompanionName::Eskil]; }
-    Companion &Signe() { return server->Companions[CompanionName::Signe]; }
+    Bot &Runa() { return server->Bots[BotName::Runa]; }
+    Bot &Eskil() { return server->Bots[BotName::Eskil]; }
+    Bot &Signe() { return server->Bots[BotName::Signe]; }
     Clan &Driftwood() { return *server->Clans.Find("driftwood"); }
-    GuildRank RankOf(const Companion &companion)
+    GuildRank RankOf(const Bot &bot)
     {
-        return server->Clans.FindOf(companion.Player)->Guild.GetPlayerRank(companion.Player.Username);
+        return server->Clans.FindOf(bot.Player)->Guild.GetPlayerRank(bot.Player.Username);
     }
     /// What the server answered to the last request of that companion.
-    GuildActionResponse Result(Companion &companion, const auto &request)
+    GuildActionResponse Result(Bot &bot, const auto &request)
     {
         std::optional<GuildActionResponse> result;
-        server->Companions.On<GuildRequestResultMessage>(
-            [&](Companion &, const auto &message) { result = GuildActionResponse(message.MessageType); });
-        companion.Send(request);
+        server->Bots.OnMessageAtOnce<GuildRequestResultMessage>(
+            [&](Bot &, const auto &message) { result = GuildActionResponse(message.MessageType); });
+        bot.Send(request);
         Clock::Step(0.01);
         return result.value();
     }
@@ -45,13 +45,13 @@ TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
     constexpr auto refused = ErrorType::GenericFailure;
     server->Console.Run("clan-join Runa Lanternkeepers");
     server->Console.Run("clan-join Eskil Lanternkeepers deputy");
-    for (auto *companion : {&Runa(), &Eskil()}) {
-        EXPECT_EQ(companion->Send(PromoteGuildMemberMessage{.PlayerName = "Runa"}), refused);
-        EXPECT_EQ(companion->Send(DemoteGuildMemberMessage{.PlayerName = "Tjark"}), refused);
-        EXPECT_EQ(companion->Send(UpdateGuildVaultAccessMessage{.Username = "Runa"}), refused);
-        EXPECT_EQ(companion->Send(DeleteGuildMessage()), refused);
-        EXPECT_EQ(companion->Send(KickGuildMemberMessage{.Username = "Signe"}), refused);
-        EXPECT_EQ(companion->Send(AttemptToClaimGuildLeadershipMessage()), refused);
+    for (auto *bot : {&Runa(), &Eskil()}) {
+        EXPECT_EQ(bot->Send(PromoteGuildMemberMessage{.PlayerName = "Runa"}), refused);
+        EXPECT_EQ(bot->Send(DemoteGuildMemberMessage{.PlayerName = "Tjark"}), refused);
+        EXPECT_EQ(bot->Send(UpdateGuildVaultAccessMessage{.Username = "Runa"}), refused);
+        EXPECT_EQ(bot->Send(DeleteGuildMessage()), refused);
+        EXPECT_EQ(bot->Send(KickGuildMemberMessage{.Username = "Signe"}), refused);
+        EXPECT_EQ(bot->Send(AttemptToClaimGuildLeadershipMessage()), refused);
     }
     EXPECT_EQ(Runa().Send(KickGuildMemberMessage{.Username = "Corwin"}), refused);
     EXPECT_EQ(Runa().Send(AcceptGuildApplicationMessage{.PlayerName = "Ada"}), refused);
@@ -94,8 +94,8 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
     EXPECT_EQ(clan.Guild.PrimaryLanguage, "German") << "or no search would find it";
 
     std::vector<bool> answers;
-    server->Companions.On<GuildBulletinBoardEditResponseMessage>(
-        [&](Companion &, const auto &answer) { answers.push_back(answer.Success); });
+    server->Bots.OnMessageAtOnce<GuildBulletinBoardEditResponseMessage>(
+        [&](Bot &, const auto &answer) { answers.push_back(answer.Success); });
     for (const size_t length : {500, 501}) {
         Signe().Send(GuildBulletinBoardInfoMessage{.Message = std::string(length, 'a')});
         Clock::Step(0.01);
@@ -107,7 +107,7 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
 TEST_F(ClansTest, LetNobodyWriteOverWhatHeHasNotReadOnTheBoard)
 {
     server->Console.Run("clan-join Eskil Lanternkeepers deputy");
-    const auto isTaken = [this](Companion &writer, const std::string &text) {
+    const auto isTaken = [this](Bot &writer, const std::string &text) {
         writer.Send(GuildBulletinBoardInfoMessage{.Message = text});
         return server->Clans.Find("Lanternkeepers")->BulletinMessage == text;
     };
@@ -124,7 +124,7 @@ TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
     SignIn();
     server->Console.Run("clan-join Ada Driftwood");
     server->Console.Run("clan-away Driftwood 14");
-    server->Companions[CompanionName::Kelda].Send(AttemptToClaimGuildLeadershipMessage());
+    server->Bots[BotName::Kelda].Send(AttemptToClaimGuildLeadershipMessage());
     EXPECT_EQ(client->Await<ClaimGuildLeadershipMessage>().NewLeader, "Kelda");
     client->Send(LeaveGuildMessage());
     client->Await<PlayerLeftGuildMessage>();
@@ -231,7 +231,7 @@ TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
     SignIn();
     server->Console.Run("clan-join Ada Tidewalkers deputy");
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers"});
-    server->Companions.SwitchOn("clans");
+    server->Bots.SwitchOn("clans");
     EXPECT_FALSE(server->Clans.FindOf(Runa().Player)) << "that is Ada's to say";
     server->Clans.RemoveMember(*server->Clans.FindOf(ada), "Ada");
     Clock::Step(21);
@@ -243,8 +243,8 @@ TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
 TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
 {
     SignIn();
-    for (const auto name : {CompanionName::Signe, CompanionName::Tjark})
-        EXPECT_FALSE(server->Companions[name].Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}));
+    for (const auto name : {BotName::Signe, BotName::Tjark})
+        EXPECT_FALSE(server->Bots[name].Send(SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}));
     server->Console.Run("error Ada InventoryTooFull");
     client->Await<ErrorMessage>();
     EXPECT_EQ(client->Take<ReceiveGuildInviteMessage>()->PlayerInviting, "Signe");
@@ -253,7 +253,7 @@ TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
 
 TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
 {
-    auto &kelda = server->Companions[CompanionName::Kelda];
+    auto &kelda = server->Bots[BotName::Kelda];
     server->Console.Run("clan-join Runa Driftwood");
     for (const auto &[days, claimant, isGranted] :
          {std::tuple(13, &kelda, false), {14, &kelda, true}, {29, &Runa(), false}, {30, &Runa(), true}}) {
@@ -288,7 +288,7 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
     EXPECT_EQ(ada.Clan.Invitations[0].GuildName, "Driftwood");
     EXPECT_EQ(Runa().Player.GetItemAmount(relic), 0);
     EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 1) << "she has enchanted it herself";
-    EXPECT_EQ(server->Clans.FindOf(server->Companions[CompanionName::Kelda].Player), &Driftwood());
+    EXPECT_EQ(server->Clans.FindOf(server->Bots[BotName::Kelda].Player), &Driftwood());
     EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
 }
 

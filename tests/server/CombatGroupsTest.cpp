@@ -187,7 +187,7 @@ TEST_F(CombatGroupsTest, InvitesAnApplicantWhoFightsByNow)
 
 TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
 {
-    server->Companions.SwitchOn("groups");
+    server->Bots.SwitchOn("groups");
     ASSERT_EQ(Lobbies().size(), 1u);
     EXPECT_EQ(Lobbies()[0].LeaderUsername, "Eskil");
     EXPECT_EQ(Console("group Runa apply Eskil"), "Runa has asked for it");
@@ -197,7 +197,7 @@ TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
     EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has asked for it");
     EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 5);
     EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
-    EXPECT_FALSE(server->Parties.FindOf(server->Companions[CompanionName::Torvald].Player));
+    EXPECT_FALSE(server->Parties.FindOf(server->Bots[BotName::Torvald].Player));
 }
 
 TEST_F(CombatGroupsTest, KeepsTheLobbyOfOneWhoIsRefusedHisFight)

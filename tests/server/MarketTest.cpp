@@ -45,7 +45,7 @@ protected:
         client->Send(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
         return client->Receive<SellOfferCreatedConfirmationMessage>().MarketOffer;
     }
-    void Companion(const std::string &offer)
+    void Bot(const std::string &offer)
     {
         const auto answer = server->Console.Run("market-offer " + offer);
         EXPECT_NE(answer.find("has asked"), std::string::npos) << answer;
@@ -79,9 +79,9 @@ TEST_F(MarketTest, RefusesWhatCannotBeOffered)
 
 TEST_F(MarketTest, TradesBestPriceFirstThenTheOldest)
 {
-    Companion("Runa sells raw_brookfin 5 12");
-    Companion("Torvald sells raw_brookfin 5 10");
-    Companion("Runa sells raw_brookfin 5 10");
+    Bot("Runa sells raw_brookfin 5 12");
+    Bot("Torvald sells raw_brookfin 5 10");
+    Bot("Runa sells raw_brookfin 5 10");
     Buy(RawFish, 12, 11);
     auto offer = Update();
     EXPECT_EQ(offer.AmountLeft, 2) << "12 is too much for her";
@@ -90,7 +90,7 @@ TEST_F(MarketTest, TradesBestPriceFirstThenTheOldest)
     EXPECT_EQ(offer.AllGoldProcessedInTrade, 100);
     EXPECT_EQ(server->Market.Tax(), 2) << "each sale's 50 gold bring 49";
 
-    Companion("Torvald sells raw_brookfin 2 3");
+    Bot("Torvald sells raw_brookfin 2 3");
     offer = Update();
     EXPECT_EQ(offer.AllGoldProcessedInTrade, 122) << "the older offer names the price";
     EXPECT_EQ(offer.Status, MarketOfferStatus::Completed);
@@ -102,7 +102,7 @@ TEST_F(MarketTest, TradesBestPriceFirstThenTheOldest)
 
 TEST_F(MarketTest, GivesNothingOfOthersAndNothingTwice)
 {
-    Companion("Runa sells raw_brookfin 5 12");
+    Bot("Runa sells raw_brookfin 5 12");
     const auto others = server->Market.Find(RawFish, false).front().Offer->Record.Id;
     const auto own = Sell(Ore, 10, 5).Id;
     client->Send(CancelSellOfferMessage{.DocumentId = others});
@@ -135,7 +135,7 @@ TEST_F(MarketTest, CountsASaleForAQuestAfterItsAnswer)
 TEST_F(MarketTest, MovesNothingWhereThereIsNoRoom)
 {
     const auto id = Sell(Ore, 10, 200).Id;
-    Companion("Torvald buys copper_ore 10 200");
+    Bot("Torvald buys copper_ore 10 200");
     Update();
     ada.Gold = 1'999'999'000;
     client->Send(ClaimPlayerMarketOrderItemsMessage{.DocumentId = id});
@@ -171,7 +171,7 @@ TEST_F(MarketTest, AveragesWeighEachPiece)
 TEST_F(MarketTest, KeepsOffersThroughARestart)
 {
     Sell(Ore, 10, 5);
-    Companion("Runa buys copper_ore 4 5");
+    Bot("Runa buys copper_ore 4 5");
     client.reset();
     server.reset();
     server = std::make_unique<PracticeServer>(port);
@@ -186,7 +186,7 @@ TEST_F(MarketTest, ATraderTakesAFifthOfGoodOffersAtATime)
 {
     ada.AddItem(Coal, 22);
     const auto good = Sell(Coal, 11, 14).Id, dear = Sell(Coal, 11, 15).Id;
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     const auto left = [&](const std::string &id) { return ada.Offers.Find(id)->Record.AmountLeft; };
     EXPECT_EQ(left(good), 8);
     for (int i = 0; i < 4; ++i)
@@ -197,7 +197,7 @@ TEST_F(MarketTest, ATraderTakesAFifthOfGoodOffersAtATime)
 
 TEST_F(MarketTest, WhatBeginnersMakeIsSoldWithinMinutesAtTheOthersPrice)
 {
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     for (const int itemId : {Ore, Tin, SpruceLog, RawFish, CookedFish, Plank, BronzeBar, Arrow}) {
         const int price = server->Market.Find(itemId, false).at(0).Offer->Record.Price;
         ada.AddItem(itemId, 160);

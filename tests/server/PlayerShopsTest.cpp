@@ -34,11 +34,11 @@ protected:
     }
     std::optional<ErrorType> List(int itemId, int amount, int price)
     {
-        return server->Companions[CompanionName::Sunniva].Send(
+        return server->Bots[BotName::Sunniva].Send(
             AddItemToPlayerShopMessage{.ListedItem = {.ItemId = itemId, .Amount = amount, .Price = price}});
     }
 
-    Player &seller = server->Companions[CompanionName::Sunniva].Player;
+    Player &seller = server->Bots[BotName::Sunniva].Player;
 };
 } // namespace
 
@@ -90,7 +90,7 @@ TEST_F(PlayerShopsTest, HaveOnePlaceForAnItemAndEightInAll)
     seller.AddItem(Tin, 1);
     EXPECT_EQ(List(Tin, 1, 1), GenericFailure);
 
-    auto &owner = server->Companions[CompanionName::Sunniva];
+    auto &owner = server->Bots[BotName::Sunniva];
     EXPECT_EQ(owner.Send(RemovePlayerShopItemMessage{.ItemId = Tin}), GenericFailure);
     EXPECT_EQ(owner.Send(RemovePlayerShopItemMessage{.ItemId = Plank}), std::nullopt);
     EXPECT_EQ(seller.GetItemAmount(Plank), 9);

@@ -19,7 +19,7 @@
 #include "data/skilling/Refinement.h"
 #include "data/skilling/TaskDatabase.h"
 #include "server/items/ChestLoot.h"
-#include "server/market/MarketCompanions.h"
+#include "server/market/MarketBots.h"
 #include "tests/data/TestPlayer.h"
 #include "tests/server/ServerTest.h"
 
@@ -186,15 +186,15 @@ private:
 class Prices
 {
 public:
-    explicit Prices(Companions &companions)
+    explicit Prices(Bots &bots)
     {
         for (const auto *listing : ShopDatabase::SortedShopItems)
             if (listing->RewardType == RewardType::Item)
                 Offer(listing->EntityId, listing->Cost);
         for (const auto *item : TradeRules::GetTradedItems())
             Offer(item->ItemId, AskFor(*item));
-        for (auto &companion : companions)
-            for (const auto &listing : companion.Player.Shop)
+        for (auto &bot : bots)
+            for (const auto &listing : bot.Player.Shop)
                 Offer(listing.ItemId, listing.Price);
         for (const auto &[type, event] : HolidayEventDatabase::EventInfos)
             Offer(event->CurrencyItemId, 1e6 / *HolidayEventRules::GetGrant(*event, 1'000'000));
@@ -303,7 +303,7 @@ TEST_F(PracticeWorldTest, LetsANewPlayerBeginEverySkillAndFindEverything)
 
 TEST_F(PracticeWorldTest, MakesNoGoldOfBuyingAndSelling)
 {
-    const Prices prices(server->Companions);
+    const Prices prices(server->Bots);
     EXPECT_GT(prices.ByItem.size(), 80u);
     for (const auto &[itemId, price] : prices.ByItem) {
         const auto &item = ItemDatabase::GetItem(itemId);

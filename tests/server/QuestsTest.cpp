@@ -401,12 +401,12 @@ TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
 
 TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
 {
-    constexpr auto sunniva = CompanionName::Sunniva;
+    constexpr auto sunniva = BotName::Sunniva;
     ada.IsVerified = true;
     ada.Gold = 10'000;
     ada.AddItem(Ore, 1000);
     server->Console.Run("clan-join Ada Lanternkeepers");
-    server->Companions[sunniva].Player.AddItem(Plank, 1);
+    server->Bots[sunniva].Player.AddItem(Plank, 1);
     SignIn();
     const auto sell = [&](int amount, int price) {
         server->Console.Run("market-offer Sunniva buys copper_ore 100 11");
@@ -426,14 +426,14 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
          }},
         {PurchaseItemFromPlayer,
          [&] {
-             server->Companions[sunniva].Player.Shop = {{Plank, 1, 30}};
+             server->Bots[sunniva].Player.Shop = {{Plank, 1, 30}};
              client->Send(PurchasePlayerShopItemMessage{
                  .ShopOwnerName = "Sunniva", .ItemAmount = 1, .ItemId = Plank, .ItemPrice = 30});
          }},
         {SellItemOverThousandGold,
          [&] {
              ada.Shop = {{Plank, 1, 1001}};
-             server->Companions[sunniva].Send(PurchasePlayerShopItemMessage{
+             server->Bots[sunniva].Send(PurchasePlayerShopItemMessage{
                  .ShopOwnerName = "Ada", .ItemAmount = 1, .ItemId = Plank, .ItemPrice = 1001});
          }},
         {SendItemToClanVault, [&] { client->Send(SendItemToGuildMessage{.ItemId = Ore, .ItemAmount = 1}); }},

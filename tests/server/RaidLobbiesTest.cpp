@@ -188,7 +188,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
 TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
 {
     EXPECT_TRUE(Lobbies(Citadel).empty());
-    server->Companions.SwitchOn("raids");
+    server->Bots.SwitchOn("raids");
     for (const auto type : {Citadel, RaidType::ReckoningOfTheGods}) {
         ASSERT_EQ(Lobbies(type).size(), 1u);
         EXPECT_EQ(Lobbies(type)[0].LeaderUsername, "Halvard");
@@ -198,6 +198,6 @@ TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
     other->Send(MarkRaidMemberReadyMessage());
     EXPECT_EQ(other->Await<StartRaidMessage>(Pace).RaidType, RaidType::ReckoningOfTheGods);
     other->Send(LeaveRaidLobbyMessage());
-    EXPECT_TRUE(StepUntil(
-        [this] { return !server->Parties.FindOf(server->Companions[CompanionName::Halvard].Player); }, Pace));
+    EXPECT_TRUE(
+        StepUntil([this] { return !server->Parties.FindOf(server->Bots[BotName::Halvard].Player); }, Pace));
 }

@@ -24,11 +24,11 @@ protected:
         SignIn();
     }
 
-    RaidRun &Begin(RaidType type, const std::vector<CompanionName> &companions = {})
+    RaidRun &Begin(RaidType type, const std::vector<BotName> &bots = {})
     {
         std::vector<Player *> party = {&ada};
-        for (const auto name : companions)
-            party.push_back(&server->Companions[name].Player);
+        for (const auto name : bots)
+            party.push_back(&server->Bots[name].Player);
         server->RaidRuns.Begin(party, type);
         client->Await<StartRaidMessage>();
         return *server->RaidRuns.FindOf(ada);
@@ -58,7 +58,7 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
     int won = 0;
     for (int seed = 1; seed <= 3; ++seed) {
         server->Random.Seed(std::uint64_t(seed));
-        Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa, CompanionName::Eskil});
+        Begin(RaidType::ReckoningOfTheGods, {BotName::Runa, BotName::Eskil});
         won += Ends();
     }
     EXPECT_EQ(won, 3);
@@ -73,15 +73,14 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
 /// She is a beginner, who makes planks or arrows all the time, or nothing.
 TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
 {
-    using enum CompanionName;
-    const std::vector<CompanionName> companions = {Runa, Eskil, Signe, Tjark, Kelda};
+    using enum BotName;
+    const std::vector<BotName> bots = {Runa, Eskil, Signe, Tjark, Kelda};
     const auto crafts = RaidActivity::GetChoices(TaskType::Crafting);
     const int arrows = (*std::ranges::find(crafts, Arrow, &JobTask::ItemReward))->TaskId;
     for (const size_t count : {0u, 1u, 5u})
         for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
             SCOPED_TRACE(EnumName(craft) + ", companions: " + std::to_string(count));
-            auto &run =
-                Begin(RaidType::GuardiansOfTheCitadel, {companions.begin(), companions.begin() + count});
+            auto &run = Begin(RaidType::GuardiansOfTheCitadel, {bots.begin(), bots.begin() + count});
             const auto *self = run.Find(ada);
             const double began = Clock::Now();
             const auto work = [&] {
@@ -164,8 +163,8 @@ TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)
 
 TEST_F(RaidRunsTest, LetsRealPlayersChooseTheirGearFirst)
 {
-    auto &run = Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
-    const auto &runa = *run.Find(server->Companions[CompanionName::Runa].Player);
+    auto &run = Begin(RaidType::ReckoningOfTheGods, {BotName::Runa});
+    const auto &runa = *run.Find(server->Bots[BotName::Runa].Player);
     run.Give(ItemDatabase::GetItem(Helm), 2);
     ASSERT_TRUE(StepUntil([&] { return runa.Equipment.Contains(Helm); }, 0.25));
     EXPECT_TRUE(run.Vault().HasItem(Bow, 1)) << "the only one";
@@ -175,7 +174,7 @@ TEST_F(RaidRunsTest, LetsRealPlayersChooseTheirGearFirst)
 
 TEST_F(RaidRunsTest, KeepsAPlayerWhoseClientIsSilentForTwoMinutes)
 {
-    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
+    Begin(RaidType::ReckoningOfTheGods, {BotName::Runa});
     client->StopAnsweringProbes();
     const double began = Clock::Now();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0.25));
@@ -185,7 +184,7 @@ TEST_F(RaidRunsTest, KeepsAPlayerWhoseClientIsSilentForTwoMinutes)
 
 TEST_F(RaidRunsTest, EndsWithoutARealPlayer)
 {
-    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa});
+    Begin(RaidType::ReckoningOfTheGods, {BotName::Runa});
     server->RaidRuns.Leave(ada);
-    EXPECT_FALSE(server->RaidRuns.IsInRun(server->Companions[CompanionName::Runa].Player));
+    EXPECT_FALSE(server->RaidRuns.IsInRun(server->Bots[BotName::Runa].Player));
 }

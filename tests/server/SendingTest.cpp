@@ -23,11 +23,11 @@ protected:
 
     std::optional<ErrorType> Send(int itemId, int amount, const std::string &receiver = "ADA")
     {
-        return server->Companions[CompanionName::Runa].Send(
+        return server->Bots[BotName::Runa].Send(
             SendItemToPlayerMessage{.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = receiver});
     }
 
-    Player &runa = server->Companions[CompanionName::Runa].Player;
+    Player &runa = server->Bots[BotName::Runa].Player;
 };
 } // namespace
 
@@ -102,7 +102,7 @@ TEST_F(SendingTest, NothingIsClaimedWithoutRoomForAllOfIt)
 
 TEST_F(SendingTest, CompanionsTakeWhatTheyGet)
 {
-    auto &eskil = server->Companions[CompanionName::Eskil].Player;
+    auto &eskil = server->Bots[BotName::Eskil].Player;
     const auto held = eskil.GetItemAmount(Ore);
     EXPECT_EQ(Send(Ore, 4, "Eskil"), std::nullopt);
     EXPECT_EQ(eskil.ReceivedItems.Find().size(), 1u);

@@ -109,17 +109,17 @@ protected:
         Enter();
     }
 
-    Companion &AnyTrader()
+    Bot &AnyTrader()
     {
         const int number = random.Next(4);
-        return number < 2 ? traders[size_t(number)] : server->Companions[CompanionName(number)];
+        return number < 2 ? traders[size_t(number)] : server->Bots[BotName(number)];
     }
     int AnyPrice() { return random.Next(10) == 0 ? 1'000'000 + random.Next(3'000'000) : 1 + random.Next(20); }
 
     void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
 
     /// By parcel, or in one another's shops.
-    void TradeInPerson(Companion &trader)
+    void TradeInPerson(Bot &trader)
     {
         const auto &other = AnyTrader().Player;
         const int itemId = random.Next(6) == 0 ? Gold : Goods[size_t(random.Next(int(Goods.size())))];
@@ -141,7 +141,7 @@ protected:
                 BuyFromShop(trader, other);
         }
     }
-    void BuyFromShop(Companion &trader, const Player &owner)
+    void BuyFromShop(Bot &trader, const Player &owner)
     {
         const auto listing = owner.Shop[size_t(random.Next(int(owner.Shop.size())))];
         const auto goldBefore = trader.Player.Gold;
@@ -183,7 +183,7 @@ protected:
     }
 
     Random random{7};
-    std::deque<Companion> traders;
+    std::deque<Bot> traders;
     std::map<std::string, int> done;
 };
 } // namespace

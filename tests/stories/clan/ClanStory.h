@@ -23,9 +23,9 @@ protected:
     static GuildPage &Page() { return ActivePage<GuildPage>(); }
     /// The management's, for those who have it.
     static int LastTab() { return Page().Panels()->GetTabCount() - 1; }
-    Companion &Runa() { return server->Companions[CompanionName::Runa]; }
-    Companion &Eskil() { return server->Companions[CompanionName::Eskil]; }
-    Companion &Sunniva() { return server->Companions[CompanionName::Sunniva]; }
+    Bot &Runa() { return server->Bots[BotName::Runa]; }
+    Bot &Eskil() { return server->Bots[BotName::Eskil]; }
+    Bot &Sunniva() { return server->Bots[BotName::Sunniva]; }
 
     /// Until the web API has answered and nothing covers the game any more.
     void AwaitWeb()

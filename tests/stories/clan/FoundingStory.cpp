@@ -206,7 +206,7 @@ TEST_F(ClanStory, ADemotedDeputyLeavesTheManagementTabAndAnotherMemberSeesIt)
     auto other = Join(bo);
     Page().EnterClanPage(LastTab());
     ASSERT_TRUE(Page().management.IsActive());
-    server->Companions[CompanionName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
+    server->Bots[BotName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
     Settle();
     EXPECT_TRUE(Page().clan.IsActive());
     EXPECT_EQ(Page().Panels()->GetIndexOfActiveTab(), 0);

@@ -147,7 +147,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "it need not be written again";
 
     Pass(0.2);
-    auto &signe = server->Companions[CompanionName::Signe];
+    auto &signe = server->Bots[BotName::Signe];
     signe.Send(RequestGuildBulletinInfoMessage());
     signe.Send(GuildBulletinBoardInfoMessage{.Message = "Fog."});
     Press(Board().save);
@@ -174,7 +174,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
 
 TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTime)
 {
-    auto &kelda = server->Companions[CompanionName::Kelda];
+    auto &kelda = server->Bots[BotName::Kelda];
     server->Console.Run("clan-join Ann Driftwood");
     Play(ann);
     OpenClan();

@@ -158,7 +158,7 @@ TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
     CloseMessage();
     ExpectBothSidesAlike();
     ASSERT_TRUE(FightsUntil([this] {
-        return server->ClanBosses.PartnersOf(server->Companions[CompanionName::Signe].Player).empty();
+        return server->ClanBosses.PartnersOf(server->Bots[BotName::Signe].Player).empty();
     })) << "she does not fight alone";
 }
 

@@ -39,13 +39,13 @@ CAUSE(EventStory, GuildEventPartyView, ClanPartyMembers)
 CAUSE(EventStory, ClanEventPage, MinigameManagerSkillingEvents, ClanEventPlayer)
 {
     PlayInAClan();
-    StartWithCompanions(ClanEventType::Gathering);
+    StartWithBots(ClanEventType::Gathering);
 }
 
 CAUSE(EventStory, MinigameManagerCombatEvents)
 {
     PlayInAClan();
-    StartWithCompanions(ClanEventType::CombatBigExpDaily);
+    StartWithBots(ClanEventType::CombatBigExpDaily);
     for (int i = 4; i <= 20; ++i)
         MinigameManager::Instance().AddPlayer({.Username = "Companion " + std::to_string(i),
                                                .AttackPower = 10 * i,
@@ -57,7 +57,7 @@ CAUSE(EventStory, MinigameManagerCombatEvents)
 CAUSE(EventStory, MinigameActiveStaticPopup)
 {
     PlayInAClan();
-    StartWithCompanions(ClanEventType::Crafting);
+    StartWithBots(ClanEventType::Crafting);
     EventPage().leaveView.click();
     Pass(0.5);
 }
@@ -80,7 +80,7 @@ CAUSE(EventStory, MinigameInvitationPopup)
 CAUSE(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinishedPlayerEntry)
 {
     PlayInAClan();
-    StartWithCompanions(ClanEventType::CombatBigLootDaily);
+    StartWithBots(ClanEventType::CombatBigLootDaily);
     NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent(
         {.PlayerDamagesByIndex = {{0, 250}, {1, 1250}},
          .ReceivedLoot = {{"Signe", {113, 40}}, {"Tjark", {225, 1}}}});

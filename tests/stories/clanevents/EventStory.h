@@ -63,7 +63,7 @@ protected:
         Pass(0.3);
     }
     /// Without a press, for what follows.
-    void StartWithCompanions(ClanEventType type)
+    void StartWithBots(ClanEventType type)
     {
         const auto kind = EnumName(type);
         for (const auto *name : {"Signe", "Tjark"})

@@ -39,17 +39,17 @@ class GroupFightStory : public GroupStory
 {
 protected:
     static CombatFightPageGroup &Fighting() { return Page().groupFight; }
-    Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
+    Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
 
     /// She leads them against the monster in whose lobby she stands.
-    void Lead(const std::vector<CompanionName> &companions)
+    void Lead(const std::vector<BotName> &bots)
     {
         Press(Lobby().createTeam);
-        for (const auto name : companions) {
+        for (const auto name : bots) {
             Invite(PlayerOf(name).Username);
             CloseMessage();
         }
-        ASSERT_TRUE(AreReady(companions.size() + 1));
+        ASSERT_TRUE(AreReady(bots.size() + 1));
         Click(Page().lobby.startFight);
         ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
         EXPECT_EQ(State(), CombatState::InGroupCombat);
@@ -69,7 +69,7 @@ protected:
         LootChests();
         Play(Ann());
         EnterLobby(BogWisp);
-        Lead({CompanionName::Tjark});
+        Lead({BotName::Tjark});
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
         Click(Fighting().escape);
     }
@@ -77,7 +77,7 @@ protected:
     /// Torvald leads her against it.
     void FollowAgainst(const std::string &monster)
     {
-        const auto leader = PlayerOf(CompanionName::Torvald).Username;
+        const auto leader = PlayerOf(BotName::Torvald).Username;
         server->Console.Run("group " + leader + " invite Ann " + monster);
         Settle();
         NetworkClient::SendData(
@@ -103,7 +103,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     Ann().Health = 30;
     Play(Ann());
     EnterLobby(BogWisp);
-    Lead({CompanionName::Tjark, CompanionName::Torvald});
+    Lead({BotName::Tjark, BotName::Torvald});
     Look("group-fight");
 
     const auto infoOf = [](const std::string &name) { return Fight().Group()->InfoOf(name); };
@@ -153,7 +153,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     Look("group-fight-summary");
     game->popups.CloseAllActivePopups();
 
-    server->Console.Run("group " + PlayerOf(CompanionName::Torvald).Username + " leave");
+    server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " leave");
     ASSERT_TRUE(Arrives([] { return Fight().Group()->Members().size() == 2; }));
     Pass(0.3); // the last meal
     ExpectBothSidesAlike();
@@ -165,7 +165,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
-    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Tjark)); }));
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(BotName::Tjark)); }));
 }
 
 TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
@@ -174,7 +174,7 @@ TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
     Play(Ann());
     EnterLobby(BogWisp);
     Page().lobby.food.eatThreshold.Change(98);
-    Lead({CompanionName::Tjark});
+    Lead({BotName::Tjark});
     Fighting().food.autoEat.turn();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
     ExpectBothSidesAlike();
@@ -194,7 +194,7 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
-    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(CompanionName::Torvald)); }));
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(BotName::Torvald)); }));
 }
 
 TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
@@ -212,7 +212,7 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
 TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
 {
     StepAwayFromLoot();
-    auto &tjark = PlayerOf(CompanionName::Tjark);
+    auto &tjark = PlayerOf(BotName::Tjark);
     tjark.Inventory = {};
     tjark.SetLevel(Skill::Defence, 1);
     ASSERT_TRUE(FightsUntil([&] {
@@ -231,7 +231,7 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     Play(Ann());
     FollowAgainst("bog_wisp");
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
-    server->Console.Run("group " + PlayerOf(CompanionName::Torvald).Username + " kick Ann");
+    server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " kick Ann");
     Settle();
     EXPECT_FALSE(Fight().IsRunning());
     EXPECT_GT(Held(Chest), 0);
@@ -250,7 +250,7 @@ TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
         if (itemId != Chest && itemId != Gold)
             Ann().AddItem(itemId, 1); // as many as fit
     Play(Ann());
-    auto &torvald = PlayerOf(CompanionName::Torvald);
+    auto &torvald = PlayerOf(BotName::Torvald);
     const std::function<void()> ends[] = {
         [&] { server->Console.Run("group " + torvald.Username + " kick Ann"); },
         [&] {
@@ -282,7 +282,7 @@ TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
 {
     Play(Ann());
     EnterLobby(BogWisp);
-    Lead({CompanionName::Tjark});
+    Lead({BotName::Tjark});
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     Settle();
     EXPECT_EQ(State(), CombatState::NotInCombat);
@@ -304,12 +304,12 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
         Ann().SetLevel(skill, 120);
     Ann().Equipment.ItemIds = {Greatsword};
     Ann().AddItem(DenKey, 6);
-    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 10);
+    PlayerOf(BotName::Runa).SetLevel(Skill::Health, 10);
     Play(Ann());
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
-    Lead({CompanionName::Runa});
+    Lead({BotName::Runa});
 
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
     Look("group-fight-fallen");

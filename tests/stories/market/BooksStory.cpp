@@ -132,7 +132,7 @@ private:
         else if (who < 4)
             other->Send(request);
         else
-            server->Companions[CompanionName::Sunniva].Send(request);
+            server->Bots[BotName::Sunniva].Send(request);
     }
     void ClaimSomething()
     {
@@ -163,8 +163,8 @@ private:
     }
     void BuySomething()
     {
-        const auto &owner = OneOf(
-            std::vector<const Player *>{&Ann(), &Bo(), &server->Companions[CompanionName::Sunniva].Player});
+        const auto &owner =
+            OneOf(std::vector<const Player *>{&Ann(), &Bo(), &server->Bots[BotName::Sunniva].Player});
         if (owner->Shop.empty())
             return;
         const auto listing = OneOf(owner->Shop);

@@ -5,7 +5,7 @@ using namespace SampleItems;
 
 CAUSE(MarketStory, HotItemEntry)
 {
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     Play(Ann());
     OpenMarket();
 }

@@ -168,7 +168,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
 
 TEST_F(MarketStory, FindsPricesAndMeetsThem)
 {
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     Ann().Gold = 5000;
     Ann().AddItem(Ore, 30);
     Play(Ann());

@@ -148,7 +148,7 @@ protected:
          }},
         {"asks to come in",
          [this] {
-             server->Companions[CompanionName::Torvald].Send(OpenUpCombatLobbyMessage());
+             server->Bots[BotName::Torvald].Send(OpenUpCombatLobbyMessage());
              NetworkClient::SendData(
                  ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = "Torvald", .TaskId = ThornBoar});
          }},

@@ -149,7 +149,7 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
 
 TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
 {
-    server->Companions.SwitchOn("groups");
+    server->Bots.SwitchOn("groups");
     Play(Ann());
     Open(Content::Combat);
     Press(Page().viewOpenLobbies);

@@ -109,7 +109,7 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
 
 TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
 {
-    server->Companions.SwitchOn("raids");
+    server->Bots.SwitchOn("raids");
     Play(Ann());
     Open(Content::Raids);
     Press(Raids().viewOpenLobbies);

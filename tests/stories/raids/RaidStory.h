@@ -17,20 +17,20 @@ protected:
     static RaidManager &Raid() { return RaidManager::Instance(); }
     static const RunningRaid &Running() { return *Raid().Running(); }
     RaidScreen &View() { return Layer<RaidScreen>(); }
-    Player &PlayerOf(CompanionName name) { return server->Companions[name].Player; }
+    Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
     RaidRun &Kept() { return *server->RaidRuns.FindOf(ann); }
 
     /// They are ready at once.
-    void Begin(RaidType type, const std::vector<CompanionName> &companions)
+    void Begin(RaidType type, const std::vector<BotName> &bots)
     {
         auto &lobby = RaidsLobbyManager::Instance();
         NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = type});
         ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
-        for (const auto name : companions)
+        for (const auto name : bots)
             lobby.InvitePlayer(PlayerOf(name).Username);
         ASSERT_TRUE(Happens([&] {
             const auto &party = *lobby.CurrentParty();
-            return party.Members.size() == companions.size() + 1 && party.EveryoneIsReady();
+            return party.Members.size() == bots.size() + 1 && party.EveryoneIsReady();
         }));
         lobby.StartRaid();
         ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));

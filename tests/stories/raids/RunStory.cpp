@@ -69,11 +69,11 @@ TEST_F(RaidStory, ReckonsWithTheGods)
 {
     for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour, Skill::Strength, Skill::Health})
         ann.SetLevel(skill, 20);
-    PlayerOf(CompanionName::Runa).SetLevel(Skill::Health, 2); // she falls soon
+    PlayerOf(BotName::Runa).SetLevel(Skill::Health, 2); // she falls soon
     Play(ann);
     NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
-    Begin(RaidType::ReckoningOfTheGods, {CompanionName::Runa, CompanionName::Eskil});
+    Begin(RaidType::ReckoningOfTheGods, {BotName::Runa, BotName::Eskil});
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
     EXPECT_EQ(Running().Vault.AmountOf(Pickaxe), 2);
     EXPECT_EQ(Running().Vault.AmountOf(Coal), 100'000);
@@ -151,7 +151,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
 TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
 {
     Play(ann);
-    Begin(RaidType::GuardiansOfTheCitadel, {CompanionName::Signe, CompanionName::Tjark});
+    Begin(RaidType::GuardiansOfTheCitadel, {BotName::Signe, BotName::Tjark});
     const auto &walls = View().citadel.fortress[0].bar;
     EXPECT_EQ(walls.Text(), "25.0%");
     Console("item spruce_plank");

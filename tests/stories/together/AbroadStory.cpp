@@ -155,7 +155,7 @@ TEST_P(AbroadStory, SheTypesWhatSheReads)
 {
     if (IsOther())
         return PlayAbroad();
-    server->Companions.SwitchOn("market");
+    server->Bots.SwitchOn("market");
     Ann().Gold = 1'000'000;
     Ann().AddItem(Ore, 20'000);
     Ann().AddItem(Glowcap, 1);

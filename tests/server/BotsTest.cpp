@@ -9,11 +9,11 @@ using namespace SampleItems;
 
 namespace
 {
-class CompanionsTest : public ServerTest
+class BotsTest : public ServerTest
 {
 protected:
-    Companions &All() { return server->Companions; }
-    Companion &Runa() { return All()[CompanionName::Runa]; }
+    Bots &All() { return server->Bots; }
+    Bot &Runa() { return All()[BotName::Runa]; }
     void Restart()
     {
         server.reset();
@@ -22,11 +22,11 @@ protected:
 };
 } // namespace
 
-TEST_F(CompanionsTest, AreSignedInAndFitForEverything)
+TEST_F(BotsTest, AreSignedInAndFitForEverything)
 {
     std::set<int> levels;
-    for (const auto &companion : All()) {
-        const auto &player = companion.Player;
+    for (const auto &bot : All()) {
+        const auto &player = bot.Player;
         SCOPED_TRACE(player.Username);
         levels.insert(player.GetLevel(Skill::Health));
         EXPECT_TRUE(server->GameServer.Find(player));
@@ -39,7 +39,7 @@ TEST_F(CompanionsTest, AreSignedInAndFitForEverything)
     EXPECT_EQ(levels.size(), 8u);
 }
 
-TEST_F(CompanionsTest, AreMadeOnlyOnce)
+TEST_F(BotsTest, AreMadeOnlyOnce)
 {
     Runa().Player.Gold = 7;
     const auto players = server->Players.All().size();
@@ -48,7 +48,7 @@ TEST_F(CompanionsTest, AreMadeOnlyOnce)
     EXPECT_EQ(server->Players.All().size(), players);
 }
 
-TEST_F(CompanionsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
+TEST_F(BotsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
 {
     server.reset();
     PersistentData::Write("Practice server/world.json", R"({"Players":[{"Username":"runa","Gold":7}]})");
@@ -61,7 +61,7 @@ TEST_F(CompanionsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
     }
 }
 
-TEST_F(CompanionsTest, LetNobodyElseBeThem)
+TEST_F(BotsTest, LetNobodyElseBeThem)
 {
     EXPECT_THROW(server->Players.Add("RUNA"), std::invalid_argument);
     BareClient impostor(port);
@@ -70,29 +70,29 @@ TEST_F(CompanionsTest, LetNobodyElseBeThem)
     EXPECT_FALSE(server->GameServer.Find(Runa().Player)->Client);
 }
 
-TEST_F(CompanionsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
+TEST_F(BotsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
 {
     const int blade = SampleData::ItemNamed("warden_blade").ItemId;
     const EquipItemMessage wear{.ItemId = blade, .Amount = 1};
     EXPECT_EQ(Runa().Send(wear), ErrorType::InventoryMismatch); // would end a client's link
     Clock::Step(60);
     Runa().Player.AddItem(blade, 1);
-    EXPECT_EQ(Runa().Obey(wear), "Runa was refused: GenericFailure");
+    EXPECT_EQ(Runa().Execute(wear), "Runa was refused: GenericFailure");
     EXPECT_EQ(server->Console.Run("level Runa rigour 40"), "Runa has level 40 in Rigour");
-    EXPECT_EQ(Runa().Obey(wear), "Runa has asked for it");
+    EXPECT_EQ(Runa().Execute(wear), "Runa has asked for it");
     EXPECT_TRUE(Runa().Player.Equipment.Contains(blade));
 }
 
-TEST_F(CompanionsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
+TEST_F(BotsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
 {
     std::vector<std::string> heard;
-    All().Answer<InformClientAddedItemMessage>([&](Companion &companion, const auto &gift) {
-        companion.Send(EquipItemMessage{.ItemId = gift.ItemId, .Amount = gift.ItemAmount});
+    All().OnMessage<InformClientAddedItemMessage>([&](Bot &bot, const auto &gift) {
+        bot.Send(EquipItemMessage{.ItemId = gift.ItemId, .Amount = gift.ItemAmount});
     });
-    All().On<InformClientAddedItemMessage>(
-        [&](Companion &companion, const auto &) { heard.push_back(companion.Player.Username + " got"); });
-    All().On<EquipItemMessage>(
-        [&](Companion &companion, const auto &) { heard.push_back(companion.Player.Username + " wears"); });
+    All().OnMessageAtOnce<InformClientAddedItemMessage>(
+        [&](Bot &bot, const auto &) { heard.push_back(bot.Player.Username + " got"); });
+    All().OnMessageAtOnce<EquipItemMessage>(
+        [&](Bot &bot, const auto &) { heard.push_back(bot.Player.Username + " wears"); });
 
     server->Console.Run("give Runa bronze_arrow 5");
     EXPECT_TRUE(heard.empty());
@@ -103,23 +103,23 @@ TEST_F(CompanionsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
     EXPECT_EQ(Runa().Player.Equipment.AmmunitionAmount, 5);
 }
 
-TEST_F(CompanionsTest, TellTheChatsMessagesFromTheGames)
+TEST_F(BotsTest, TellTheChatsMessagesFromTheGames)
 {
     static_assert(int(ChatboxPrivateMessage::Type) == int(CompleteTaskMessage::Type));
     int whispers = 0, completions = 0;
-    All().On<ChatboxPrivateMessage>([&](auto &, auto &) { ++whispers; });
-    All().On<CompleteTaskMessage>([&](auto &, auto &) { ++completions; });
+    All().OnMessageAtOnce<ChatboxPrivateMessage>([&](auto &, auto &) { ++whispers; });
+    All().OnMessageAtOnce<CompleteTaskMessage>([&](auto &, auto &) { ++completions; });
     All().Notify(Runa(), ChatboxPrivateMessage());
     Clock::Step(1);
     EXPECT_EQ(std::pair(whispers, completions), std::pair(1, 0));
 }
 
-TEST_F(CompanionsTest, DoUnaskedOnlyWhatIsSwitchedOn)
+TEST_F(BotsTest, DoUnaskedOnlyWhatIsSwitchedOn)
 {
     SignIn(); // for an empty server they do nothing
     int trades = 0, lines = 0;
-    All().Unasked("market", 5, [&] { ++trades; });
-    All().Unasked("chat", 100, [&] { ++lines; });
+    All().AddHabit("market", 5, [&] { ++trades; });
+    All().AddHabit("chat", 100, [&] { ++lines; });
     Clock::Step(200);
     All().SwitchOn("market");
     Clock::Step(11);
@@ -130,7 +130,7 @@ TEST_F(CompanionsTest, DoUnaskedOnlyWhatIsSwitchedOn)
     EXPECT_THROW(All().SwitchOn("markets"), std::invalid_argument);
 }
 
-TEST_F(CompanionsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
+TEST_F(BotsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
 {
     const auto saved = [&] {
         server->World.Save();
@@ -141,7 +141,7 @@ TEST_F(CompanionsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
     EXPECT_EQ(saved(), before);
 }
 
-TEST_F(CompanionsTest, AreNamedAtTheConsole)
+TEST_F(BotsTest, AreNamedAtTheConsole)
 {
     server->Console.Add(
         "Tests", {"greet COMPANION", "", [&](auto &words) { return All().Read(words).Player.Username; }});

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/raids/RaidRuns.h"
 
 /// Lets the companions do their share in a raid: they gather and make what the party lacks most, and wear
 /// what lies in the vault.
-void TeachRaids(Companions &companions, RaidRuns &runs);
+void AddRaidBots(Bots &bots, RaidRuns &runs);
 /// The levels without which they could make nothing that a fortress wants.
-void TrainForRaids(Companions &companions);
+void TrainBotsForRaids(Bots &bots);

@@ -6,4 +6,4 @@
 void AddSampleLines(Conversations &conversations);
 
 /// The companions answer players, and one of them now and then says something unasked.
-void TeachChat(Companions &companions, Conversations &conversations, Random &random);
+void AddChatBots(Bots &bots, Conversations &conversations, Random &random);

@@ -1,4 +1,4 @@
-#include "server/market/MarketCompanions.h"
+#include "server/market/MarketBots.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "data/player/UpgradeDatabase.h"
 #include "messages/MarketMessages.h"
 #include "server/SampleData.h"
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/market/Market.h"
 
 namespace
@@ -17,15 +17,13 @@ constexpr int Stock = 2000, MerchantsStock = 300;
 constexpr int StandingAmount = 150;
 
 struct Ware {
-    CompanionName Keeper; ///< buys and sells it
+    BotName Keeper; ///< buys and sells it
     const char *Name;
 };
 constexpr Ware Wares[] = {
-    {CompanionName::Tjark, "copper_ore"},      {CompanionName::Eskil, "spruce_log"},
-    {CompanionName::Runa, "raw_brookfin"},     {CompanionName::Halvard, "bronze_bar"},
-    {CompanionName::Signe, "seared_brookfin"}, {CompanionName::Eskil, "spruce_plank"},
-    {CompanionName::Tjark, "tin_ore"},         {CompanionName::Kelda, "marshcress"},
-    {CompanionName::Sunniva, "bronze_arrow"},
+    {BotName::Tjark, "copper_ore"},   {BotName::Eskil, "spruce_log"},      {BotName::Runa, "raw_brookfin"},
+    {BotName::Halvard, "bronze_bar"}, {BotName::Signe, "seared_brookfin"}, {BotName::Eskil, "spruce_plank"},
+    {BotName::Tjark, "tin_ore"},      {BotName::Kelda, "marshcress"},      {BotName::Sunniva, "bronze_arrow"},
 };
 
 int BidFor(const Item &item)
@@ -33,29 +31,29 @@ int BidFor(const Item &item)
     return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
 }
 
-void Collect(Companion &companion)
+void Collect(Bot &bot)
 {
-    companion.Send(PlayerMarketCollectAllOffersMessage());
+    bot.Send(PlayerMarketCollectAllOffersMessage());
 }
 
-void Buy(Companion &companion, const Item &item, int amount, int price)
+void Buy(Bot &bot, const Item &item, int amount, int price)
 {
-    companion.Send(CreateBuyOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
+    bot.Send(CreateBuyOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
 }
 
-void Sell(Companion &companion, const Item &item, int amount, int price)
+void Sell(Bot &bot, const Item &item, int amount, int price)
 {
-    companion.Send(CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
+    bot.Send(CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
 }
 
-bool HasOffer(const Companion &companion, const Item &item, bool buying)
+bool HasOffer(const Bot &bot, const Item &item, bool buying)
 {
-    return std::ranges::any_of(companion.Player.Offers.Places, [&](const auto &place) {
+    return std::ranges::any_of(bot.Player.Offers.Places, [&](const auto &place) {
         return place && place->IsBuyOffer == buying && place->Record.ItemId == item.ItemId;
     });
 }
 
-void Renew(Companion &keeper, const Item &item)
+void Renew(Bot &keeper, const Item &item)
 {
     Collect(keeper);
     if (!HasOffer(keeper, item, true))
@@ -68,12 +66,12 @@ void Renew(Companion &keeper, const Item &item)
 
 /// What nobody has traded for a day one of them buys from another, so that it has a price. The first of the
 /// wares are the most wanted.
-void KeepTradesGoing(Companions &companions, Market &market)
+void KeepTradesGoing(Bots &bots, Market &market)
 {
     for (int place = 0; const auto &[name, wareName] : Wares) {
         const auto &item = SampleData::ItemNamed(wareName);
-        Renew(companions[name], item);
-        auto &buyer = companions[name == CompanionName::Runa ? CompanionName::Kelda : CompanionName::Runa];
+        Renew(bots[name], item);
+        auto &buyer = bots[name == BotName::Runa ? BotName::Kelda : BotName::Runa];
         const int amount = 100 - 10 * place++;
         if (market.Sums().CountItems(item.ItemId, 1) > 0)
             continue;
@@ -90,7 +88,7 @@ bool IsGoodForMerchant(const OwnOffer &offer)
            (offer.IsBuyOffer ? offer.Record.Price >= AskFor(item) : offer.Record.Price <= MostPaidFor(item));
 }
 
-void TakeSome(Companion &merchant, const OwnOffer &offer)
+void TakeSome(Bot &merchant, const OwnOffer &offer)
 {
     const auto &record = offer.Record;
     const int fifth = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);
@@ -102,7 +100,7 @@ void TakeSome(Companion &merchant, const OwnOffer &offer)
 }
 
 /// What he does not get at once he calls off again: he needs his few places for everybody.
-void CallOffTheRest(Companion &merchant)
+void CallOffTheRest(Bot &merchant)
 {
     for (const auto &place : std::vector(merchant.Player.Offers.Places))
         if (place && !place->IsFinished() && place->IsBuyOffer)
@@ -112,7 +110,7 @@ void CallOffTheRest(Companion &merchant)
     Collect(merchant);
 }
 
-void ServePlayers(Companion &merchant, Players &players)
+void ServePlayers(Bot &merchant, Players &players)
 {
     for (const auto &player : players.All())
         for (const auto &place : std::vector(player.Offers.Places))
@@ -134,14 +132,14 @@ int MostPaidFor(const Item &item)
     return isAskedForByOthers ? AskFor(item) : BidFor(item);
 }
 
-void StockCompanionsForMarket(Companions &companions)
+void StockMarketBots(Bots &bots)
 {
-    for (auto &companion : companions)
-        companion.Player.Gold += Purse;
+    for (auto &bot : bots)
+        bot.Player.Gold += Purse;
     for (const auto &[keeper, name] : Wares)
-        companions[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, Stock);
+        bots[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, Stock);
 
-    auto &merchant = companions[CompanionName::Torvald].Player;
+    auto &merchant = bots[BotName::Torvald].Player;
     merchant.Gold += MerchantsPurse;
     merchant.Upgrades.Set(UpgradeType::upgrade_bank_space,
                           UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_bank_space)->Tiers - 1);
@@ -149,8 +147,8 @@ void StockCompanionsForMarket(Companions &companions)
         merchant.AddItem(item->ItemId, MerchantsStock);
 }
 
-void TeachMarket(Companions &companions, Market &market, Players &players)
+void AddMarketBots(Bots &bots, Market &market, Players &players)
 {
-    companions.Unasked("market", 60, [&] { KeepTradesGoing(companions, market); });
-    companions.Unasked("market", 5, [&] { ServePlayers(companions[CompanionName::Torvald], players); });
+    bots.AddHabit("market", 60, [&] { KeepTradesGoing(bots, market); });
+    bots.AddHabit("market", 5, [&] { ServePlayers(bots[BotName::Torvald], players); });
 }

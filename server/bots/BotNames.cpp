@@ -1,9 +1,9 @@
-#include "server/companions/Roster.h"
+#include "server/bots/BotNames.h"
 
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
 
-ENUM_MEMBERS(CompanionName, Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald)
+ENUM_MEMBERS(BotName, Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald)
 
 namespace
 {
@@ -53,7 +53,7 @@ void Equip(Player &player, const Outfit &outfit)
 }
 } // namespace
 
-Player &AddOldHand(Players &players, const std::string &name)
+Player &AddEstablishedPlayer(Players &players, const std::string &name)
 {
     auto free = name;
     for (int number = 2; players.Find(free); ++number)
@@ -66,14 +66,14 @@ Player &AddOldHand(Players &players, const std::string &name)
     return player;
 }
 
-Player &FindOrMakeCompanion(Players &players, CompanionName name)
+Player &FindOrCreateBot(Players &players, BotName name)
 {
     const auto text = EnumName(name);
     if (auto *known = players.FindIf(
             [&](const Player &player) { return player.IsCompanion && player.Username.starts_with(text); }))
         return *known;
 
-    auto &player = AddOldHand(players, text);
+    auto &player = AddEstablishedPlayer(players, text);
     player.IsCompanion = true;
     Equip(player, Outfits[size_t(name)]);
     return player;

@@ -1,4 +1,4 @@
-#include "server/combat/GroupCompanions.h"
+#include "server/combat/GroupBots.h"
 
 #include <algorithm>
 
@@ -28,70 +28,68 @@ const JobTask &ReadMonster(std::istream &words)
 }
 } // namespace
 
-GroupCompanions::GroupCompanions(Companions &companions, Console &console, Parties &parties,
-                                 OpenLobbies &lobbies)
-    : companions(companions), console(console), parties(parties)
+GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies &lobbies)
+    : bots(bots), console(console), parties(parties)
 {
     ComeAlong();
     Lead();
     openings = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
-        auto &applicant = this->companions[CompanionName::Sunniva];
+        auto &applicant = this->bots[BotName::Sunniva];
         if (group.Leader().IsCompanion || this->parties.FindOf(applicant.Player))
             return;
-        applicant.Later([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &companion) {
-            companion.Send(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = leader,
-                                                     .TaskId = std::uint8_t(taskId)});
+        applicant.Later([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &bot) {
+            bot.Send(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = leader,
+                                               .TaskId = std::uint8_t(taskId)});
         });
     });
     console.Add("Fights", {"group COMPANION invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
                            "lets him do that in the lobby of a group fight",
-                           [this](auto &words) { return Obey(this->companions.Read(words), words); }});
+                           [this](auto &words) { return Execute(this->bots.Read(words), words); }});
 }
 
-void GroupCompanions::ComeAlong()
+void GroupBots::ComeAlong()
 {
-    companions.Answer<ReceiveCombatTeamInvitationMessage>([](Companion &invited, const auto &invitation) {
+    bots.OnMessage<ReceiveCombatTeamInvitationMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(AcceptCombatTeamInvitationMessage{.Username = invited.Player.Username,
                                                        .TeamLeaderUsername = invitation.FromUsername});
     });
-    companions.Answer<InformNewMemberOfExistinGroupMembersMessage>([this](Companion &member, const auto &) {
+    bots.OnMessage<InformNewMemberOfExistinGroupMembersMessage>([this](Bot &member, const auto &) {
         const auto *group = parties.FindOf<CombatGroup>(member.Player);
         if (group && !group->Find(member.Player)->IsReady)
             member.Send(ReadyForCombatMessage());
     });
-    companions.Answer<PlayerLeftCombatLobbyMessage>([this](Companion &member, const auto &) {
+    bots.OnMessage<PlayerLeftCombatLobbyMessage>([this](Bot &member, const auto &) {
         PartWithoutPlayers(member);
         StartIfReady(member);
     });
-    companions.Answer<PlayerLeftGroupCombatMessage>(
-        [this](Companion &member, const auto &) { PartWithoutPlayers(member); });
+    bots.OnMessage<PlayerLeftGroupCombatMessage>(
+        [this](Bot &member, const auto &) { PartWithoutPlayers(member); });
 }
 
-void GroupCompanions::Lead()
+void GroupBots::Lead()
 {
-    companions.Answer<ReceiveApplicationToCombatLobbyMessage>([](Companion &leader, const auto &application) {
+    bots.OnMessage<ReceiveApplicationToCombatLobbyMessage>([](Bot &leader, const auto &application) {
         leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = application.Applicant});
     });
-    companions.Answer<ReadyForCombatMessage>(
-        [this](Companion &member, const auto &) { StartIfReady(member); });
-    companions.Unasked("groups", 60, [this] { KeepLobbyOpen(companions[CompanionName::Eskil]); });
+    bots.OnMessage<ReadyForCombatMessage>([this](Bot &member, const auto &) { StartIfReady(member); });
+    bots.AddHabit("groups", 60, [this] { KeepLobbyOpen(bots[BotName::Eskil]); });
 }
 
-void GroupCompanions::PartWithoutPlayers(Companion &companion)
+void GroupBots::PartWithoutPlayers(Bot &bot)
 {
-    const auto *group = parties.FindOf<CombatGroup>(companion.Player);
+    const auto *group = parties.FindOf<CombatGroup>(bot.Player);
     if (group && std::ranges::all_of(group->Players(), &Player::IsCompanion))
-        companion.Send(LeaveCombatLobbyMessage());
+        bot.Send(LeaveCombatLobbyMessage());
 }
 
-void GroupCompanions::StartIfReady(Companion &leader)
+void GroupBots::StartIfReady(Bot &leader)
 {
     const auto *group = parties.FindOf<CombatGroup>(leader.Player);
     if (group && group->IsLedBy(leader.Player) && group->Members.size() > 1 && group->IsReady())
         leader.Send(StartCombatMessage{.TaskId = group->Monster.TaskId});
 }
 
-void GroupCompanions::KeepLobbyOpen(Companion &keeper)
+void GroupBots::KeepLobbyOpen(Bot &keeper)
 {
     const auto *party = parties.FindOf(keeper.Player);
     if (party && party->Members.size() > 1)
@@ -101,35 +99,35 @@ void GroupCompanions::KeepLobbyOpen(Companion &keeper)
     keeper.Send(OpenUpCombatLobbyMessage());
 }
 
-std::string GroupCompanions::Obey(Companion &companion, std::istream &words)
+std::string GroupBots::Execute(Bot &bot, std::istream &words)
 {
     const auto deed = Read<std::string>(words);
     if (deed == "leave") {
         ReadEnd(words);
-        return companion.Obey(LeaveCombatLobbyMessage());
+        return bot.Execute(LeaveCombatLobbyMessage());
     }
     const auto &player = console.ReadPlayer(words);
     if (deed == "invite")
-        return Invite(companion, player, words);
+        return Invite(bot, player, words);
     ReadEnd(words);
     if (deed == "kick")
-        return companion.Obey(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
+        return bot.Execute(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
     if (deed != "apply")
         throw Bad();
     const auto *group = parties.FindOf<CombatGroup>(player);
     if (!group)
         throw std::invalid_argument(player.Username + " is in no group");
-    return companion.Obey(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = player.Username,
-                                                    .TaskId = std::uint8_t(group->Monster.TaskId)});
+    return bot.Execute(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = player.Username,
+                                                 .TaskId = std::uint8_t(group->Monster.TaskId)});
 }
 
 /// To the monster that was named, else to the one whose lobby he is in.
-std::string GroupCompanions::Invite(Companion &companion, const Player &invited, std::istream &words)
+std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &words)
 {
-    const auto *group = parties.FindOf<CombatGroup>(companion.Player);
+    const auto *group = parties.FindOf<CombatGroup>(bot.Player);
     const auto &monster = !AreOver(words) ? ReadMonster(words) : group ? group->Monster : EasiestMonster();
     ReadEnd(words);
     if (!group || &group->Monster != &monster)
-        companion.Send(CreateCombatTeamMessage{.TaskId = monster.TaskId});
-    return companion.Obey(SendCombatTeamInvitationMessage{.ToUsername = invited.Username});
+        bot.Send(CreateCombatTeamMessage{.TaskId = monster.TaskId});
+    return bot.Execute(SendCombatTeamInvitationMessage{.ToUsername = invited.Username});
 }

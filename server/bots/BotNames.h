@@ -4,7 +4,7 @@
 
 /// The companions, from the newest to the most seasoned. A feature that gives one of them a standing role
 /// says so beside his name, so that roles which exclude each other fall to different ones.
-enum class CompanionName {
+enum class BotName {
     Runa,
     Eskil,   ///< keeps the open group lobby
     Signe,   ///< leads a sample clan
@@ -15,11 +15,11 @@ enum class CompanionName {
     Torvald,
 };
 template<>
-const EnumMembers &MembersOf<CompanionName>();
+const EnumMembers &MembersOf<BotName>();
 
 /// Adds somebody whom the server makes up, with an account of some age. In an older world a player may bear
 /// the name. He keeps it, and the new one gets a number, too.
-Player &AddOldHand(Players &players, const std::string &name);
+Player &AddEstablishedPlayer(Players &players, const std::string &name);
 
 /// The player of that companion. One whom the world lacks is made, with his levels and belongings.
-Player &FindOrMakeCompanion(Players &players, CompanionName name);
+Player &FindOrCreateBot(Players &players, BotName name);

@@ -9,7 +9,7 @@ class SignIn;
 
 /// A player whom the server plays itself. He asks as a client does, so he can do nothing that a player
 /// cannot. What he has is in his `Player`: he keeps no copy.
-class Companion
+class Bot
 {
 public:
     /// What a person takes to read and to press.
@@ -26,17 +26,17 @@ public:
         return Request(ToJson(request));
     }
     /// The same for a command of the console, with an answer to print.
-    std::string Obey(const AnyMessage auto &request) { return Report(Send(request)); }
-    void Later(std::function<void(Companion &)> act, double seconds = PauseSeconds);
+    std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
+    void Later(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 
     /// `hear` gets all that the server tells him.
-    Companion(::Player &player, GameServer &gameServer, std::function<void(Companion &, const Json &)> hear);
+    Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> hear);
     void Enter(SignIn &signIn);
 
 private:
     std::optional<ErrorType> Request(const std::string &text);
     std::string Report(std::optional<ErrorType> error) const;
-    Routine<> Act(std::function<void(Companion &)> act, double seconds);
+    Routine<> Act(std::function<void(Bot &)> act, double seconds);
 
     GameServer &gameServer;
     GameServer::Session &session;

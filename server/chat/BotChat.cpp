@@ -1,4 +1,4 @@
-#include "server/chat/SmallTalk.h"
+#include "server/chat/BotChat.h"
 
 #include <algorithm>
 #include <memory>
@@ -100,19 +100,18 @@ void AddSampleLines(Conversations &conversations)
                                               .GameMode = int(line.Mode)});
 }
 
-void TeachChat(Companions &companions, Conversations &conversations, Random &random)
+void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
 {
     // They hear their own lines too, and would go on for ever among themselves.
-    const auto isOneOfUs = [&companions](const std::optional<std::string> &name) {
-        return std::ranges::any_of(
-            companions, [&](const Companion &companion) { return companion.Player.Username == name; });
+    const auto isOneOfUs = [&bots](const std::optional<std::string> &name) {
+        return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };
     const auto reply = InTurn(Replies, random);
-    companions.Answer<ChatboxPrivateMessage>([=, &conversations](Companion &asked, const auto &whisper) {
+    bots.OnMessage<ChatboxPrivateMessage>([=, &conversations](Bot &asked, const auto &whisper) {
         if (!isOneOfUs(whisper.SendingPlayer))
             conversations.Whisper(asked.Player, *whisper.SendingPlayer, reply());
     });
-    companions.Answer<ChatboxMessage>([=, &conversations](Companion &member, const auto &line) {
+    bots.OnMessage<ChatboxMessage>([=, &conversations](Bot &member, const auto &line) {
         const ChannelId channel{line.ChannelId};
         const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam ||
                                     channel == ChannelId::raid;
@@ -120,15 +119,14 @@ void TeachChat(Companions &companions, Conversations &conversations, Random &ran
             conversations.Say(member.Player, channel, reply());
     });
     // All of them hear the question, and one answers.
-    companions.Answer<ChatboxMessage>([=, &companions, &conversations](Companion &member, const auto &line) {
-        if (&member == &companions[CompanionName::Torvald] && ChannelId(line.ChannelId) == ChannelId::help &&
+    bots.OnMessage<ChatboxMessage>([=, &bots, &conversations](Bot &member, const auto &line) {
+        if (&member == &bots[BotName::Torvald] && ChannelId(line.ChannelId) == ChannelId::help &&
             line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, ChannelId::help, AdviceOn(line.Message));
     });
-    companions.Unasked("chat", SecondsBetweenRemarks, [&, remark = InTurn(Remarks, random)] {
+    bots.AddHabit("chat", SecondsBetweenRemarks, [&, remark = InTurn(Remarks, random)] {
         const auto &[channel, text] = remark();
-        auto &speaker =
-            companions[CompanionName(random.Next(0, int(MembersOf<CompanionName>().All().size())))];
+        auto &speaker = bots[BotName(random.Next(0, int(MembersOf<BotName>().All().size())))];
         conversations.Say(speaker.Player, channel, text);
     });
 }

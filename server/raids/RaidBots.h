@@ -1,28 +1,28 @@
 #pragma once
 
-#include "server/companions/Companions.h"
+#include "server/bots/Bots.h"
 #include "server/console/Console.h"
 #include "server/raids/OpenRaidLobbies.h"
 
 /// The companions as partners for a raid, until it begins and after it. They come when they are invited, get
 /// ready and start what they lead; without a real player among them they part. Unasked, one keeps a lobby
 /// open.
-class RaidCompanions
+class RaidBots
 {
 public:
-    RaidCompanions(Companions &companions, Console &console, Parties &parties, OpenRaidLobbies &lobbies);
+    RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbies &lobbies);
 
 private:
     void ComeAlong();
     void Lead();
-    void GetReady(Companion &member);
-    void PartWithoutPlayers(Companion &companion);
-    void StartIfReady(Companion &leader);
-    void KeepLobbyOpen(Companion &keeper, RaidType type);
-    std::string Obey(Companion &companion, std::istream &words);
-    std::string Invite(Companion &companion, const Player &invited, std::istream &words);
+    void GetReady(Bot &member);
+    void PartWithoutPlayers(Bot &bot);
+    void StartIfReady(Bot &leader);
+    void KeepLobbyOpen(Bot &keeper, RaidType type);
+    std::string Execute(Bot &bot, std::istream &words);
+    std::string Invite(Bot &bot, const Player &invited, std::istream &words);
 
-    Companions &companions;
+    Bots &bots;
     Console &console;
     Parties &parties;
     /// The raid for which the open lobby is; none while nobody keeps one.

@@ -3,58 +3,58 @@
 #include <deque>
 #include <variant>
 
-#include "server/companions/Companion.h"
-#include "server/companions/Roster.h"
+#include "server/bots/Bot.h"
+#include "server/bots/BotNames.h"
 
 /// The practice server's own players, so that one person alone can try what takes several. They are always
 /// signed in, and do only what the features teach them, each in its own folder:
 ///
-///     companions.Answer<Invitation>([](Companion &invited, const Invitation &invitation) {
+///     companions.OnMessage<Invitation>([](Companion &invited, const Invitation &invitation) {
 ///         invited.Send(Acceptance{.From = invitation.From});
 ///     });
-///     companions.Unasked("market", 60, [&] { RenewOffers(companions[CompanionName::Signe]); });
-class Companions
+///     companions.AddHabit("market", 60, [&] { RenewOffers(companions[BotName::Signe]); });
+class Bots
 {
 public:
     template<class Message>
-    using Reaction = std::function<void(Companion &, const Message &)>;
+    using Reaction = std::function<void(Bot &, const Message &)>;
 
-    Companions(Players &players, GameServer &gameServer);
+    Bots(Players &players, GameServer &gameServer);
     /// When all features are there to add to their snapshots. Until then their requests are dropped.
     void Enter(SignIn &signIn);
 
-    Companion &operator[](CompanionName name) { return all.at(size_t(name)); }
+    Bot &operator[](BotName name) { return all.at(size_t(name)); }
     /// Null for any other player.
-    Companion *Find(const Player &player);
+    Bot *Find(const Player &player);
     /// The one whom the next word at the console names. Throws std::invalid_argument when there is none.
-    Companion &Read(std::istream &words);
+    Bot &Read(std::istream &words);
     auto begin() { return all.begin(); }
     auto end() { return all.end(); }
 
     /// What any of them does about such a message, after a human pause in which the world may have changed.
     template<AnyMessage Message>
-    void Answer(Reaction<Message> react, double seconds = Companion::PauseSeconds)
+    void OnMessage(Reaction<Message> react, double seconds = Bot::PauseSeconds)
     {
-        lessons.emplace(Message::Type, [react, seconds](Companion &companion, const Json &json) {
-            companion.Later(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
+        lessons.emplace(Message::Type, [react, seconds](Bot &bot, const Json &json) {
+            bot.Later(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
         });
     }
     /// The same without the pause, as soon as whatever sent the message has finished.
     template<AnyMessage Message>
-    void On(Reaction<Message> react)
+    void OnMessageAtOnce(Reaction<Message> react)
     {
-        Answer<Message>(std::move(react), 0.001); // not the next frame: a test's frame may last an hour
+        OnMessage<Message>(std::move(react), 0.001); // not the next frame: a test's frame may last an hour
     }
     /// For a link other than the game's, whose messages are numbered apart.
     template<AnyMessage Message>
-    void Notify(Companion &companion, const Message &message)
+    void Notify(Bot &bot, const Message &message)
     {
-        Hear(companion, Message::Type, ParseJson(ToJson(message)));
+        Hear(bot, Message::Type, ParseJson(ToJson(message)));
     }
 
     /// What they do of their own accord: once when it is switched on, and then again and again while somebody
     /// plays.
-    void Unasked(std::string feature, double everySeconds, std::function<void()> act);
+    void AddHabit(std::string feature, double everySeconds, std::function<void()> act);
     /// The program switches on everything; a story the feature that it is about, or nothing.
     void SwitchOn(const std::string &feature);
     void SwitchOnAll();
@@ -68,13 +68,13 @@ private:
         bool isOn = false;
     };
 
-    void Hear(Companion &companion, Kind kind, const Json &json);
+    void Hear(Bot &bot, Kind kind, const Json &json);
     Routine<> Repeat(Habit habit);
 
     Players &players;
     GameServer &gameServer;
-    std::deque<Companion> all; // in the order of their names
-    std::multimap<Kind, std::function<void(Companion &, const Json &)>> lessons;
+    std::deque<Bot> all; // in the order of their names
+    std::multimap<Kind, std::function<void(Bot &, const Json &)>> lessons;
     std::vector<Habit> habits;
     Routines routines;
 };

@@ -1,4 +1,4 @@
-#include "server/raids/RaidWorkers.h"
+#include "server/raids/RaidBotWork.h"
 
 #include <algorithm>
 
@@ -120,63 +120,60 @@ bool IsSpare(const RaidRun &run, const Item &item)
 }
 
 /// Only where he has nothing yet.
-void Wear(Companion &companion, const RaidRun &run)
+void Wear(Bot &bot, const RaidRun &run)
 {
     for (const auto &stack : std::vector(run.Vault().Items())) {
         const auto &item = ItemDatabase::GetItem(stack.ItemId);
-        const auto *member = run.Find(companion.Player);
+        const auto *member = run.Find(bot.Player);
         const bool fits = item.EquipmentSlot != EquipmentSlot::None &&
                           item.EquipmentSlot != EquipmentSlot::Ammunition && !IsTool(item);
-        if (fits && HasLevelFor(item, companion.Player) && member &&
-            member->Equipment.DisplacedBy(item).empty() && IsSpare(run, item))
-            companion.Send(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
+        if (fits && HasLevelFor(item, bot.Player) && member && member->Equipment.DisplacedBy(item).empty() &&
+            IsSpare(run, item))
+            bot.Send(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
     }
 }
 } // namespace
 
-void TeachRaids(Companions &companions, RaidRuns &runs)
+void AddRaidBots(Bots &bots, RaidRuns &runs)
 {
-    const auto goOn = [&runs](Companion &companion) {
-        const auto *run = runs.FindOf(companion.Player);
+    const auto goOn = [&runs](Bot &bot) {
+        const auto *run = runs.FindOf(bot.Player);
         if (!run || (run->Fortress() && !APlayerWorks(*run)))
             return;
         if (!run->Fortress())
-            Wear(companion, *run);
-        const auto *member = run->Find(companion.Player);
-        const auto work = ChooseWork(*run, companion.Player);
+            Wear(bot, *run);
+        const auto *member = run->Find(bot.Player);
+        const auto work = ChooseWork(*run, bot.Player);
         if (!work || (!run->Fortress() && !run->Nodes().IsPreparation()) ||
             (member->Activity == work->Activity && member->Task->TaskId == work->TaskId))
             return;
-        companion.Send(RaidPlayerStartPrepActivityMessage{.TaskType = work->Activity,
-                                                          .AdditionalTaskInfo = std::uint8_t(work->TaskId)});
+        bot.Send(RaidPlayerStartPrepActivityMessage{.TaskType = work->Activity,
+                                                    .AdditionalTaskInfo = std::uint8_t(work->TaskId)});
     };
-    const auto goOnAfterOwn = [goOn](Companion &companion, const auto &message) {
-        if (message.Username == companion.Player.Username)
-            goOn(companion);
+    const auto goOnAfterOwn = [goOn](Bot &bot, const auto &message) {
+        if (message.Username == bot.Player.Username)
+            goOn(bot);
     };
-    companions.Answer<StartRaidMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
-    companions.Answer<StartRaidPhaseMessage>([goOn](Companion &companion, const auto &) { goOn(companion); });
-    companions.Answer<RaidPartyStartCombatMessage>(
-        [goOn](Companion &companion, const auto &) { goOn(companion); });
-    companions.Answer<RaidPlayerStartedPrepActivityMessage>(
-        [&runs, goOn](Companion &companion, const auto &) {
-            const auto *run = runs.FindOf(companion.Player);
-            if (run && run->Fortress() && run->Find(companion.Player)->Activity == TaskType::None)
-                goOn(companion);
-        });
-    companions.On<RaidPlayerCompletedTaskMessage>(
-        [goOn](Companion &companion, const auto &) { goOn(companion); });
-    companions.On<RaidPlayerCompletedTasWithCostsMessage>(
-        [goOn](Companion &companion, const auto &) { goOn(companion); });
-    companions.Answer<RaidPlayerResourcesForTaskRanOutMessage>(goOnAfterOwn);
+    bots.OnMessage<StartRaidMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessage<StartRaidPhaseMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessage<RaidPartyStartCombatMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, goOn](Bot &bot, const auto &) {
+        const auto *run = runs.FindOf(bot.Player);
+        if (run && run->Fortress() && run->Find(bot.Player)->Activity == TaskType::None)
+            goOn(bot);
+    });
+    bots.OnMessageAtOnce<RaidPlayerCompletedTaskMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessageAtOnce<RaidPlayerCompletedTasWithCostsMessage>(
+        [goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessage<RaidPlayerResourcesForTaskRanOutMessage>(goOnAfterOwn);
 }
 
-void TrainForRaids(Companions &companions)
+void TrainBotsForRaids(Bots &bots)
 {
     constexpr std::pair<Skill, int> lessons[] = {
         {Skill::Smithing, 10}, {Skill::Foraging, 30}, {Skill::Brewing, 34}};
-    for (auto &companion : companions)
+    for (auto &bot : bots)
         for (const auto &[skill, level] : lessons)
-            if (companion.Player.GetLevel(skill) < level)
-                companion.Player.SetLevel(skill, level);
+            if (bot.Player.GetLevel(skill) < level)
+                bot.Player.SetLevel(skill, level);
 }

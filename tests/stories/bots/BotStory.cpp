@@ -15,15 +15,15 @@ const BothSides health("health", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(PlayerData::Instance().CurrentHealth(), kept.CurrentHealth());
 });
 
-class CompanionStory : public Story
+class BotStory : public Story
 {
 protected:
     /// Looked up anew, since the server may have been off.
-    Companion &Tjark() { return server->Companions[CompanionName::Tjark]; }
+    Bot &Tjark() { return server->Bots[BotName::Tjark]; }
 };
 } // namespace
 
-TEST_F(CompanionStory, WearsAToolAndWorksOnAfterARestart)
+TEST_F(BotStory, WearsAToolAndWorksOnAfterARestart)
 {
     const int pickaxe = SampleData::ItemNamed("copper_pickaxe").ItemId;
     const auto stock = Tjark().Player.GetItemAmount(Ore); // for the market
@@ -42,7 +42,7 @@ TEST_F(CompanionStory, WearsAToolAndWorksOnAfterARestart)
     EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), stock + 3);
 }
 
-TEST_F(CompanionStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
+TEST_F(BotStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
 {
     const auto &ann = AddPlayer("Ann");
     Play(ann);

@@ -1,10 +1,9 @@
-#include "server/companions/Companion.h"
+#include "server/bots/Bot.h"
 
 #include "engine/Clock.h"
 #include "server/account/SignIn.h"
 
-Companion::Companion(::Player &player, GameServer &gameServer,
-                     std::function<void(Companion &, const Json &)> hear)
+Bot::Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> hear)
     : Player(player), gameServer(gameServer),
       session(gameServer.Open([this, hear = std::move(hear)](const Json &json) {
           if (MessageCodec::KindOf(json) == int(ErrorMessage::Type))
@@ -14,29 +13,29 @@ Companion::Companion(::Player &player, GameServer &gameServer,
 {
 }
 
-void Companion::Enter(SignIn &signIn)
+void Bot::Enter(SignIn &signIn)
 {
     signIn.Enter(session, Player);
 }
 
-std::optional<ErrorType> Companion::Request(const std::string &text)
+std::optional<ErrorType> Bot::Request(const std::string &text)
 {
     lastError.reset();
     gameServer.Request(session, ParseJson(text));
     return lastError;
 }
 
-std::string Companion::Report(std::optional<ErrorType> error) const
+std::string Bot::Report(std::optional<ErrorType> error) const
 {
     return Player.Username + (error ? " was refused: " + EnumName(*error) : " has asked for it");
 }
 
-void Companion::Later(std::function<void(Companion &)> act, double seconds)
+void Bot::Later(std::function<void(Bot &)> act, double seconds)
 {
     routines.Start(Act(std::move(act), seconds));
 }
 
-Routine<> Companion::Act(std::function<void(Companion &)> act, double seconds)
+Routine<> Bot::Act(std::function<void(Bot &)> act, double seconds)
 {
     co_await Clock::Seconds(seconds);
     act(*this);

@@ -1,6 +1,6 @@
 #pragma once
 
-class Companions;
+class Bots;
 class Market;
 class Players;
 struct Item;
@@ -13,6 +13,6 @@ int AskFor(const Item &item);
 int MostPaidFor(const Item &item);
 
 /// Purses and goods for their trade.
-void StockCompanionsForMarket(Companions &companions);
+void StockMarketBots(Bots &bots);
 /// Several keep offers for what a beginner gathers and needs. One buys and sells anything.
-void TeachMarket(Companions &companions, Market &market, Players &players);
+void AddMarketBots(Bots &bots, Market &market, Players &players);

@@ -1,0 +1,72 @@
+#include "server/bots/Bots.h"
+
+#include <algorithm>
+
+#include "base/Log.h"
+#include "engine/Clock.h"
+#include "server/console/Words.h"
+
+Bots::Bots(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
+{
+    const auto hear = [this](Bot &bot, const Json &json) {
+        Hear(bot, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
+    };
+    for (const auto &name : MembersOf<BotName>().All())
+        all.emplace_back(FindOrCreateBot(players, BotName(name.value)), gameServer, hear);
+}
+
+void Bots::Enter(SignIn &signIn)
+{
+    for (auto &bot : all)
+        bot.Enter(signIn);
+}
+
+Bot *Bots::Find(const Player &player)
+{
+    const auto found = std::ranges::find_if(all, [&](const Bot &one) { return &one.Player == &player; });
+    return found == all.end() ? nullptr : &*found;
+}
+
+Bot &Bots::Read(std::istream &words)
+{
+    const auto name = Words::Read<std::string>(words);
+    const auto *player = players.Find(name);
+    if (auto *bot = player ? Find(*player) : nullptr)
+        return *bot;
+    throw std::invalid_argument("There is no companion " + name + ". Type players.");
+}
+
+void Bots::Hear(Bot &bot, Kind kind, const Json &json)
+{
+    for (auto [lesson, end] = lessons.equal_range(kind); lesson != end; ++lesson)
+        lesson->second(bot, json);
+}
+
+void Bots::AddHabit(std::string feature, double everySeconds, std::function<void()> act)
+{
+    habits.push_back({std::move(feature), everySeconds, std::move(act)});
+}
+
+void Bots::SwitchOn(const std::string &feature)
+{
+    if (std::ranges::count(habits, feature, &Habit::feature) == 0)
+        throw std::invalid_argument("The companions do nothing unasked for " + feature);
+    for (auto &habit : habits)
+        if (habit.feature == feature && !std::exchange(habit.isOn, true))
+            routines.Start(Repeat(habit));
+}
+
+void Bots::SwitchOnAll()
+{
+    for (const auto &habit : habits)
+        SwitchOn(habit.feature);
+}
+
+Routine<> Bots::Repeat(Habit habit)
+{
+    for (;;) {
+        Log::Guard(habit.act);
+        co_await gameServer.UntilClientConnected();
+        co_await Clock::Seconds(habit.everySeconds);
+    }
+}
