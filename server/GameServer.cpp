@@ -107,7 +107,7 @@ void GameServer::Refuse(const Session &session, ErrorType reason)
 {
     // It looks for something where that was before he was dressed without his asking.
     if (reason == ErrorType::InventoryMismatch &&
-        session.Unread.contains(MessageType::LoadoutEquippedMessage))
+        session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Dismiss(session);
     Send(session, ErrorMessage{.Error = reason});
@@ -203,10 +203,10 @@ void GameServer::NoteUnread(const Player &player, MessageType news)
     if (!IsSignedIn(player))
         return;
     auto &session = *Find(player);
-    ++session.Unread[news];
+    ++session.UnreadMessages[news];
     WhenDelivered(player, [this, news, id = session.Id] {
         const auto found = sessions.find(id);
-        if (found != sessions.end() && --found->second.Unread[news] == 0)
-            found->second.Unread.erase(news);
+        if (found != sessions.end() && --found->second.UnreadMessages[news] == 0)
+            found->second.UnreadMessages.erase(news);
     });
 }

@@ -26,7 +26,7 @@ public:
         bool IsDismissed = false;               ///< whatever he still sends counts for nothing
         std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
         bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
-        std::map<MessageType, int> Unread; ///< see `NotifyAndTrack`
+        std::map<MessageType, int> UnreadMessages; ///< see `NotifyAndTrack`
 
         /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
         /// others gave.
@@ -120,7 +120,7 @@ public:
             Send(*Find(player), message);
     }
     /// The same for news after which a request of his means something else, such as "throw it all away": it
-    /// may cross them. Until his client has read them, they are counted in `Session::Unread`.
+    /// may cross them. Until his client has read them, they are counted in `Session::UnreadMessages`.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);

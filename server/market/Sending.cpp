@@ -102,7 +102,7 @@ void ServeBoxes(GameServer &gameServer)
         Answer(gameServer, session, Claim(*session.Player, {}), answer);
     });
     gameServer.Handle<DiscardItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
-        if (session.Unread.contains(SendItemToPlayerMessage::Type)) // it may be more than he means
+        if (session.UnreadMessages.contains(SendItemToPlayerMessage::Type)) // it may be more than he means
             return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});

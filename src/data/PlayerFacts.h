@@ -42,7 +42,10 @@ public:
     /// What he trains with a weapon of that style. All melee styles share one.
     virtual CombatStyle GetCombatStyleFor(AttackStyle /*weapon*/) const { return {}; }
     /// By which the server judges a blow that is told now.
-    virtual CombatStyle GetCombatStyleOfBlows(AttackStyle weapon) const { return GetCombatStyleFor(weapon); }
+    virtual CombatStyle GetConfirmedCombatStyleFor(AttackStyle weapon) const
+    {
+        return GetCombatStyleFor(weapon);
+    }
     /// Whether one of his own quests still asks for kills of that monster.
     virtual bool EnemyIsPartOfAnActiveQuest(int /*monsterTaskId*/) const { return false; }
     /// Whether he has been assigned to exterminate that monster.

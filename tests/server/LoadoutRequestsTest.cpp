@@ -162,6 +162,6 @@ TEST_F(LoadoutRequestsTest, ForgiveARequestThatCrossesAnUnaskedChange)
     client->Send(takeOff);
     client->Receive<LoadoutEquippedMessage>();
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, GenericFailure);
-    ASSERT_TRUE(StepUntil([&] { return server->GameServer.Find(ada)->Unread.empty(); }, 0.1));
+    ASSERT_TRUE(StepUntil([&] { return server->GameServer.Find(ada)->UnreadMessages.empty(); }, 0.1));
     EXPECT_EQ(Answer(takeOff), InventoryMismatch) << "she knows it by now";
 }

@@ -86,7 +86,7 @@ TEST_F(WithdrawalBoxTest, AnArrivalLightsTheNoticeUntilTheBoxIsOpened)
 TEST_F(WithdrawalBoxTest, RoomIsNeededForTheSumOfEqualItemsAndForGold)
 {
     const auto fits = [&](const std::vector<ItemStack> &stacks) {
-        return game.player.Inventory.Shared.Now().CanAddItems(stacks, game.player);
+        return game.player.Inventory.Prediction.Now().CanAddItems(stacks, game.player);
     };
     const int most = InventoryLimits::LargestStack();
     EXPECT_TRUE(fits({{Ore, most}, {Gold, most}}));

@@ -66,7 +66,7 @@ CombatExperience CombatExperience::OfHit(int damage, AttackStyle attackStyle, fl
         NumericExtensions::MultiplyByPercentage(GetHealthShare(damage, expMultiplier), boost);
 
     CombatExperience experience{.Gains = {{Skill::Health, health}}, .Total = health + combat};
-    const auto [skills, divisor] = Divide(attackStyle, player.GetCombatStyleOfBlows(attackStyle));
+    const auto [skills, divisor] = Divide(attackStyle, player.GetConfirmedCombatStyleFor(attackStyle));
     for (const auto skill : skills)
         experience.Gains.push_back({skill, combat / divisor});
     return experience;

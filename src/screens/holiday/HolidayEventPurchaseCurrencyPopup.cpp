@@ -104,7 +104,8 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
             Popups::Refuse("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MostGold())});
         return;
     }
-    Inventory().Shared.DoAhead(PurchaseHolidayCurrencyMessage{.GoldSpent = coins},
-                               ItemExchange{{ItemDatabase::GOLD_ITEM_ID, -coins}, {currency.ItemId, grant}});
+    Inventory().Prediction.Predict(
+        PurchaseHolidayCurrencyMessage{.GoldSpent = coins},
+        ItemExchange{{ItemDatabase::GOLD_ITEM_ID, -coins}, {currency.ItemId, grant}});
     Popups::ShowSuccess("you_bought_x_y", {Grouped(grant), eventData->GetCurrencyName()});
 }

@@ -33,7 +33,7 @@ bool MustWait(bool isMoving)
 bool CanEquip(const Item &item)
 {
     return !MustWait(Requests::MoveGear() || Requests::AreAbout(item.ItemId) ||
-                     Inventory().Shared.IsOnlyExpected(item.ItemId)) &&
+                     Inventory().Prediction.IsPredicted(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 

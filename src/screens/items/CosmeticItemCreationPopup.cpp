@@ -40,8 +40,8 @@ void CosmeticItemCreationPopup::OnContinueButtonPressed()
         return Hide();
     if (player.Inventory.IsFull() || !player.Inventory.CanAddItem(*variant, 1))
         return Popups::Refuse("inventory_is_full2");
-    player.Inventory.Shared.DoAhead(ApplyCosmeticEffectToItemMessage{.OriginItemId = scrollItem->ItemId,
-                                                                     .TargetItemId = baseItem->ItemId},
-                                    ItemUse::ApplyCosmeticEffect(*baseItem, *scrollItem));
+    player.Inventory.Prediction.Predict(ApplyCosmeticEffectToItemMessage{.OriginItemId = scrollItem->ItemId,
+                                                                         .TargetItemId = baseItem->ItemId},
+                                        ItemUse::ApplyCosmeticEffect(*baseItem, *scrollItem));
     Popups::Prepare<ItemPresentationPopup>(true).SetupCosmeticItem(*variant);
 }

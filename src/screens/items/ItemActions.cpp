@@ -43,8 +43,8 @@ void JoinPages(const ItemActions::Choice &page)
         return ItemActions::Refuse("boss_scroll_missing_items");
     if (!ItemUse::HasRoomForScrolls(inventory, scrolls))
         return ItemActions::Refuse("inventory_is_full3");
-    player.Inventory.Shared.DoAhead(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
-                                    ItemUse::JoinPages(scrolls));
+    player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
+                                        ItemUse::JoinPages(scrolls));
     Requests::AskWhatIsRead(); // unlike other uses of an item, this one gets no answer
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = Notice::Victory});
@@ -63,8 +63,8 @@ void ClearEffect(const Item &variant)
 {
     if (!ItemActions::IsStillHeld(variant, 1) || !HasRoomForOriginal(variant))
         return;
-    Inventory().Shared.DoAhead(ClearCosmeticEffectMessage{.ItemId = variant.ItemId},
-                               ItemUse::ClearCosmeticEffect(variant));
+    Inventory().Prediction.Predict(ClearCosmeticEffectMessage{.ItemId = variant.ItemId},
+                                   ItemUse::ClearCosmeticEffect(variant));
     Popups::ShowSuccess("cosmetic_effect_reverted_successfully",
                         {ItemDatabase::GetItem(variant.OriginalItemId)});
 }

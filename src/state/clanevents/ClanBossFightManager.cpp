@@ -263,7 +263,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     winnings.MostRecent = known;
     bossOfWinnings = FindBoss(message.BossType);
     OnLootWon();
-    BookKill(known); // also when he has just heard that the fight is over
+    ApplyKill(known); // also when he has just heard that the fight is over
 }
 
 void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &message)
@@ -276,7 +276,7 @@ void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &messag
         WonAway::Instance().Take(info->BossNameLocalizationKey, won);
 }
 
-void ClanBossFightManager::BookKill(const std::vector<ClanBossLoot> &loot)
+void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)
 {
     ++Statistics->EnemiesKilled;
     PlayerData::Instance().Exterminating.AddKills(task, 1, int(fighters.Size()));

@@ -96,7 +96,7 @@ private:
     void Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
     void OnPlayerLeftParty(const LeaveClanBossFightMessage &message);
     static void NotifyOfPastWin(const ClanBossDefeatedMessage &message);
-    void BookKill(const std::vector<ClanBossLoot> &loot);
+    void ApplyKill(const std::vector<ClanBossLoot> &loot);
 
     const ClanBossInfo *boss = nullptr;
     JobTask task; ///< the timers and the banner keep its address

@@ -24,9 +24,9 @@ void NotifyOfRareDrop(const Item &item, const JobTask &monster)
 }
 
 /// The event comes with each time that it is done: the server may have had less room, or more loot.
-void DoAhead(const AnyMessage auto &request, SharedBelongings::Deed deed)
+void Predict(const AnyMessage auto &request, PredictedBelongings::Action deed)
 {
-    Inventory().Shared.DoAhead(request, [deed = std::move(deed)](Belongings &his) {
+    Inventory().Prediction.Predict(request, [deed = std::move(deed)](Belongings &his) {
         deed(his);
         CombatLootAndHistoryManager::OnLootCollectionChanged();
     });
@@ -36,7 +36,7 @@ void DoAhead(const AnyMessage auto &request, SharedBelongings::Deed deed)
 const LootBag &CombatLootAndHistoryManager::LootedItems() const
 {
     static const LootBag none;
-    return isOver ? none : Inventory().Shared.Now().Loot;
+    return isOver ? none : Inventory().Prediction.Now().Loot;
 }
 
 double CombatLootAndHistoryManager::FightDurationTimer() const
@@ -46,7 +46,7 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
 
 void CombatLootAndHistoryManager::EmptyBag()
 {
-    Inventory().Shared.Change([](Belongings &his) { his.Loot.Clear(); });
+    Inventory().Prediction.Change([](Belongings &his) { his.Loot.Clear(); });
     OnLootCollectionChanged();
 }
 
@@ -100,7 +100,7 @@ void CombatLootAndHistoryManager::SetupTutorialLoot()
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
 {
-    auto after = Inventory().Shared.Now();
+    auto after = Inventory().Prediction.Now();
     after.CollectAllLoot(PlayerFacts::Local());
     return isOver || after.Loot.IsEmpty();
 }
@@ -113,7 +113,7 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    DoAhead(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
+    Predict(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
 }
 
 std::string CombatLootAndHistoryManager::LootBeforeTheEnd()
@@ -122,7 +122,7 @@ std::string CombatLootAndHistoryManager::LootBeforeTheEnd()
         return {};
     CollectAll(); // also what the server has and he has not heard of
     std::string lines;
-    for (const auto &[itemId, amount] : Inventory().Shared.Expected().Loot.Stacks())
+    for (const auto &[itemId, amount] : Inventory().Prediction.Expected().Loot.Stacks())
         lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
                  Markup::Value(GetItem(itemId)).Text;
     return lines;
@@ -133,7 +133,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
     const int itemId = item.ItemId;
     if (!Inventory().CanAddItem(item, LootedItems().AmountOf(itemId), true))
         return;
-    DoAhead(CollectLootMessage{.ItemId = itemId},
+    Predict(CollectLootMessage{.ItemId = itemId},
             [itemId](Belongings &his) { his.CollectLoot(itemId, PlayerFacts::Local()); });
 }
 
@@ -154,7 +154,7 @@ bool CombatLootAndHistoryManager::Win(const ItemChange &drop, bool skipsBag)
 {
     if (LootedItems().IsEmpty())
         heldSince = Clock::Now();
-    const bool isHeld = Inventory().Book(
+    const bool isHeld = Inventory().ApplyChange(
         drop, [&](Belongings &his) { return his.Win(drop, skipsBag, PlayerFacts::Local()); });
     found.Add(drop.ItemId, drop.Amount);
     OnHistoryChanged();

@@ -139,9 +139,9 @@ private:
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
     void ShowHit(const PlayerHitsEnemyMessage &hit);
     void Learn(const ExperienceGain &gain) const;
-    void BookKill(const PlayerHitsEnemyMessage &hit);
+    void ApplyKill(const PlayerHitsEnemyMessage &hit);
     void Win(const ItemChange &drop);
-    void BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
+    void ApplyBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
     Routine<> Respawn(double seconds);
     void Revive();
 

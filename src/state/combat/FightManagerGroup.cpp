@@ -153,7 +153,7 @@ void FightManager::RaiseAll()
 void FightManager::Eat(const Fighter &fighter, const Item &food)
 {
     if (fighter == self)
-        PlayerData::Instance().BookMeal(food);
+        PlayerData::Instance().ApplyMeal(food);
     else
         SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
     NotifyOfMeal(fighter, food);

@@ -41,7 +41,7 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         battle.Group->AddDamageDealt(fighter->Username, hit.Damage);
     const float experienceMultiplier = ExperienceMultiplier();
     if (killed)
-        BookKill(hit);
+        ApplyKill(hit);
     if (fighter == self) {
         for (const auto &gain :
              CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
@@ -71,7 +71,7 @@ void FightManager::Learn(const ExperienceGain &gain) const
     PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
 }
 
-void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
+void FightManager::ApplyKill(const PlayerHitsEnemyMessage &hit)
 {
     const auto *monster = battle.Monster; // its fight ends with the tutorial
     const auto group = battle.Group;
@@ -94,7 +94,7 @@ void FightManager::BookKill(const PlayerHitsEnemyMessage &hit)
     if (drop && winner)
         OnLootWon(winner);
     if (monster->IsBoss)
-        BookBoss(drop, winner);
+        ApplyBoss(drop, winner);
     OnKill(*monster, group ? int(group->Members().size()) : 1);
     if (isGuided)
         Timers.CancelTask();
@@ -106,7 +106,7 @@ void FightManager::Win(const ItemChange &drop)
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 
-void FightManager::BookBoss(const std::optional<ItemChange> &drop, const Fighter &winner)
+void FightManager::ApplyBoss(const std::optional<ItemChange> &drop, const Fighter &winner)
 {
     RaiseAll();
     if (drop && winner)

@@ -27,7 +27,7 @@ bool Win(const ItemChange &loot, bool goesOn)
         return goesOn ? his.Win(loot, true, PlayerFacts::Local())
                       : his.AddItem(loot.ItemId, loot.Amount, PlayerFacts::Local());
     };
-    return Inventory().Book(loot, win, false);
+    return Inventory().ApplyChange(loot, win, false);
 }
 } // namespace
 

@@ -32,7 +32,7 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
         return false;
     if (BossKeyManager::ItemIsBossKey(item.ItemId))
         Achievements::Unlock(AchievementType::ReceiveBossKey);
-    if (Shared.Now().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
+    if (Prediction.Now().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
         return true;
     if (item.ItemId == GOLD_ITEM_ID)
         Log::Error("Can't add gold, max gold would be reached");
@@ -54,7 +54,7 @@ bool PlayerInventory::CanAddItems(const std::vector<const Item *> &items) const
 bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animate)
 {
     const auto add = [&](Belongings &his) { return his.AddItem(item.ItemId, amount, PlayerFacts::Local()); };
-    const bool isAdded = Book({item.ItemId, amount}, add, animate);
+    const bool isAdded = ApplyChange({item.ItemId, amount}, add, animate);
     if (!isAdded)
         CanAddItem(item, amount); // which says why not
     return isAdded;
@@ -63,19 +63,19 @@ bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
 void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
 {
     const auto remove = [&](Belongings &his) { return his.RemoveItem(item.ItemId, amount); };
-    if (amount > 0 && !Book({item.ItemId, -amount}, remove))
+    if (amount > 0 && !ApplyChange({item.ItemId, -amount}, remove))
         Log::Info("Item not found");
 }
 
 void PlayerInventory::AddGold(std::int64_t amount, bool animate)
 {
     const auto add = [&](Belongings &his) { return his.AddItem(GOLD_ITEM_ID, amount, PlayerFacts::Local()); };
-    Book({GOLD_ITEM_ID, amount}, add, animate);
+    ApplyChange({GOLD_ITEM_ID, amount}, add, animate);
 }
 
 void PlayerInventory::RemoveGold(std::int64_t amount)
 {
-    Shared.Change([&](Belongings &his) { his.Gold -= amount; });
+    Prediction.Change([&](Belongings &his) { his.Gold -= amount; });
     TriggerInventoryUpdate();
 }
 
@@ -87,16 +87,16 @@ void PlayerInventory::ResetGold()
 void PlayerInventory::Apply(const ItemExchange &exchange)
 {
     ItemExchange done;
-    Shared.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
+    Prediction.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
     for (const auto &change : done)
         Notify(change, true);
 }
 
-bool PlayerInventory::Book(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
-                           bool animate)
+bool PlayerInventory::ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
+                                  bool animate)
 {
     bool isDone = false;
-    Shared.Change([&](Belongings &his) { isDone = deed(his); });
+    Prediction.Change([&](Belongings &his) { isDone = deed(his); });
     if (isDone)
         Notify(change, animate);
     return isDone;
@@ -139,7 +139,7 @@ void PlayerInventory::NotifyOfGold(std::int64_t amount, bool animate)
 void PlayerInventory::TriggerInventoryUpdate()
 {
     isUpdateDue = true;
-    if (!Shared.LackHisDeeds()) // else whoever hears of it would find them undone
+    if (!Prediction.ExcludesPendingActions()) // else whoever hears of it would find them undone
         NotifyOfUpdate();
 }
 
@@ -158,13 +158,13 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
                           std::to_string(toSlot));
     const auto *from = GetSlot(fromSlot).Item;
     const auto *to = GetSlot(toSlot).Item;
-    Shared.Change([&](Belongings &his) { his.Inventory.Swap(fromSlot, toSlot); });
+    Prediction.Change([&](Belongings &his) { his.Inventory.Swap(fromSlot, toSlot); });
     TriggerInventoryUpdate();
     OnItemSlotsSwapped(from, to);
 }
 
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    Shared.Change([&](Belongings &his) { his.Inventory.Sort(orderedCategories); });
+    Prediction.Change([&](Belongings &his) { his.Inventory.Sort(orderedCategories); });
     OnInventoryAutoSorted();
 }

@@ -2,7 +2,7 @@
 
 #include "base/Event.h"
 #include "session/MessageHandlers.h"
-#include "state/inventory/SharedBelongings.h"
+#include "state/inventory/PredictedBelongings.h"
 
 struct LoginDataMessage;
 
@@ -27,7 +27,7 @@ public:
     bool IsInitialized() const { return initialized; }
 
     // Slots
-    const ItemSlots &Slots() const { return Shared.Now().Inventory; }
+    const ItemSlots &Slots() const { return Prediction.Now().Inventory; }
     /// Locked or not.
     static int GetSlotCount();
     InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
@@ -38,7 +38,7 @@ public:
     bool IsFull() const { return Slots().IsFull(GetUnlockedInventorySpace()); }
 
     // What the player holds
-    std::int64_t Gold() const { return Shared.Now().Gold; }
+    std::int64_t Gold() const { return Prediction.Now().Gold; }
     /// Like the next two, it never finds gold.
     bool ContainsItem(int itemId) const { return Slots().Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
@@ -46,7 +46,7 @@ public:
     int GetItemSlot(const Item &item) const { return Slots().SlotOf(item.ItemId); }
     std::vector<const Item *> GetInventoryItems() const { return Slots().Items(); }
     /// Of the item's own stack.
-    std::int64_t GetItemAmount(int itemId) const { return Shared.Now().AmountOf(itemId); }
+    std::int64_t GetItemAmount(int itemId) const { return Prediction.Now().AmountOf(itemId); }
     /// Of the cosmetic variants only the first one that is held counts.
     std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,
                                bool includeCosmeticVariants = false) const;
@@ -75,11 +75,12 @@ public:
     /// What the server has done with his items. Whoever hears of it finds all of it done.
     void Apply(const ItemExchange &exchange);
     /// Anything else that it has done, which answers whether this change came of it.
-    bool Book(const ItemChange &change, const std::function<bool(Belongings &)> &deed, bool animate = true);
+    bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
+                     bool animate = true);
     void TriggerInventoryUpdate();
 
     /// With the bag of his fight. What he does with them, and gets no answer, he does through this.
-    SharedBelongings Shared{[this](const ItemChange &change) { Notify(change, true); }};
+    PredictedBelongings Prediction{[this](const ItemChange &change) { Notify(change, true); }};
 
     // The server's answers
     void HandleItemSlotSwap(int fromSlot, int toSlot);
@@ -104,7 +105,7 @@ private:
     void NotifyOfUpdate();
 
     bool isUpdateDue = false;
-    /// After `Shared`, which does his own deeds again first.
+    /// After `Prediction`, which does his own deeds again first.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;

@@ -38,7 +38,7 @@ void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgr
 
 void PlayerInventory::Setup(const LoginDataMessage &snapshot)
 {
-    Shared.Reset();
+    Prediction.Reset();
     initialized = true;
     LoadGold(InventoryLimits::ToWholeGold(snapshot.Gold));
     if (!snapshot.InventoryJson.empty()) {
@@ -64,7 +64,7 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
         else if (stack && !InventoryLimits::IsSlot(slot))
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
-            Shared.Change([&](Belongings &his) {
+            Prediction.Change([&](Belongings &his) {
                 his.Inventory.Put(slot,
                                   ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
             });
@@ -77,6 +77,6 @@ void PlayerInventory::LoadGold(std::int64_t amount)
     // What the server says that the player has is his, even above the limit.
     if (amount <= 0)
         return;
-    Shared.Change([&](Belongings &his) { his.Gold += amount; });
+    Prediction.Change([&](Belongings &his) { his.Gold += amount; });
     NotifyOfGold(amount, false);
 }

@@ -15,7 +15,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-void BookPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
+void ApplyPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 {
     const auto &item = ItemDatabase::GetItem(TradeRules::AsReceived(purchase.ItemId));
     const auto gold = std::int64_t(purchase.ItemAmount) * purchase.Price;
@@ -44,7 +44,7 @@ void RegisterPlayerShopHandlers()
     Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
         Popups::CloseAll();
         if (message.Success)
-            BookPurchase(message);
+            ApplyPurchase(message);
         else
             Popups::Refuse("failed_player_shop_purchase");
         NetworkEvents::OnPlayerShopItemPurchaseResponseReceived(message);

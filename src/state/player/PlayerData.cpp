@@ -35,7 +35,7 @@ void SetupPets(const LoginDataMessage &snapshot)
 }
 } // namespace
 
-PlayerData::PlayerData() : unreadStyles(MessageType::UpdateCombatStyleMessage)
+PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessage)
 {
     Popups::CloseAll();
     const auto *deployment = ActiveDeployment();
@@ -66,7 +66,7 @@ bool PlayerData::SetupGameData()
         SessionLoginTime = GameTime::Now();
         SetupParts(snapshot);
         LoginDataInitialized = true;
-        BookOfflineSales(snapshot);
+        ApplyOfflineSales(snapshot);
         OnLoginDataInitialized();
         RecordLogin();
         return true;
@@ -171,7 +171,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     BossKeyManager::Instance().Setup(snapshot);
 }
 
-void PlayerData::BookOfflineSales(const LoginDataMessage &snapshot)
+void PlayerData::ApplyOfflineSales(const LoginDataMessage &snapshot)
 {
     auto sales = OfflineSales::Summarize(snapshot.ItemsSoldOffline);
     auto &history = PlayerShopManager::Instance().History;

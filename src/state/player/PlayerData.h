@@ -2,7 +2,7 @@
 
 #include "base/DateTime.h"
 #include "engine/Routine.h"
-#include "session/Unread.h"
+#include "session/UnconfirmedChanges.h"
 #include "state/SceneSingleton.h"
 #include "state/chat/PlayerBlocks.h"
 #include "state/exterminating/PlayerExterminating.h"
@@ -73,7 +73,7 @@ public:
     void UpdateUsername(std::string newUsername);
 
     /// As it will be when the server has read what he has eaten.
-    int CurrentHealth() const { return Inventory.Shared.Expected().CurrentHealth(*this); }
+    int CurrentHealth() const { return Inventory.Prediction.Expected().CurrentHealth(*this); }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
     // What the server tells, which may not have read that yet
     void SetCurrentHealth(int health);
@@ -83,7 +83,7 @@ public:
     /// By his own wish, outside of a fight.
     void Eat(const Item &food);
     /// What the server tells that he has eaten.
-    void BookMeal(const Item &food);
+    void ApplyMeal(const Item &food);
     /// After he has learnt something.
     void HealAtNewLevel(int levelBefore);
 
@@ -109,7 +109,7 @@ public:
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
     bool HasActiveAdBoost() const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
-    CombatStyle GetCombatStyleOfBlows(AttackStyle weapon) const override;
+    CombatStyle GetConfirmedCombatStyleFor(AttackStyle weapon) const override;
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
@@ -123,17 +123,17 @@ public:
 private:
     void SetupParts(const LoginDataMessage &snapshot);
     /// Of what his shop sold while he was away. He has the gold already.
-    void BookOfflineSales(const LoginDataMessage &snapshot);
+    void ApplyOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
-    void ChangeHealth(const SharedBelongings::Deed &change);
+    void ChangeHealth(const PredictedBelongings::Action &change);
     void NotifyOfHealth();
 
     int knownHealth = 0; ///< to whoever follows it
     /// After the inventory, which does his own deeds again first.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfHealth(); });
-    Unread<const CombatStyle *, CombatStyle> unreadStyles;
+    UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;
     Routines routines;

@@ -33,7 +33,7 @@ void PlayerData::AddHealth(int health)
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
     int left = 0;
-    Inventory.Shared.Change([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
+    Inventory.Prediction.Change([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
     if (left > 0)
         return NotifyOfHealth();
     OnHealthChanged(knownHealth = left, MaxHealth());
@@ -49,14 +49,14 @@ void PlayerData::HandleDeath(bool invokeDeathEvent)
 
 void PlayerData::Eat(const Item &food)
 {
-    Inventory.Shared.DoAhead(EatMessage{.ItemId = food.ItemId},
-                             [this, &food](Belongings &his) { his.Eat(food, *this); });
+    Inventory.Prediction.Predict(EatMessage{.ItemId = food.ItemId},
+                                 [this, &food](Belongings &his) { his.Eat(food, *this); });
     NotifyOfHealth();
 }
 
-void PlayerData::BookMeal(const Item &food)
+void PlayerData::ApplyMeal(const Item &food)
 {
-    Inventory.Book({food.ItemId, -1}, [&](Belongings &his) { return his.Eat(food, *this); });
+    Inventory.ApplyChange({food.ItemId, -1}, [&](Belongings &his) { return his.Eat(food, *this); });
     NotifyOfHealth();
 }
 
@@ -65,9 +65,9 @@ void PlayerData::HealAtNewLevel(int levelBefore)
     ChangeHealth([&](Belongings &his) { his.HealAtNewLevel(levelBefore, *this); });
 }
 
-void PlayerData::ChangeHealth(const SharedBelongings::Deed &change)
+void PlayerData::ChangeHealth(const PredictedBelongings::Action &change)
 {
-    Inventory.Shared.Change(change);
+    Inventory.Prediction.Change(change);
     NotifyOfHealth();
 }
 
@@ -104,10 +104,10 @@ CombatStyle PlayerData::GetCombatStyleFor(AttackStyle weapon) const
     return this->*StyleMemberFor(weapon);
 }
 
-CombatStyle PlayerData::GetCombatStyleOfBlows(AttackStyle weapon) const
+CombatStyle PlayerData::GetConfirmedCombatStyleFor(AttackStyle weapon) const
 {
     const auto &style = this->*StyleMemberFor(weapon);
-    return unreadStyles.Find(&style).value_or(style);
+    return unconfirmedStyles.Find(&style).value_or(style);
 }
 
 void PlayerData::SetCombatStyle(CombatStyle style)
@@ -116,6 +116,6 @@ void PlayerData::SetCombatStyle(CombatStyle style)
     if (current == style)
         return;
     NetworkClient::SendData(UpdateCombatStyleMessage{.CombatStyle = std::uint8_t(style)});
-    unreadStyles.Add(&current, current);
+    unconfirmedStyles.Add(&current, current);
     current = style;
 }

@@ -33,7 +33,7 @@ void Resend(const ClaimedQuestRewardMessage &reward)
 }
 
 /// Each piece by itself: one that cannot be read must not cost the player the others.
-void BookReward(const ClaimedQuestRewardMessage &reward)
+void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
     if (!Requests::Answered<ClaimQuestRewardMessage>())
         return Resend(reward);
@@ -61,7 +61,7 @@ void NotifyOfCompletion(const QuestCompletedMessage &message)
 void RegisterQuestHandlers()
 {
     MessageHandlers::AddEvent(NetworkEvents::OnReceiveQuests);
-    MessageHandlers::AddResponse<ClaimedQuestRewardMessage>(BookReward);
+    MessageHandlers::AddResponse<ClaimedQuestRewardMessage>(ApplyReward);
     MessageHandlers::Add<QuestCompletedMessage>(NotifyOfCompletion);
     MessageHandlers::AddResponse<ResponseQuestRerollMessage>(
         [](const auto &answer) { NetworkEvents::OnQuestRerolled(answer); });

@@ -9,7 +9,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
-PlayerToggleableSettings::PlayerToggleableSettings() : unreadSettings(SetPlayerSettingMessage::Type)
+PlayerToggleableSettings::PlayerToggleableSettings() : unconfirmedSettings(SetPlayerSettingMessage::Type)
 {
     Reset();
     subscriptions.Follow(UpgradeManager::OnUpgradePurchased,
@@ -41,7 +41,7 @@ bool PlayerToggleableSettings::GetSettingValue(PlayerToggleableSetting setting) 
 
 bool PlayerToggleableSettings::GetValueOnServer(PlayerToggleableSetting setting) const
 {
-    return unreadSettings.Find(setting).value_or(GetSettingValue(setting));
+    return unconfirmedSettings.Find(setting).value_or(GetSettingValue(setting));
 }
 
 void PlayerToggleableSettings::SetSetting(PlayerToggleableSetting setting, bool value)
@@ -50,7 +50,7 @@ void PlayerToggleableSettings::SetSetting(PlayerToggleableSetting setting, bool 
         return;
     settings.Set(setting, value);
     NetworkClient::SendData(SetPlayerSettingMessage{.Setting = setting, .Value = value});
-    unreadSettings.Add(setting, !value);
+    unconfirmedSettings.Add(setting, !value);
 }
 
 void PlayerToggleableSettings::DeserializeChannelSettings(

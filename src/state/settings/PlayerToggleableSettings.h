@@ -4,7 +4,7 @@
 #include "base/Subscriptions.h"
 #include "data/Enums.h"
 #include "messages/ChatMessages.h"
-#include "session/Unread.h"
+#include "session/UnconfirmedChanges.h"
 
 /// The switches that the servers keep for the player: those of play, and those of his chat channels.
 class PlayerToggleableSettings
@@ -48,7 +48,7 @@ private:
     void OnUpgradePurchased(UpgradeType type);
 
     OrderedMap<PlayerToggleableSetting, bool> settings;
-    Unread<PlayerToggleableSetting, bool> unreadSettings;
+    UnconfirmedChanges<PlayerToggleableSetting, bool> unconfirmedSettings;
     OrderedMap<int, ChatboxChannelConfiguration> channels;
     Subscriptions subscriptions;
 };

@@ -38,7 +38,7 @@ bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
 {
     if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
         Popups::Refuse("operation_couldnt_be_completed");
-    else if (!Inventory().Shared.Now().CanAddItems(stacks, PlayerFacts::Local()))
+    else if (!Inventory().Prediction.Now().CanAddItems(stacks, PlayerFacts::Local()))
         Popups::Refuse(noRoom);
     else
         return true;

@@ -1,4 +1,4 @@
-#include "state/inventory/SharedBelongings.h"
+#include "state/inventory/PredictedBelongings.h"
 
 #include <algorithm>
 #include <set>
@@ -10,41 +10,41 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
-SharedBelongings::SharedBelongings(std::function<void(const ItemChange &)> onDeed)
+PredictedBelongings::PredictedBelongings(std::function<void(const ItemChange &)> onDeed)
     : onDeed(std::move(onDeed)),
       handlerStarted(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
       handlerFinished(MessageHandlers::OnEnd.Subscribe([this] { EndRow(); }))
 {
 }
 
-bool SharedBelongings::IsOnlyExpected(int itemId) const
+bool PredictedBelongings::IsPredicted(int itemId) const
 {
     return Expected().Inventory.Contains(itemId) && !told.Inventory.Contains(itemId);
 }
 
-void SharedBelongings::Reset()
+void PredictedBelongings::Reset()
 {
     told = {};
     deeds.clear();
 }
 
-void SharedBelongings::Change(const Deed &change)
+void PredictedBelongings::Change(const Action &change)
 {
     change(told);
     if (!isInRow)
-        DoAgain();
+        Replay();
 }
 
-void SharedBelongings::DoUnread(UnreadDeed deed)
+void PredictedBelongings::AddPending(PendingAction deed)
 {
     Requests::FindUnanswered(deed.Type); // throws for an unknown kind, or each later message would fail by it
     if (deeds.empty())
         expected = known = told;
     deeds.push_back(std::move(deed));
-    DoAgain();
+    Replay();
 }
 
-void SharedBelongings::BeginRow()
+void PredictedBelongings::BeginRow()
 {
     isInRow = true;
     for (; !deeds.empty() && IsRead(deeds.front()); deeds.pop_front()) {
@@ -53,20 +53,20 @@ void SharedBelongings::BeginRow()
     }
 }
 
-void SharedBelongings::EndRow()
+void PredictedBelongings::EndRow()
 {
     isInRow = false;
-    DoAgain();
+    Replay();
 }
 
-bool SharedBelongings::IsRead(const UnreadDeed &oldest) const
+bool PredictedBelongings::IsRead(const PendingAction &oldest) const
 {
     const auto isSame = [&](const Json *request) { return *request == oldest.Request; };
-    return std::ranges::count(deeds, oldest.Request, &UnreadDeed::Request) >
+    return std::ranges::count(deeds, oldest.Request, &PendingAction::Request) >
            std::ranges::count_if(Requests::FindUnanswered(oldest.Type), isSame);
 }
 
-void SharedBelongings::DoAgain()
+void PredictedBelongings::Replay()
 {
     if (deeds.empty())
         return;

@@ -9,11 +9,11 @@
 /// What holds here as soon as the player has changed it, as the server still has it: until it has read of the
 /// change, it goes on with what was before.
 template<class Key, class Value>
-class Unread
+class UnconfirmedChanges
 {
 public:
     /// `change`: the requests that tell the server.
-    explicit Unread(MessageType change) : change(change) {}
+    explicit UnconfirmedChanges(MessageType change) : change(change) {}
 
     /// Right after each that is sent.
     void Add(Key key, Value before)

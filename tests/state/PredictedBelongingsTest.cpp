@@ -7,12 +7,12 @@ using namespace SampleItems;
 
 /// The server has read that she joined her pages, and then gives her something. That lies in a place which
 /// depends on how many pages are gone.
-TEST(SharedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
+TEST(PredictedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
 {
     constexpr int places = int(std::size(ItemUse::BossPages));
     const auto joinPages = [] {
-        Inventory().Shared.DoAhead(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
-                                   ItemUse::JoinPages(1));
+        Inventory().Prediction.Predict(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
+                                       ItemUse::JoinPages(1));
         Requests::AskWhatIsRead();
     };
     const struct {
@@ -41,10 +41,10 @@ TEST(SharedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
 }
 
 /// A press that fails is soon found. What the server tells afterwards has to arrive all the same.
-TEST(SharedBelongings, RefuseADeedOfWhichNobodyCouldTellWhenItIsRead)
+TEST(PredictedBelongings, RefuseADeedOfWhichNobodyCouldTellWhenItIsRead)
 {
     SignedInPlayer game(SamplePlayer());
-    EXPECT_THROW(Inventory().Shared.DoAhead(SetTaskLoadoutMessage(), ItemExchange()), std::logic_error);
+    EXPECT_THROW(Inventory().Prediction.Predict(SetTaskLoadoutMessage(), ItemExchange()), std::logic_error);
     game.Receive(InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1});
     EXPECT_TRUE(Inventory().ContainsItem(Coal));
 }

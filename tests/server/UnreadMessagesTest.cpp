@@ -9,10 +9,10 @@ using namespace SampleItems;
 namespace
 {
 /// Ada's line is dead, and nobody has noticed yet. Bo is there.
-class UnreadTest : public ServerTest
+class UnreadMessagesTest : public ServerTest
 {
 protected:
-    UnreadTest()
+    UnreadMessagesTest()
     {
         for (auto *player : {&ada, &bo}) {
             player->GameMode = GameMode::Default;
@@ -22,14 +22,14 @@ protected:
         SignIn();
         client->StopAnsweringProbes();
     }
-    ~UnreadTest() override { other.reset(); }
+    ~UnreadMessagesTest() override { other.reset(); }
 
     Player &bo = server->Players.Add("Bo");
     std::optional<BareClient> other;
 };
 } // namespace
 
-TEST_F(UnreadTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
+TEST_F(UnreadMessagesTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
 {
     ada.Shop = {{Ore, 20, 10}};
     bo.Gold = 1000;
@@ -46,7 +46,7 @@ TEST_F(UnreadTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
     EXPECT_TRUE(SignIn().ItemsSoldOffline.empty());
 }
 
-TEST_F(UnreadTest, WhatAChestHeldIsToldAgainOnce)
+TEST_F(UnreadMessagesTest, WhatAChestHeldIsToldAgainOnce)
 {
     ada.AddItem(Chest, 1);
     client->Send(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
