@@ -83,7 +83,7 @@ struct PlayerFile {
     bool HasEntered = false;                     ///< the fight behind that door has begun
     AttackStyle DrawnWeakness = {};              ///< of the boss behind the door, if it changes
     bool HasSavedKey = false;                    ///< the clan's upgrade has saved the key that was used last
-    OrderedMap<int, int> WaitingItems;           ///< won, but without room; see `Victories`
+    OrderedMap<int, int> WaitingItems;           ///< won, but without room; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;

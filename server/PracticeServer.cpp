@@ -41,7 +41,7 @@ struct PracticeServer::Features {
         ServeMemberProfiles(clans.Clans, server.Players, server.GameServer, server.WebApi,
                             clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
         ServeInventories(server.GameServer, clans.Clans);
-        ServeItemActivation(server.GameServer, victories, server.Random);
+        ServeItemActivation(server.GameServer, rewardDelivery, server.Random);
         ServeItemUse(server.GameServer);
         ServeEnchanting(server.GameServer, quests);
         ServeFighterProfiles(server.GameServer, server.Players);
@@ -63,8 +63,8 @@ struct PracticeServer::Features {
 
     Saving saving{server};
     AccountFeature account{server};
-    Victories victories{server.World, server.Players, server.GameServer, server.SignIn};
-    ClanFeature clans{server, victories};
+    RewardDelivery rewardDelivery{server.World, server.Players, server.GameServer, server.SignIn};
+    ClanFeature clans{server, rewardDelivery};
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These make up for a player's time away, in this order.
@@ -72,24 +72,24 @@ struct PracticeServer::Features {
     ::Tasks tasks{server.GameServer, server.SignIn, timeAway, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
     Pets pets{server.GameServer, server.SignIn, timeAway, tasks, server.Random, server.Console};
-    ::Fights fights{server.GameServer, server.SignIn, timeAway, victories, server.Random};
+    ::Fights fights{server.GameServer, server.SignIn, timeAway, rewardDelivery, server.Random};
     Exterminating exterminating{server.GameServer, timeAway, fights, server.Random};
     QuestProgress clanQuests{clans.Clans, fights, server.GameServer, timeAway};
 
     MarketFeature market{server};
     ::Parties parties{server.GameServer};
-    ::Quests quests{server.GameServer, server.SignIn, tasks,   fights,
-                    market.Market,     victories,     parties, server.Random};
+    ::Quests quests{server.GameServer, server.SignIn,  tasks,   fights,
+                    market.Market,     rewardDelivery, parties, server.Random};
     Tutorial tutorial{server.GameServer, server.SignIn, server.Console};
     ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
-                                fights, quests,      exterminating, victories};
+                                fights, quests,      exterminating, rewardDelivery};
     RaidFeature raids{server,
                       parties,
                       fights,
                       clanEvents.ClanEvents,
                       clanEvents.ClanBosses,
                       clanEvents.ClanCups,
-                      victories,
+                      rewardDelivery,
                       chat.Conversations};
     GroupFeature groups{server,
                         parties,

@@ -26,14 +26,15 @@ ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &applica
 }
 } // namespace
 
-Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn, Victories &victories)
-    : players(players), gameServer(gameServer), victories(victories),
+Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn,
+             RewardDelivery &rewardDelivery)
+    : players(players), gameServer(gameServer), rewardDelivery(rewardDelivery),
       clans(world.Keep<std::deque<Clan>>("Clans"))
 {
     Link();
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
-            victories.KeepText(player, farewell);
+            rewardDelivery.KeepText(player, farewell);
     // A client may ask once more when its player has just left.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindOf(player))

@@ -5,7 +5,7 @@
 #include "server/GameServer.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 
 /// Thrown by a clan's request before it has changed anything. The player is told a result, or else the error.
 struct ClanRefusal {
@@ -38,7 +38,8 @@ public:
         return "";
     };
 
-    Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn, Victories &victories);
+    Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn,
+          RewardDelivery &rewardDelivery);
 
     std::deque<Clan> &All() { return clans; }
     /// In any letter case; null when there is none.
@@ -111,7 +112,7 @@ public:
     {
         RemoveMember(clan, username);
         if (const auto *player = players.Find(username))
-            victories.Keep(*player, farewell);
+            rewardDelivery.Keep(*player, farewell);
     }
     void Delete(Clan &clan);
 
@@ -126,7 +127,7 @@ private:
 
     Players &players;
     GameServer &gameServer;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     std::deque<Clan> &clans;
     Subscriptions subscriptions;
 };

@@ -36,9 +36,10 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 }
 
 ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others,
-                       ClanEvents &events, Exterminating &exterminating, Victories &victories, Random &random)
+                       ClanEvents &events, Exterminating &exterminating, RewardDelivery &rewardDelivery,
+                       Random &random)
     : clans(clans), gameServer(gameServer), others(others), parties(gameServer), events(events),
-      exterminating(exterminating), victories(victories), random(random), tiers(world)
+      exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), tiers(world)
 {
     ServeParties();
     ServeModifiers();
@@ -320,9 +321,9 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
     for (auto *player : battle.Players()) {
         ClanBossDefeatedMessage given{.BossType = battle.Info.BossType}; // the rest waits for room
         for (const auto &won : victory.Loot)
-            if (won.Username == player->Username && victories.Award(*player, won.ItemId, won.ItemAmount))
+            if (won.Username == player->Username && rewardDelivery.Award(*player, won.ItemId, won.ItemAmount))
                 given.Loot.push_back(won);
-        victories.Keep(*player, given);
+        rewardDelivery.Keep(*player, given);
         diedAt.erase(player);
         ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));

@@ -23,7 +23,7 @@ public:
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others, ClanEvents &events,
-               Exterminating &exterminating, Victories &victories, Random &random);
+               Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
 
     /// Returns null if the player fights no clan boss.
     BossFight *FindOf(const Player &player);
@@ -79,7 +79,7 @@ private:
     Parties parties; ///< apart from the others: their members may fight in a group meanwhile
     ClanEvents &events;
     Exterminating &exterminating;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Random &random;
     BossTiers tiers;
     std::vector<std::unique_ptr<Battle>> running;

@@ -7,11 +7,11 @@
 
 struct ClanEventFeature {
     ClanEventFeature(ServerCore &server, Clans &clans, Parties &parties, Tasks &tasks, Fights &fights,
-                     Quests &quests, Exterminating &exterminating, Victories &victories)
+                     Quests &quests, Exterminating &exterminating, RewardDelivery &rewardDelivery)
         : ClanEvents(server.World, clans, server.Players, server.GameServer, parties, tasks, fights, quests,
-                     server.SignIn, victories, server.Random),
-          ClanBosses(clans, server.World, server.GameServer, parties, ClanEvents, exterminating, victories,
-                     server.Random),
+                     server.SignIn, rewardDelivery, server.Random),
+          ClanBosses(clans, server.World, server.GameServer, parties, ClanEvents, exterminating,
+                     rewardDelivery, server.Random),
           ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameServer, server.Console)
     {
         ServeClanCupQueries(server.WebApi, ClanCups, clans);

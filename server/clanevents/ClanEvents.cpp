@@ -17,10 +17,10 @@ EventParty::EventParty(std::string clanName, ClanEventType type)
 }
 
 ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
-                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Victories &victories,
-                       Random &random)
+                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn,
+                       RewardDelivery &rewardDelivery, Random &random)
     : clans(clans), gameServer(gameServer), parties(parties), tasks(tasks), fights(fights), quests(quests),
-      victories(victories), random(random), book(world, players)
+      rewardDelivery(rewardDelivery), random(random), book(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     ServeParties();
@@ -340,7 +340,7 @@ void ClanEvents::End(ClanEvent &event)
         auto message = Reward(*over, member);
         gameServer.Notify(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // if the client reads it after the next sign-in
-        victories.Keep(*member.Player, message);
+        rewardDelivery.Keep(*member.Player, message);
     }
     for (auto *player : players)
         tasks.GoOn(*player);
@@ -369,7 +369,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     message.GainedExperience = reward.Experience;
     message.ItemRewards.emplace();
     player.AddExperience(event.Skill, float(reward.Experience));
-    if (reward.Items && victories.Award(player, reward.Items->Item, reward.Items->Amount))
+    if (reward.Items && rewardDelivery.Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
     if (!member.IsAway || member.Attacks > 0)
         player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);

@@ -6,7 +6,7 @@
 #include "server/clanevents/EventBook.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 #include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
 
@@ -27,7 +27,7 @@ public:
     Event<Player &> OnTakingPart;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
-               Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Victories &victories,
+               Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, RewardDelivery &rewardDelivery,
                Random &random);
 
     ClanEvent *FindOf(const Player &player);
@@ -99,7 +99,7 @@ private:
     Tasks &tasks;
     Fights &fights;
     Quests &quests;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Random &random;
     EventBook book;
     std::vector<std::unique_ptr<ClanEvent>> running;

@@ -34,9 +34,9 @@ void KeepEatingSettings(Player &player, int eatPercentage)
 }
 } // namespace
 
-Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Victories &victories,
+Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, RewardDelivery &rewardDelivery,
                Random &random)
-    : gameServer(gameServer), victories(victories), random(random)
+    : gameServer(gameServer), rewardDelivery(rewardDelivery), random(random)
 {
     BossKeys::Serve(gameServer, random);
     gameServer.Handle<EndCombatMessage>(
@@ -114,7 +114,8 @@ void Fights::ServeLooters()
         player.CollectAllLoot(player);
         if (player.Fight || !player.EndedFight)
             return;
-        Victories::KeepLoot(player); // the player did not choose to end the fight, so the rest is not lost
+        RewardDelivery::KeepLoot(
+            player); // the player did not choose to end the fight, so the rest is not lost
         player.EndedFight.reset();
     });
 }
@@ -306,7 +307,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Open(player, *monster, fight->AttackStyleWeakness);
         BringLootHome(player, snapshot);
-        Victories::KeepLoot(player);
+        RewardDelivery::KeepLoot(player);
     }
     player.HasEntered =
         std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });

@@ -6,7 +6,7 @@
 #include "messages/MessageNames.h"
 #include "server/account/TimeAway.h"
 #include "server/combat/Fight.h"
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 
 /// Runs the fights of single players and groups blow by blow, and tells the clients. Also works out how a
 /// fight went on while its player was away.
@@ -22,7 +22,8 @@ public:
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Victories &victories, Random &random);
+    Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, RewardDelivery &rewardDelivery,
+           Random &random);
 
     /// Begins a fight alone, or refuses it.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
@@ -111,7 +112,7 @@ private:
     }
 
     GameServer &gameServer;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
     /// Players whose clients may not have read yet that they died. If such a player's connection turns out to

@@ -52,7 +52,7 @@ void Fights::Notify(Battle &battle, const PlayerBlow &blow)
     if (endsRound) {
         SpendKey(battle);
         for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
-            Victories::KeepItem(*player, won.ItemId, int(won.Amount));
+            RewardDelivery::KeepItem(*player, won.ItemId, int(won.Amount));
         for (const auto *player : battle.Players())
             unaware.erase(player);
     }
@@ -89,7 +89,7 @@ void Fights::NotifyOfKill(const Battle &battle, const PlayerBlow &blow)
     for (size_t place = 0; place < fighters.size(); ++place) {
         const auto share = ShareOf(place, blow);
         if (monster.IsBoss)
-            victories.Keep(*fighters[place], DescribeVictory(*fighters[place], share));
+            rewardDelivery.Keep(*fighters[place], DescribeVictory(*fighters[place], share));
         OnKill(*fighters[place], monster, share);
     }
 }

@@ -21,7 +21,7 @@ namespace
 constexpr int Level = 90; // the first capes are for sale, and some levels are left
 constexpr std::int64_t Gold = 20'000'000;
 constexpr int Meals = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
-constexpr int Points = 300, Victories = 10;
+constexpr int Points = 300, RewardDelivery = 10;
 
 constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
                                 "bronze_greaves", "bronze_shield", "flax_gloves",
@@ -83,7 +83,7 @@ private:
         for (const auto &member : MembersOf<PvmStatType>().All())
             if (const auto type = PvmStatType(member.value); type != PvmStatType::None) {
                 auto &kills = FindOrAdd(player.Kills, type);
-                kills = std::max(kills, Victories);
+                kills = std::max(kills, RewardDelivery);
             }
     }
 

@@ -40,7 +40,8 @@ Refusal Drink(GameServer &gameServer, Player &player, const Item &potion, int am
     return {};
 }
 
-Refusal OpenChests(Victories &victories, Player &player, const Item &chest, int amount, Random &random)
+Refusal OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &chest, int amount,
+                   Random &random)
 {
     if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
         return ErrorType::InventoryTooFull;
@@ -51,19 +52,19 @@ Refusal OpenChests(Victories &victories, Player &player, const Item &chest, int 
     player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
-        victories.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
-                                                         .ItemId = loot[0].ItemId,
-                                                         .ItemAmount = loot[0].Amount});
+        rewardDelivery.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                              .ItemId = loot[0].ItemId,
+                                                              .ItemAmount = loot[0].Amount});
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
     for (const auto &[itemId, found] : loot)
         message.ReceivedLoot.push_back({itemId, found});
-    victories.Notify(player, message);
+    rewardDelivery.Notify(player, message);
     return {};
 }
 
-Refusal Activate(GameServer &gameServer, Victories &victories, Player &player,
+Refusal Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Player &player,
                  const ActivateItemMessage &request, Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
@@ -76,16 +77,16 @@ Refusal Activate(GameServer &gameServer, Victories &victories, Player &player,
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
-        return OpenChests(victories, player, *item, request.Amount, random);
+        return OpenChests(rewardDelivery, player, *item, request.Amount, random);
     return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(gameServer, player, *item, request.Amount)
                                                           : ErrorType::GenericFailure;
 }
 } // namespace
 
-void ServeItemActivation(GameServer &gameServer, Victories &victories, Random &random)
+void ServeItemActivation(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random)
 {
     gameServer.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        if (const auto refusal = Activate(gameServer, victories, *session.Player, request, random))
+        if (const auto refusal = Activate(gameServer, rewardDelivery, *session.Player, request, random))
             gameServer.Send(session, ErrorMessage{.Error = *refusal});
     });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 
 /// Answers the request to use an item up. Each kind of item has an answer of its own.
-void ServeItemActivation(GameServer &gameServer, Victories &victories, Random &random);
+void ServeItemActivation(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random);

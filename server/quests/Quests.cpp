@@ -91,8 +91,8 @@ bool EatsAt(const JobTask &next, const Player &player, const QuestRun &run)
 } // namespace
 
 Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
-               Victories &victories, Parties &parties, Random &random)
-    : gameServer(gameServer), tasks(tasks), fights(fights), victories(victories), parties(parties),
+               RewardDelivery &rewardDelivery, Parties &parties, Random &random)
+    : gameServer(gameServer), tasks(tasks), fights(fights), rewardDelivery(rewardDelivery), parties(parties),
       random(random)
 {
     ServeRequests();
@@ -281,7 +281,7 @@ void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
-    victories.Notify(player, reward);
+    rewardDelivery.Notify(player, reward);
     if (WhatFits(*list, request.Period).size() < list->Quests.size())
         SendLists(player);
 }

@@ -4,7 +4,7 @@
 #include "server/combat/Fights.h"
 #include "server/market/Market.h"
 #include "server/party/Parties.h"
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 #include "server/skilling/Tasks.h"
 
 /// Gives every player his quests for the day and the week, counts what he does for them, and pays for the
@@ -16,7 +16,7 @@ public:
     std::optional<bool> BringsPet;
 
     Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
-           Victories &victories, Parties &parties, Random &random);
+           RewardDelivery &rewardDelivery, Parties &parties, Random &random);
 
     /// For what other features see him do, when his client has been told of it:
     /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
@@ -46,7 +46,7 @@ private:
     GameServer &gameServer;
     Tasks &tasks;
     Fights &fights;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Parties &parties;
     Random &random;
     Subscriptions subscriptions;

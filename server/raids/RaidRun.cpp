@@ -19,10 +19,10 @@ RaidNodes MakeNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
+RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
                  const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
-    : gameServer(gameServer), cups(cups), victories(victories), random(random), level(level), speed(speed),
-      nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
+    : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random), level(level),
+      speed(speed), nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -190,13 +190,13 @@ void RaidRun::Finish(bool won)
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
             const ItemIdWithCost won{reward->ItemId, reward->ItemAmount};
             message.Rewards.Add(player.Username, won);
-            if (victories.Award(player, won.Item, won.Amount))
+            if (rewardDelivery.Award(player, won.Item, won.Amount))
                 given.Rewards.Add(player.Username, won);
         }
     }
     NotifyAll(message);
     for (const auto &member : party)
-        victories.Keep(member->Player, given);
+        rewardDelivery.Keep(member->Player, given);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const

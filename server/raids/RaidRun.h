@@ -12,7 +12,7 @@
 class RaidRun
 {
 public:
-    RaidRun(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
+    RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
             const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed);
 
     /// Tells everybody that it begins.
@@ -73,7 +73,7 @@ private:
 
     GameServer &gameServer;
     ClanCups &cups;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Random &random;
     const RaidsLevelInfo &level;
     const double &speed;

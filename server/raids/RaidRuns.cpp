@@ -8,9 +8,9 @@
 
 using namespace Words;
 
-RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random,
+RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
                    Console &console)
-    : gameServer(gameServer), cups(cups), victories(victories), random(random),
+    : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random),
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     ServeRaiders(gameServer);
@@ -58,7 +58,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
         gameServer.OnNewOccupation(*player);
-    runs.push_back(std::make_unique<RaidRun>(gameServer, cups, victories, random, *level, party, Speed));
+    runs.push_back(std::make_unique<RaidRun>(gameServer, cups, rewardDelivery, random, *level, party, Speed));
     runs.back()->Begin();
 }
 

@@ -9,7 +9,8 @@ class RaidRuns
 public:
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    RaidRuns(GameServer &gameServer, ClanCups &cups, Victories &victories, Random &random, Console &console);
+    RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
+             Console &console);
 
     /// The leader first. Whatever they did before ends.
     void Begin(const std::vector<Player *> &party, RaidType type);
@@ -25,7 +26,7 @@ private:
 
     GameServer &gameServer;
     ClanCups &cups;
-    Victories &victories;
+    RewardDelivery &rewardDelivery;
     Random &random;
     std::vector<std::unique_ptr<RaidRun>> runs;
     Subscription signOuts;

@@ -29,7 +29,7 @@
 #include "state/market/PlayerShopManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/party/GroupApplicationManager.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -88,7 +88,7 @@ struct GameState {
     RaidManager raid;
     Occupation occupation; // last: whoever hears of a change finds all of them as they are now
     Rest rest;
-    WonAway wonAway;
+    MissedRewards missedRewards;
 
     NetworkClientChatService chatServer;
     ChatboxManager chat;

@@ -4,7 +4,7 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -137,7 +137,7 @@ TEST_F(PlayerQuestsTest, ARewardClaimedOnADeadLineIsOnlyTold)
                                             .ReceivedPetItemId = mole});
     EXPECT_EQ(game->player.GetItemAmount(Ore) + game->player.GetItemAmount(mole), 0);
     EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), 0);
-    const auto &told = WonAway::Instance();
+    const auto &told = MissedRewards::Instance();
     EXPECT_EQ(told.Items.At(Ore), 5);
     EXPECT_EQ(told.Items.At(mole), 1);
     EXPECT_EQ(told.Experience, 30);

@@ -6,7 +6,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/Rest.h"
@@ -87,7 +87,7 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
 {
     OnlyInforms = true;
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
-    WhileActive(WonAway::OnTold, [this] { ShowVictory(); });
+    WhileActive(MissedRewards::OnTold, [this] { ShowVictory(); });
 }
 
 void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &left)
@@ -120,7 +120,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
 
 void LoginPopupCombatOfflineProgression::ShowVictory()
 {
-    duration.SetVisible(WonAway::Instance().Name.empty());
+    duration.SetVisible(MissedRewards::Instance().Name.empty());
     won.Refresh();
 }
 

@@ -4,8 +4,8 @@
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/SkillingOfflineProgressPanel.h"
-#include "screens/skilling/WonAwayPanel.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
@@ -17,7 +17,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     SCREEN(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    CHILD(WonAwayPanel, won) ///< in place of the duration
+    CHILD(MissedRewardsPanel, won) ///< in place of the duration
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)

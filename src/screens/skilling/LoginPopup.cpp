@@ -4,7 +4,7 @@
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
 #include "state/Occupation.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
 #include "state/skilling/Rest.h"
 #include "ui/text/Markup.h"
@@ -27,7 +27,7 @@ LoginPopup::LoginPopup()
 {
     OnlyInforms = true;
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
-    WhileActive(WonAway::OnTold, [this] { ShowEnd(); });
+    WhileActive(MissedRewards::OnTold, [this] { ShowEnd(); });
     WhileActive(Occupation::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "screens/pets/PetOfflineProgressPanel.h"
+#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/SkillingOfflineProgressPanel.h"
-#include "screens/skilling/WonAwayPanel.h"
 #include "ui/popups/BaseHardPopup.h"
 
 struct LoginDataMessage;
@@ -15,7 +15,7 @@ class LoginPopup : public BaseHardPopup
     WIDGET(welcome)
     WIDGET(description)
     WIDGET(ended) ///< what did not go on, and why
-    CHILD(WonAwayPanel, won)
+    CHILD(MissedRewardsPanel, won)
     CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
     WIDGET(loginDuration) ///< for developers

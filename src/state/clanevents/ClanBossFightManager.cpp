@@ -17,7 +17,7 @@
 #include "state/clanevents/ClanBossParty.h"
 #include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -243,7 +243,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 
 void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 {
-    if (WonAway::Instance().HasBegunNothing())
+    if (MissedRewards::Instance().IsIdleSinceLogin())
         return NotifyOfPastWin(message);
     std::vector<ClanBossLoot> known;
     bool hasRoom = true;
@@ -268,12 +268,12 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 
 void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &message)
 {
-    WonAway::Amounts won;
+    MissedRewards::Amounts won;
     for (const auto &loot : message.Loot)
         if (PlayerData::IsOurs(loot.Username))
             FindOrAdd(won, loot.ItemId) += loot.ItemAmount;
     if (const auto *info = FindBoss(message.BossType))
-        WonAway::Instance().Take(info->BossNameLocalizationKey, won);
+        MissedRewards::Instance().Take(info->BossNameLocalizationKey, won);
 }
 
 void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)

@@ -17,7 +17,7 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanEventFight.h"
 #include "state/clanevents/ClanEventParty.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -210,8 +210,8 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
     if (message.ItemsAlreadyClaimed)
-        WonAway::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
-                                 message.GainedExperience);
+        MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
+                                       message.GainedExperience);
     if (left && !std::exchange(left->IsPaid, true)) // it was over before the server heard that he goes
         Collect(left->Event, message);
 }

@@ -9,7 +9,7 @@
 #include "session/MessageHandlers.h"
 #include "session/Requests.h"
 #include "state/clan/GuildManager.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -85,10 +85,10 @@ std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
 template<class Answer>
 void Resend(const Answer &message)
 {
-    WonAway::Amounts found;
+    MissedRewards::Amounts found;
     for (const auto &[itemId, amount] : LootOf(message))
         FindOrAdd(found, itemId) += int(amount);
-    WonAway::Instance().Take(GetItem(message.ChestItemId).Name, found, 0, "opened_while_cut_off");
+    MissedRewards::Instance().Take(GetItem(message.ChestItemId).Name, found, 0, "opened_while_cut_off");
 }
 
 template<class Answer>

@@ -7,7 +7,7 @@
 #include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -22,14 +22,14 @@ void AddItem(int itemId, int amount)
 /// The line was dead when he claimed it. By now he has it.
 void Resend(const ClaimedQuestRewardMessage &reward)
 {
-    WonAway::Amounts items;
+    MissedRewards::Amounts items;
     for (const auto &[itemId, amount] :
          {std::pair(reward.ItemId, reward.ItemAmount), {reward.ReceivedPetItemId, 1}})
         if (itemId > 0)
             FindOrAdd(items, itemId) += amount;
     const auto *quest = QuestDatabase::TryLoadQuestByType(reward.QuestType);
-    WonAway::Instance().Take(quest ? quest->TitleLocKey : "quest", items, reward.ReceivedExperience,
-                             "reward_claimed");
+    MissedRewards::Instance().Take(quest ? quest->TitleLocKey : "quest", items, reward.ReceivedExperience,
+                                   "reward_claimed");
 }
 
 /// Each piece by itself: one that cannot be read must not cost the player the others.

@@ -12,7 +12,7 @@
 #include "state/Occupation.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
@@ -120,8 +120,8 @@ void RaidManager::OnPartyDefeated()
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
     const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
-    if (WonAway::Instance().Take("raid", reward ? WonAway::Amounts{{reward->Item, reward->Amount}}
-                                                : WonAway::Amounts()))
+    if (MissedRewards::Instance().Take("raid", reward ? MissedRewards::Amounts{{reward->Item, reward->Amount}}
+                                                      : MissedRewards::Amounts()))
         return;
     FinishAttack();
     if (const auto won = End())

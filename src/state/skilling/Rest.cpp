@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/Occupation.h"
 #include "state/combat/BossKeyManager.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/text/Markup.h"
 
@@ -56,7 +56,7 @@ std::string Rest::DescribeEndAway() const
     if (const auto lack = Describe(); !lack.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(last->Task->Name), Markup::Own(lack)});
-    if (!leftBehind.empty() && !IsTakenOver() && WonAway::Instance().Name.empty())
+    if (!leftBehind.empty() && !IsTakenOver() && MissedRewards::Instance().Name.empty())
         return DescribeLeftBehind(leftBehind);
     return {};
 }

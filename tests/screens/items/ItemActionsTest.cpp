@@ -9,7 +9,7 @@
 #include "messages/TaskMessages.h"
 #include "screens/items/ItemPopups.h"
 #include "session/Requests.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
@@ -214,8 +214,8 @@ TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
     const auto before = game.player.Inventory.Slots().Stacks();
     game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest, .ReceivedLoot = {{Ore, 2}, {Ore, 3}}});
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
-    EXPECT_EQ(WonAway::Instance().Name, "mossy_chest");
-    EXPECT_EQ(WonAway::Instance().Items.At(Ore), 5);
+    EXPECT_EQ(MissedRewards::Instance().Name, "mossy_chest");
+    EXPECT_EQ(MissedRewards::Instance().Items.At(Ore), 5);
 
     game.Receive(StartCombatMessage{}); // which went on without her
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 7});

@@ -1,13 +1,13 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
+#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/PlunderingTaskInfoPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
-#include "screens/skilling/WonAwayPanel.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Cause.h"
@@ -28,10 +28,10 @@ CAUSE(Story, LoginPopup, SkillingOfflineProgressPanel, LoginPopupSkill)
     Arrive(ann);
 }
 
-CAUSE(Story, WonAwayPanel)
+CAUSE(Story, MissedRewardsPanel)
 {
     Arrive(AddPlayer("Ann"));
-    WonAway::Instance().Take("raid", {{SampleItems::Stew, 3}}, 1200);
+    MissedRewards::Instance().Take("raid", {{SampleItems::Stew, 3}}, 1200);
 }
 
 CAUSE(Story, LoginPopupLevelsGainedEntry)

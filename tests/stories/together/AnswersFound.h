@@ -8,7 +8,7 @@
 #include "session/NetworkEvents.h"
 #include "session/RequestAnswers.h"
 #include "session/Requests.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 
 /// While it lives, each answer must find its request. One that does not counts for nothing: the client has
@@ -35,7 +35,7 @@ class AnswersFound
     static bool IsRepeated(MessageType type)
     {
         using enum MessageType;
-        return WonAway::Instance().HasBegunNothing() &&
+        return MissedRewards::Instance().IsIdleSinceLogin() &&
                (type == ReceiveChestLootMessage || type == ReceiveMultipleChestLootMessage ||
                 type == ClaimedQuestRewardMessage);
     }

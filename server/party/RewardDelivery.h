@@ -6,10 +6,10 @@
 
 /// What a player has won and does not have yet: messages that the client may not have read, and items for
 /// which the inventory had no room. Also tells players what else they must not miss.
-class Victories
+class RewardDelivery
 {
 public:
-    Victories(World &world, Players &players, GameServer &gameServer, SignIn &signIn);
+    RewardDelivery(World &world, Players &players, GameServer &gameServer, SignIn &signIn);
 
     /// Sends a message. If the client does not read it, it is sent again after the next sign-in.
     void Notify(const Player &player, const AnyMessage auto &message)

@@ -1,4 +1,4 @@
-#include "server/party/Victories.h"
+#include "server/party/RewardDelivery.h"
 
 #include <algorithm>
 
@@ -6,25 +6,25 @@
 #include "engine/Clock.h"
 #include "messages/ClanEventMessages.h"
 
-Victories::Victories(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
+RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
     : gameServer(gameServer),
       unread(world.Keep<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&Victories::Resend, this));
+    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
     // Any request may make room in an inventory.
     subscriptions.Follow(gameServer.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
 }
 
-void Victories::KeepText(const Player &player, const std::string &text)
+void RewardDelivery::KeepText(const Player &player, const std::string &text)
 {
     FindOrAdd(unread, player.Username).push_back(text);
     gameServer.WhenDelivered(player, [this, &player, text] { Forget(player, text); });
 }
 
-void Victories::Forget(const Player &player, const std::string &text)
+void RewardDelivery::Forget(const Player &player, const std::string &text)
 {
     auto *texts = unread.Find(player.Username);
     if (!texts)
@@ -35,7 +35,7 @@ void Victories::Forget(const Player &player, const std::string &text)
         unread.Remove(player.Username);
 }
 
-void Victories::Resend(const Player &player)
+void RewardDelivery::Resend(const Player &player)
 {
     const auto texts = ValueOr(unread, player.Username);
     unread.Remove(player.Username);
@@ -45,7 +45,7 @@ void Victories::Resend(const Player &player)
     }
 }
 
-bool Victories::Award(Player &player, int itemId, int amount)
+bool RewardDelivery::Award(Player &player, int itemId, int amount)
 {
     const bool fits = player.AddItem(itemId, amount);
     if (!fits)
@@ -53,12 +53,12 @@ bool Victories::Award(Player &player, int itemId, int amount)
     return fits;
 }
 
-void Victories::KeepItem(Player &player, int itemId, int amount)
+void RewardDelivery::KeepItem(Player &player, int itemId, int amount)
 {
     FindOrAdd(player.WaitingItems, itemId) += amount;
 }
 
-void Victories::KeepLoot(Player &player)
+void RewardDelivery::KeepLoot(Player &player)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())
         KeepItem(player, itemId, int(amount));
@@ -66,7 +66,7 @@ void Victories::KeepLoot(Player &player)
 }
 
 /// A player who fights needs the room for the fight's loot.
-Routine<> Victories::GiveWaitingItems()
+Routine<> RewardDelivery::GiveWaitingItems()
 {
     co_await Clock::EndOfFrame();
     for (auto *player : gameServer.SignedIn()) {

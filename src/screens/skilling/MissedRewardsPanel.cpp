@@ -1,14 +1,14 @@
-#include "screens/skilling/WonAwayPanel.h"
+#include "screens/skilling/MissedRewardsPanel.h"
 
 #include "base/NumberFormat.h"
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 #include "ui/text/Markup.h"
 
 using Markup::Localized;
 
-void WonAwayPanel::Refresh()
+void MissedRewardsPanel::Refresh()
 {
-    const auto &won = WonAway::Instance();
+    const auto &won = MissedRewards::Instance();
     SetActive(!won.Name.empty());
     title.SetMarkup(Localized("profile_current_activity", {Localized(won.Name), Localized(won.How)}));
     experience.SetVisible(won.Experience > 0);

@@ -1,4 +1,4 @@
-#include "state/party/WonAway.h"
+#include "state/party/MissedRewards.h"
 
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
@@ -8,7 +8,7 @@
 #include "state/Occupation.h"
 #include "state/skilling/Rest.h"
 
-WonAway::WonAway()
+MissedRewards::MissedRewards()
 {
     // A fight that went on without him is nothing that he begins.
     Follow(Occupation::OnChanged,
@@ -21,7 +21,8 @@ WonAway::WonAway()
     });
 }
 
-bool WonAway::Take(const std::string &name, const Amounts &items, int experience, const std::string &how)
+bool MissedRewards::Take(const std::string &name, const Amounts &items, int experience,
+                         const std::string &how)
 {
     if (!hasBegunNothing)
         return false;

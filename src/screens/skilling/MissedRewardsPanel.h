@@ -4,15 +4,15 @@
 #include "ui/Rows.h"
 
 /// Tells in a welcome what the player has won while his line was dead. Hidden without a victory.
-class WonAwayPanel : public Screen
+class MissedRewardsPanel : public Screen
 {
-    SCREEN(WonAwayPanel)
+    SCREEN(MissedRewardsPanel)
     WIDGET(title)
     WIDGET(experience)
     ROWS(ItemTile, items)
 
 public:
-    explicit WonAwayPanel(Screen *above) : Screen(above) { SetActive(false); }
+    explicit MissedRewardsPanel(Screen *above) : Screen(above) { SetActive(false); }
 
     void Refresh();
 };

@@ -5,7 +5,7 @@ import Game.ui
 
 ColumnLayout {
     id: view
-    required property WonAwayPanel screen
+    required property MissedRewardsPanel screen
 
     spacing: Theme.gap
 
