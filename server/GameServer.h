@@ -40,7 +40,7 @@ public:
     Event<Player &> OnSignedOut;
     /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
     /// and his client knows it without a word.
-    Event<Player &> OnNewOccupation;
+    Event<Player &> OnActivityStarted;
 
     /// Returns for how many more seconds than usual the player's client may be silent before the server
     /// closes the connection.

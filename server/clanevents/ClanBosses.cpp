@@ -43,7 +43,7 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
 {
     ServeParties();
     ServeModifiers();
-    for (auto *event : {&gameServer.OnNewOccupation, &gameServer.OnSignedOut, &events.OnTakingPart})
+    for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnTakingPart})
         subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
     subscriptions.Follow(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
     subscriptions.Follow(others.OnJoined, [this](Party &party, Player &player) {
@@ -230,7 +230,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     }
     isStarting = false;
     for (auto *member : players) {
-        gameServer.OnNewOccupation(
+        gameServer.OnActivityStarted(
             *member); // the loot of his last fight stays: his client is about to collect it
         battle.Join(*member);
     }
@@ -249,7 +249,7 @@ void ClanBosses::EnterFight(Battle &battle, Player &player)
 {
     parties.Leave(player);
     others.Leave(player);
-    gameServer.OnNewOccupation(player);
+    gameServer.OnActivityStarted(player);
     const auto before = battle.Players();
     const auto joined = battle.Join(player).Describe();
     gameServer.Notify(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),

@@ -27,7 +27,7 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
     ServeParticipants();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
-    subscriptions.Follow(gameServer.OnNewOccupation, [this](Player &player) {
+    subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
         if (this->gameServer.IsSignedIn(player)) // not while the player's time away is made up for
             TakeOut(player);
     });

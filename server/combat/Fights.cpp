@@ -47,7 +47,7 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Rewar
     ServeFighters();
     ServeGroups();
     ServeLooters();
-    subscriptions.Follow(gameServer.OnNewOccupation, std::bind_front(&Fights::End, this));
+    subscriptions.Follow(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
     subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
@@ -134,7 +134,7 @@ void Fights::Start(GameServer::Session &session, const StartCombatMessage &reque
 
 void Fights::Begin(Player &player, const JobTask &monster)
 {
-    gameServer.OnNewOccupation(player);
+    gameServer.OnActivityStarted(player);
     CountDeath(player);
     player.Loot.Clear();
     player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
@@ -163,7 +163,7 @@ void Fights::GoBackTo(Player &player, int taskId)
 void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 {
     for (auto *player : group) {
-        gameServer.OnNewOccupation(*player);
+        gameServer.OnActivityStarted(*player);
         CountDeath(*player);
         player->Loot.Clear();
     }

@@ -105,7 +105,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
         if (gold > 1000)
             Count(seller, QuestDeeds::Do(QuestType::SellItemOverThousandGold));
     });
-    subscriptions.Follow(gameServer.OnNewOccupation, [](Player &player) { player.Quests.Run.reset(); });
+    subscriptions.Follow(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
         if (player.Quests.Run) // his client cannot be told of it, and has to reckon with the same

@@ -167,7 +167,7 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
         return GroupIsFull;
     fights.End(player);
     if (bosses.FindOf(player))
-        gameServer.OnNewOccupation(player);
+        gameServer.OnActivityStarted(player);
     parties.Join(party, player);
     AcceptRaidInvitationMessage welcome{.Username = player.Username, .RaidType = party.Level.RaidType};
     auto &members = welcome.ExistingPlayers.emplace();

@@ -57,7 +57,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
         return Log::Error("There is no such raid, or nobody to go in");
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
-        gameServer.OnNewOccupation(*player);
+        gameServer.OnActivityStarted(*player);
     runs.push_back(std::make_unique<RaidRun>(gameServer, cups, rewardDelivery, random, *level, party, Speed));
     runs.back()->Begin();
 }

@@ -46,7 +46,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Random 
         if (ledOnAway.erase(&player) > 0 && player.Task)
             WearLoadoutUnasked(this->gameServer, player, player.Task->TaskType);
     });
-    subscriptions.Follow(gameServer.OnNewOccupation, [this](Player &player) {
+    subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
         running.erase(&player);
         player.Task.reset();
     });
@@ -85,7 +85,7 @@ void Tasks::GoBackTo(Player &player, const PlayerTask &left)
 
 void Tasks::Stop(Player &player)
 {
-    gameServer.OnNewOccupation(player); // none
+    gameServer.OnActivityStarted(player); // none
     gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
@@ -93,7 +93,7 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
 {
     // Whoever presses the running task has begun nothing else: his quest leads him on as he has chosen.
     auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
-    gameServer.OnNewOccupation(player);
+    gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
     if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
         player.EndedFight.reset();

@@ -86,7 +86,7 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
     if (player.IsInTutorial())
         return;
     const bool works = player.Task.has_value();
-    gameServer.OnNewOccupation(player); // none: what he was at ends
+    gameServer.OnActivityStarted(player); // none: what he was at ends
     player.Loot.Clear();
     // A completion that is on its way would start the task again at his client.
     if (works)
@@ -96,7 +96,7 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
 /// Nothing has gone on without him.
 void Tutorial::Prepare(Player &player)
 {
-    gameServer.OnNewOccupation(player);
+    gameServer.OnActivityStarted(player);
     player.Loot.Clear();
     if (player.LastSeen != DateTime())
         player.LastSeen = GameTime::Now();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/AdsManager.h"
 #include "state/account/GuestModeManager.h"
 #include "state/account/NotificationsManager.h"
@@ -37,7 +37,7 @@
 #include "state/raids/RaidManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "state/shop/ShopPurchases.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "state/skilling/TaskManager.h"
 #include "state/skilling/WeaponRefinement.h"
 
@@ -86,8 +86,8 @@ struct GameState {
     RaidsLobbyManager raidParty;
     RaidInvitationManager raidInvitations;
     RaidManager raid;
-    Occupation occupation; // last: whoever hears of a change finds all of them as they are now
-    Rest rest;
+    ActivityManager activity; // last: whoever hears of a change finds all of them as they are now
+    IdleReason idleReason;
     MissedRewards missedRewards;
 
     NetworkClientChatService chatServer;

@@ -167,7 +167,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
     const int before = points();
     EXPECT_GT(before, 0);
     lose();
-    server->GameServer.OnNewOccupation(bo); // as a quest may lead him to another task meanwhile
+    server->GameServer.OnActivityStarted(bo); // as a quest may lead him to another task meanwhile
     EXPECT_EQ(client->Await<UpdateMinigamePlayerPowerMessage>().NewPower, 0);
     pass(20);
     EXPECT_EQ(points(), before);

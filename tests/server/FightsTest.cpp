@@ -361,7 +361,7 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
     } cases[] = {
         {"the boss falls", 1, 0, [] {}, 3},
         {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
-        {"others begin with her", 100'000, 0, [&] { server->GameServer.OnNewOccupation(ada); }, 3},
+        {"others begin with her", 100'000, 0, [&] { server->GameServer.OnActivityStarted(ada); }, 3},
         {"she leaves it behind", 100'000, 0, [&] { client->Send(EndCombatMessage()); }, 0},
         {"she agreed to lose it", 100'000, 0,
          [&] { client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)}); }, 0},
@@ -422,7 +422,7 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
         {"a boss", Griffin, true, [] {}, 0, 0},
         {"a boss, and she is quicker than her line", Griffin, false, [&] { Begin(Turkey); }, 0, 0},
         {"a boss, and others begin with her on a dead line", Griffin, false,
-         [&] { server->GameServer.OnNewOccupation(ada); }, DenKey, 3},
+         [&] { server->GameServer.OnActivityStarted(ada); }, DenKey, 3},
         {"a turkey, on a dead line", Turkey, false, [] {}, 0, 3},
         {"a turkey", Turkey, true, [] {}, 0, 0},
     };

@@ -283,7 +283,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
         SCOPED_TRACE(name);
         client->Send(EndCombatMessage());
         client->Settle();
-        server->GameServer.OnNewOccupation(ada);
+        server->GameServer.OnActivityStarted(ada);
         OnlyHas({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
         for (const int itemId : {Ore, Tin})
             ada.RemoveItem(itemId, ada.GetItemAmount(itemId));

@@ -59,7 +59,7 @@ TEST_F(MinigameManagerTest, TakesInWhoeverIsNamedAfterTheStart)
     game.Receive(StartClanEventMessage{.EventType = ClanEventType::Gathering, .Skill = Skill::Mining});
     game.Receive(PlayerMinigameStartMessage{.Players = {{.Username = "Bo"}, {.Username = "Ann"}}});
     EXPECT_EQ(event.Participants().size(), 2);
-    EXPECT_TRUE(Occupation::IsIn(Activity::ClanEvent));
+    EXPECT_TRUE(ActivityManager::IsIn(Activity::ClanEvent));
     game.Receive(Reward());
     EXPECT_EQ(Held(), 4);
 }

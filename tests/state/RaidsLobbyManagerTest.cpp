@@ -138,8 +138,8 @@ TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
         EXPECT_EQ(game->Message(), GetLocalizedValue("raid_inventory_full"));
         game->popups.CloseAllActivePopups();
     };
-    ask(Occupation::Begin);
-    ask(Occupation::Join);
+    ask(ActivityManager::Begin);
+    ask(ActivityManager::Join);
     Create();           // when there still was room
     int tabChanges = 0; // which may bring a question about the game itself
     const auto counting = NavigationManager::OnTabChanged.Subscribe([&] { ++tabChanges; });

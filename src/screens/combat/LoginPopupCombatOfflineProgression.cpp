@@ -9,7 +9,7 @@
 #include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -38,7 +38,7 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
     const auto &fight = *data.CombatOfflineProgress;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
     if (monster && fight.CombatEnded && !fight.PlayerDied) // it went on only with him
-        return Rest::DescribeLeftBehind(monster->Name);
+        return IdleReason::DescribeLeftBehind(monster->Name);
     const int limit = Constants::GetOfflineProgressLimit();
     const auto howLong =
         GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));

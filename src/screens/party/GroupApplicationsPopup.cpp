@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/party/GroupApplicationManager.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
@@ -14,7 +14,7 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 {
     const bool isForRaid = &all == &GroupApplicationManager::Instance().RaidApplications();
     const auto isUnseen = [username, &all, lobby = isForRaid ? Activity::RaidLobby : Activity::GroupLobby] {
-        return std::ranges::count(all, username) > 0 && Occupation::IsIn(lobby) &&
+        return std::ranges::count(all, username) > 0 && ActivityManager::IsIn(lobby) &&
                !PopupManager::Instance().PopupIsActive(HardPopup::GroupApplicationsPopup);
     };
     Popups::ShowLocalizedToast("party", "player_requests_to_join_your_party", {username},
@@ -27,7 +27,7 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
     always.Follow(GroupApplicationManager::OnApplicationReceived, Announce);
-    always.Follow(Occupation::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
+    always.Follow(ActivityManager::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });

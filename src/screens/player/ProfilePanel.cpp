@@ -16,7 +16,7 @@
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/inventory/InventoryPage.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
@@ -27,7 +27,7 @@
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -55,17 +55,17 @@ std::string DescribeOccupation(Activity activity)
 void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
-    const bool waits = Occupation::WaitsForOthers();
-    const auto lack = waits ? "" : Rest::Instance().Describe();
-    activity.SetColor(task || Rest::IsTakenOver() ? "orange" : lack.empty() ? "" : "danger");
-    if (Rest::IsTakenOver())
-        activity.SetMarkup(DescribeOccupation(*Occupation::Current()));
+    const bool waits = ActivityManager::IsWaitingForOthers();
+    const auto lack = waits ? "" : IdleReason::Instance().Describe();
+    activity.SetColor(task || IdleReason::IsInOtherActivity() ? "orange" : lack.empty() ? "" : "danger");
+    if (IdleReason::IsInOtherActivity())
+        activity.SetMarkup(DescribeOccupation(*ActivityManager::Current()));
     else if (task)
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
     else if (waits)
-        activity.SetMarkup(Localized("profile_current_activity",
-                                     {Localized(Occupation::Name()), Localized("waits_for_the_others")}));
+        activity.SetMarkup(Localized("profile_current_activity", {Localized(ActivityManager::Name()),
+                                                                  Localized("waits_for_the_others")}));
     else if (!lack.empty())
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
@@ -128,7 +128,7 @@ ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage
               PlayerEquipmentBonuses::OnBonusesUpdated, PlayerPotions::OnPotionEffectsModified,
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
               GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
-              Occupation::OnChanged, PetManager::OnStartTask, PetManager::OnCancelTask,
+              ActivityManager::OnChanged, PetManager::OnStartTask, PetManager::OnCancelTask,
               MinigameManager::OnChanged);
 }
 

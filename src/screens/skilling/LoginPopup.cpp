@@ -3,10 +3,10 @@
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -28,7 +28,7 @@ LoginPopup::LoginPopup()
     OnlyInforms = true;
     HidePopupOnTabChange = false; // the first page is chosen at the same moment
     WhileActive(MissedRewards::OnTold, [this] { ShowEnd(); });
-    WhileActive(Occupation::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him
+    WhileActive(ActivityManager::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him
 }
 
 void LoginPopup::Initialize(const LoginDataMessage &data)
@@ -46,7 +46,7 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
 
 void LoginPopup::ShowEnd()
 {
-    const auto end = Rest::Instance().DescribeEndAway();
+    const auto end = IdleReason::Instance().DescribeOfflineEnd();
     ended.SetVisible(!end.empty());
     ended.SetMarkup(end);
     won.Refresh();

@@ -3,9 +3,9 @@
 #include "base/EnumKey.h"
 #include "screens/clan/GuildPage.h"
 #include "screens/skilling/TaskPages.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/player/PlayerData.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
@@ -15,7 +15,7 @@ namespace
 void GoToTask()
 {
     const auto &running = TaskManager::Instance().ActiveTask;
-    const auto *task = running ? &*running : Rest::Instance().StoppedTask();
+    const auto *task = running ? &*running : IdleReason::Instance().StoppedTask();
     const auto *tile = task ? TaskPages::FindTile(task->TaskType, task->Task->TaskId) : nullptr;
     auto &navigation = NavigationManager::Instance();
     if (!tile)
@@ -39,9 +39,10 @@ void GoToParty(Activity party)
 
 TaskBanner::TaskBanner(Screen *above) : Screen(above)
 {
-    WhileActive(back.OnClick,
-                [] { Occupation::WaitsForOthers() ? GoToParty(*Occupation::Current()) : GoToTask(); });
-    KeepFresh([this] { Refresh(); }, Occupation::OnChanged, PlayerData::OnLoginDataInitialized,
+    WhileActive(back.OnClick, [] {
+        ActivityManager::IsWaitingForOthers() ? GoToParty(*ActivityManager::Current()) : GoToTask();
+    });
+    KeepFresh([this] { Refresh(); }, ActivityManager::OnChanged, PlayerData::OnLoginDataInitialized,
               PlayerInventory::OnInventoryUpdated);
 }
 
@@ -49,16 +50,16 @@ void TaskBanner::Refresh()
 {
     const auto &running = TaskManager::Instance().ActiveTask;
     const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
-    const bool waits = Occupation::WaitsForOthers();
-    const auto lack = waits ? "" : Rest::Instance().Describe();
-    banner.SetVisible(!Rest::IsTakenOver());
+    const bool waits = ActivityManager::IsWaitingForOthers();
+    const auto lack = waits ? "" : IdleReason::Instance().Describe();
+    banner.SetVisible(!IdleReason::IsInOtherActivity());
     banner.SetValue(running.has_value());
     note.SetColor(lack.empty() ? "" : "danger");
     if (running)
         Show(page ? page->icon.Icon() : "", running->Task->Name,
              Markup::Localized(EnumKey(running->TaskType)));
     else if (waits)
-        Show("three-friends", Occupation::Name(), Markup::Localized("waits_for_the_others"));
+        Show("three-friends", ActivityManager::Name(), Markup::Localized("waits_for_the_others"));
     else
         Show("night-sleep", "profile_current_activity_idle",
              lack.empty() ? Markup::Localized("choose_what_to_do") : lack);

@@ -8,7 +8,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/MissingIngredientsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/AdsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
@@ -58,7 +58,7 @@ void UITask::OnHidden()
 
 void UITask::SendStartTaskRequest(int questActionIndex)
 {
-    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || Occupation::KeepsFrom(Activity::Task) ||
+    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || ActivityManager::Prevents(Activity::Task) ||
         !Task.IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))

@@ -3,13 +3,13 @@
 #include "base/EnumKey.h"
 #include "engine/LocalizationManager.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 
 using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
-    if (Occupation::KeepsFrom(Activity::Task))
+    if (ActivityManager::Prevents(Activity::Task))
         return;
     if (Task.CanAfford(1))
         WeaponUpgradePopup::Open(Task);

@@ -12,7 +12,7 @@
 #include "engine/GameTime.h"
 #include "engine/ServerClock.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/combat/EatingSettings.h"
@@ -82,7 +82,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     // First, since the end of his own fight may have something to say.
     Popups::CloseAll();
     Popups::HideLoading();
-    Occupation::OnTakenOver(Activity::BossFight);
+    ActivityManager::OnStartedByServer(Activity::BossFight);
     ClanBossParty::Instance().Forget();
     boss = info;
     task = info->CombatStatsToJobTask(PlayerData::Instance().GameMode);

@@ -2,18 +2,19 @@
 
 #include "data/clanevents/ClanBossDatabase.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 
 void ClanBossParty::RequestToJoin(ClanEventBossType type)
 {
-    Occupation::Begin(Activity::BossParty,
-                      [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); });
+    ActivityManager::Begin(Activity::BossParty, [type] {
+        NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type});
+    });
 }
 
 void ClanBossParty::AnswerInvitation(ClanEventBossType type)
 {
-    Occupation::Join(Activity::BossParty,
-                     [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); });
+    ActivityManager::Join(Activity::BossParty,
+                          [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); });
 }
 
 void ClanBossParty::Leave() const

@@ -11,7 +11,7 @@
 #include "session/NetworkClient.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/clanevents/MinigameManager.h"
 #include "state/player/PlayerData.h"
@@ -54,7 +54,7 @@ void Join(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
     if (PlayerData::IsOurs(message.Username)) {
-        Occupation::OnTakenOver(Activity::EventParty); // first: nobody leaves the page of a lobby
+        ActivityManager::OnStartedByServer(Activity::EventParty); // first: nobody leaves the page of a lobby
         NavigationManager::Instance().SelectTab(Content::Guild);
     }
     ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);

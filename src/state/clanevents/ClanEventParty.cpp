@@ -7,7 +7,7 @@
 #include "messages/ClanMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -59,9 +59,11 @@ void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
-    if (Occupation::KeepsFrom(Activity::EventParty))
+    if (ActivityManager::Prevents(Activity::EventParty))
         return;
-    const auto join = [type] { Occupation::Begin(Activity::EventParty, std::bind_front(AskToJoin, type)); };
+    const auto join = [type] {
+        ActivityManager::Begin(Activity::EventParty, std::bind_front(AskToJoin, type));
+    };
     if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
@@ -70,7 +72,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)
 {
-    Occupation::Join(Activity::EventParty, std::bind_front(AskToJoin, type));
+    ActivityManager::Join(Activity::EventParty, std::bind_front(AskToJoin, type));
 }
 
 void ClanEventParty::Leave()

@@ -12,7 +12,7 @@
 #include "engine/FrameDriver.h"
 #include "engine/GameTime.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/Achievements.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanEventFight.h"
@@ -124,7 +124,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     taskOnEntry.reset();
     if (const auto &task = TaskManager::Instance().ActiveTask)
         taskOnEntry = {task->TaskType, task->Task->TaskId};
-    Occupation::OnTakenOver(Activity::ClanEvent);
+    ActivityManager::OnStartedByServer(Activity::ClanEvent);
     MirrorOwnPower();
     attackedAt = Clock::Now();
     attacks.Stop();
@@ -140,7 +140,7 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
     if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
     if (PlayerData::IsOurs(player.Username) && !Find(OwnName()))
-        Occupation::OnTakenOver(Activity::ClanEvent);
+        ActivityManager::OnStartedByServer(Activity::ClanEvent);
     AddParticipant(player);
     ClanEventFight::Instance().ResetEnemy();
     MirrorOwnPower();

@@ -7,7 +7,7 @@
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
@@ -93,7 +93,7 @@ void CombatTeamManager::CreateTeam()
     const auto *monster = FightManager::Instance().Task();
     if (!monster || team)
         return;
-    Occupation::Begin(Activity::GroupLobby, [this, monster] {
+    ActivityManager::Begin(Activity::GroupLobby, [this, monster] {
         NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
         GroupInvitationManager::Instance().ClearInvitations();
         Form({Self()}, *monster, AttackStyle::None);
@@ -117,7 +117,7 @@ void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const
 void CombatTeamManager::MarkReady()
 {
     if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // a second one takes the first back
-        Occupation::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
+        ActivityManager::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 
 void CombatTeamManager::CancelLobby()
@@ -166,7 +166,7 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     if (isOutAgain && !CombatStateManager::Instance().IsInCombat())
         return;
     Forget();
-    Occupation::OnTakenOver(Activity::GroupLobby);
+    ActivityManager::OnStartedByServer(Activity::GroupLobby);
     if (isOutAgain)
         return;
     auto members = message.ExistingMembers;

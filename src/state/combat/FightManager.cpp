@@ -5,7 +5,7 @@
 #include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/Achievements.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatTeamManager.h"
@@ -88,7 +88,7 @@ bool FightManager::SendCombatRequestToServer()
     // A second one would begin it anew, without its loot.
     if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
         return false;
-    return Occupation::Begin(Activity::Fight, [this] {
+    return ActivityManager::Begin(Activity::Fight, [this] {
         const auto eatPercentage = EatingSettings::GetEatPercentage();
         NetworkClient::SendData(StartCombatMessage{.TaskId = Task()->TaskId,
                                                    .EatPercentage = eatPercentage,
@@ -178,7 +178,7 @@ void FightManager::Join()
     self = battle.Group ? battle.Group->Find(username) : nullptr;
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
-    Occupation::OnTakenOver(Activity::Fight);
+    ActivityManager::OnStartedByServer(Activity::Fight);
     if (!battle.Group || battle.Group->LocalPlayerIsTeamLeader()) // the others have come by his key
         BossKeyManager::Instance().CloseDoor(*battle.Monster);
 }

@@ -4,7 +4,7 @@
 
 #include "messages/CombatMessages.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/player/PlayerData.h"
 
 GroupInvitationManager::GroupInvitationManager()
@@ -27,7 +27,7 @@ void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInv
 
 void GroupInvitationManager::AcceptInvitation(const GroupInvitation &invitation)
 {
-    Occupation::Join(Activity::GroupLobby, [leader = invitation.FromUsername] {
+    ActivityManager::Join(Activity::GroupLobby, [leader = invitation.FromUsername] {
         NetworkClient::SendAndWait(AcceptCombatTeamInvitationMessage{
             .Username = PlayerData::Instance().Username, .TeamLeaderUsername = leader});
         Instance().ClearInvitations();

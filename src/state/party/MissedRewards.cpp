@@ -5,19 +5,20 @@
 #include "engine/Scenes.h"
 #include "messages/CombatMessages.h"
 #include "session/NetworkEvents.h"
-#include "state/Occupation.h"
-#include "state/skilling/Rest.h"
+#include "state/ActivityManager.h"
+#include "state/skilling/IdleReason.h"
 
 MissedRewards::MissedRewards()
 {
     // A fight that went on without him is nothing that he begins.
-    Follow(Occupation::OnChanged,
-           [this] { hasBegunNothing &= Scenes::IsChanging() || !Rest::IsTakenOver(); });
+    Follow(ActivityManager::OnChanged,
+           [this] { hasBegunNothing &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
     // A fight against a boss. The message does not say which.
     Follow(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)
-            Take(Rest::Instance().LeftBehind(), loot.size() == 2 ? Amounts{{loot[0], loot[1]}} : Amounts());
+            Take(IdleReason::Instance().InterruptedActivity(),
+                 loot.size() == 2 ? Amounts{{loot[0], loot[1]}} : Amounts());
     });
 }
 

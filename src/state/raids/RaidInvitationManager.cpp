@@ -2,7 +2,7 @@
 
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -29,7 +29,7 @@ void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, R
 
 void RaidInvitationManager::AcceptInvitation(const std::string &inviter)
 {
-    Occupation::Join(Activity::RaidLobby, [inviter] {
+    ActivityManager::Join(Activity::RaidLobby, [inviter] {
         Instance().cachedInvitation = inviter;
         NetworkClient::SendData(AcceptRaidInvitationMessage{.Username = inviter});
     });

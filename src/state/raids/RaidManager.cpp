@@ -9,7 +9,7 @@
 #include "engine/GameTime.h"
 #include "engine/ServerClock.h"
 #include "session/NetworkEvents.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/party/MissedRewards.h"
@@ -55,7 +55,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
     ActiveRaidType = level->RaidType;
     TaskChoice.Forget();
     BeginPreparation(level->PreparationTimeSeconds);
-    Occupation::OnTakenOver(Activity::Raid, true);
+    ActivityManager::OnStartedByServer(Activity::Raid, true);
     ChatboxManager::Instance().SetupChannel(ChannelId::raid);
     OnRaidBegan();
 }

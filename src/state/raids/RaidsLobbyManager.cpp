@@ -6,7 +6,7 @@
 #include "messages/RaidMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidManager.h"
@@ -26,7 +26,7 @@ RaidsLobbyManager::Member *RaidsLobbyManager::Party::Find(std::string_view usern
 RaidsLobbyManager::RaidsLobbyManager()
 {
     Follow(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
-        Occupation::OnTakenOver(Activity::RaidLobby, true);
+        ActivityManager::OnStartedByServer(Activity::RaidLobby, true);
         const auto &player = PlayerData::Instance();
         Enter(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
     });
@@ -73,7 +73,7 @@ void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
 
 void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &message)
 {
-    Occupation::OnTakenOver(Activity::RaidLobby);
+    ActivityManager::OnStartedByServer(Activity::RaidLobby);
     if (!message.ExistingPlayers || message.ExistingPlayers->empty())
         return Log::Error("The raid party that the player has joined names nobody");
     Enter(message.RaidType, *message.ExistingPlayers);

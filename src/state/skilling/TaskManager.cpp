@@ -13,14 +13,14 @@
 #include "messages/TaskMessages.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/account/Achievements.h"
 #include "state/account/NotificationsManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -87,7 +87,7 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
-    Occupation::Begin(Activity::Task, [=] {
+    ActivityManager::Begin(Activity::Task, [=] {
         if (PlayerData::Instance().Quests.MayLeadOn()) // perhaps to the same task: see `Requests`
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
@@ -106,7 +106,7 @@ void TaskManager::StartTask(TaskType type, int taskId)
     const auto *task = FindTask(type, taskId);
     if (!task || task->Disabled)
         return;
-    Occupation::OnTakenOver(Activity::Task);
+    ActivityManager::OnStartedByServer(Activity::Task);
     TryCancelActiveTask();
     LatestTask = task;
     ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
@@ -240,7 +240,7 @@ void TaskManager::Resume()
         return;
     const auto type = login->SkillingOfflineProgress->TaskTypeToContinue;
     const auto *task = FindTask(type, login->SkillingOfflineProgress->TaskIdToContinue);
-    if (task && Rest::DescribeLack(*task).empty()) // the server names also one that has ended
+    if (task && IdleReason::DescribeMissing(*task).empty()) // the server names also one that has ended
         StartTask(type, task->TaskId);
 }
 

@@ -8,7 +8,7 @@
 #include "screens/skilling/ContentPageTasks.h"
 #include "server/combat/CombatGroups.h"
 #include "server/party/Parties.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/party/GroupStory.h"
 #include "ui/popups/GenericPopup.h"
@@ -202,7 +202,7 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
     StepAwayFromLoot();
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
-    ASSERT_TRUE(Arrives([] { return Occupation::IsIn(Activity::Task); }));
+    ASSERT_TRUE(Arrives([] { return ActivityManager::IsIn(Activity::Task); }));
     EXPECT_GT(Held(Chest), 0);
     EXPECT_FALSE(Fight().IsRunning());
     game->popups.CloseAllActivePopups();

@@ -4,7 +4,7 @@
 #include "data/inventory/InventoryLimits.h"
 #include "messages/RaidMessages.h"
 #include "server/NetworkSimulation.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
@@ -178,7 +178,7 @@ protected:
         // In a raid
         {"gathers for a raid",
          [] {
-             Occupation::Begin(Activity::RaidLobby, [] {
+             ActivityManager::Begin(Activity::RaidLobby, [] {
                  NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
              });
          }},

@@ -11,7 +11,7 @@
 #include "screens/player/ProfilePanel.h"
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/TaskBanner.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
 #include "state/combat/CombatTeamManager.h"
@@ -172,7 +172,7 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
     for (const auto &[gather, page, banner, leave] : cases) {
         SCOPED_TRACE(banner);
         gather();
-        ASSERT_TRUE(Arrives(Occupation::WaitsForOthers));
+        ASSERT_TRUE(Arrives(ActivityManager::IsWaitingForOthers));
         Open(Content::HomePage);
         EXPECT_EQ(BannerSays(), banner);
         EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), banner);
@@ -182,7 +182,7 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
         if (auto *clan = dynamic_cast<GuildPage *>(NavigationManager::Instance().ActivePage()))
             EXPECT_TRUE(clan->events.party.IsActive() || clan->bosses.party.IsActive());
         leave();
-        ASSERT_TRUE(Arrives([] { return !Occupation::Current(); }));
+        ASSERT_TRUE(Arrives([] { return !ActivityManager::Current(); }));
         EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
     }
 }

@@ -52,7 +52,7 @@ std::string ActivityStory::Doing()
                                                            {"Raid", Activity::Raid}};
     std::string all;
     for (const auto &[name, activity] : names)
-        if (Occupation::IsIn(activity))
+        if (ActivityManager::IsIn(activity))
             all += (all.empty() ? "" : " ") + std::string(name);
     const bool away =
         State() == CombatState::OutOfCombatViewSolo || State() == CombatState::OutOfCombatViewGroup;

@@ -5,7 +5,7 @@
 #include "screens/clanevents/events/ClanEventPage.h"
 #include "screens/raids/lobby/RaidsContentPage.h"
 #include "screens/raids/run/RaidScreen.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/SoftPopupManager.h"
 

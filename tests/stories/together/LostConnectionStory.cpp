@@ -80,7 +80,7 @@ TEST_F(LostConnectionStory, ReadsWhatSheHasWonMeanwhile)
     for (const auto &[activity, win, title] : cases) {
         SCOPED_TRACE(title);
         Begin(activity);
-        ASSERT_TRUE(Occupation::IsIn(activity));
+        ASSERT_TRUE(ActivityManager::IsIn(activity));
         PassSeconds(10);
         server->Console.Run("silence on");
         const auto before = OwnedByAnn();

@@ -168,7 +168,7 @@ TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
         EXPECT_GT(won, quickest * 0.8) << "she may miss";
         EXPECT_LE(won, quickest + 5);
         EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
-        EXPECT_TRUE(Occupation::IsIn(Activity::Fight));
+        EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight));
         ExpectBothSidesAlike();
         SignInAgain();
         EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5) << "once is enough";
@@ -275,7 +275,7 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
         Begin(activity);
         const auto doing = Doing();
         SCOPED_TRACE(doing);
-        ASSERT_TRUE(Occupation::IsIn(activity));
+        ASSERT_TRUE(ActivityManager::IsIn(activity));
         const auto ore = Held(Ore);
         blows = 0;
         Sleep(120);

@@ -122,11 +122,11 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
     PassSeconds(6);
     Fight().SendCombatRequestToServer(); // would begin it anew, without its loot
     PassSeconds(25);
-    EXPECT_TRUE(Occupation::IsIn(Activity::Fight) && !Occupation::IsIn(Activity::Task));
+    EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight) && !ActivityManager::IsIn(Activity::Task));
     ExpectBothSidesAlike();
     Fight().LeaveWithLoot(); // while blows are on their way
     Settle();
-    EXPECT_FALSE(Occupation::IsIn(Activity::Fight));
+    EXPECT_FALSE(ActivityManager::IsIn(Activity::Fight));
     ExpectBothSidesAlike();
 
     ASSERT_TRUE(GoTo(Content::Raids));

@@ -3,7 +3,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/ThisFrame.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/clanevents/MinigameManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/PopupManager.h"
@@ -12,7 +12,7 @@
 MinigameInvitationPopup::MinigameInvitationPopup()
 {
     WhileActive(accept.OnClick, [this] {
-        Occupation::Join(Activity::ClanEvent, [this] {
+        ActivityManager::Join(Activity::ClanEvent, [this] {
             NetworkClient::SendData(JoinMinigameMessage());
             Hide();
         });
@@ -20,7 +20,7 @@ MinigameInvitationPopup::MinigameInvitationPopup()
     WhileActive(decline.OnClick, [this] { Hide(); });
     WhileActive(MinigameManager::OnChanged, [this] { HideWhenOver(); });
     Every(1, [this] { HideWhenOver(); });
-    KeepFresh([this] { Refresh(); }, Occupation::OnChanged);
+    KeepFresh([this] { Refresh(); }, ActivityManager::OnChanged);
 }
 
 void MinigameInvitationPopup::Setup()
@@ -36,7 +36,7 @@ void MinigameInvitationPopup::Setup()
 
 void MinigameInvitationPopup::Refresh()
 {
-    const auto key = Occupation::KeepsFromJoining(Activity::ClanEvent);
+    const auto key = ActivityManager::GetReasonNotToJoin(Activity::ClanEvent);
     accept.SetInteractable(key.empty());
     obstacle.SetVisible(!key.empty());
     if (!key.empty())

@@ -7,7 +7,7 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/GroupInvitationManager.h"
 #include "ui/popups/OpenPopup.h"
@@ -47,7 +47,7 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const OpenCombatLobby &lobby)
 {
-    return Occupation::Apply(Activity::GroupLobby, [&] {
+    return ActivityManager::Apply(Activity::GroupLobby, [&] {
         Log::Info("Applying to " + lobby.LeaderUsername + "'s combat lobby");
         NetworkClient::SendData(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = lobby.LeaderUsername,
                                                           .TaskId = lobby.TaskId});

@@ -4,7 +4,7 @@
 #include "messages/RaidMessages.h"
 #include "screens/inventory/LootInfoPopup.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "ui/text/Markup.h"
 
 RaidMenuPage::RaidMenuPage(Screen *above, ::RaidType type) : Screen(above), RaidType(type)
@@ -38,7 +38,7 @@ void RaidMenuPage::ShowLoot(::RaidType type)
 
 void RaidMenuPage::OnRaidsButtonPressed() const
 {
-    Occupation::Begin(Activity::RaidLobby, [type = RaidType] {
+    ActivityManager::Begin(Activity::RaidLobby, [type = RaidType] {
         NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = type});
         Log::Info("CreateRaidsLobbyMessage sent");
     });

@@ -7,7 +7,7 @@
 #include "screens/party/GroupInvitationsPopup.h"
 #include "screens/party/OpenLobbiesPopup.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/HardPopup.h"
@@ -45,7 +45,7 @@ std::vector<PartyInvitation> ReadInvitations()
 
 bool Apply(const std::string &leader)
 {
-    return Occupation::Apply(Activity::RaidLobby, [&] {
+    return ActivityManager::Apply(Activity::RaidLobby, [&] {
         Log::Info("Applying to " + leader + "'s raid lobby");
         NetworkClient::SendData(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
     });

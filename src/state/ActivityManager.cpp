@@ -1,4 +1,4 @@
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 
 #include <algorithm>
 #include <map>
@@ -90,7 +90,7 @@ struct Obstacle {
 template<Activity... Any>
 bool In()
 {
-    return (Occupation::IsIn(Any) || ...);
+    return (ActivityManager::IsIn(Any) || ...);
 }
 
 /// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
@@ -222,7 +222,7 @@ bool HasAgreedToLoseLoot()
 }
 } // namespace
 
-Occupation::Occupation()
+ActivityManager::ActivityManager()
 {
     const auto follow = [this](auto &...events) { (Follow(events, [] { OnChanged(); }), ...); };
     follow(TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
@@ -231,44 +231,44 @@ Occupation::Occupation()
            RaidManager::OnRaidBegan, RaidManager::OnRaidEnded);
 }
 
-bool Occupation::IsIn(Activity activity)
+bool ActivityManager::IsIn(Activity activity)
 {
     return std::ranges::find(Signs, activity, &Sign::Activity)->IsThere();
 }
 
-std::optional<Activity> Occupation::Current()
+std::optional<Activity> ActivityManager::Current()
 {
     const auto *sign = FindSign();
     return sign ? std::optional(sign->Activity) : std::nullopt;
 }
 
-std::string Occupation::Name()
+std::string ActivityManager::Name()
 {
     const auto *sign = FindSign();
     return sign ? sign->Name() : "";
 }
 
-bool Occupation::WaitsForOthers()
+bool ActivityManager::IsWaitingForOthers()
 {
     return Current() >= GroupLobby;
 }
 
-bool Occupation::Begin(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Begin(Activity wanted, const std::function<void()> &request)
 {
     return Request(Way::Begin, wanted, request);
 }
 
-bool Occupation::Join(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Join(Activity wanted, const std::function<void()> &request)
 {
     return Request(Way::Join, wanted, request);
 }
 
-bool Occupation::Apply(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Apply(Activity wanted, const std::function<void()> &request)
 {
     return Request(Way::Apply, wanted, request);
 }
 
-bool Occupation::KeepsFrom(Activity wanted)
+bool ActivityManager::Prevents(Activity wanted)
 {
     const auto *refusal = FindRefusal(Way::Begin, wanted);
     if (refusal)
@@ -276,14 +276,14 @@ bool Occupation::KeepsFrom(Activity wanted)
     return refusal;
 }
 
-std::string_view Occupation::KeepsFromJoining(Activity wanted)
+std::string_view ActivityManager::GetReasonNotToJoin(Activity wanted)
 {
     const auto *refusal = FindRefusal(Way::Join, wanted);
     return refusal ? refusal->Text : "";
 }
 
 /// In this order: the fight's end empties the bag, and an event's end would take its task up again.
-void Occupation::OnTakenOver(Activity by, bool mayWait)
+void ActivityManager::OnStartedByServer(Activity by, bool mayWait)
 {
     auto &fight = FightManager::Instance();
     if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {

@@ -27,13 +27,13 @@ enum class Activity {
 ///
 /// A new activity has its lines here: how it is told that he is in it, what keeps him from it, and in which
 /// order it ends what was before.
-class Occupation : public SceneSingleton<Occupation>
+class ActivityManager : public SceneSingleton<ActivityManager>
 {
 public:
     /// He has begun something, ended it, or waits for something else.
     static inline Event<> OnChanged;
 
-    Occupation();
+    ActivityManager();
 
     static bool IsIn(Activity activity);
     /// What runs, or else for what he waits. Nothing while he rests.
@@ -41,7 +41,7 @@ public:
     /// The text key of what that is about, such as the monster's name.
     static std::string Name();
     /// Nothing runs, but he has come together with others.
-    static bool WaitsForOthers();
+    static bool IsWaitingForOthers();
 
     // He wants to do something. What he is in may keep him from it, and he is told so; or he is asked first.
     // `request` asks the server. False when that has not happened yet.
@@ -51,11 +51,11 @@ public:
     /// For a place that he has found by himself.
     static bool Apply(Activity wanted, const std::function<void()> &request);
     /// For whoever has more to ask before he can begin: only what keeps him from it, and no question.
-    static bool KeepsFrom(Activity wanted);
+    static bool Prevents(Activity wanted);
     /// For an offer that stands for a while: the text key of what keeps him from joining now, or nothing.
-    static std::string_view KeepsFromJoining(Activity wanted);
+    static std::string_view GetReasonNotToJoin(Activity wanted);
 
     /// For whoever brings the server's word that something has begun, before he takes it up: ends here what
     /// it has ended there. A fight out of his sight goes on beside what `mayWait`, until he agrees to leave.
-    static void OnTakenOver(Activity by, bool mayWait = false);
+    static void OnStartedByServer(Activity by, bool mayWait = false);
 };

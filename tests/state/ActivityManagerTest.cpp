@@ -4,39 +4,39 @@
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-TEST(OccupationTest, NamesWhatRunsBeforeThatForWhichHeWaits)
+TEST(ActivityManagerTest, NamesWhatRunsBeforeThatForWhichHeWaits)
 {
     SignedInPlayer game;
     int changes = 0;
-    const auto listening = Occupation::OnChanged.Subscribe([&] { ++changes; });
+    const auto listening = ActivityManager::OnChanged.Subscribe([&] { ++changes; });
     const auto becomes = [&](std::optional<Activity> activity) {
-        EXPECT_EQ(Occupation::Current(), activity);
+        EXPECT_EQ(ActivityManager::Current(), activity);
         EXPECT_GT(std::exchange(changes, 0), 0);
     };
     game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
     becomes(Activity::Task);
     game.Receive(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     becomes(Activity::Task);
-    EXPECT_TRUE(Occupation::IsIn(Activity::RaidLobby));
+    EXPECT_TRUE(ActivityManager::IsIn(Activity::RaidLobby));
     game.tasks.Reset();
     becomes(Activity::RaidLobby);
     game.Receive(LeaveRaidLobbyMessage{.Username = "Ann"});
     becomes(std::nullopt);
 }
 
-TEST(OccupationTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
+TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
 {
     for (const auto lobby : {Activity::GroupLobby, Activity::RaidLobby}) {
         SignedInPlayer game;
         game.guestMode.UpdateGuestStatus(true, false);
-        EXPECT_FALSE(Occupation::Apply(lobby, [] { ADD_FAILURE(); }));
+        EXPECT_FALSE(ActivityManager::Apply(lobby, [] { ADD_FAILURE(); }));
         EXPECT_EQ(game.popups.GetPopup<ConfirmationPopup>()->question.Text(),
                   "feature_requires_registration");
     }
 }
 
 /// On a slow line he is elsewhere by the time his task begins.
-TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
+TEST(ActivityManagerTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
 {
     struct Case {
         const char *Name;
@@ -74,8 +74,8 @@ TEST(OccupationTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
             steps.at(step)();
             Clock::Step(1);
         }
-        EXPECT_TRUE(Occupation::IsIn(Activity::Task));
-        EXPECT_EQ(Occupation::IsIn(Activity::MonsterLobby), left == Activity::MonsterLobby);
-        EXPECT_EQ(Occupation::IsIn(Activity::GroupLobby), left == Activity::GroupLobby);
+        EXPECT_TRUE(ActivityManager::IsIn(Activity::Task));
+        EXPECT_EQ(ActivityManager::IsIn(Activity::MonsterLobby), left == Activity::MonsterLobby);
+        EXPECT_EQ(ActivityManager::IsIn(Activity::GroupLobby), left == Activity::GroupLobby);
     }
 }

@@ -1,10 +1,10 @@
-#include "state/skilling/Rest.h"
+#include "state/skilling/IdleReason.h"
 
 #include "engine/LocalizationManager.h"
 #include "engine/Preferences.h"
 #include "messages/AccountMessages.h"
 #include "session/NetworkClient.h"
-#include "state/Occupation.h"
+#include "state/ActivityManager.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
@@ -20,7 +20,7 @@ std::string LeftBehindKey()
 }
 } // namespace
 
-Rest::Rest() : leftBehind(Preferences::GetString(LeftBehindKey()))
+IdleReason::IdleReason() : leftBehind(Preferences::GetString(LeftBehindKey()))
 {
     NoteWhatGoesOnlyWithHim(); // the next time he has left nothing behind
     Follow(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
@@ -30,38 +30,38 @@ Rest::Rest() : leftBehind(Preferences::GetString(LeftBehindKey()))
     });
     Follow(TaskManager::OnStartTask, [this] { last = TaskManager::Instance().ActiveTask; });
     Follow(TaskManager::OnCancelTask, [this](const JobTask &task) {
-        if (DescribeLack(task).empty())
+        if (DescribeMissing(task).empty())
             last.reset();
     });
-    Follow(Occupation::OnChanged, [this] {
-        if (IsTakenOver())
+    Follow(ActivityManager::OnChanged, [this] {
+        if (IsInOtherActivity())
             last.reset();
         NoteWhatGoesOnlyWithHim();
     });
 }
 
-const RunningTask *Rest::StoppedTask() const
+const RunningTask *IdleReason::StoppedTask() const
 {
     return last && !TaskManager::Instance().ActiveTask ? &*last : nullptr;
 }
 
-std::string Rest::Describe() const
+std::string IdleReason::Describe() const
 {
     const auto *stopped = StoppedTask();
-    return stopped ? DescribeLack(*stopped->Task) : "";
+    return stopped ? DescribeMissing(*stopped->Task) : "";
 }
 
-std::string Rest::DescribeEndAway() const
+std::string IdleReason::DescribeOfflineEnd() const
 {
     if (const auto lack = Describe(); !lack.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(last->Task->Name), Markup::Own(lack)});
-    if (!leftBehind.empty() && !IsTakenOver() && MissedRewards::Instance().Name.empty())
+    if (!leftBehind.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
         return DescribeLeftBehind(leftBehind);
     return {};
 }
 
-std::string Rest::DescribeLeftBehind(const std::string &name)
+std::string IdleReason::DescribeLeftBehind(const std::string &name)
 {
     const auto *boss = BossKeyManager::FindOpenBoss();
     const bool isOpen = boss && boss->Name == name;
@@ -70,7 +70,7 @@ std::string Rest::DescribeLeftBehind(const std::string &name)
         {Markup::Localized(name), Markup::Localized(isOpen ? "boss_door_is_open" : "ended_when_you_left")});
 }
 
-std::string Rest::DescribeLack(const JobTask &task)
+std::string IdleReason::DescribeMissing(const JobTask &task)
 {
     if (const auto *missing = task.FindMissing(1))
         return Markup::Localized("out_of", {LocalizationManager::GetLocalizedWord(missing->Name)});
@@ -80,21 +80,21 @@ std::string Rest::DescribeLack(const JobTask &task)
     return {};
 }
 
-bool Rest::IsTakenOver()
+bool IdleReason::IsInOtherActivity()
 {
-    const auto current = Occupation::Current();
+    const auto current = ActivityManager::Current();
     return current && *current != Activity::Task && *current < Activity::MonsterLobby;
 }
 
-void Rest::NoteWhatGoesOnlyWithHim()
+void IdleReason::NoteWhatGoesOnlyWithHim()
 {
-    const auto name = IsTakenOver() ? Occupation::Name() : "";
+    const auto name = IsInOtherActivity() ? ActivityManager::Name() : "";
     if (name != Preferences::GetString(LeftBehindKey()))
         Preferences::SetString(LeftBehindKey(), name);
 }
 
 /// The server also names a task that has ended meanwhile.
-void Rest::NoteTaskOfLogin()
+void IdleReason::NoteTaskOfLogin()
 {
     const auto &away = NetworkClient::SessionLoginData->SkillingOfflineProgress;
     last.reset();

@@ -4,10 +4,10 @@
 #include "state/skilling/TaskManager.h"
 
 /// Knows why the player rests: his last task could not go on, here or while he was away.
-class Rest : public SceneSingleton<Rest>
+class IdleReason : public SceneSingleton<IdleReason>
 {
 public:
-    Rest();
+    IdleReason();
 
     /// The task that could not go on. Null while he works, when it ended for another reason, and once he has
     /// begun something else.
@@ -16,17 +16,17 @@ public:
     std::string Describe() const;
     /// What has ended while he was away: that task, or else a fight, an event or a raid. Nothing for what
     /// went on, or was won.
-    std::string DescribeEndAway() const;
+    std::string DescribeOfflineEnd() const;
     /// The text key of the fight, event or raid that he was in when he left; empty without one.
-    const std::string &LeftBehind() const { return leftBehind; }
+    const std::string &InterruptedActivity() const { return leftBehind; }
 
     /// For a fight, an event or a raid that has ended because the player was away, such as "Devil: The door
     /// is open" if the key still counts.
     static std::string DescribeLeftBehind(const std::string &name);
     /// Nothing for a task that can go on.
-    static std::string DescribeLack(const JobTask &task);
+    static std::string DescribeMissing(const JobTask &task);
     /// A fight, an event or a raid has taken him over: he neither rests nor has a task.
-    static bool IsTakenOver();
+    static bool IsInOtherActivity();
 
 private:
     void NoteTaskOfLogin();
