@@ -6,7 +6,7 @@
 #include "data/combat/StyleFamily.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
-#include "server/combat/Meals.h"
+#include "server/combat/AutoEating.h"
 
 MESSAGE_RECORD(ItemStack, ItemId, Amount)
 COMPLETE_RECORD(PlayerTask, TaskType, TaskId, UseInventoryConsumables)
@@ -77,7 +77,7 @@ void Player::AddExperience(Skill skill, float experience)
     total = SkillManager::AddExperience(total, experience);
     if (auto *guild = Clan.Guild)
         guild->SetExperience(skill, guild->SkillExperiences.At(skill) + experience / 10);
-    HealAtNewLevel(healthLevel, *this);
+    HealAfterLevelUp(healthLevel, *this);
     Pets.ShareGainOfPlayer(skill, NumericExtensions::SafeRoundToOneDecimal(experience), *this);
 }
 
@@ -185,7 +185,8 @@ LoginDataMessage Snapshot(const Player &player)
     snapshot.CombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::None));
     snapshot.ArcheryCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Archery));
     snapshot.MagicCombatStyle = std::uint8_t(player.GetCombatStyleFor(AttackStyle::Magic));
-    snapshot.AutoEatPercentage = std::uint8_t(player.AutoEatPercentage.value_or(Meals::UsualThreshold));
+    snapshot.AutoEatPercentage =
+        std::uint8_t(player.AutoEatPercentage.value_or(AutoEating::DefaultThreshold));
     snapshot.UsedBossKey = player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.DrawnWeakness;
     snapshot.Upgrades = player.Upgrades;

@@ -6,7 +6,7 @@
 #include "benchmarks/ProcessorTime.h"
 #include "data/skilling/TaskDatabase.h"
 #include "server/SampleData.h"
-#include "server/combat/FightAway.h"
+#include "server/combat/OfflineFight.h"
 
 namespace
 {
@@ -48,7 +48,7 @@ int main()
         player.Fight = PlayerFight{monster.TaskId, monster.AttackStyleWeakness};
         auto snapshot = Snapshot(player);
         time += ProcessorTime(
-            [&] { CatchUpOnFight(player, Hours * 3600, random, snapshot, [](auto &, auto &) {}); });
+            [&] { CatchUpOfflineFight(player, Hours * 3600, random, snapshot, [](auto &, auto &) {}); });
         kills += snapshot.CombatOfflineProgress->MonsterKillsByTaskId.At(monster.TaskId);
     }
     std::printf("%g hours of fighting, %d kills: %.1f ms (wanted: 100 at most)\n", Hours, kills / Rounds,

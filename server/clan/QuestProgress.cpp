@@ -44,7 +44,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
     subscriptions.Follow(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
-        if (fights.StandsForClan(player))
+        if (fights.CountsForClan(player))
             CountKill(player, monster);
     });
     // After the fights, which have made up for his time away by then.

@@ -5,7 +5,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "data/combat/CombatExperience.h"
-#include "server/combat/Meals.h"
+#include "server/combat/AutoEating.h"
 #include "server/combat/Targets.h"
 
 namespace
@@ -107,7 +107,7 @@ BossFight::Damages BossFight::Strike()
 BossFight::EnemyAttack BossFight::StrikeBack()
 {
     EnemyAttack attack;
-    StrikeSome(Living(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
+    HitRandomTargets(Living(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
         attack.Hits.Add(fighter->Id, Hit(*fighter));
         if (fighter->Health <= 0)
             attack.Killed.push_back(fighter->Id);
@@ -122,7 +122,7 @@ DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
     const int damage =
         std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Draw(random), LargestByte);
     fighter.Health = std::max(0, fighter.Health - damage);
-    const auto *food = fighter.Health > 0 ? Meals::ChooseWhenHungry(player, fighter.Health) : nullptr;
+    const auto *food = fighter.Health > 0 ? AutoEating::ChooseForHealth(player, fighter.Health) : nullptr;
     if (food) {
         player.RemoveItem(food->ItemId, 1);
         fighter.Health = std::min(fighter.MaxHealth, fighter.Health + food->GetHealing(player));

@@ -26,7 +26,7 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
     subscriptions.Follow(
         fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
             if (const auto *clan = this->clans.FindOf(player);
-                clan && fights.StandsForClan(player) && monster.PvmStatType != PvmStatType::None)
+                clan && fights.CountsForClan(player) && monster.PvmStatType != PvmStatType::None)
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
     subscriptions.Follow(clans.OnDeleted, [this](const std::string &clan) {

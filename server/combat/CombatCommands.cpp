@@ -12,7 +12,7 @@ using namespace Words;
 
 namespace
 {
-constexpr int Meals = 100, Arrows = 500, KeysOfEachKind = 5;
+constexpr int AutoEating = 100, Arrows = 500, KeysOfEachKind = 5;
 
 /// What an item is worth to somebody who fights with that style.
 int RateFor(AttackStyle style, const Item &item)
@@ -74,7 +74,7 @@ void WearForMelee(Player &player)
 
 void Pack(Player &player)
 {
-    player.AddItem(FindRichestFood().ItemId, Meals);
+    player.AddItem(FindRichestFood().ItemId, AutoEating);
     for (const int key : ItemDatabase::BOSS_KEY_ITEM_IDS)
         player.AddItem(key, KeysOfEachKind);
     if (const auto *bow = FindBest(player, EquipmentSlot::RightHand, AttackStyle::Archery))

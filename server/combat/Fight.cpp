@@ -8,7 +8,7 @@
 #include "data/combat/CombatExperience.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
-#include "server/combat/Meals.h"
+#include "server/combat/AutoEating.h"
 #include "server/combat/Targets.h"
 #include "server/tutorial/Tutorial.h"
 
@@ -120,12 +120,12 @@ bool Fight::IsLost() const
                           : std::ranges::any_of(fighters, &Fighter::IsDead);
 }
 
-double Fight::MillisecondsToNextBlow() const
+double Fight::MillisecondsToNextHit() const
 {
     return std::min(nextEnemyAttack, std::ranges::min(fighters, {}, &Fighter::NextAttack).NextAttack) - now;
 }
 
-std::variant<PlayerBlow, EnemyAttack> Fight::NextBlow()
+std::variant<PlayerHit, EnemyAttack> Fight::NextHit()
 {
     const auto first = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
     now = std::min(nextEnemyAttack, first->NextAttack);
@@ -134,7 +134,7 @@ std::variant<PlayerBlow, EnemyAttack> Fight::NextBlow()
     return StrikeBack();
 }
 
-void Fight::ReadOddsAnew()
+void Fight::UpdateOdds()
 {
     for (auto &fighter : fighters) {
         fighter.Odds.reset();
@@ -142,7 +142,7 @@ void Fight::ReadOddsAnew()
     }
 }
 
-PlayerBlow Fight::Strike(size_t place)
+PlayerHit Fight::Strike(size_t place)
 {
     auto &fighter = fighters[place];
     auto &player = *fighter.Player;
@@ -150,7 +150,7 @@ PlayerBlow Fight::Strike(size_t place)
     if (!fighter.Odds)
         fighter.Odds = CombatCalc::GetPlayerOdds(monster, weakness, player);
 
-    PlayerBlow blow{.Fighter = place, .UsesAmmunition = ShootsAnArrow(player)};
+    PlayerHit blow{.Fighter = place, .UsesAmmunition = ShootsAnArrow(player)};
     if (blow.UsesAmmunition)
         --player.Equipment.AmmunitionAmount;
     const int damage =
@@ -167,7 +167,7 @@ PlayerBlow Fight::Strike(size_t place)
     return blow;
 }
 
-void Fight::Kill(PlayerBlow &blow)
+void Fight::Kill(PlayerHit &blow)
 {
     blow.Winner = DrawLiving(1).front();
     auto &winner = *fighters[blow.Winner].Player;
@@ -225,7 +225,7 @@ std::vector<size_t> Fight::DrawLiving(int count)
         if (!fighters[place].IsDead)
             living.push_back(place);
     std::vector<size_t> drawn;
-    StrikeSome(living, count, random, [&](size_t place) { drawn.push_back(place); });
+    HitRandomTargets(living, count, random, [&](size_t place) { drawn.push_back(place); });
     return drawn;
 }
 
@@ -239,22 +239,22 @@ EnemyAttack Fight::StrikeBack()
     return attack;
 }
 
-EnemyBlow Fight::Hit(size_t place)
+EnemyHit Fight::Hit(size_t place)
 {
     auto &fighter = fighters[place];
     auto &player = *fighter.Player;
     if (!fighter.EnemyOdds.contains(enemyStyle))
         fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
 
-    EnemyBlow blow{.Fighter = place,
-                   .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage),
-                   .NextStyle = enemyStyle};
+    EnemyHit blow{.Fighter = place,
+                  .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage),
+                  .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))
         blow.Damage /= 2;
     if (player.IsInTutorial())
         blow.Damage = std::min(blow.Damage, player.CurrentHealth() - 1);
     blow.Health = player.TakeDamage(blow.Damage, player);
-    if (const auto *food = blow.Kills() ? nullptr : Meals::Choose(player, fighter.WantedFood)) {
+    if (const auto *food = blow.Kills() ? nullptr : AutoEating::Choose(player, fighter.WantedFood)) {
         player.Eat(*food, player);
         fighter.WantedFood = 0;
         blow.FoodItemId = food->ItemId;

@@ -9,7 +9,7 @@
 #include "server/Player.h"
 
 /// A fighter's attack on the monster, with all that it brought him.
-struct PlayerBlow {
+struct PlayerHit {
     size_t Fighter = 0; ///< his place in the fight
     size_t Winner = 0;  ///< of the loot, likewise
     int Damage = 0;
@@ -27,7 +27,7 @@ struct PlayerBlow {
 };
 
 /// What the monster's attack does to one fighter.
-struct EnemyBlow {
+struct EnemyHit {
     size_t Fighter = 0;
     int Damage = 0;
     int FoodItemId = 0;         ///< eaten afterwards; 0 for none
@@ -38,7 +38,7 @@ struct EnemyBlow {
 };
 
 /// On one or several fighters at once, each of them once.
-using EnemyAttack = std::vector<EnemyBlow>;
+using EnemyAttack = std::vector<EnemyHit>;
 
 /// The rules of a fight of any number of players against one monster after the other: who strikes when, whom
 /// he hits, what he learns, eats and wins. It waits for nothing and tells nobody, so that a fight of hours
@@ -74,17 +74,17 @@ public:
     AttackStyle Weakness() const { return weakness; }
     /// Since the fight began.
     double Milliseconds() const { return now; }
-    double MillisecondsToNextBlow() const;
+    double MillisecondsToNextHit() const;
     /// Goes on to it.
-    std::variant<PlayerBlow, EnemyAttack> NextBlow();
+    std::variant<PlayerHit, EnemyAttack> NextHit();
     /// To be called when somebody may have changed what he wears, knows or has drunk.
-    void ReadOddsAnew();
+    void UpdateOdds();
 
 private:
-    PlayerBlow Strike(size_t place);
+    PlayerHit Strike(size_t place);
     EnemyAttack StrikeBack();
-    EnemyBlow Hit(size_t place);
-    void Kill(PlayerBlow &blow);
+    EnemyHit Hit(size_t place);
+    void Kill(PlayerHit &blow);
     void EndTutorialFight(Player &player);
     void Reward(Fighter &fighter) const;
     void Appear(double time);

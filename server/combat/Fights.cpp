@@ -7,10 +7,10 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "server/combat/AutoEating.h"
 #include "server/combat/BossKeys.h"
-#include "server/combat/FightAway.h"
 #include "server/combat/Fighters.h"
-#include "server/combat/Meals.h"
+#include "server/combat/OfflineFight.h"
 #include "server/combat/PvmStats.h"
 #include "server/loadouts/LoadoutRequests.h"
 
@@ -29,7 +29,7 @@ bool MayFight(const Player &player, const JobTask &monster)
 
 void KeepEatingSettings(Player &player, int eatPercentage)
 {
-    if (eatPercentage > 0 || Meals::EatsByHimself(player)) // otherwise the client has left it out
+    if (eatPercentage > 0 || AutoEating::IsEnabled(player)) // otherwise the client has left it out
         player.AutoEatPercentage = eatPercentage;
 }
 } // namespace
@@ -146,13 +146,13 @@ void Fights::Begin(Player &player, const JobTask &monster)
         begunAway[&player] = GameTime::Now();
 }
 
-bool Fights::MayGoBackTo(const Player &player, int taskId)
+bool Fights::CanResume(const Player &player, int taskId)
 {
     const auto *monster = FindMonster(taskId);
     return monster && !monster->IsBoss && monster->ItemIdRequired <= 0 && MayFight(player, *monster);
 }
 
-void Fights::GoBackTo(Player &player, int taskId)
+void Fights::ResumePrevious(Player &player, int taskId)
 {
     const auto &monster = *FindMonster(taskId);
     if (player.EnemyIsAssigned(monster.Name))
@@ -259,7 +259,7 @@ void Fights::GiveKeyBack(Battle &battle)
     payer.HasEntered = false;
 }
 
-void Fights::Face(Player &player, const JobTask &monster)
+void Fights::SetNextMonster(Player &player, const JobTask &monster)
 {
     player.Fight = {monster.TaskId, monster.AttackStyleWeakness};
     if (auto *battle = Find(player))
@@ -278,7 +278,7 @@ std::vector<Player *> Fights::FindFightersWith(const Player &player) const
     return battle ? battle->Players() : std::vector<Player *>();
 }
 
-bool Fights::StandsForClan(const Player &player) const
+bool Fights::CountsForClan(const Player &player) const
 {
     const auto fighters = FindFightersWith(player);
     const auto first = std::ranges::find_if(
@@ -299,14 +299,15 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     const auto fight = player.Fight ? player.Fight : player.EndedFight;
     const auto *monster = fight ? FindMonster(fight->TaskId) : nullptr;
     if (player.Fight && monster && !monster->IsBoss && !fight->InGroup) {
-        CatchUpOnFight(player, seconds - secondsBefore, random, snapshot,
-                       [&](const JobTask &victim, const PlayerBlow &kill) { OnKill(player, victim, kill); });
+        CatchUpOfflineFight(
+            player, seconds - secondsBefore, random, snapshot,
+            [&](const JobTask &victim, const PlayerHit &kill) { OnKill(player, victim, kill); });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
     } else if (fight) {
         // Older versions closed the door when the fight began.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Open(player, *monster, fight->AttackStyleWeakness);
-        BringLootHome(player, snapshot);
+        CollectLootAfterFight(player, snapshot);
         RewardDelivery::KeepLoot(player);
     }
     player.HasEntered =
@@ -346,13 +347,13 @@ Routine<> Fights::RunBlows(Battle &battle)
     while (!battle.IsWon && !battle.Fight->IsLost()) {
         if (std::exchange(battle.MonsterIsNew, false))
             MeetMonster(battle, battle.Players());
-        co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextBlow() / 1000 / Speed);
+        co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextHit() / 1000 / Speed);
         if (battle.Fight->IsLost()) // the last living player has left
             break;
         Prepare(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
             gameServer.OnWorthSaving();
-        std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextBlow());
+        std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextHit());
     }
     Finish(battle);
 }
@@ -361,7 +362,7 @@ Routine<> Fights::RunBlows(Battle &battle)
 void Fights::Prepare(Battle &battle)
 {
     NotifyOfChanges(battle);
-    battle.Fight->ReadOddsAnew();
+    battle.Fight->UpdateOdds();
     auto &fighters = battle.Fight->Fighters();
     for (auto &fighter : fighters) {
         const auto *clan = fighter.Player->Clan.Guild;

@@ -15,7 +15,7 @@ class Fights
 public:
     /// Raised for each player in the fight, with that player's share of the damage and the loot. The client
     /// has been told already, or reads it in the next snapshot.
-    Event<Player &, const JobTask &, const PlayerBlow &> OnKill;
+    Event<Player &, const JobTask &, const PlayerHit &> OnKill;
     Event<Player &> OnStyleChanged;
     /// The player has left a group's fight, and the others fight on.
     Event<Player &> OnLeftGroup;
@@ -28,23 +28,23 @@ public:
     /// Begins a fight alone, or refuses it.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
     /// Whether the player may return to that fight after a quest. A fight that costs a key does not qualify.
-    static bool MayGoBackTo(const Player &player, int taskId);
+    static bool CanResume(const Player &player, int taskId);
     /// Returns the player to a fight after a quest, and tells the client. Also works while the player's time
     /// away is made up for.
-    void GoBackTo(Player &player, int taskId);
+    void ResumePrevious(Player &player, int taskId);
     /// Begins a group's fight. The leader comes first.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
     /// Ends the player's fight without telling the client. A group fights on. The player can still collect
     /// the loot.
     void End(Player &player);
     /// For handlers of `OnKill`: sends another monster into the player's own fight. The client is not told.
-    void Face(Player &player, const JobTask &monster);
+    void SetNextMonster(Player &player, const JobTask &monster);
 
     bool IsInGroup(const Player &player) const;
     /// All players in the same fight, in the order of their places. Empty if the player does not fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
     /// A group's kill counts once for each clan. Returns true for the first member of each clan in the group.
-    bool StandsForClan(const Player &player) const;
+    bool CountsForClan(const Player &player) const;
 
 private:
     /// One fight. In a group the messages name its members by their places.
@@ -95,10 +95,10 @@ private:
     Battle *Find(const Player &player) const;
 
     // What the clients hear
-    void Notify(Battle &battle, const PlayerBlow &blow);
-    void TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow);
+    void Notify(Battle &battle, const PlayerHit &blow);
+    void TellWhatGoesWith(const Battle &battle, const PlayerHit &blow);
     void Notify(Battle &battle, const EnemyAttack &attack);
-    void NotifyOfKill(const Battle &battle, const PlayerBlow &blow);
+    void NotifyOfKill(const Battle &battle, const PlayerHit &blow);
     void NotifyOfChanges(Battle &battle);
     void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);

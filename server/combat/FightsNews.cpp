@@ -1,14 +1,14 @@
 #include "data/combat/CombatCalc.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
+#include "server/combat/AutoEating.h"
 #include "server/combat/BossKeys.h"
 #include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"
-#include "server/combat/Meals.h"
 
 namespace
 {
-PlayerBlow ShareOf(size_t place, PlayerBlow blow)
+PlayerHit ShareOf(size_t place, PlayerHit blow)
 {
     if (place != blow.Fighter)
         blow.Damage = 0;
@@ -21,7 +21,7 @@ PlayerBlow ShareOf(size_t place, PlayerBlow blow)
 
 /// For a player whose connection was lost before the boss fell. Loot that is still in the player's loot bag
 /// is reported with the fight.
-PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerBlow &kill)
+PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &kill)
 {
     PlayerHitsEnemyMessage message{.EndCombat = true};
     if (kill.Loot && player.Loot.AmountOf(kill.Loot->ItemId) == 0)
@@ -30,7 +30,7 @@ PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerBlow &k
 }
 } // namespace
 
-void Fights::Notify(Battle &battle, const PlayerBlow &blow)
+void Fights::Notify(Battle &battle, const PlayerHit &blow)
 {
     const auto &monster = battle.Fight->Monster();
     const auto &fighters = battle.Fight->Fighters();
@@ -65,7 +65,7 @@ void Fights::Notify(Battle &battle, const PlayerBlow &blow)
 }
 
 /// Sent before the blow itself, because a client that has read the end of the fight ignores the rest.
-void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
+void Fights::TellWhatGoesWith(const Battle &battle, const PlayerHit &blow)
 {
     const auto &fighters = battle.Fight->Fighters();
     if (!blow.Effects.empty() && battle.IsGroup)
@@ -82,7 +82,7 @@ void Fights::TellWhatGoesWith(const Battle &battle, const PlayerBlow &blow)
                                                       .Amount = int(blow.ExtraLoot->Amount)});
 }
 
-void Fights::NotifyOfKill(const Battle &battle, const PlayerBlow &blow)
+void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &blow)
 {
     const auto &monster = battle.Fight->Monster();
     const auto fighters = battle.Players();

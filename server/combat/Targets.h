@@ -7,7 +7,7 @@
 
 /// Draws that many of them, though at least one, in any order. Each is struck as he is drawn.
 template<class Target, class Strike>
-void StrikeSome(std::vector<Target> living, int count, Random &random, Strike strike)
+void HitRandomTargets(std::vector<Target> living, int count, Random &random, Strike strike)
 {
     const auto drawn = std::min(size_t(std::max(1, count)), living.size());
     for (size_t i = 0; i < drawn; ++i) {

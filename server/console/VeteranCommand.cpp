@@ -20,7 +20,7 @@ namespace
 {
 constexpr int Level = 90; // the first capes are for sale, and some levels are left
 constexpr std::int64_t Gold = 20'000'000;
-constexpr int Meals = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
+constexpr int AutoEating = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
 constexpr int Points = 300, RewardDelivery = 10;
 
 constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
@@ -109,7 +109,7 @@ private:
     void StockUp()
     {
         Own(ItemDatabase::GOLD_ITEM_ID, Gold);
-        Own(SampleData::ItemNamed("roast_dragon_steak").ItemId, Meals);
+        Own(SampleData::ItemNamed("roast_dragon_steak").ItemId, AutoEating);
         for (const auto *name : Carried)
             Own(SampleData::ItemNamed(name).ItemId, 1);
         for (const auto &[skill, pet] : PetDatabase::PetItemIds)

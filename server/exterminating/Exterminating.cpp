@@ -135,7 +135,7 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
-        fights.Face(player, *next);
+        fights.SetNextMonster(player, *next);
     gameServer.Notify(
         player, ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
 }

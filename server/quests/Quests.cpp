@@ -26,7 +26,7 @@ bool HasUnclaimedQuests(const Player &player)
     });
 }
 
-std::vector<QuestDeed> DeedsOf(const JobTask &monster, const PlayerBlow &kill)
+std::vector<QuestDeed> DeedsOf(const JobTask &monster, const PlayerHit &kill)
 {
     std::vector deeds = {QuestDeeds::Kill(monster.TaskId)};
     if (kill.KillsAtOnce(monster))
@@ -72,7 +72,7 @@ QuestRun DescribeOccupation(const Player &player)
         return *run;
     if (task)
         return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
-    if (fight && !fight->InGroup && Fights::MayGoBackTo(player, fight->TaskId))
+    if (fight && !fight->InGroup && Fights::CanResume(player, fight->TaskId))
         return {{}, TaskType::Combat, fight->TaskId, false, player.GetEquippedItemIds()};
     return {};
 }
@@ -257,11 +257,11 @@ void Quests::GoBack(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
-    const bool mayFight = fought && Fights::MayGoBackTo(player, taskId) && !parties.FindOf(player);
+    const bool mayFight = fought && Fights::CanResume(player, taskId) && !parties.FindOf(player);
     if (mayFight && WearAgain(gameServer, player, wornThere))
-        fights.GoBackTo(player, taskId);
+        fights.ResumePrevious(player, taskId);
     else if (!fought && type != TaskType::None)
-        tasks.GoBackTo(player, {type, taskId, ateThere});
+        tasks.ResumePrevious(player, {type, taskId, ateThere});
     else if (QuestRules::RestsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
         tasks.Stop(player);
     else

@@ -61,14 +61,14 @@ RaidFight::Enemy *RaidFight::NextEnemy()
     return next;
 }
 
-double RaidFight::MillisecondsToNextBlow() const
+double RaidFight::MillisecondsToNextHit() const
 {
     const auto *member = NextMember();
     const auto *enemy = const_cast<RaidFight *>(this)->NextEnemy();
     return member && enemy ? std::min(member->NextAttack, enemy->NextAttack) - now : 0;
 }
 
-std::variant<RaidFight::PlayerBlow, RaidFight::EnemyBlow> RaidFight::NextBlow()
+std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
 {
     auto &member = *NextMember();
     auto &enemy = *NextEnemy();
@@ -79,15 +79,15 @@ std::variant<RaidFight::PlayerBlow, RaidFight::EnemyBlow> RaidFight::NextBlow()
 }
 
 /// All strike the same one until it falls.
-RaidFight::PlayerBlow RaidFight::Strike(RaidRunMember &member)
+RaidFight::PlayerHit RaidFight::Strike(RaidRunMember &member)
 {
     auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &one) { return one.Health > 0; });
     TakeArrow(member);
     const auto odds = CombatCalc::GetPlayerOdds(enemy.Task, enemy.Task.AttackStyleWeakness, member);
-    PlayerBlow blow{.Member = member,
-                    .Enemy = size_t(&enemy - enemies.data()),
-                    .Damage = std::min(odds.Draw(random), LargestDamage),
-                    .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
+    PlayerHit blow{.Member = member,
+                   .Enemy = size_t(&enemy - enemies.data()),
+                   .Damage = std::min(odds.Draw(random), LargestDamage),
+                   .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
     enemy.Health = std::max(0, enemy.Health - blow.Damage);
     member.NextAttack = now + IntervalOf(member);
     const auto style = member.Weapon() ? member.Weapon()->Style : AttackStyle::None;
@@ -111,16 +111,16 @@ void RaidFight::TakeArrow(RaidRunMember &archer)
         vault.RemoveItem(archer.Arrow->ItemId, 1);
 }
 
-RaidFight::EnemyBlow RaidFight::StrikeBack(Enemy &enemy)
+RaidFight::EnemyHit RaidFight::StrikeBack(Enemy &enemy)
 {
     enemy.NextAttack = now + enemy.Interval;
     std::vector<RaidRunMember *> living;
     for (const auto &member : party)
         if (member->Health > 0)
             living.push_back(member.get());
-    EnemyBlow blow;
-    StrikeSome(living, enemy.Task.AmountOfTargetsToAttack, random,
-               [&](RaidRunMember *member) { blow.push_back(HitMember(enemy, *member)); });
+    EnemyHit blow;
+    HitRandomTargets(living, enemy.Task.AmountOfTargetsToAttack, random,
+                     [&](RaidRunMember *member) { blow.push_back(HitMember(enemy, *member)); });
     return blow;
 }
 

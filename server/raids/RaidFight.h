@@ -11,7 +11,7 @@
 class RaidFight
 {
 public:
-    struct PlayerBlow {
+    struct PlayerHit {
         const RaidRunMember &Member;
         size_t Enemy = 0;
         int Damage = 0;
@@ -22,16 +22,16 @@ public:
         int Damage = 0;
         int FoodItemId = 0; ///< eaten afterwards; 0 for none
     };
-    using EnemyBlow = std::vector<Hit>;
+    using EnemyHit = std::vector<Hit>;
 
     /// Party and vault must live as long; members may leave meanwhile.
     RaidFight(RaidRunParty &party, RaidVault &vault, std::vector<JobTask> enemies, Random &random);
 
     bool IsWon() const;
     bool IsLost() const;
-    double MillisecondsToNextBlow() const;
+    double MillisecondsToNextHit() const;
     /// Goes on to it.
-    std::variant<PlayerBlow, EnemyBlow> NextBlow();
+    std::variant<PlayerHit, EnemyHit> NextHit();
 
 private:
     struct Enemy {
@@ -41,8 +41,8 @@ private:
         double NextAttack = 0;
     };
 
-    PlayerBlow Strike(RaidRunMember &member);
-    EnemyBlow StrikeBack(Enemy &enemy);
+    PlayerHit Strike(RaidRunMember &member);
+    EnemyHit StrikeBack(Enemy &enemy);
     Hit HitMember(const Enemy &enemy, RaidRunMember &victim);
     void TakeArrow(RaidRunMember &archer);
     const Item *FindFood() const;

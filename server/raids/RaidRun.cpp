@@ -107,9 +107,9 @@ Routine<> RaidRun::Fight()
     decided.reset();
     fight.emplace(party, vault, enemies, random);
     while (!decided && !fight->IsWon() && !fight->IsLost()) {
-        co_await AtTime(Clock::Now() + fight->MillisecondsToNextBlow() / 1000 / speed);
+        co_await AtTime(Clock::Now() + fight->MillisecondsToNextHit() / 1000 / speed);
         if (!decided && !fight->IsLost()) // the last of the living may have left
-            std::visit([this](const auto &blow) { Notify(blow); }, fight->NextBlow());
+            std::visit([this](const auto &blow) { Notify(blow); }, fight->NextHit());
     }
 }
 
@@ -120,7 +120,7 @@ bool RaidRun::IsLost() const
     return fortress ? fortress->IsLost() : fight->IsLost();
 }
 
-void RaidRun::Notify(const RaidFight::PlayerBlow &blow) const
+void RaidRun::Notify(const RaidFight::PlayerHit &blow) const
 {
     NotifyAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = blow.Member.Player.Username,
                                            .EnemyIndex = std::uint8_t(blow.Enemy),
@@ -128,7 +128,7 @@ void RaidRun::Notify(const RaidFight::PlayerBlow &blow) const
                                            .UsedAmmoItemId = blow.ArrowItemId});
 }
 
-void RaidRun::Notify(const RaidFight::EnemyBlow &blow) const
+void RaidRun::Notify(const RaidFight::EnemyHit &blow) const
 {
     RaidEnemyAttackPlayersMessage message;
     for (const auto &hit : blow)

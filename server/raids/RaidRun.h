@@ -52,8 +52,8 @@ private:
     std::vector<JobTask> ChooseEnemies() const;
     size_t CountEnemies() const;
 
-    void Notify(const RaidFight::PlayerBlow &blow) const;
-    void Notify(const RaidFight::EnemyBlow &blow) const;
+    void Notify(const RaidFight::PlayerHit &blow) const;
+    void Notify(const RaidFight::EnemyHit &blow) const;
 
     bool IsPaid(const JobTask &task) const;
     Routine<> RunCycles(RaidRunMember &member);

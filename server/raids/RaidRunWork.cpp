@@ -93,7 +93,7 @@ void RaidRun::Complete(RaidRunMember &member)
     const auto taskId = std::uint8_t(task.TaskId);
     const bool plunders = activity == TaskType::Plundering;
     const auto amount = std::uint8_t(plunders ? 0 : std::clamp(task.GetYield(member), 0, MostAtOnce));
-    const RaidLesson lesson(activity, &task);
+    const RaidExperience lesson(activity, &task);
     member.Player.AddExperience(lesson.Skill, lesson.Experience);
     if (task.Costs.empty()) {
         gameServer.Notify(member.Player, RaidPlayerCompletedTaskMessage{

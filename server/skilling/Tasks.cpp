@@ -77,7 +77,7 @@ bool Tasks::Change(Player &player, const PlayerTask &wanted)
     return true;
 }
 
-void Tasks::GoBackTo(Player &player, const PlayerTask &left)
+void Tasks::ResumePrevious(Player &player, const PlayerTask &left)
 {
     if (!Change(player, left))
         Begin(player, left); // which ends it at once

@@ -33,7 +33,7 @@ public:
     bool Change(Player &player, const PlayerTask &wanted);
     /// The same for one that he has left for something else. If he cannot go on with it, he rests, and his
     /// client says what it lacks.
-    void GoBackTo(Player &player, const PlayerTask &left);
+    void ResumePrevious(Player &player, const PlayerTask &left);
     /// He rests from now on.
     void Stop(Player &player);
     /// While he takes part in something that ends by itself. His client knows both without a word.

@@ -207,7 +207,7 @@ bool LeavesLobbyAlone(Activity begun)
     const auto &combat = CombatStateManager::Instance();
     const auto askedAt = Requests::AskedAt();
     const bool stoodThere =
-        askedAt && *askedAt >= combat.Since() && !CombatTeamManager::IsOnHisWayToAnother();
+        askedAt && *askedAt >= combat.Since() && !CombatTeamManager::IsJoiningAnotherTeam();
     const bool isFounding =
         (begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>();
     return !combat.IsInCombat() && !stoodThere &&

@@ -95,7 +95,7 @@ TEST_F(BelongingsTest, HealWithEachNewLevelExceptTheLast)
     const auto healthAfter = [&](int health, int before, int level) {
         player.Levels[Skill::Health] = level;
         his.Health = health;
-        his.HealAtNewLevel(before, player);
+        his.HealAfterLevelUp(before, player);
         return his.CurrentHealth(player);
     };
     EXPECT_EQ(healthAfter(7, 50, 50), 7);

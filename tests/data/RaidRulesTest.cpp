@@ -175,10 +175,10 @@ TEST_F(RaidRulesTest, RefineWeaponsByTheirKind)
 TEST_F(RaidRulesTest, TeachAQuarter)
 {
     const auto *copper = RaidActivity::FindTask(TaskType::Mining, 0);
-    const RaidLesson mining(TaskType::Mining, copper), plundering(TaskType::Plundering, nullptr);
+    const RaidExperience mining(TaskType::Mining, copper), plundering(TaskType::Plundering, nullptr);
     EXPECT_EQ(std::pair(mining.Skill, mining.Experience), std::pair(Skill::Mining, 2.75f));
     EXPECT_EQ(std::pair(plundering.Skill, plundering.Experience), std::pair(Skill::Plundering, 25.0f));
-    EXPECT_EQ(RaidLesson(TaskType::Smelting, copper).Skill, Skill::Smithing);
+    EXPECT_EQ(RaidExperience(TaskType::Smelting, copper).Skill, Skill::Smithing);
     for (const auto *choice : RaidActivity::GetChoices(TaskType::Smelting))
         EXPECT_EQ(choice->Skill, Skill::Smithing) << choice->Name;
     EXPECT_FALSE(RaidActivity::Find(RaidType::ReckoningOfTheGods, TaskType::Brewing));

@@ -153,7 +153,7 @@ TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
     server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 5");
     EXPECT_EQ(client->Await<ProgressDailySkillingQuestMessage>().Amount, 5);
     const auto &monster = TaskDatabase::GetTask(TaskType::Combat, guild.DailyCombatQuests.at(0).EntityId);
-    server->Fights.OnKill(Runa().Player, monster, PlayerBlow());
+    server->Fights.OnKill(Runa().Player, monster, PlayerHit());
     EXPECT_EQ(client->Await<ProgressDailyCombatQuestMessage>().Username, "Runa");
     server->Console.Run("clan-quests Lanternkeepers");
     client->Await<RefreshDailyQuestsMessage>();

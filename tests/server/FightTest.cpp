@@ -26,8 +26,8 @@ protected:
     template<class Blow>
     std::optional<Blow> Next(Fight &fight)
     {
-        const auto blow = fight.NextBlow();
-        if constexpr (std::same_as<Blow, EnemyBlow>)
+        const auto blow = fight.NextHit();
+        if constexpr (std::same_as<Blow, EnemyHit>)
             return std::holds_alternative<EnemyAttack>(blow)
                        ? std::optional(std::get<EnemyAttack>(blow).back())
                        : std::nullopt;
@@ -63,20 +63,20 @@ protected:
 TEST_F(FightTest, LetsBothSidesRestUntilTheNextMonsterIsThere)
 {
     auto fight = Begin();
-    EXPECT_EQ(fight.MillisecondsToNextBlow(), 2500);
-    EXPECT_TRUE(Next<EnemyBlow>(fight));
-    EXPECT_EQ(fight.MillisecondsToNextBlow(), 100);
-    const auto kill = Next<PlayerBlow>(fight);
+    EXPECT_EQ(fight.MillisecondsToNextHit(), 2500);
+    EXPECT_TRUE(Next<EnemyHit>(fight));
+    EXPECT_EQ(fight.MillisecondsToNextHit(), 100);
+    const auto kill = Next<PlayerHit>(fight);
     EXPECT_TRUE(kill && kill->Kills());
     EXPECT_EQ(kill->RespawnTimeMS, 4000);
-    EXPECT_EQ(fight.MillisecondsToNextBlow(), 4000 + 2500);
+    EXPECT_EQ(fight.MillisecondsToNextHit(), 4000 + 2500);
 }
 
 TEST_F(FightTest, ShootsUntilTheArrowsAreUsedUp)
 {
     auto fight = Begin();
     for (const bool usesAmmunition : {true, true, false})
-        EXPECT_EQ(First<PlayerBlow>(fight).UsesAmmunition, usesAmmunition);
+        EXPECT_EQ(First<PlayerHit>(fight).UsesAmmunition, usesAmmunition);
     EXPECT_EQ(player.Equipment.AmmunitionAmount, 0);
 
     player.AddItem(Arrow, 1); // its stack has room for what comes off, even for nothing
@@ -98,7 +98,7 @@ TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
         std::map<AttackStyle, int> hardest;
         for (auto [style, blows] = std::pair(AttackStyle::Slash, 0); blows < 500; ++blows) {
             player.Health = 50;
-            const auto blow = First<EnemyBlow>(fight);
+            const auto blow = First<EnemyHit>(fight);
             hardest[style] = std::max(hardest[style], blow.Damage);
             style = blow.NextStyle;
         }
@@ -134,7 +134,7 @@ TEST_F(FightTest, EatsWhatItsFighterAsksForOrWouldChoose)
         player.Health = health;
         auto fight = Begin();
         fight.Find(player)->WantedFood = wanted;
-        const auto blow = First<EnemyBlow>(fight);
+        const auto blow = First<EnemyHit>(fight);
         EXPECT_EQ(blow.FoodItemId, meal);
         const int healing = meal ? ItemDatabase::GetItem(meal).HealthAppliedOnConsume : 0;
         EXPECT_EQ(blow.Health, std::min(50, health + healing));
@@ -150,9 +150,9 @@ TEST_F(FightTest, LeavesTheDeadHungryAndHealthyAgain)
     monster.EnemyHealth = 100'000;
     auto fight = Begin();
     fight.Find(player)->WantedFood = Pizza;
-    auto blow = First<EnemyBlow>(fight);
+    auto blow = First<EnemyHit>(fight);
     while (!blow.Kills() && blow.Damage == 0)
-        blow = First<EnemyBlow>(fight);
+        blow = First<EnemyHit>(fight);
     EXPECT_EQ(player.CurrentHealth(), 50);
     EXPECT_EQ(blow.Health, 0);
 }
@@ -167,7 +167,7 @@ TEST_F(FightTest, BringsWhatWornItemsAndUpgradesAddToAHit)
     player.Health = 10;
     monster.Loot = {{.ItemId = RawHaunch, .ItemAmountMin = 3, .ItemAmountMax = 3, .Weight = 100}};
     auto fight = Begin();
-    const auto kill = First<PlayerBlow>(fight);
+    const auto kill = First<PlayerHit>(fight);
     ASSERT_EQ(kill.Effects.size(), 1u);
     EXPECT_EQ(kill.Effects[0].ItemId, LeechAmulet);
     EXPECT_EQ(kill.Effects[0].EffectsAndPower.At(ItemEffectTriggerType::Lifesteal), 2) << "of one damage";
@@ -210,7 +210,7 @@ TEST_F(FightTest, RaisesTheFallenWhenTheOthersHaveKilledTheBoss)
     fight.Join(bo);
     fight.Fighters()[1].IsDead = true;
     fight.Fighters()[1].NextAttack = 1e9;
-    const auto kill = First<PlayerBlow>(fight);
+    const auto kill = First<PlayerHit>(fight);
     EXPECT_EQ(kill.Winner, 0u) << "the dead win nothing";
     EXPECT_FALSE(fight.Fighters()[1].IsDead);
     EXPECT_EQ(bo.Kills.At(PvmStatType::Griffin), 1);

@@ -39,7 +39,7 @@ TEST_F(CombatTeamTest, NumbersTheMembersByTheirPlaces)
     EXPECT_FALSE(team.TryGetCombatTeamPlayer(2));
 
     team.AddDamageDealt("Bo", 3);
-    team.LetGo(team.Find("Bo"));
+    team.RemoveDuringFight(team.Find("Bo"));
     EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
     EXPECT_EQ(team.InfoOf("Bo").DamageDealt, 3);
 }

@@ -1,6 +1,6 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
-#include "state/combat/EatingSettings.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/OfflineCombat.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
@@ -452,23 +452,23 @@ TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)
         {{}, 0}, {{PlayerToggleableSetting::AutoEat}, 37}, {{PlayerToggleableSetting::PickyEater}, 37}};
     for (const auto &[settings, percentage] : cases) {
         SignIn();
-        EatingSettings::SetThreshold(37);
+        AutoEatSettings::SetThreshold(37);
         for (const auto setting : settings)
             Player().ToggleableSettings.SetSetting(setting, true);
-        EXPECT_EQ(EatingSettings::GetEatPercentage(), percentage);
-        EXPECT_EQ(EatingSettings::Threshold(), 37);
+        EXPECT_EQ(AutoEatSettings::GetEatPercentage(), percentage);
+        EXPECT_EQ(AutoEatSettings::Threshold(), 37);
     }
 }
 
 TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
 {
     SignIn();
-    EatingSettings::SetThreshold(98);
+    AutoEatSettings::SetThreshold(98);
     Player().ToggleableSettings.AutoEatPercentage = 7;
     const auto name = std::exchange(Player().Username, "Somebody else"); // in another window, perhaps
-    EXPECT_EQ(EatingSettings::Threshold(), 7);
+    EXPECT_EQ(AutoEatSettings::Threshold(), 7);
     Player().Username = name;
-    EXPECT_EQ(EatingSettings::Threshold(), 98);
+    EXPECT_EQ(AutoEatSettings::Threshold(), 98);
 }
 
 TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)

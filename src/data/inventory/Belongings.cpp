@@ -115,7 +115,7 @@ bool Belongings::Eat(const Item &food, const PlayerFacts &player)
     return true;
 }
 
-void Belongings::HealAtNewLevel(int levelBefore, const PlayerFacts &player)
+void Belongings::HealAfterLevelUp(int levelBefore, const PlayerFacts &player)
 {
     const int level = player.GetLevel(Skill::Health);
     if (level <= levelBefore)

@@ -44,5 +44,5 @@ struct Belongings {
     /// False, and no change, when there is none left.
     bool Eat(const Item &food, const PlayerFacts &player);
     /// After he has learnt something. Each new level in `Health` heals, except the last.
-    void HealAtNewLevel(int levelBefore, const PlayerFacts &player);
+    void HealAfterLevelUp(int levelBefore, const PlayerFacts &player);
 };

@@ -74,7 +74,7 @@ std::vector<ItemIdWithCost> RaidActivity::GetCosts(const JobTask &task)
 }
 
 /// Plundering teaches the same whatever was found.
-RaidLesson::RaidLesson(::TaskType activity, const JobTask *task)
+RaidExperience::RaidExperience(::TaskType activity, const JobTask *task)
 {
     constexpr float quarter = 0.25f, forPlundering = 25;
     Skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity));

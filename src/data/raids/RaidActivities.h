@@ -26,9 +26,9 @@ struct RaidActivity {
 };
 
 /// What a finished cycle teaches whoever has done it.
-struct RaidLesson {
+struct RaidExperience {
     ::Skill Skill = {};
     float Experience = 0;
 
-    explicit RaidLesson(::TaskType activity, const JobTask *task);
+    explicit RaidExperience(::TaskType activity, const JobTask *task);
 };

@@ -6,7 +6,7 @@
 
 CombatFightPageSolo::CombatFightPageSolo(Screen *above) : CombatFightPage(above)
 {
-    WhileActive(FightManager::OnMeal, [this] { PlayAt(player.healthBar, ParticleEffectType::Heal, 1); });
+    WhileActive(FightManager::OnPlayerAte, [this] { PlayAt(player.healthBar, ParticleEffectType::Heal, 1); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {
         if (hit.Health <= 0)
             PlayAt(player.body, ParticleEffectType::MagicEnchant, 1);

@@ -3,8 +3,8 @@
 #include "engine/LocalizationManager.h"
 #include "screens/items/ItemImagePopup.h"
 #include "state/clanevents/ClanBossFightManager.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/CombatStateManager.h"
-#include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -28,10 +28,10 @@ CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
     WhileActive(pickyEater.OnTurnedOn, [this] { Set(PickyEater, true); });
     WhileActive(pickyEater.OnTurnedOff, [this] { Set(PickyEater, false); });
     WhileActive(eatThreshold.OnMove, [this](double value) {
-        EatingSettings::SetThreshold(int(value));
+        AutoEatSettings::SetThreshold(int(value));
         ShowThreshold();
     });
-    WhileActive(FightManager::OnMeal, [this](const auto &eater, const Item &food) {
+    WhileActive(FightManager::OnPlayerAte, [this](const auto &eater, const Item &food) {
         if (eater == FightManager::Instance().Self())
             DoItemAnimation(food);
     });
@@ -68,15 +68,15 @@ void CombatFoodUI::SetUpSettings()
     // His own counts from the next fight on. In this one the server goes by what it was told last.
     const bool fights = FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
     eatThreshold.SetInteractable(!fights);
-    eatThreshold.SetValue(fights ? settings.AutoEatPercentage : EatingSettings::Threshold());
+    eatThreshold.SetValue(fights ? settings.AutoEatPercentage : AutoEatSettings::Threshold());
     ShowThreshold();
 }
 
 void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
 {
-    EatingSettings::Set(way, on);
+    AutoEatSettings::Set(way, on);
     if (on && (FightManager::Instance().Group() || ClanBossFightManager::Instance().IsActive()))
-        EatingSettings::SendFoodSettings();
+        AutoEatSettings::SendFoodSettings();
     SetUpSettings(); // one way turns the other off
 }
 

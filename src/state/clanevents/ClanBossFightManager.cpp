@@ -15,7 +15,7 @@
 #include "state/ActivityManager.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
-#include "state/combat/EatingSettings.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
@@ -99,7 +99,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     killsToBeTold = 0;
     winnings = {};
     FightManager::Instance().Timers.StartTimers(task);
-    EatingSettings::SendFoodSettings();
+    AutoEatSettings::SendFoodSettings();
     return true;
 }
 

@@ -140,7 +140,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 {
     // The question may outlast the scene, and with it this object.
-    const auto collectAndLeave = FightManager::Instance().IfItStillRuns([leave = std::move(leave)] {
+    const auto collectAndLeave = FightManager::Instance().IfStillRunning([leave = std::move(leave)] {
         FightManager::Instance().Loot.CollectAll(); // also what the server has and he has not heard of
         leave();
     });

@@ -26,10 +26,10 @@ void CombatTeam::RemoveMember(const Member &member)
     if (std::ranges::count(members, member) == 0)
         return;
     infos.Remove(member->Username);
-    LetGo(member);
+    RemoveDuringFight(member);
 }
 
-void CombatTeam::LetGo(const Member &member)
+void CombatTeam::RemoveDuringFight(const Member &member)
 {
     std::erase(members, Member(member));
     Number();

@@ -50,7 +50,7 @@ public:
     /// The others close up.
     void RemoveMember(const Member &member);
     /// The same in a fight: what he has achieved stays.
-    void LetGo(const Member &member);
+    void RemoveDuringFight(const Member &member);
 
     /// Health, gear and speed of those whom it names, as their fight begins.
     void ReadStats(const std::vector<CombatTeamPlayer> &stats);

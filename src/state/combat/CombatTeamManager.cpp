@@ -64,7 +64,7 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
     return self && self->IsReady;
 }
 
-bool CombatTeamManager::IsOnHisWayToAnother()
+bool CombatTeamManager::IsJoiningAnotherTeam()
 {
     return Requests::Count<AcceptCombatTeamInvitationMessage>() &&
            !Requests::Count<CreateCombatTeamMessage>(); // by which he has changed his mind
@@ -125,7 +125,7 @@ void CombatTeamManager::CancelLobby()
     if (!team)
         return;
     // Since he asked for what ends it, he may have gone over to another group: that one he would leave.
-    if (!Requests::AskedAt() || !IsOnHisWayToAnother())
+    if (!Requests::AskedAt() || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     Forget();
 }
@@ -148,7 +148,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
         return;
     }
     if (CombatStateManager::Instance().IsInCombat())
-        team->LetGo(member);
+        team->RemoveDuringFight(member);
     else
         team->RemoveMember(member);
     OnTeamChanged();

@@ -37,7 +37,7 @@ public:
     /// As a member he then has to stay in the lobby.
     bool LocalPlayerIsMarkedReady() const;
     /// He has accepted an invitation, and the server has still to let him in.
-    static bool IsOnHisWayToAnother();
+    static bool IsJoiningAnotherTeam();
     // All three are false without a group.
     bool PlayerIsDead(std::string_view username) const;
     bool PlayerIsDead(std::uint8_t memberIndex) const;

@@ -7,9 +7,9 @@
 #include "session/Requests.h"
 #include "state/ActivityManager.h"
 #include "state/account/Achievements.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatTeamManager.h"
-#include "state/combat/EatingSettings.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
@@ -89,10 +89,10 @@ bool FightManager::SendCombatRequestToServer()
     if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
         return false;
     return ActivityManager::Begin(Activity::Fight, [this] {
-        const auto eatPercentage = EatingSettings::GetEatPercentage();
+        const auto eatPercentage = AutoEatSettings::GetEatPercentage();
         NetworkClient::SendData(StartCombatMessage{.TaskId = Task()->TaskId,
                                                    .EatPercentage = eatPercentage,
-                                                   .UsingPickyEater = EatingSettings::UsingPickyEater()});
+                                                   .UsingPickyEater = AutoEatSettings::UsingPickyEater()});
         Log::Info("Sent combat request to server. Eat percentage: " + std::to_string(eatPercentage));
         state.UpdateState(Stage::Requested, Task());
     });
@@ -121,7 +121,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
                           std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
     if (const auto request = Requests::Answered<StartCombatMessage>(); request && !stats)
-        EatingSettings::OnRead(*request);
+        AutoEatSettings::OnRead(*request);
     if (stats && IsRunning())
         return;
     Loot.EmptyBag(); // as the server does
@@ -268,12 +268,12 @@ void FightManager::LeaveWithLoot()
         return leave();
     const auto group = Group();
     const bool costsKey = Task()->ItemIdRequired > 0 && (!group || group->LocalPlayerIsTeamLeader());
-    Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfItStillRuns(leave),
+    Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(leave),
                 {.name = "leave_fight", .dangerous = true});
 }
 
 /// Each fight has statistics of its own.
-std::function<void()> FightManager::IfItStillRuns(std::function<void()> action) const
+std::function<void()> FightManager::IfStillRunning(std::function<void()> action) const
 {
     return [fight = Statistics, action = std::move(action)] {
         if (Exists() && Instance().IsRunning() && Instance().Statistics == fight)

@@ -36,7 +36,7 @@ public:
     static inline Event<const PlayerHitsEnemyMessage &> OnPlayerAttack;
     /// The monster has struck. The damage is taken, and a meal is still to come.
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
-    static inline Event<const Fighter &, const Item &> OnMeal;
+    static inline Event<const Fighter &, const Item &> OnPlayerAte;
     /// Somebody has won loot.
     static inline Event<const Fighter &> OnLootWon;
     /// Something that somebody wears has had its effect.
@@ -104,7 +104,7 @@ public:
     /// boss he does not leave unasked either.
     void LeaveWithLoot();
     /// For the answer to a question: it does nothing when that fight is over by then.
-    std::function<void()> IfItStillRuns(std::function<void()> action) const;
+    std::function<void()> IfStillRunning(std::function<void()> action) const;
 
     // Several rounds against a boss
     bool CanEndBossRun() const;

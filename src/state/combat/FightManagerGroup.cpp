@@ -4,8 +4,8 @@
 #include "session/NetworkClient.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/clan/GuildManager.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/CombatTeamManager.h"
-#include "state/combat/EatingSettings.h"
 #include "state/combat/FightManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
@@ -89,7 +89,7 @@ FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
 /// The server learns how the player eats, and he may want to send the others something.
 void FightManager::GreetGroup(const CombatTeam &group) const
 {
-    EatingSettings::SendFoodSettings();
+    AutoEatSettings::SendFoodSettings();
     for (const auto &member : group.Members())
         if (member != self)
             PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member->Username);
@@ -166,7 +166,7 @@ void FightManager::OnMemberLeft(const std::string &username)
     if (!member)
         return;
     if (!IsRunning()) // the player has gone before him, and the others close up
-        return battle.Group->LetGo(member);
+        return battle.Group->RemoveDuringFight(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);
     if (const auto group = Group(); group && group->Members().size() == 1)

@@ -192,7 +192,7 @@ void FightManager::NotifyOfMeal(const Fighter &eater, const Item &food)
     if (eater == self && food.Name.find("burger") != std::string::npos &&
         PlayerData::Instance().Inventory.ContainsItem(food))
         Achievements::Unlock(AchievementType::EatBurger);
-    OnMeal(eater, food);
+    OnPlayerAte(eater, food);
 }
 
 Routine<> FightManager::FinishHitSoon()

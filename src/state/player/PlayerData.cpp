@@ -15,8 +15,8 @@
 #include "state/account/GuestModeManager.h"
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/combat/BossKeyManager.h"
-#include "state/combat/EatingSettings.h"
 #include "state/market/OfflineSales.h"
 #include "state/market/PlayerShopManager.h"
 #include "state/pets/PetManager.h"
@@ -150,7 +150,7 @@ void PlayerData::SetupParts(const LoginDataMessage &snapshot)
     ToggleableSettings.Reset();
     ToggleableSettings.DeserializeSettings(snapshot.SerializedPlayerToggleableSettings);
     ToggleableSettings.AutoEatPercentage = snapshot.AutoEatPercentage;
-    EatingSettings::SettleAtSignIn();
+    AutoEatSettings::ResolveConflictAtLogin();
     AdsManager::Instance().Deserialize(snapshot.AdsWatchedToday, snapshot.LastAdWatchedTimestampTicks,
                                        snapshot.AdBoostedSeconds, snapshot.AdBoostPaused);
     Potions.Setup(snapshot.ActivePotionEffects);

@@ -85,7 +85,7 @@ public:
     /// What the server tells that he has eaten.
     void ApplyMeal(const Item &food);
     /// After he has learnt something.
-    void HealAtNewLevel(int levelBefore);
+    void HealAfterLevelUp(int levelBefore);
 
     /// Each kind of weapon has its own: these concern the one in the player's hand.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }

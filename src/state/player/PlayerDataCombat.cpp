@@ -60,9 +60,9 @@ void PlayerData::ApplyMeal(const Item &food)
     NotifyOfHealth();
 }
 
-void PlayerData::HealAtNewLevel(int levelBefore)
+void PlayerData::HealAfterLevelUp(int levelBefore)
 {
-    ChangeHealth([&](Belongings &his) { his.HealAtNewLevel(levelBefore, *this); });
+    ChangeHealth([&](Belongings &his) { his.HealAfterLevelUp(levelBefore, *this); });
 }
 
 void PlayerData::ChangeHealth(const PredictedBelongings::Action &change)

@@ -142,7 +142,7 @@ void RaidManager::OnCompletedTask(TaskType activity, std::uint8_t taskId, int am
         return Log::Error("The raid has no task " + std::to_string(taskId) + " of " + EnumName(activity));
     if (!plunders)
         TakeIn(task->ItemReward, amount, raid->GetIndexOfLocalPlayer());
-    const RaidLesson lesson(activity, task);
+    const RaidExperience lesson(activity, task);
     PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Experience, true);
 }
 

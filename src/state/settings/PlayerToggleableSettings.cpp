@@ -5,7 +5,7 @@
 #include "messages/ItemMessages.h"
 #include "session/NetworkClient.h"
 #include "state/chat/NetworkClientChatService.h"
-#include "state/combat/EatingSettings.h"
+#include "state/combat/AutoEatSettings.h"
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
@@ -111,7 +111,7 @@ void PlayerToggleableSettings::SetChannelSettingNoNotify(int channelId, bool ena
 void PlayerToggleableSettings::OnUpgradePurchased(UpgradeType type)
 {
     if (type == UpgradeType::upgrade_automatic_eating)
-        EatingSettings::Set(PlayerToggleableSetting::AutoEat, true);
+        AutoEatSettings::Set(PlayerToggleableSetting::AutoEat, true);
     else if (type == UpgradeType::upgrade_automatic_looting)
         SetSetting(PlayerToggleableSetting::AutoLoot, true);
 }

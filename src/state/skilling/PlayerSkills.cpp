@@ -103,7 +103,7 @@ void PlayerSkills::SetLevel(Skill skill, int level)
 void PlayerSkills::CelebrateLevels(Skill skill, int previous, int next) const
 {
     if (skill == Skill::Health)
-        PlayerData::Instance().HealAtNewLevel(previous);
+        PlayerData::Instance().HealAfterLevelUp(previous);
     if (!IsMaxLevel(skill)) {
         OnLevelUp();
         OnLevelsGained(skill, previous, next);

@@ -5,7 +5,7 @@
 
 #include "screens/combat/CombatTaskStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
-#include "state/combat/EatingSettings.h"
+#include "state/combat/AutoEatSettings.h"
 
 using namespace SampleItems;
 using enum ClanEventBossType;
@@ -129,8 +129,8 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
 TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
 {
     PlayInAClan();
-    EatingSettings::Set(PlayerToggleableSetting::AutoEat, true);
-    EatingSettings::SetThreshold(85);
+    AutoEatSettings::Set(PlayerToggleableSetting::AutoEat, true);
+    AutoEatSettings::SetThreshold(85);
     server->Console.Run("boss Signe party MalignantSpider");
     server->Console.Run("boss Signe start");
     Settle();

@@ -47,7 +47,7 @@ const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
 
 /// What happens in the battles of a party.
 struct Blows {
-    int Hits = 0, Misses = 0, Arrows = 0, Meals = 0, Falls = 0;
+    int Hits = 0, Misses = 0, Arrows = 0, AutoEating = 0, Falls = 0;
 
     Blows()
     {
@@ -55,7 +55,7 @@ struct Blows {
             ++(hit.Damage > 0 ? Hits : Misses);
             Arrows += hit.UsedAmmoItemId > 0;
         });
-        subscriptions.Follow(RaidPlayer::OnHealthAdded, [this] { ++Meals; });
+        subscriptions.Follow(RaidPlayer::OnHealthAdded, [this] { ++AutoEating; });
         subscriptions.Follow(RaidPlayer::OnTakeDamage,
                              [this](const RaidPlayer &player, int) { Falls += player.Health == 0; });
     }
@@ -142,7 +142,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     EXPECT_GT(blows.Hits, 0);
     EXPECT_GT(blows.Misses, 0);
     EXPECT_GT(blows.Arrows, 0);
-    EXPECT_GT(blows.Meals, 0);
+    EXPECT_GT(blows.AutoEating, 0);
     EXPECT_GT(blows.Falls, 0);
     EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "for the next raid";
     ExpectBothSidesAlike();

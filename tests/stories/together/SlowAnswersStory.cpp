@@ -321,7 +321,7 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
     Fight().SendCombatRequestToServer();
     inviteNobody(RaidType::ReckoningOfTheGods);
     Settle();
-    EXPECT_EQ(Doing(), "FightAway");
+    EXPECT_EQ(Doing(), "OfflineFight");
     ExpectBothSidesAlike();
 }
 

@@ -12,7 +12,7 @@ CombatFightPageGroup::CombatFightPageGroup(Screen *above) : CombatFightPage(abov
         };
     };
     WhileActive(FightManager::OnLootWon, playAt(ParticleEffectType::MagicEnchant));
-    WhileActive(FightManager::OnMeal,
+    WhileActive(FightManager::OnPlayerAte,
                 [heal = playAt(ParticleEffectType::Heal)](const auto &eater, auto &) { heal(eater); });
 }
 

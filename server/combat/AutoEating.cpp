@@ -1,4 +1,4 @@
-#include "server/combat/Meals.h"
+#include "server/combat/AutoEating.h"
 
 #include <algorithm>
 
@@ -25,22 +25,22 @@ const Item *ChooseByHimself(const Player &player, int health)
 }
 } // namespace
 
-bool Meals::EatsByHimself(const Player &player)
+bool AutoEating::IsEnabled(const Player &player)
 {
     return IsPicky(player) || (player.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
                                player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
 }
 
-const Item *Meals::Choose(const Player &player, int wantedItemId)
+const Item *AutoEating::Choose(const Player &player, int wantedItemId)
 {
     if (player.Inventory.Contains(wantedItemId))
         return &ItemDatabase::GetItem(wantedItemId);
-    return EatsByHimself(player) ? ChooseWhenHungry(player, player.CurrentHealth()) : nullptr;
+    return IsEnabled(player) ? ChooseForHealth(player, player.CurrentHealth()) : nullptr;
 }
 
-const Item *Meals::ChooseWhenHungry(const Player &player, int health)
+const Item *AutoEating::ChooseForHealth(const Player &player, int health)
 {
-    const int threshold = player.AutoEatPercentage.value_or(Meals::UsualThreshold);
+    const int threshold = player.AutoEatPercentage.value_or(AutoEating::DefaultThreshold);
     const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
     return isHungry ? ChooseByHimself(player, health) : nullptr;
 }

@@ -1,4 +1,4 @@
-#include "state/combat/EatingSettings.h"
+#include "state/combat/AutoEatSettings.h"
 
 #include "engine/Preferences.h"
 #include "messages/CombatMessages.h"
@@ -11,7 +11,7 @@ using enum PlayerToggleableSetting;
 namespace
 {
 constexpr auto ThresholdKey = "autoEatThreshold";
-constexpr int UsualThreshold = 50;
+constexpr int DefaultThreshold = 50;
 
 /// What he has chosen here, until his server has heard of it.
 std::string ChoiceKey(const std::string &username)
@@ -24,9 +24,9 @@ PlayerToggleableSettings &Settings()
     return PlayerData::Instance().ToggleableSettings;
 }
 
-bool EatsByHimself()
+bool IsEnabled()
 {
-    return Settings().GetSettingValue(AutoEat) || EatingSettings::UsingPickyEater();
+    return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
 /// As it does itself.
@@ -35,59 +35,59 @@ void KeepOnServer(int percentage, bool eatsByHimself)
     if (percentage <= 0 && !eatsByHimself)
         return; // it was only left out
     Settings().AutoEatPercentage = percentage;
-    if (percentage == EatingSettings::Threshold())
+    if (percentage == AutoEatSettings::Threshold())
         Preferences::DeleteKey(ChoiceKey(PlayerData::Instance().Username));
 }
 } // namespace
 
-int EatingSettings::Threshold()
+int AutoEatSettings::Threshold()
 {
     // What was chosen here last may be another player's, who plays in another window.
     const int onServer = Settings().AutoEatPercentage;
-    const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, UsualThreshold);
+    const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, DefaultThreshold);
     return std::clamp(Preferences::GetInt(ChoiceKey(PlayerData::Instance().Username), usual), 0, 100);
 }
 
-void EatingSettings::SetThreshold(int percentage)
+void AutoEatSettings::SetThreshold(int percentage)
 {
     Preferences::SetInt(ThresholdKey, percentage);
     Preferences::SetInt(ChoiceKey(PlayerData::Instance().Username), percentage);
 }
 
-void EatingSettings::Set(PlayerToggleableSetting way, bool on)
+void AutoEatSettings::Set(PlayerToggleableSetting way, bool on)
 {
     if (on)
         Settings().SetSetting(way == AutoEat ? PickyEater : AutoEat, false);
     Settings().SetSetting(way, on);
 }
 
-void EatingSettings::SettleAtSignIn()
+void AutoEatSettings::ResolveConflictAtLogin()
 {
     if (Settings().GetSettingValue(AutoEat) && UsingPickyEater())
         Set(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater) ? PickyEater : AutoEat,
             true);
 }
 
-std::uint8_t EatingSettings::GetEatPercentage()
+std::uint8_t AutoEatSettings::GetEatPercentage()
 {
-    return EatsByHimself() ? std::uint8_t(Threshold()) : 0;
+    return IsEnabled() ? std::uint8_t(Threshold()) : 0;
 }
 
-bool EatingSettings::UsingPickyEater()
+bool AutoEatSettings::UsingPickyEater()
 {
     return Settings().GetSettingValue(PickyEater);
 }
 
-void EatingSettings::OnRead(const StartCombatMessage &request)
+void AutoEatSettings::OnRead(const StartCombatMessage &request)
 {
     const auto &settings = Settings();
     KeepOnServer(request.EatPercentage,
                  settings.GetValueOnServer(AutoEat) || settings.GetValueOnServer(PickyEater));
 }
 
-void EatingSettings::SendFoodSettings()
+void AutoEatSettings::SendFoodSettings()
 {
     NetworkClient::SendData(SetFoodSettingsGroupCombatMessage{.EatPercentage = GetEatPercentage(),
                                                               .UsingPickyEater = UsingPickyEater()});
-    KeepOnServer(GetEatPercentage(), EatsByHimself());
+    KeepOnServer(GetEatPercentage(), IsEnabled());
 }

@@ -6,9 +6,9 @@
 /// outcome into the snapshot that was taken of him before. What he has won goes into his inventory, with what
 /// lay in his bag, as far as there is room. `onKill` hears of each monster, and may put another one into
 /// `Player::Fight`.
-void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
-                    const std::function<void(const JobTask &, const PlayerBlow &)> &onKill);
+void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
+                         const std::function<void(const JobTask &, const PlayerHit &)> &onKill);
 
 /// For a fight that does not go on without him, or has ended without his knowledge. It is over, and he keeps
 /// what he had won, since he had no time to collect it.
-void BringLootHome(Player &player, LoginDataMessage &snapshot);
+void CollectLootAfterFight(Player &player, LoginDataMessage &snapshot);

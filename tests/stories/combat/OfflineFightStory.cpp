@@ -9,7 +9,7 @@ namespace
 {
 constexpr int Mole = 749;
 
-class FightAwayStory : public FightStory
+class OfflineFightStory : public FightStory
 {
 protected:
     /// Quits in the middle of a fight, stops the server, and comes back to both an hour later.
@@ -24,7 +24,7 @@ protected:
 };
 } // namespace
 
-TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
+TEST_F(OfflineFightStory, GoesOnForAnHourAndOn)
 {
     Ann().Equipment = {{Bow, Arrow}, 200};
     Ann().AddItem(CookedFish, 5);
@@ -48,7 +48,7 @@ TEST_F(FightAwayStory, GoesOnForAnHourAndOn)
     EXPECT_EQ(State(), CombatState::NotInCombat);
 }
 
-TEST_F(FightAwayStory, LetsLootWithoutRoomWaitForHer)
+TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin}); });
     Ann().AddItem(Ore, 1);
@@ -78,7 +78,7 @@ TEST_F(FightAwayStory, LetsLootWithoutRoomWaitForHer)
     EXPECT_GT(Held(Tin), waiting.AmountOf(Tin));
 }
 
-TEST_F(FightAwayStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
+TEST_F(OfflineFightStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
     Play(Ann());
@@ -93,7 +93,7 @@ TEST_F(FightAwayStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
     ExpectBothSidesAlike();
 }
 
-TEST_F(FightAwayStory, EndsWithADeath)
+TEST_F(OfflineFightStory, EndsWithADeath)
 {
     Ann().SetLevel(Skill::Defence, 1);
     Ann().AddItem(CookedFish, 5);

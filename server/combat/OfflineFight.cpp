@@ -1,4 +1,4 @@
-#include "server/combat/FightAway.h"
+#include "server/combat/OfflineFight.h"
 
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
@@ -10,10 +10,10 @@ namespace
 {
 using Report = CombatOfflineProgressNetwork;
 
-using KillHandler = std::function<void(const JobTask &, const PlayerBlow &)>;
+using KillHandler = std::function<void(const JobTask &, const PlayerHit &)>;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-void Book(const PlayerBlow &blow, Player &player, Report &report, const KillHandler &onKill)
+void Book(const PlayerHit &blow, Player &player, Report &report, const KillHandler &onKill)
 {
     report.UsedAmmoAmount += blow.UsesAmmunition;
     if (blow.Loot)
@@ -33,7 +33,7 @@ void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler
 }
 
 /// What he wears stays the same. What he learns, and a potion's end, matter little before the next monster.
-bool MayChangeOdds(const PlayerBlow &blow)
+bool MayChangeOdds(const PlayerHit &blow)
 {
     return blow.Kills();
 }
@@ -52,7 +52,7 @@ double FightOn(Player &player, double milliseconds, Random &random, Report &repo
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {
-        const double next = fight.Milliseconds() + fight.MillisecondsToNextBlow();
+        const double next = fight.Milliseconds() + fight.MillisecondsToNextHit();
         if (next > milliseconds)
             return milliseconds;
         GameTime::Set(began + std::chrono::round<TimeSpan>(Milliseconds(next)));
@@ -60,9 +60,9 @@ double FightOn(Player &player, double milliseconds, Random &random, Report &repo
             [&](const auto &blow) {
                 Book(blow, player, report, onKill);
                 if (MayChangeOdds(blow))
-                    fight.ReadOddsAnew();
+                    fight.UpdateOdds();
             },
-            fight.NextBlow());
+            fight.NextHit());
     }
     return fight.Milliseconds();
 }
@@ -102,8 +102,8 @@ void BringHome(Player &player, Report &report)
 }
 } // namespace
 
-void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
-                    const KillHandler &onKill)
+void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
+                         const KillHandler &onKill)
 {
     const auto before = player.Experiences;
     const int points = player.Exterminating.Points;
@@ -117,7 +117,7 @@ void CatchUpOnFight(Player &player, double seconds, Random &random, LoginDataMes
         player.Fight.reset();
 }
 
-void BringLootHome(Player &player, LoginDataMessage &snapshot)
+void CollectLootAfterFight(Player &player, LoginDataMessage &snapshot)
 {
     const auto fight = *std::exchange(player.Fight ? player.Fight : player.EndedFight, std::nullopt);
     if (player.Loot.IsEmpty())
