@@ -2,7 +2,7 @@
 
 #include "server/Saving.h"
 #include "server/account/AccountFeature.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/chat/ChatFeature.h"
 #include "server/clan/ClanFeature.h"
 #include "server/clan/ClanVaults.h"
@@ -68,13 +68,13 @@ struct PracticeServer::Features {
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These make up for a player's time away, in this order.
-    ::TimeAway timeAway{server.SignIn};
-    ::Tasks tasks{server.GameServer, server.SignIn, timeAway, server.Random};
+    ::OfflineCatchUp offlineCatchUp{server.SignIn};
+    ::Tasks tasks{server.GameServer, server.SignIn, offlineCatchUp, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
-    Pets pets{server.GameServer, server.SignIn, timeAway, tasks, server.Random, server.Console};
-    ::Fights fights{server.GameServer, server.SignIn, timeAway, rewardDelivery, server.Random};
-    Exterminating exterminating{server.GameServer, timeAway, fights, server.Random};
-    QuestProgress clanQuests{clans.Clans, fights, server.GameServer, timeAway};
+    Pets pets{server.GameServer, server.SignIn, offlineCatchUp, tasks, server.Random, server.Console};
+    ::Fights fights{server.GameServer, server.SignIn, offlineCatchUp, rewardDelivery, server.Random};
+    Exterminating exterminating{server.GameServer, offlineCatchUp, fights, server.Random};
+    QuestProgress clanQuests{clans.Clans, fights, server.GameServer, offlineCatchUp};
 
     MarketFeature market{server};
     ::Parties parties{server.GameServer};
@@ -110,7 +110,7 @@ PracticeServer::PracticeServer(int gamePort, int webPort, int chatPort)
       Conversations(features->chat.Conversations), Fights(features->fights),
       HolidayFund(features->holiday.HolidayFund), Market(features->market.Market), Parties(features->parties),
       PhoneCodes(features->account.PhoneCodes), Quests(features->quests), RaidRuns(features->raids.RaidRuns),
-      Tasks(features->tasks), TimeAway(features->timeAway)
+      Tasks(features->tasks), OfflineCatchUp(features->offlineCatchUp)
 {
 }
 

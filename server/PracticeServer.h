@@ -17,7 +17,7 @@ class PhoneCodes;
 class Quests;
 class RaidRuns;
 class Tasks;
-class TimeAway;
+class OfflineCatchUp;
 
 /// A whole game server on this machine, to play and to test with. It answers what the client needs, and
 /// no more.
@@ -46,5 +46,5 @@ public:
     ::Quests &Quests;
     ::RaidRuns &RaidRuns;
     ::Tasks &Tasks;
-    ::TimeAway &TimeAway;
+    ::OfflineCatchUp &OfflineCatchUp;
 };

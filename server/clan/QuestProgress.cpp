@@ -38,7 +38,8 @@ void AddToSnapshot(const Guild &guild, const Player &member, LoginDataMessage &s
 }
 } // namespace
 
-QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer, TimeAway &timeAway)
+QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer,
+                             OfflineCatchUp &offlineCatchUp)
     : clans(clans), gameServer(gameServer)
 {
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
@@ -48,10 +49,11 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
             CountKill(player, monster);
     });
     // After the fights, which have made up for his time away by then.
-    subscriptions.Follow(timeAway.OnMakingUp, [&clans](Player &player, double, LoginDataMessage &snapshot) {
-        if (const auto *clan = clans.FindOf(player))
-            AddToSnapshot(clan->Guild, player, snapshot);
-    });
+    subscriptions.Follow(offlineCatchUp.OnCatchUp,
+                         [&clans](Player &player, double, LoginDataMessage &snapshot) {
+                             if (const auto *clan = clans.FindOf(player))
+                                 AddToSnapshot(clan->Guild, player, snapshot);
+                         });
 }
 
 void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)

@@ -8,7 +8,7 @@
 class QuestProgress
 {
 public:
-    QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer, TimeAway &timeAway);
+    QuestProgress(Clans &clans, Fights &fights, GameServer &gameServer, OfflineCatchUp &offlineCatchUp);
 
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);

@@ -34,8 +34,8 @@ void KeepEatingSettings(Player &player, int eatPercentage)
 }
 } // namespace
 
-Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, RewardDelivery &rewardDelivery,
-               Random &random)
+Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
+               RewardDelivery &rewardDelivery, Random &random)
     : gameServer(gameServer), rewardDelivery(rewardDelivery), random(random)
 {
     BossKeys::Serve(gameServer, random);
@@ -48,7 +48,7 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Rewar
     ServeGroups();
     ServeLooters();
     subscriptions.Follow(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
-    subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Fights::CatchUp, this));
+    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
             Run({&player}, false);

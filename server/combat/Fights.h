@@ -4,7 +4,7 @@
 
 #include "engine/RoutineSlot.h"
 #include "messages/MessageNames.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/combat/Fight.h"
 #include "server/party/RewardDelivery.h"
 
@@ -22,8 +22,8 @@ public:
 
     double Speed = 1; ///< for tests: 2 halves every wait
 
-    Fights(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, RewardDelivery &rewardDelivery,
-           Random &random);
+    Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
+           RewardDelivery &rewardDelivery, Random &random);
 
     /// Begins a fight alone, or refuses it.
     void Start(GameServer::Session &session, const StartCombatMessage &request);

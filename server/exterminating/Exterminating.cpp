@@ -52,7 +52,8 @@ void AddToSnapshot(const ExterminatingBook &book, LoginDataMessage &snapshot)
 }
 } // namespace
 
-Exterminating::Exterminating(GameServer &gameServer, TimeAway &timeAway, Fights &fights, Random &random)
+Exterminating::Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatchUp, Fights &fights,
+                             Random &random)
     : gameServer(gameServer), fights(fights), random(random)
 {
     gameServer.Handle<GetExterminatingAssignmentMessage>(std::bind_front(&Exterminating::Assign, this));
@@ -66,9 +67,10 @@ Exterminating::Exterminating(GameServer &gameServer, TimeAway &timeAway, Fights 
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
     // After the fights, which have made up for his time away by then.
-    subscriptions.Follow(timeAway.OnMakingUp, [](const Player &player, double, LoginDataMessage &snapshot) {
-        AddToSnapshot(player.Exterminating, snapshot);
-    });
+    subscriptions.Follow(offlineCatchUp.OnCatchUp,
+                         [](const Player &player, double, LoginDataMessage &snapshot) {
+                             AddToSnapshot(player.Exterminating, snapshot);
+                         });
 }
 
 void Exterminating::Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request)

@@ -7,7 +7,7 @@
 class Exterminating
 {
 public:
-    Exterminating(GameServer &gameServer, TimeAway &timeAway, Fights &fights, Random &random);
+    Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatchUp, Fights &fights, Random &random);
 
     /// One of so many fighters has a share in a kill, and his client knows it.
     void CountKill(Player &player, const JobTask &monster, int fighters);

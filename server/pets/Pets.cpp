@@ -33,8 +33,8 @@ std::optional<ErrorType> FindReasonToRefuse(const Player &player, const StartPet
 }
 } // namespace
 
-Pets::Pets(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
-           Console &console)
+Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, const Tasks &tasks,
+           Random &random, Console &console)
     : gameServer(gameServer), tasks(tasks), random(random)
 {
     gameServer.Handle<RequestPetsInfoMessage>(
@@ -42,7 +42,7 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, const Tas
     gameServer.Handle<StartPetTaskMessage>(
         [this](auto &session, const auto &wanted) { Start(session, wanted); });
     gameServer.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
-    subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Pets::CatchUp, this));
+    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
     subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
     console.Add("Pets",

@@ -12,8 +12,8 @@ class Pets
 {
 public:
     /// After the tasks, whose time away comes first. Pets keep their speed, too.
-    Pets(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, const Tasks &tasks, Random &random,
-         Console &console);
+    Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, const Tasks &tasks,
+         Random &random, Console &console);
 
 private:
     void Start(const GameServer::Session &session, const StartPetTaskMessage &wanted);

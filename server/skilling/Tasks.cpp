@@ -34,13 +34,13 @@ bool IsAt(const Player &player, const PlayerTask &task)
 }
 } // namespace
 
-Tasks::Tasks(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Random &random)
+Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random)
     : gameServer(gameServer), random(random)
 {
     gameServer.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
     });
-    subscriptions.Follow(timeAway.OnMakingUp, std::bind_front(&Tasks::CatchUp, this));
+    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (ledOnAway.erase(&player) > 0 && player.Task)

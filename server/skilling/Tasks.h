@@ -5,7 +5,7 @@
 
 #include "base/Subscriptions.h"
 #include "engine/RoutineSlot.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/skilling/Luck.h"
 
 /// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
@@ -24,7 +24,7 @@ public:
     TaskPotionInteraction PotionInteraction = {};
     std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, in place of chance
 
-    Tasks(GameServer &gameServer, SignIn &signIn, TimeAway &timeAway, Random &random);
+    Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
 
     /// What a request to start a task does. False when he may not, of which he is told.
     bool Start(GameServer::Session &session, PlayerTask wanted);

@@ -4,7 +4,7 @@
 #include "messages/ClanMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/clan/Clans.h"
 #include "server/clanevents/EventKinds.h"
 #include "server/clanevents/EventReward.h"
@@ -56,7 +56,7 @@ protected:
         player.LastSeen =
             GameTime::Now() - std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
         auto snapshot = Snapshot(player);
-        server->TimeAway.MakeUp(player, snapshot);
+        server->OfflineCatchUp.CatchUp(player, snapshot);
         return snapshot;
     }
 

@@ -4,7 +4,7 @@
 #include "engine/GameTime.h"
 #include "engine/MainThreadDispatcher.h"
 #include "messages/TaskMessages.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/clan/Clans.h"
 #include "server/clanevents/ClanCups.h"
 #include "server/skilling/Tasks.h"
@@ -27,7 +27,7 @@ protected:
         player.Task = task;
         player.LastSeen = GameTime::Now() - away;
         snapshot = Snapshot(player);
-        server->TimeAway.MakeUp(player, snapshot);
+        server->OfflineCatchUp.CatchUp(player, snapshot);
         EXPECT_EQ(player.LastSeen, GameTime::Now()) << "or it would be made up for twice";
         return snapshot.SkillingOfflineProgress.value();
     }
@@ -87,7 +87,7 @@ TEST_F(OfflineProgressTest, CountsNoCycleTwiceAfterACrash)
     Clock::Step(4.1);
     client->Await<CompleteTaskMessage>();
     auto saved = player; // and then the server is killed
-    server->TimeAway.MakeUp(saved, snapshot);
+    server->OfflineCatchUp.CatchUp(saved, snapshot);
     EXPECT_EQ(saved.GetItemAmount(Ore), 1);
 }
 

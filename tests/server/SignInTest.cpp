@@ -3,7 +3,7 @@
 #include "messages/ChatMessages.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 #include "tests/server/ServerTest.h"
 
 namespace
@@ -63,7 +63,7 @@ TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
     client.Receive<LoginDataMessage>();
     ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is noted every ten seconds
     double away = -1;
-    const auto making = server->TimeAway.OnMakingUp.Subscribe(
+    const auto making = server->OfflineCatchUp.OnCatchUp.Subscribe(
         [&](const Player &, double seconds, const LoginDataMessage &) { away = seconds; });
     client.SignIn(ticket, configVersion);
     client.Receive<LoginDataMessage>();

@@ -193,7 +193,7 @@ void Story::Arrive(const Player &player)
         Arrives([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsFillingUp(); }));
 }
 
-void Story::StayAway(const std::string &username, TimeSpan time)
+void Story::StayOffline(const std::string &username, TimeSpan time)
 {
     QuitGame();
     server.reset();

@@ -57,7 +57,7 @@ protected:
     /// The same, and closes the welcome popup.
     void Play(const Player &player);
     /// Quits, stops the server, and comes back to both after that time.
-    void StayAway(const std::string &username, TimeSpan time);
+    void StayOffline(const std::string &username, TimeSpan time);
     /// Signs in somebody else, who plays by messages alone and stays for as long as the answer lives.
     [[nodiscard]] BareClient Join(const Player &player);
 

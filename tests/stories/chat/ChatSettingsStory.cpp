@@ -51,7 +51,7 @@ TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
     CloseMessage();
     ASSERT_TRUE(Arrives([&] { return Ann().Chat.Channels.size() == 2; }));
 
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     auto &again = Open<SettingsPopupChatTab>(SettingsTab::Chat);
     EXPECT_FALSE(Row(again, "General").enabled.IsOn());

@@ -38,7 +38,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     OpenChat();
     EXPECT_TRUE(Chat().lines[0].Kind() == "system");
     EXPECT_EQ(CountLines("Good morning, Skarvelin!"), 1);
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     Clock::Step(0);
     EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "Nor is it the next time.";
     game->popups.CloseAllActivePopups();
@@ -74,7 +74,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     for (const auto *name : {"Help", "Clan hub", "Find a group", "Find a raid"})
         Click(Tab(name).button);
     EXPECT_FALSE(HeaderButton().badge.IsVisible());
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     Clock::Step(0);
     EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "She has read it all.";
     game->popups.CloseAllActivePopups();
@@ -104,14 +104,14 @@ TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
         ASSERT_TRUE(Arrives([&] { return HeaderButton().badge.Text() == "1"; }));
         Look("whisper-waits");
     }
-    StayAway("Ann", std::chrono::hours(5));
+    StayOffline("Ann", std::chrono::hours(5));
     game->popups.CloseAllActivePopups();
     Clock::Step(0);
     EXPECT_EQ(HeaderButton().badge.Text(), "1");
     OpenChat();
     EXPECT_EQ(CountLines("are you there?"), 1) << "It opens where the news is.";
     EXPECT_EQ(HeaderButton().badge.Text(), "");
-    StayAway("Ann", std::chrono::hours(5));
+    StayOffline("Ann", std::chrono::hours(5));
     EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
 }
 
@@ -358,7 +358,7 @@ TEST_F(ChatStory, TalksWithTheClan)
     Clock::Step(0);
     EXPECT_EQ(Tab("Signe").button.Value(), 1);
 
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     OpenChat();
     Click(Chat().chatbox.input);
@@ -402,7 +402,7 @@ TEST_F(ChatStory, BlocksWhoeverIsANuisance)
     bosGame.Send(SendItemToPlayerMessage{.ItemId = Ore, .ItemAmount = 1, .UserReceivingItem = "Ann"});
     EXPECT_EQ(bosGame.Await<ErrorMessage>().Error, ErrorType::OtherPlayerHasBlockedYou);
 
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     OpenChat();
     EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "The history hides him, too.";

@@ -79,7 +79,7 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
     EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "also those that nobody has defeated";
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    StayAway("Ann", std::chrono::hours(1));
+    StayOffline("Ann", std::chrono::hours(1));
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
 }
 

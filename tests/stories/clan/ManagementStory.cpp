@@ -206,7 +206,7 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     EXPECT_TRUE(Page().noClan.IsActive());
     EXPECT_FALSE(server->Clans.Find("Driftwood"));
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    StayAway("Ann", std::chrono::hours(1));
+    StayOffline("Ann", std::chrono::hours(1));
     EXPECT_FALSE(GuildManager::FindOurGuild());
 }
 

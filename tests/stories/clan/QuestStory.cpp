@@ -92,7 +92,7 @@ TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
     Settle();
     EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 2);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     EXPECT_EQ(Client().AccumulatedClanCredits(), 20);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
 

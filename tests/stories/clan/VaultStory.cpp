@@ -157,7 +157,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
     EXPECT_EQ(Clan().ClanCredits, 100);
     ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
-    StayAway("Ann", std::chrono::minutes(5));
+    StayOffline("Ann", std::chrono::minutes(5));
     EXPECT_TRUE(Clan().UpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
 }
 

@@ -98,7 +98,7 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     Pass(1); // until the server knows that she has seen it
-    StayAway("Ann", 8h);
+    StayOffline("Ann", 8h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_TRUE(Sees("Griffin: The door is open"));
     Look("fight-boss-left-behind");

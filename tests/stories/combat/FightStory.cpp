@@ -203,7 +203,7 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     Play(Ann());
     EnterLobby(Turkey);
     Page().lobby.food.eatThreshold.Change(98);
-    StayAway("Ann", std::chrono::minutes(1));
+    StayOffline("Ann", std::chrono::minutes(1));
     game->popups.CloseAllActivePopups();
     EnterLobby(Turkey);
     EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);

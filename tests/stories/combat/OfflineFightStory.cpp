@@ -19,7 +19,7 @@ protected:
         EnterLobby(taskId);
         Begin();
         ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->PlayerDamageDealt > 0; }));
-        StayAway("Ann", 1h);
+        StayOffline("Ann", 1h);
     }
 };
 } // namespace
@@ -66,7 +66,7 @@ TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
     ExpectBothSidesAlike();
     Look("fight-away-full");
 
-    StayAway("Ann", 20h);
+    StayOffline("Ann", 20h);
     Look("fight-away-too-long");
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().duration.Text().ends_with(" hours."))
         << "It did not go on for all that time.";

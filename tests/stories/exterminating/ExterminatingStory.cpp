@@ -235,7 +235,7 @@ TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
     Play(Ann());
     EnterLobby(ThornBoar);
     Begin();
-    StayAway("Ann", 2h);
+    StayOffline("Ann", 2h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_NE(Popup<LoginPopupCombatOfflineProgression>().experience.Text().find("(5 points)"),
               std::string::npos);

@@ -90,7 +90,7 @@ TEST_F(HolidayStory, GivesLanternsForAllToSee)
     EXPECT_EQ(Lanterns(), 0);
     ExpectBothSidesAlike();
 
-    StayAway("Ann", 1min);
+    StayOffline("Ann", 1min);
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     OpenEvent();
     EXPECT_EQ(Lanterns(), 0) << "the first lanterns come once";

@@ -81,7 +81,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     EXPECT_EQ(view.claimableItems.Text(), "60");
     ExpectBothSidesAlike();
 
-    StayAway("Ann", std::chrono::minutes(1));
+    StayOffline("Ann", std::chrono::minutes(1));
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     OpenMarket();
     Press(Page().front.collectAll);
@@ -136,7 +136,7 @@ TEST_F(MarketStory, BuysAtTheSellersPrices)
     Press(Form().confirm);
     Offer("Tjark sells copper_ore 20 7");
     EXPECT_EQ(PlayerMarket::Instance().Offers().Places[0]->Record.ClaimableItems, 20);
-    StayAway("Ann", std::chrono::minutes(1));
+    StayOffline("Ann", std::chrono::minutes(1));
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     server->Console.Run("market-offer Tjark sells copper_ore 30 5");
     OpenMarket();

@@ -223,7 +223,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     OpenPets();
     Pick("copper_ore");
     Confirm();
-    StayAway("Ann", 1h);
+    StayOffline("Ann", 1h);
     auto &report = Popup<LoginPopup>().pet;
     ASSERT_TRUE(report.IsActive());
     EXPECT_EQ(report.received[0].ItemAmount(), 300);
@@ -242,7 +242,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     FillAllSlotsButOne(ann, Plank);
     ann.Task = PlayerTask{TaskType::Carpentry, 0};
     ann.PetTask = PlayerPetTask{Skill::Carpentry, 0};
-    StayAway("Ann", 1h);
+    StayOffline("Ann", 1h);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 1500);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);

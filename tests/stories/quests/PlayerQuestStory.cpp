@@ -307,7 +307,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     Settle();
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
-    StayAway("Ann", std::chrono::minutes(21));
+    StayOffline("Ann", std::chrono::minutes(21));
     EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 2u) << "mining and smithing";
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     EXPECT_EQ(Client().GetItemAmount(Ore), 3008 - Client().GetItemAmount(BronzeBar));
@@ -319,7 +319,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     Give({{Daily, QuestEasySprucePlank, 7}, {Daily, QuestEasyNettle, 20}, {Weekly, QuestEasySpruce, 30}});
     OpenQuests();
     BeginTask(QuestEasySprucePlank, QuestPlayerAction::AutoComplete);
-    StayAway("Ann", std::chrono::hours(2));
+    StayOffline("Ann", std::chrono::hours(2));
     UsePhone();
     Look("night-of-quests-phone");
     EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and the furnace again";
@@ -548,7 +548,7 @@ TEST_F(PlayerQuestStory, MidnightBringsNewQuestsAndWorkDoneAwayHasCounted)
     game->popups.CloseAllActivePopups();
     Tasks().RequestTask(TaskType::Mining, 0, false);
     Settle();
-    StayAway("Ann", std::chrono::minutes(10));
+    StayOffline("Ann", std::chrono::minutes(10));
     game->popups.CloseAllActivePopups();
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);

@@ -114,7 +114,7 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
 {
     PlayWith(60, 30);
     Start(TaskType::Smelting);
-    StayAway("Ann", 5h);
+    StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Bronze bar has stopped. Out of tin ore");
     EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
     Window();
@@ -124,7 +124,7 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
     Popup<LoginPopup>().close.click();
 
     Start(TaskType::Mining);
-    StayAway("Ann", 9h);
+    StayOffline("Ann", 9h);
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible());
     EXPECT_EQ(BannerSays(), "Copper ore: Mining");
 }
@@ -136,7 +136,7 @@ TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
     ann.AddItem(dustbean, InventoryLimits::LargestStack() - 10); // each harvest brings three
     Play(ann);
     Start(TaskType::Farming);
-    StayAway("Ann", 5h);
+    StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Dustbean has stopped. Inventory full");
     EXPECT_EQ(BannerSays(), "Resting: Inventory full");
 }
@@ -194,11 +194,11 @@ TEST_F(RestStory, IsToldThatARaidHasEndedWhileHeWasAway)
     ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
     NetworkClient::SendData(StartRaidPhaseMessage());
     ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
-    StayAway("Ann", 5h);
+    StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Raid: Ended when you left");
     Window();
     Look("welcome-after-a-raid");
-    StayAway("Ann", 5h);
+    StayOffline("Ann", 5h);
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
 }
 

@@ -261,7 +261,7 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
     EXPECT_TRUE(welcome->IsOpen());
     Request(Mining, 0, true);
 
-    StayAway("Ann", 1h);
+    StayOffline("Ann", 1h);
     welcome = &Popup<LoginPopup>();
     ASSERT_TRUE(welcome->IsOpen());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome back, Ann!");

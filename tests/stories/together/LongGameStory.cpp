@@ -348,7 +348,7 @@ private:
             return Pass(1);
         case 2:
             Note("is away for an hour");
-            return StayAway("Ann", std::chrono::hours(1));
+            return StayOffline("Ann", std::chrono::hours(1));
         default:
             Note("starts anew");
             QuitGame();

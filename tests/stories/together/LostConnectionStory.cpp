@@ -101,6 +101,6 @@ TEST_F(LostConnectionStory, ReadsWhatSheHasWonMeanwhile)
         game->popups.CloseAllActivePopups();
         SendOthersHome();
     }
-    StayAway("Ann", std::chrono::hours(1));
+    StayOffline("Ann", std::chrono::hours(1));
     EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "once is enough";
 }

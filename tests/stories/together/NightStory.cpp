@@ -81,7 +81,7 @@ protected:
                      StartGame();
                      Arrive(Ann());
                  }},
-                {"closed with its server", [&] { StayAway("Ann", 8h); }},
+                {"closed with its server", [&] { StayOffline("Ann", 8h); }},
                 {"asleep",
                  [&] {
                      Sleep(EightHours);
@@ -185,7 +185,7 @@ TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
     Give({{Daily, QuestCombatKillBear, 30}});
     Play(Ann());
     Fight(ThornBoar);
-    StayAway("Ann", 11h);
+    StayOffline("Ann", 11h);
     EXPECT_EQ(Button().badge.Text(), "1");
     Look("quests-after-a-nights-fight");
     game->popups.CloseAllActivePopups();
@@ -202,7 +202,7 @@ TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
     Fight(Turkey);
     OpenQuests();
     BeginTask(QuestEasyTinOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
-    StayAway("Ann", 1h);
+    StayOffline("Ann", 1h);
     auto &welcome = Popup<LoginPopupCombatOfflineProgression>();
     ASSERT_TRUE(welcome.IsOpen());
     EXPECT_TRUE(welcome.kills.IsVisible());
@@ -219,7 +219,7 @@ TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
     Play(Ann());
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
-    StayAway("Ann", 8h);
+    StayOffline("Ann", 8h);
     EXPECT_EQ(Button().badge.Text(), "3");
     Look("quests-after-the-night");
     game->popups.CloseAllActivePopups();
@@ -240,7 +240,7 @@ TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
     ExpectBothSidesAlike();
 
     Quests().Close();
-    StayAway("Ann", 24h);
+    StayOffline("Ann", 24h);
     EXPECT_EQ(Button().badge.Text(), "");
     game->popups.CloseAllActivePopups();
     OpenQuests();

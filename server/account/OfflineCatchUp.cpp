@@ -1,4 +1,4 @@
-#include "server/account/TimeAway.h"
+#include "server/account/OfflineCatchUp.h"
 
 #include <algorithm>
 #include <limits>
@@ -6,12 +6,12 @@
 #include "data/skilling/TaskEstimates.h"
 #include "engine/GameTime.h"
 
-TimeAway::TimeAway(SignIn &signIn)
-    : signIns(signIn.OnSigningIn.Subscribe(std::bind_front(&TimeAway::MakeUp, this)))
+OfflineCatchUp::OfflineCatchUp(SignIn &signIn)
+    : signIns(signIn.OnSigningIn.Subscribe(std::bind_front(&OfflineCatchUp::CatchUp, this)))
 {
 }
 
-void TimeAway::MakeUp(Player &player, LoginDataMessage &snapshot)
+void OfflineCatchUp::CatchUp(Player &player, LoginDataMessage &snapshot)
 {
     using Seconds = std::chrono::duration<double>;
     constexpr int mostHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
@@ -19,7 +19,7 @@ void TimeAway::MakeUp(Player &player, LoginDataMessage &snapshot)
         snapshot.NewPlayer ? Seconds() : std::max<Seconds>(GameTime::Now() - player.LastSeen, Seconds());
     const auto worked = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
     snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
-    OnMakingUp(player, worked.count(), snapshot);
+    OnCatchUp(player, worked.count(), snapshot);
     player.LastSeen = GameTime::Now();
     snapshot.SkillExperiencesJson = Snapshot(player).SkillExperiencesJson;
 }
