@@ -93,7 +93,7 @@ BossFight::Damages BossFight::Strike()
     Damages damages;
     for (const auto *fighter : Living()) {
         auto &player = *fighter->Player;
-        const int drawn = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Draw(random);
+        const int drawn = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Roll(random);
         const int damage = std::min({drawn, EnemyHealth, LargestByte});
         EnemyHealth -= damage;
         damages.Add(fighter->Id, std::uint8_t(damage));
@@ -120,7 +120,7 @@ DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
 {
     auto &player = *fighter.Player;
     const int damage =
-        std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Draw(random), LargestByte);
+        std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Roll(random), LargestByte);
     fighter.Health = std::max(0, fighter.Health - damage);
     const auto *food = fighter.Health > 0 ? AutoEating::ChooseForHealth(player, fighter.Health) : nullptr;
     if (food) {

@@ -94,7 +94,7 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
     AttackedAt = Clock::Now();
     for (auto &member : members) {
         auto &player = *member.Player;
-        const int damage = CombatCalc::GetPlayerOdds(*enemy, enemy->AttackStyleWeakness, player).Draw(random);
+        const int damage = CombatCalc::GetPlayerOdds(*enemy, enemy->AttackStyleWeakness, player).Roll(random);
         const auto lesson = CombatExperience::OfHit(
             damage, player.GetAttackStyle(),
             ClanEventRules::GetExperienceMultiplier(Type, member.ExperienceReceived), player);
@@ -105,7 +105,7 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
         EnemyHealth -= damage;
         blows.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
-            if (const auto won = DrawLoot(player, damage, random)) {
+            if (const auto won = RollLoot(player, damage, random)) {
                 blows.Loot.Set(player.Username, *won);
                 FindOrAdd(member.Won, won->Item) += won->Amount;
             }
@@ -115,7 +115,7 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
 
 /// The harder the hit, the more falls off, or the strong would earn more anywhere else. Nothing, when he has
 /// no room for it.
-std::optional<ItemIdWithCost> ClanEvent::DrawLoot(Player &player, int damage, Random &random)
+std::optional<ItemIdWithCost> ClanEvent::RollLoot(Player &player, int damage, Random &random)
 {
     constexpr int hitsForADrop = 4;
     const auto row = random.Next(hitsForADrop) == 0 ? loot.GetLoot() : std::nullopt;

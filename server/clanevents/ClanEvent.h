@@ -56,7 +56,7 @@ public:
     int EnemyHealth = 0;
 
 private:
-    std::optional<ItemIdWithCost> DrawLoot(Player &player, int damage, Random &random);
+    std::optional<ItemIdWithCost> RollLoot(Player &player, int damage, Random &random);
 
     const JobTask *enemy;
     std::vector<Member> members;

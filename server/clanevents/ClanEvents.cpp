@@ -218,7 +218,7 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
     isStarting = false;
     const bool autoRun =
         request.AutoRun && clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_easy_events);
-    Begin(clan.Name(), type, EventKinds::DrawSkill(type, random), players, autoRun);
+    Begin(clan.Name(), type, EventKinds::RollSkill(type, random), players, autoRun);
 }
 
 // Offers to everybody
@@ -383,7 +383,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
         for (const auto *player : players)
             gameServer.Notify(*player, ErrorMessage{.Error = *reason});
     else
-        Begin(clan.Name(), last.Type, EventKinds::DrawSkill(last.Type, random), players, true);
+        Begin(clan.Name(), last.Type, EventKinds::RollSkill(last.Type, random), players, true);
 }
 
 /// Takes the player out without telling the player's client. The event ends with its last player.

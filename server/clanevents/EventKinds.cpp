@@ -14,7 +14,7 @@ constexpr std::array CraftingSkills = {Skill::Carpentry, Skill::Smithing, Skill:
                                        Skill::Brewing};
 } // namespace
 
-Skill EventKinds::DrawSkill(ClanEventType type, Random &random)
+Skill EventKinds::RollSkill(ClanEventType type, Random &random)
 {
     if (ClanEventRules::IsFight(type))
         return Skill::Strength;

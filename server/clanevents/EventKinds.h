@@ -9,7 +9,7 @@ namespace EventKinds
 inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType::Crafting,
                                         ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
 
-Skill DrawSkill(ClanEventType type, Random &random);
+Skill RollSkill(ClanEventType type, Random &random);
 /// An event that is offered says only its skill.
 ClanEventType KindFor(Skill skill);
 } // namespace EventKinds

@@ -154,7 +154,7 @@ PlayerHit Fight::Strike(size_t place)
     if (blow.UsesAmmunition)
         --player.Equipment.AmmunitionAmount;
     const int damage =
-        player.IsInTutorial() ? Tutorial::DamageOfAShot : std::min(fighter.Odds->Draw(random), LargestDamage);
+        player.IsInTutorial() ? Tutorial::DamageOfAShot : std::min(fighter.Odds->Roll(random), LargestDamage);
     blow.Damage = std::min(damage, enemyHealth);
     blow.Effects = StealLife(player, blow.Damage, random);
     blow.EnemyHealth = enemyHealth -= blow.Damage;
@@ -173,13 +173,13 @@ void Fight::Kill(PlayerHit &blow)
     auto &winner = *fighters[blow.Winner].Player;
     if (winner.IsInTutorial())
         return EndTutorialFight(winner);
-    blow.Loot = DrawLoot(winner);
+    blow.Loot = RollLoot(winner);
     if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, winner) : std::nullopt)
         Learn(winner, {*lesson});
     if (monster.PvmStatType == PvmStatType::Kronos &&
         NumericExtensions::RandomPercentageHit(
             UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, winner), random))
-        blow.ExtraLoot = DrawLoot(winner);
+        blow.ExtraLoot = RollLoot(winner);
     for (auto &fighter : fighters)
         Reward(fighter);
     blow.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[blow.Fighter].Player);
@@ -247,7 +247,7 @@ EnemyHit Fight::Hit(size_t place)
         fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
 
     EnemyHit blow{.Fighter = place,
-                  .Damage = std::min(fighter.EnemyOdds[enemyStyle].Draw(random), LargestDamage),
+                  .Damage = std::min(fighter.EnemyOdds[enemyStyle].Roll(random), LargestDamage),
                   .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))
         blow.Damage /= 2;
@@ -268,7 +268,7 @@ EnemyHit Fight::Hit(size_t place)
     return blow;
 }
 
-std::optional<ItemChange> Fight::DrawLoot(const Player &player)
+std::optional<ItemChange> Fight::RollLoot(const Player &player)
 {
     const auto row = loot.GetLoot();
     if (!row || row->ItemId == EnemyLoot::Nothing)

@@ -89,7 +89,7 @@ private:
     void Reward(Fighter &fighter) const;
     void Appear(double time);
     std::vector<size_t> DrawLiving(int count);
-    std::optional<ItemChange> DrawLoot(const Player &player);
+    std::optional<ItemChange> RollLoot(const Player &player);
 
     const JobTask &monster;
     const AttackStyle weakness;

@@ -79,12 +79,12 @@ void Exterminating::Assign(GameServer::Session &session, const GetExterminatingA
     auto &assignment = player.Exterminating.Assignment;
     const auto *expert = ExterminatingDatabase::FindExpert(request.ExterminatingExpertId);
     if (expert && !assignment && player.GetLevel(Skill::Health) >= expert->HealthLevelRequirement)
-        if ((assignment = Draw(player, *expert)))
+        if ((assignment = Roll(player, *expert)))
             return gameServer.Send(session, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
     gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
-std::optional<Assignment> Exterminating::Draw(const Player &player, const ExterminatingExpert &expert,
+std::optional<Assignment> Exterminating::Roll(const Player &player, const ExterminatingExpert &expert,
                                               const JobTask *goesOnFrom)
 {
     const int level = player.GetLevel(Skill::Exterminating);
@@ -131,8 +131,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         return;
     // A boss would stop his orders, and he would kill on all night for nothing.
     if (!fights.IsInGroup(player))
-        book.Assignment = Draw(player, *expert, &monster);
-    if (!book.Assignment && !(book.Assignment = Draw(player, *expert)))
+        book.Assignment = Roll(player, *expert, &monster);
+    if (!book.Assignment && !(book.Assignment = Roll(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
     const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);

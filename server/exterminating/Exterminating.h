@@ -15,7 +15,7 @@ public:
 private:
     void Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request);
     /// None when the expert has no monster for him, or none against which he may go on from that one.
-    std::optional<ActiveExterminatingAssignment> Draw(const Player &player, const ExterminatingExpert &expert,
+    std::optional<ActiveExterminatingAssignment> Roll(const Player &player, const ExterminatingExpert &expert,
                                                       const JobTask *goesOnFrom = nullptr);
     void Complete(Player &player, const JobTask &monster);
 

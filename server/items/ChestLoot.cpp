@@ -27,7 +27,7 @@ constexpr Find finds[] = {
 };
 } // namespace
 
-ItemStack ChestLoot::Draw(Random &random)
+ItemStack ChestLoot::Roll(Random &random)
 {
     int draw = random.Next(100);
     const auto *find = finds;

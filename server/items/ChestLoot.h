@@ -6,5 +6,5 @@
 /// What lies in the treasure chests. The game data does not say, so this server has a table of its own.
 namespace ChestLoot
 {
-ItemStack Draw(Random &random);
+ItemStack Roll(Random &random);
 }

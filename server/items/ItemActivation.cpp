@@ -47,7 +47,7 @@ Refusal OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &c
         return ErrorType::InventoryTooFull;
     std::vector<ItemStack> loot;
     while (int(loot.size()) < amount)
-        loot.push_back(ChestLoot::Draw(random));
+        loot.push_back(ChestLoot::Roll(random));
     player.Apply(ItemUse::OpenChests(chest, loot));
     player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
 

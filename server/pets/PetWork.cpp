@@ -4,17 +4,17 @@
 #include "data/pets/PetDatabase.h"
 #include "data/pets/PetTasks.h"
 #include "data/skilling/Plundering.h"
-#include "server/skilling/Luck.h"
+#include "server/skilling/TaskRolls.h"
 
 namespace
 {
 PlunderOutcome BringHome(const Player &player, const JobTask &task, Random &random)
 {
     if (player.PetTask->Skill == Skill::Plundering)
-        return Luck::RollPlunder(task,
-                                 Plundering::CalculatePlunderingTaskSuccessChance(
-                                     task, [&](Skill skill) { return player.Pets.GetLevel(skill); }),
-                                 random);
+        return TaskRolls::RollPlunder(task,
+                                      Plundering::CalculatePlunderingTaskSuccessChance(
+                                          task, [&](Skill skill) { return player.Pets.GetLevel(skill); }),
+                                      random);
     return task.GetProduct() && task.ItemAmount > 0 ? PlunderOutcome{true, task.ItemReward, task.ItemAmount}
                                                     : PlunderOutcome{true};
 }

@@ -24,7 +24,7 @@ int DrawPet(const QuestEntryInfo &quest, const Player &player, Random &random)
 }
 } // namespace
 
-ClaimedQuestRewardMessage QuestRewards::Draw(const QuestEntryInfo &quest, QuestPeriodType period,
+ClaimedQuestRewardMessage QuestRewards::Roll(const QuestEntryInfo &quest, QuestPeriodType period,
                                              const Player &player, Random &random,
                                              std::optional<bool> bringsPet)
 {

@@ -10,7 +10,7 @@ struct QuestEntryInfo;
 namespace QuestRewards
 {
 /// `bringsPet` decides in place of chance.
-ClaimedQuestRewardMessage Draw(const QuestEntryInfo &quest, QuestPeriodType period, const Player &player,
+ClaimedQuestRewardMessage Roll(const QuestEntryInfo &quest, QuestPeriodType period, const Player &player,
                                Random &random, std::optional<bool> bringsPet);
 bool HasRoomFor(const Player &player, const ClaimedQuestRewardMessage &reward);
 /// In the client's order.

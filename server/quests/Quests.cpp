@@ -8,7 +8,7 @@
 #include "engine/GameTime.h"
 #include "messages/DebugMessages.h"
 #include "server/loadouts/LoadoutRequests.h"
-#include "server/quests/QuestDraw.h"
+#include "server/quests/QuestGenerator.h"
 #include "server/quests/QuestRewards.h"
 
 namespace
@@ -82,9 +82,9 @@ const JobTask &TaskOf(const Player &player)
     return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
 }
 
-bool EatsAt(const JobTask &next, const Player &player, const QuestRun &run)
+bool UsesConsumablesAt(const JobTask &next, const Player &player, const QuestRun &run)
 {
-    return QuestRules::EatsAt(
+    return QuestRules::UsesConsumablesAt(
         next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
         {&TaskOf(player), player.Task->UseInventoryConsumables});
 }
@@ -132,7 +132,7 @@ void Quests::ServeRequests()
     });
     gameServer.Handle<DebugResetRerollsMessage>([this](auto &session, const auto &) {
         for (auto &[period, list] : ListsOf(*session.Player).ByPeriod)
-            list.AvailableRerolls = QuestDraw::CountRerolls(period);
+            list.AvailableRerolls = QuestGenerator::CountRerolls(period);
         SendLists(*session.Player);
     });
 }
@@ -163,7 +163,7 @@ QuestLists &Quests::ListsOf(Player &player)
     auto &lists = player.Quests.Lists;
     for (const auto period : Periods)
         if (!lists.Find(period))
-            lists.ByPeriod.Set(period, QuestDraw::DrawList(player, period, random));
+            lists.ByPeriod.Set(period, QuestGenerator::GenerateList(player, period, random));
     return lists;
 }
 
@@ -172,7 +172,7 @@ void Quests::Put(Player &player, QuestPeriodType period, const QuestEntryInfo &q
 {
     auto &quests = ListsOf(player).Find(period)->Quests;
     std::erase_if(quests, [&](const NetworkQuestEntry &entry) { return entry.QuestType == quest.QuestType; });
-    quests.push_back(QuestDraw::Begin(quest, period, random));
+    quests.push_back(QuestGenerator::Begin(quest, period, random));
     if (count)
         quests.back().RequiredCompletions = *count;
     SendLists(player);
@@ -240,7 +240,8 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
     const auto begins = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
-               tasks.Change(player, {next.TaskType, next.Task->TaskId, EatsAt(*next.Task, player, run)});
+               tasks.Change(player,
+                            {next.TaskType, next.Task->TaskId, UsesConsumablesAt(*next.Task, player, run)});
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
@@ -262,7 +263,7 @@ void Quests::GoBack(Player &player, const QuestRun &run)
         fights.ResumePrevious(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.ResumePrevious(player, {type, taskId, ateThere});
-    else if (QuestRules::RestsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
+    else if (QuestRules::StopsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
         tasks.Stop(player);
     else
         SendLists(player); // nothing else says that his choice has been followed
@@ -276,7 +277,7 @@ void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &
     const auto *quest = QuestDatabase::TryLoadQuestByType(request.QuestType);
     if (!entry || !quest || entry->QuestState != QuestState::CompletedRewardNotClaimed)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    const auto reward = QuestRewards::Draw(*quest, request.Period, player, random, BringsPet);
+    const auto reward = QuestRewards::Roll(*quest, request.Period, player, random, BringsPet);
     if (!QuestRewards::HasRoomFor(player, reward))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
@@ -293,7 +294,7 @@ void Quests::Reroll(GameServer::Session &session, const RequestQuestRerollMessag
     auto *list = ListsOf(player).Find(request.Period);
     const auto *old = list && list->AvailableRerolls > 0 ? list->Find(type) : nullptr;
     const auto another = old && old->QuestState == QuestState::InProgress
-                             ? QuestDraw::DrawQuest(player, request.Period, *list, random)
+                             ? QuestGenerator::GenerateQuest(player, request.Period, *list, random)
                              : std::nullopt;
     if (!another)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});

@@ -86,7 +86,7 @@ RaidFight::PlayerHit RaidFight::Strike(RaidRunMember &member)
     const auto odds = CombatCalc::GetPlayerOdds(enemy.Task, enemy.Task.AttackStyleWeakness, member);
     PlayerHit blow{.Member = member,
                    .Enemy = size_t(&enemy - enemies.data()),
-                   .Damage = std::min(odds.Draw(random), LargestDamage),
+                   .Damage = std::min(odds.Roll(random), LargestDamage),
                    .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
     enemy.Health = std::max(0, enemy.Health - blow.Damage);
     member.NextAttack = now + IntervalOf(member);
@@ -127,7 +127,7 @@ RaidFight::EnemyHit RaidFight::StrikeBack(Enemy &enemy)
 RaidFight::Hit RaidFight::HitMember(const Enemy &enemy, RaidRunMember &victim)
 {
     const auto odds = CombatCalc::GetNpcOdds(enemy.Task, enemy.Task.UsedAttackStyle, victim);
-    Hit hit{.Victim = victim, .Damage = std::min(odds.Draw(random), LargestDamage)};
+    Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), LargestDamage)};
     victim.Health = std::max(0, victim.Health - hit.Damage);
     const bool isHungry = victim.Health > 0 && victim.Health * 2 < victim.MaxHealth;
     if (const auto *food = isHungry ? FindFood() : nullptr) {

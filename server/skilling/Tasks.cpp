@@ -171,7 +171,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
     if (task.Skill == Skill::Plundering)
         return Plunder(player, task);
     auto completion = Work::NextCompletion(player, task);
-    Luck::Roll(completion, player, random);
+    TaskRolls::Roll(completion, player, random);
     if (UpgradeInteraction != TaskUpgradeInteraction::None)
         completion.UpgradeInteraction = UpgradeInteraction;
     if (PotionInteraction != TaskPotionInteraction::None)
@@ -189,7 +189,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
 void Tasks::Plunder(Player &player, const JobTask &task)
 {
     const float chance = Plundering::CalculatePlunderingTaskSuccessChance(task, player);
-    const auto outcome = PlunderOutcome ? *PlunderOutcome : Luck::RollPlunder(task, chance, random);
+    const auto outcome = PlunderOutcome ? *PlunderOutcome : TaskRolls::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
         return gameServer.Notify(player, FailPlunderTaskMessage());
     Book(player, Work::NextCompletion(player, task));

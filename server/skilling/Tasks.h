@@ -6,7 +6,7 @@
 #include "base/Subscriptions.h"
 #include "engine/RoutineSlot.h"
 #include "server/account/OfflineCatchUp.h"
-#include "server/skilling/Luck.h"
+#include "server/skilling/TaskRolls.h"
 
 /// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
 class Tasks

@@ -101,15 +101,15 @@ TEST_F(CombatCalcTest, FightsTheReferenceFight)
     EXPECT_EQ(npc.MaximumHit.Damage, 5);
 
     Scripted hit({0.30, 0.95}, {9}), tie({0.25, 0.95});
-    EXPECT_EQ(player.Draw(hit), 9);
-    EXPECT_EQ(player.Draw(tie), 0);
+    EXPECT_EQ(player.Roll(hit), 9);
+    EXPECT_EQ(player.Roll(tie), 0);
 
     Random random(1);
     constexpr int attacks = 200'000;
     const auto shareOfHits = [&](const AttackOdds &odds) {
         int hits = 0;
         for (int attack = 0; attack < attacks; ++attack)
-            hits += odds.Draw(random) > 0;
+            hits += odds.Roll(random) > 0;
         return 100.0 * hits / attacks;
     };
     EXPECT_NEAR(shareOfHits(player), 86.08, 0.4);
@@ -187,8 +187,8 @@ TEST_F(CombatCalcTest, AddsUpWhatRaisesAHit)
     Edit(Greatsword).MagicStrengthBonus = 152;
     const auto odds = CombatCalc::GetPlayerOdds(monster, Slash, player);
     Scripted usual({0.9, 0}, {20, 22}), surge({0.9, 0}, {19, 27});
-    EXPECT_EQ(odds.Draw(usual), 22);
-    EXPECT_EQ(odds.Draw(surge), 27);
+    EXPECT_EQ(odds.Roll(usual), 22);
+    EXPECT_EQ(odds.Roll(surge), 27);
 }
 
 TEST_F(CombatCalcTest, MissesWhereTheNumbersMakeNoSense)
@@ -197,13 +197,13 @@ TEST_F(CombatCalcTest, MissesWhereTheNumbersMakeNoSense)
     monster.EnemyStrengthBonus = -1000;
     player.Equipped = {Greatsword};
     Scripted miss({0.99, 0});
-    EXPECT_EQ(CombatCalc::GetPlayerOdds(monster, Slash, player).Draw(miss), 0);
+    EXPECT_EQ(CombatCalc::GetPlayerOdds(monster, Slash, player).Roll(miss), 0);
     Scripted weakling({0.99, 0}, {1});
-    EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Draw(weakling), 1);
+    EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(weakling), 1);
 
     player.Upgrades = {{UpgradeType::upgrade_combat_dodge, 3}}; // 10 %
     Scripted dodge({}, {9});
-    EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Draw(dodge), 0);
+    EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(dodge), 0);
 }
 
 TEST_F(CombatCalcTest, WaitsForTheWeaponInStepsOfTenMilliseconds)

@@ -25,7 +25,7 @@ inline void Run(SimulatedFight &fight, Random &random)
             continue;
         }
         if (strikes(fight.Player, time)) {
-            const int damage = std::min(fight.Player.Odds.Draw(random), health);
+            const int damage = std::min(fight.Player.Odds.Roll(random), health);
             count(fight.Player, damage);
             health -= damage;
             if (health <= 0) {
@@ -35,7 +35,7 @@ inline void Run(SimulatedFight &fight, Random &random)
             }
         }
         if (strikes(fight.Enemy, time))
-            count(fight.Enemy, fight.Enemy.Odds.Draw(random));
+            count(fight.Enemy, fight.Enemy.Odds.Roll(random));
     }
 }
 } // namespace StepByStepFight

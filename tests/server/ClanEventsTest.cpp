@@ -273,7 +273,7 @@ TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
     std::set<Skill> skills;
     for (int draw = 0; draw < 100; ++draw)
         for (const auto kind : {Gathering, Crafting})
-            skills.insert(EventKinds::DrawSkill(kind, server->Random));
+            skills.insert(EventKinds::RollSkill(kind, server->Random));
     for (const auto &[level, size] : {std::pair(1, 1), {1, 8}, {30, 1}, {120, 3}})
         for (const auto skill : skills) {
             Equals party(size, level);

@@ -34,7 +34,7 @@ std::map<int, int> OpenChests()
     std::map<int, int> found;
     Random random(1);
     for (int chest = 0; chest < Chests; ++chest) {
-        const auto loot = ChestLoot::Draw(random);
+        const auto loot = ChestLoot::Roll(random);
         found[loot.ItemId] += loot.Amount;
     }
     return found;

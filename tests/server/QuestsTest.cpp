@@ -9,7 +9,7 @@
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "server/combat/Fights.h"
-#include "server/quests/QuestDraw.h"
+#include "server/quests/QuestGenerator.h"
 #include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -201,7 +201,7 @@ TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
     ada.Quests.DoneForGood = {QuestEasyTinOre};
     std::set<QuestType> offered;
     for (int draw = 0; draw < 100; ++draw)
-        for (const auto &entry : QuestDraw::DrawList(ada, Daily, server->Random).Quests)
+        for (const auto &entry : QuestGenerator::GenerateList(ada, Daily, server->Random).Quests)
             offered.insert(entry.QuestType);
     EXPECT_TRUE(offered.contains(QuestCombatKillGoblinInSingleHit));
     EXPECT_FALSE(offered.contains(ListItem)) << "not for ironmen";

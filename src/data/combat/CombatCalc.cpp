@@ -44,7 +44,7 @@ double ReduceByWeakness(double defence)
 }
 } // namespace
 
-int AttackOdds::Draw(Random &random) const
+int AttackOdds::Roll(Random &random) const
 {
     if (DodgeChance != 0 && NumericExtensions::RandomPercentageHit(DodgeChance, random))
         return 0;
@@ -53,7 +53,7 @@ int AttackOdds::Draw(Random &random) const
     if (MultiplyByPercentage(double(accuracy), AccuracyBoost) <=
         MultiplyByPercentage(double(defence), DefenceBoost))
         return 0;
-    const int most = std::max(1, MaximumHit.Draw(random));
+    const int most = std::max(1, MaximumHit.Roll(random));
     return random.Next(1, most + 1);
 }
 

@@ -13,7 +13,7 @@ struct AttackOdds {
     ::MaximumHit MaximumHit;
 
     /// The damage of one attack; 0 for a miss.
-    int Draw(Random &random) const;
+    int Roll(Random &random) const;
 };
 
 /// The rules of a fight. The server decides by them, and the client forecasts.

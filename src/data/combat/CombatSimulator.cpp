@@ -25,7 +25,7 @@ std::int64_t IntervalOf(const SimulatedFighter &fighter)
 
 int Strike(SimulatedFighter &fighter, int most, Random &random)
 {
-    const int damage = std::min(fighter.Odds.Draw(random), most);
+    const int damage = std::min(fighter.Odds.Roll(random), most);
     ++(damage >= 1 ? fighter.Hits : fighter.Misses);
     fighter.Damage += damage;
     return damage;

@@ -4,7 +4,7 @@
 
 #include "base/NumericExtensions.h"
 
-int MaximumHit::Draw(Random &random) const
+int MaximumHit::Roll(Random &random) const
 {
     return DarkMagic && NumericExtensions::RandomPercentageHit(DarkMagic->Chance, random) ? DarkMagic->Damage
                                                                                           : Damage;

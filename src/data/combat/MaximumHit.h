@@ -15,7 +15,7 @@ struct MaximumHit {
     std::optional<Surge> DarkMagic;
 
     /// For one hit.
-    int Draw(Random &random) const;
+    int Roll(Random &random) const;
 
     /// Before anything multiplies it. The bonus may have decimal places.
     static double FromStrength(double level, double bonus);

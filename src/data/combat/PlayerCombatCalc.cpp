@@ -152,7 +152,7 @@ MaximumHit PlayerCombatCalc::GetMaximumHit(const JobTask &task, AttackStyle npcA
 int PlayerCombatCalc::GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackStyleWeakness,
                                       const PlayerFacts &player)
 {
-    return GetMaximumHit(task, npcAttackStyleWeakness, player).Draw(random);
+    return GetMaximumHit(task, npcAttackStyleWeakness, player).Roll(random);
 }
 
 float PlayerCombatCalc::GetGroupExperienceMultiplier(size_t members, bool withClanMate,

@@ -58,14 +58,15 @@ std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
     return pet ? std::vector{*pet} : std::vector<int>();
 }
 
-bool QuestRules::EatsAt(const JobTask &next, const TaskWithMeals &before, const TaskWithMeals &now)
+bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
+                                   const TaskWithConsumables &now)
 {
     if (&next == before.Task)
         return before.Eats;
     return now.Eats && now.Task && now.Task->Skill == next.Skill; // or it would be other food
 }
 
-bool QuestRules::RestsAfter(QuestPlayerAction choice, const JobTask &last)
+bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)
 {
     return choice == QuestPlayerAction::ReturnToTaskAfterCompletion ||
            (choice == QuestPlayerAction::AutoComplete && !last.Costs.empty());

@@ -30,17 +30,18 @@ double GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period);
 std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
 
 /// A task, and whether he uses up consumables there.
-struct TaskWithMeals {
+struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool Eats = false;
 };
 /// Whether he does so at a task to which a quest leads him, where nobody asks him. He has chosen it for what
 /// he did before the quests, and for the one that he is at.
-bool EatsAt(const JobTask &next, const TaskWithMeals &before, const TaskWithMeals &now);
+bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
+                       const TaskWithConsumables &now);
 
 /// Whether he rests after his last quest when there is nothing to which he could go back. Who would have gone
 /// on with more quests stays at its task, unless that uses up his things.
-bool RestsAfter(QuestPlayerAction choice, const JobTask &last);
+bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
 
 /// That a player is shown at once for the day or the week.
 size_t MostShown(QuestPeriodType period);

@@ -3,8 +3,8 @@
 #include "base/Log.h"
 #include "base/NumericExtensions.h"
 #include "data/inventory/ItemSlots.h"
+#include "data/skilling/TaskChances.h"
 #include "data/skilling/TaskDatabase.h"
-#include "data/skilling/TaskLuck.h"
 
 using NumericExtensions::MultiplyByPercentage;
 
@@ -23,7 +23,7 @@ const Item *GetReward(const TaskCompletion &completion)
 const JobTask *GetExtraTask(const TaskCompletion &completion)
 {
     return completion.ItemAmount > 0
-               ? TaskLuck::FindSourceOfSideFind(completion.Task, completion.UpgradeInteraction)
+               ? TaskChances::FindSourceOfBonusItem(completion.Task, completion.UpgradeInteraction)
                : nullptr;
 }
 

@@ -8,8 +8,8 @@
 #include "data/player/BoostManager.h"
 #include "data/skilling/LevelProgress.h"
 #include "data/skilling/Plundering.h"
+#include "data/skilling/TaskChances.h"
 #include "data/skilling/TaskEstimates.h"
-#include "data/skilling/TaskLuck.h"
 
 using NumericExtensions::MultiplyByPercentage;
 using TaskEstimates::SecondsPerHour;
@@ -48,7 +48,7 @@ std::int64_t Reckoning::CountPieces(int completions) const
 /// In single precision, where 10 % more than 900 are 990. In double precision they would be 991.
 int Reckoning::CompletionsWithLuck() const
 {
-    const auto chance = float(TaskLuck::GetChanceOfOneMore(Task, Player));
+    const auto chance = float(TaskChances::GetExtraItemChance(Task, Player));
     const float completions = (1 + chance / 100) * float(PerHour);
     return int(std::ceil(completions));
 }
@@ -71,14 +71,14 @@ double Reckoning::GetExperience(int completions, bool withAds) const
     };
     const double counted = CompletionsThatTeach(completions);
     double experience = double(MultiplyByPercentage(experienceOf(Task), ConsumablePercentage)) * counted;
-    if (const auto find = TaskLuck::GetSideFind(Task, Player); find && Task.Skill == Skill::Mining)
+    if (const auto find = TaskChances::GetBonusItem(Task, Player); find && Task.Skill == Skill::Mining)
         experience += experienceOf(*find->Source) * counted * (float(find->Chance) / 100);
     return experience;
 }
 
 std::int64_t Reckoning::GetGoldFromSideFinds(int completions) const
 {
-    const auto find = TaskLuck::GetSideFind(Task, Player);
+    const auto find = TaskChances::GetBonusItem(Task, Player);
     if (!find)
         return 0;
     const float pieces = float(find->Chance) / 100 * float(completions);
@@ -110,7 +110,7 @@ std::optional<double> Reckoning::GetSecondsUntilOutOfMaterials() const
     if (PerHour <= 0 || completions == std::numeric_limits<int>::max())
         return std::nullopt;
     const float seconds = float(completions) / float(PerHour) * SecondsPerHour;
-    return seconds * (1 + float(TaskLuck::GetChanceToKeepCosts(Task, Player)) / 100);
+    return seconds * (1 + float(TaskChances::GetFreeCycleChance(Task, Player)) / 100);
 }
 
 std::optional<double> Reckoning::GetSecondsUntilNextLevel(double experience) const

@@ -164,8 +164,8 @@ void PlayerQuests::GoOnTo(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
     const auto *original = choice ? choice->OriginalTask : nullptr;
-    tasks.UseInventoryConsumables =
-        QuestRules::EatsAt(task, {original, ateThere}, {tasks.LatestTask, tasks.UseInventoryConsumables});
+    tasks.UseInventoryConsumables = QuestRules::UsesConsumablesAt(
+        task, {original, ateThere}, {tasks.LatestTask, tasks.UseInventoryConsumables});
     if (choice && (choice->Action != QuestPlayerAction::AutoComplete || original == &task))
         choice.reset();
 }
@@ -187,7 +187,7 @@ LaterTask PlayerQuests::LookAhead(const JobTask &running) const
     for (const auto &[type, task, left, info] : toDo)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
-    if (choice->OriginalTask || !QuestRules::RestsAfter(choice->Action, *last.Task))
+    if (choice->OriginalTask || !QuestRules::StopsAfter(choice->Action, *last.Task))
         last.FinalQuest = nullptr;
     if (choice->OriginalTask)
         last.Task = choice->OriginalTask;

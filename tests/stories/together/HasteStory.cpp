@@ -210,7 +210,7 @@ protected:
                  tasks.RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
                  const auto &now = *Ann().Task;
                  const auto &run = *Ann().Quests.Run;
-                 const bool eats = QuestRules::EatsAt(
+                 const bool eats = QuestRules::UsesConsumablesAt(
                      task, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
                      {&TaskDatabase::GetTask(now.TaskType, now.TaskId), now.UseInventoryConsumables});
                  server->Tasks.Change(Ann(), {TaskType::Woodcutting, taskId, eats});

@@ -13,10 +13,10 @@ struct PlunderOutcome {
 };
 
 /// What chance decides about a player's tasks.
-namespace Luck
+namespace TaskRolls
 {
 /// Adds what his upgrades, his things and his potion may bring to a cycle.
 void Roll(TaskCompletion &completion, const Player &player, Random &random);
 /// The chance is in percent.
 PlunderOutcome RollPlunder(const JobTask &task, float chance, Random &random);
-} // namespace Luck
+} // namespace TaskRolls

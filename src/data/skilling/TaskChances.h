@@ -4,22 +4,22 @@
 
 /// What a cycle can bring beyond the usual, for a player's upgrades and for what he wears. The server rolls
 /// these chances, and the client reckons with them. They are in percent, and 0 where nothing can happen.
-namespace TaskLuck
+namespace TaskChances
 {
 /// One more piece of the product.
-int GetChanceOfOneMore(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
+int GetExtraItemChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The materials stay.
-int GetChanceToKeepCosts(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
+int GetFreeCycleChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// A fish comes out of the water cooked.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
 /// A piece that another task yields, found on the side.
-struct SideFind {
+struct BonusItem {
     TaskUpgradeInteraction Interaction = {};
     const JobTask *Source = nullptr;
     int Chance = 0;
 };
-std::optional<SideFind> GetSideFind(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
+std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The task that yields what such an interaction adds to a completion; null with none.
-const JobTask *FindSourceOfSideFind(const JobTask &task, TaskUpgradeInteraction interaction);
-} // namespace TaskLuck
+const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
+} // namespace TaskChances

@@ -1,4 +1,4 @@
-#include "server/skilling/Luck.h"
+#include "server/skilling/TaskRolls.h"
 
 #include <gtest/gtest.h>
 
@@ -12,10 +12,10 @@ namespace
 {
 using enum TaskUpgradeInteraction;
 
-class LuckTest : public testing::Test
+class TaskRollsTest : public testing::Test
 {
 protected:
-    LuckTest()
+    TaskRollsTest()
     {
         SampleData::Load();
         player = NewPlayer("Ann");
@@ -30,7 +30,7 @@ protected:
         more = tricks = 0;
         for (int cycle = 0; cycle < 1000; ++cycle) {
             auto completion = usual;
-            Luck::Roll(completion, player, random);
+            TaskRolls::Roll(completion, player, random);
             ++happened[completion.UpgradeInteraction];
             more += completion.ItemAmount - usual.ItemAmount;
             tricks += completion.PotionInteraction == TaskPotionInteraction::Trickery;
@@ -45,7 +45,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LuckTest, IsWhatThePlayerHasEarned)
+TEST_F(TaskRollsTest, IsWhatThePlayerHasEarned)
 {
     constexpr int copperOre = 0, silverOre = 4;
     for (int type = 0; type < 3; ++type)
@@ -69,7 +69,7 @@ TEST_F(LuckTest, IsWhatThePlayerHasEarned)
     EXPECT_EQ(Work(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
 }
 
-TEST_F(LuckTest, TurnsWorkIntoGoldWithEitherDraught)
+TEST_F(TaskRollsTest, TurnsWorkIntoGoldWithEitherDraught)
 {
     using enum PotionType;
     for (const auto &[drunk, percentage] : {std::pair(std::vector{Forgery}, 12),

@@ -1,4 +1,4 @@
-#include "data/skilling/TaskLuck.h"
+#include "data/skilling/TaskChances.h"
 
 #include "data/items/ItemDatabase.h"
 #include "data/player/UpgradeDatabase.h"
@@ -12,18 +12,18 @@ constexpr int Coal = 31;
 constexpr int MinersItem = 740;      ///< worn, it finds coal beside other ore
 constexpr int WoodcuttersItem = 743; ///< worn, it makes a plank on the way
 
-std::optional<TaskLuck::SideFind> FindWithItem(int itemId, const JobTask &task,
-                                               TaskUpgradeInteraction interaction, const PlayerFacts &player)
+std::optional<TaskChances::BonusItem>
+FindWithItem(int itemId, const JobTask &task, TaskUpgradeInteraction interaction, const PlayerFacts &player)
 {
     const auto *source =
-        player.ItemIsEquipped(itemId, true) ? TaskLuck::FindSourceOfSideFind(task, interaction) : nullptr;
+        player.ItemIsEquipped(itemId, true) ? TaskChances::FindSourceOfBonusItem(task, interaction) : nullptr;
     if (!source || !source->GetProduct())
         return std::nullopt;
-    return TaskLuck::SideFind{interaction, source, ItemDatabase::GetItem(itemId).ProcChance};
+    return TaskChances::BonusItem{interaction, source, ItemDatabase::GetItem(itemId).ProcChance};
 }
 } // namespace
 
-int TaskLuck::GetChanceOfOneMore(const JobTask &task, const PlayerFacts &player)
+int TaskChances::GetExtraItemChance(const JobTask &task, const PlayerFacts &player)
 {
     switch (task.Skill) {
     case Skill::Woodcutting:
@@ -37,21 +37,22 @@ int TaskLuck::GetChanceOfOneMore(const JobTask &task, const PlayerFacts &player)
     }
 }
 
-int TaskLuck::GetChanceToKeepCosts(const JobTask &task, const PlayerFacts &player)
+int TaskChances::GetFreeCycleChance(const JobTask &task, const PlayerFacts &player)
 {
     if (task.Skill == Skill::Smithing && task.Name.find("_bar") != std::string::npos)
         return GetCurrentBenefit(UpgradeType::upgrade_smelting_cost, player);
     return task.Skill == Skill::Farming ? GetCurrentBenefit(UpgradeType::upgrade_farming, player) : 0;
 }
 
-int TaskLuck::GetChanceToCook(const JobTask &task, const PlayerFacts &player)
+int TaskChances::GetChanceToCook(const JobTask &task, const PlayerFacts &player)
 {
     const auto *fish = task.Skill == Skill::Fishing ? task.GetProduct() : nullptr;
     return fish && fish->ItemCounterpartId > 0 ? GetCurrentBenefit(UpgradeType::upgrade_auto_cook, player)
                                                : 0;
 }
 
-std::optional<TaskLuck::SideFind> TaskLuck::GetSideFind(const JobTask &task, const PlayerFacts &player)
+std::optional<TaskChances::BonusItem> TaskChances::GetBonusItem(const JobTask &task,
+                                                                const PlayerFacts &player)
 {
     if (task.Skill == Skill::Woodcutting)
         return FindWithItem(WoodcuttersItem, task, TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank,
@@ -62,7 +63,7 @@ std::optional<TaskLuck::SideFind> TaskLuck::GetSideFind(const JobTask &task, con
     return find && find->Source->LevelRequirement < task.LevelRequirement ? find : std::nullopt;
 }
 
-const JobTask *TaskLuck::FindSourceOfSideFind(const JobTask &task, TaskUpgradeInteraction interaction)
+const JobTask *TaskChances::FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction)
 {
     if (interaction == TaskUpgradeInteraction::LampExtraCoal)
         return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);

@@ -1,10 +1,10 @@
-#include "server/skilling/Luck.h"
+#include "server/skilling/TaskRolls.h"
 
 #include <limits>
 
 #include "data/combat/WeightedItemLoot.h"
 #include "data/player/PotionDataDatabase.h"
-#include "data/skilling/TaskLuck.h"
+#include "data/skilling/TaskChances.h"
 
 namespace
 {
@@ -26,23 +26,23 @@ int GetChanceOfGold(const Player &player)
 }
 } // namespace
 
-void Luck::Roll(TaskCompletion &completion, const Player &player, Random &random)
+void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &random)
 {
     const auto &task = completion.Task;
     const auto happens = [&](int percentage) { return Happens(float(percentage), random); };
-    if (happens(TaskLuck::GetChanceOfOneMore(task, player)))
+    if (happens(TaskChances::GetExtraItemChance(task, player)))
         ++completion.ItemAmount;
-    if (happens(TaskLuck::GetChanceToKeepCosts(task, player)))
+    if (happens(TaskChances::GetFreeCycleChance(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts;
-    if (happens(TaskLuck::GetChanceToCook(task, player)))
+    if (happens(TaskChances::GetChanceToCook(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
-    if (const auto find = TaskLuck::GetSideFind(task, player); find && happens(find->Chance))
+    if (const auto find = TaskChances::GetBonusItem(task, player); find && happens(find->Chance))
         completion.UpgradeInteraction = find->Interaction;
     if (completion.ItemAmount > 0 && happens(GetChanceOfGold(player)))
         completion.PotionInteraction = TaskPotionInteraction::Trickery;
 }
 
-PlunderOutcome Luck::RollPlunder(const JobTask &task, float chance, Random &random)
+PlunderOutcome TaskRolls::RollPlunder(const JobTask &task, float chance, Random &random)
 {
     if (!Happens(chance, random))
         return {};

@@ -1,4 +1,4 @@
-#include "server/quests/QuestDraw.h"
+#include "server/quests/QuestGenerator.h"
 
 #include <algorithm>
 
@@ -74,25 +74,25 @@ const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &qu
 }
 } // namespace
 
-QuestList QuestDraw::DrawList(const Player &player, QuestPeriodType period, Random &random)
+QuestList QuestGenerator::GenerateList(const Player &player, QuestPeriodType period, Random &random)
 {
     const int size = period == QuestPeriodType::Daily ? 6 : 4;
     QuestList list{.Quests = RewardsLeft(player, period),
                    .AvailableRerolls = CountRerolls(period),
                    .End = QuestRules::GetNextReset(period, GameTime::Now())};
     for (int i = 0; i < size; ++i)
-        if (const auto quest = DrawQuest(player, period, list, random))
+        if (const auto quest = GenerateQuest(player, period, list, random))
             list.Quests.push_back(*quest);
     return list;
 }
 
-int QuestDraw::CountRerolls(QuestPeriodType period)
+int QuestGenerator::CountRerolls(QuestPeriodType period)
 {
     return period == QuestPeriodType::Daily ? 3 : 2;
 }
 
-std::optional<NetworkQuestEntry> QuestDraw::DrawQuest(const Player &player, QuestPeriodType period,
-                                                      QuestList &list, Random &random)
+std::optional<NetworkQuestEntry> QuestGenerator::GenerateQuest(const Player &player, QuestPeriodType period,
+                                                               QuestList &list, Random &random)
 {
     std::vector<const QuestEntryInfo *> suitable;
     for (const auto &[skill, quests] : QuestDatabase::Quests)
@@ -103,7 +103,7 @@ std::optional<NetworkQuestEntry> QuestDraw::DrawQuest(const Player &player, Ques
     return quest ? std::optional(Begin(*quest, period, random)) : std::nullopt;
 }
 
-NetworkQuestEntry QuestDraw::Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random)
+NetworkQuestEntry QuestGenerator::Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random)
 {
     int wanted = random.Next(quest.MinCompletions, quest.MaxCompletions + 1);
     if (QuestRules::IsStretched(quest, period))
