@@ -55,7 +55,7 @@ struct Codec<LootBag> {
 COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted, UnreadWhispers)
 COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations, Farewell)
-COMPLETE_RECORD(ExterminatingBook, Points, Assignment, Unlocks)
+COMPLETE_RECORD(ExterminatingRecords, Points, Assignment, Unlocks)
 
 // Each part names all its members, and a player is saved as one object with those of both.
 #define BELONGINGS Inventory, Gold, Loot, Health

@@ -17,8 +17,8 @@
 #include "server/account/AdBoost.h"
 #include "server/chat/PlayerChat.h"
 #include "server/clan/ClanMembership.h"
-#include "server/exterminating/ExterminatingBook.h"
-#include "server/quests/QuestBook.h"
+#include "server/exterminating/ExterminatingRecords.h"
+#include "server/quests/QuestRecords.h"
 
 /// The skilling task that a player has chosen. It goes on while he is away.
 struct PlayerTask {
@@ -92,8 +92,8 @@ struct PlayerFile {
     ::ReceivedItems ReceivedItems;
     std::vector<ShopListingItem> Shop;          ///< what he offers in it
     std::vector<ShopListingItem> SoldWhileAway; ///< from it; he has the gold, and has yet to read of it
-    QuestBook Quests;
-    ExterminatingBook Exterminating;
+    QuestRecords Quests;
+    ExterminatingRecords Exterminating;
     DateTime LastSeen; ///< his time away counts from here
 };
 

@@ -60,7 +60,7 @@ void ClanCups::CountTask(Clan &clan, const std::string &objective)
         --week;
     const bool isOver = &*week != &Running();
     const int paid = isOver ? CreditsFor(clan, *week, objective) : 0;
-    week->CountDeeds(clan.Name(), objective, 1);
+    week->CountActions(clan.Name(), objective, 1);
     if (isOver)
         Pay(clan, CreditsFor(clan, *week, objective) - paid);
 }
@@ -78,7 +78,7 @@ void ClanCups::CountRaid(const Player &player, PvmStatType raid, int millisecond
 
 void ClanCups::CountVictory(const Clan &clan, PvmStatType over, int milliseconds)
 {
-    Running().CountDeeds(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatKills), 1);
+    Running().CountActions(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatKills), 1);
     Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatSpeed), milliseconds);
 }
 

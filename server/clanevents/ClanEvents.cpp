@@ -7,7 +7,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "engine/AtTime.h"
 #include "engine/GameTime.h"
-#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/ClanEventTypes.h"
 #include "server/clanevents/EventReward.h"
 #include "server/combat/BossKeys.h"
 
@@ -95,7 +95,7 @@ GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Playe
 std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
 {
     ClanEventStates states;
-    for (const auto type : EventKinds::All)
+    for (const auto type : ClanEventTypes::All)
         states.Add(type, StateOf(type, clan, player));
     return WriteRecord(states);
 }
@@ -103,7 +103,7 @@ std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
 void ClanEvents::SendLobbyStates(const Clan &clan)
 {
     GuildEventLobbyStatesMessage message;
-    for (const auto type : EventKinds::All) {
+    for (const auto type : ClanEventTypes::All) {
         const auto *party = FindParty(clan, type);
         message.States.push_back({.EventType = type,
                                   .EventIsCurrentlyRunning = FindRunning(clan.Name(), type) != nullptr,
@@ -144,7 +144,7 @@ void ClanEvents::ForgetToday(const Clan &clan)
 std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan, const Player &player,
                                             bool waits)
 {
-    if (std::ranges::find(EventKinds::All, type) == std::end(EventKinds::All))
+    if (std::ranges::find(ClanEventTypes::All, type) == std::end(ClanEventTypes::All))
         return ErrorType::GenericFailure;
     if (FindRunning(clan.Name(), type))
         return ErrorType::EventIsCurrentlyRunning;
@@ -218,7 +218,7 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
     isStarting = false;
     const bool autoRun =
         request.AutoRun && clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_easy_events);
-    Begin(clan.Name(), type, EventKinds::RollSkill(type, random), players, autoRun);
+    Begin(clan.Name(), type, ClanEventTypes::RollSkill(type, random), players, autoRun);
 }
 
 // Offers to everybody
@@ -255,7 +255,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
             std::ranges::find(players, player) == players.end())
             players.push_back(player);
     if (!players.empty())
-        Begin("", EventKinds::KindFor(offer->Skill), offer->Skill, players, false);
+        Begin("", ClanEventTypes::TypeFor(offer->Skill), offer->Skill, players, false);
 }
 
 // The events
@@ -383,7 +383,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
         for (const auto *player : players)
             gameServer.Notify(*player, ErrorMessage{.Error = *reason});
     else
-        Begin(clan.Name(), last.Type, EventKinds::RollSkill(last.Type, random), players, true);
+        Begin(clan.Name(), last.Type, ClanEventTypes::RollSkill(last.Type, random), players, true);
 }
 
 /// Takes the player out without telling the player's client. The event ends with its last player.

@@ -3,7 +3,7 @@
 #include "messages/ClanEventMessages.h"
 #include "server/clan/Clans.h"
 #include "server/clanevents/ClanEvent.h"
-#include "server/clanevents/EventBook.h"
+#include "server/clanevents/ClanEventRecords.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
 #include "server/party/RewardDelivery.h"
@@ -101,7 +101,7 @@ private:
     Quests &quests;
     RewardDelivery &rewardDelivery;
     Random &random;
-    EventBook book;
+    ClanEventRecords book;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
     bool isStarting = false; ///< members who leave their party now are not announced

@@ -24,7 +24,7 @@ bool IsFaster(const CupResult &result, const CupResult &other)
 }
 } // namespace
 
-void CupWeek::CountDeeds(const std::string &clan, const std::string &objective, int count)
+void CupWeek::CountActions(const std::string &clan, const std::string &objective, int count)
 {
     auto &result = FindOrAdd(FindOrAdd(ByClan, clan), objective);
     result = {result.Amount + count, GameTime::Now()};

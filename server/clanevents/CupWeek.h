@@ -27,7 +27,7 @@ struct CupWeek {
     DateTime OwnBegin; ///< set while the computer's clock is behind: `Begin` as it was before
     OrderedMap<std::string, Results> ByClan;
 
-    void CountDeeds(const std::string &clan, const std::string &objective, int count);
+    void CountActions(const std::string &clan, const std::string &objective, int count);
     /// Only the fastest is kept.
     void CountTime(const std::string &clan, const std::string &objective, int milliseconds);
 

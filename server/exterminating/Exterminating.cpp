@@ -44,7 +44,7 @@ bool MayFollow(const JobTask *monster, const JobTask &killed)
            !killed.IsBoss;
 }
 
-void AddToSnapshot(const ExterminatingBook &book, LoginDataMessage &snapshot)
+void AddToSnapshot(const ExterminatingRecords &book, LoginDataMessage &snapshot)
 {
     snapshot.ExterminatingPoints = book.Points;
     snapshot.ActiveExterminatingAssignment = book.Assignment;

@@ -10,8 +10,8 @@
 using ItemDatabase::GOLD_ITEM_ID;
 
 COMPLETE_RECORD(TradedHour, Hour, Items, Gold)
-COMPLETE_RECORD(TradeSums, ByItem)
-COMPLETE_RECORD(MarketBooks, LastOffer, Sums, Tax)
+COMPLETE_RECORD(TradeStatistics, ByItem)
+COMPLETE_RECORD(MarketTotals, LastOffer, Sums, Tax)
 
 namespace
 {
@@ -53,7 +53,7 @@ void RememberTrade(Player &player, const OwnOffer &offer)
 } // namespace
 
 Market::Market(World &world, Players &players, GameServer &gameServer)
-    : players(players), gameServer(gameServer), books(world.Keep<MarketBooks>("Market"))
+    : players(players), gameServer(gameServer), books(world.Keep<MarketTotals>("Market"))
 {
     const auto create = [this](bool isBuyOffer) {
         return [this, isBuyOffer](auto &session, const auto &request) {
@@ -85,15 +85,15 @@ Market::Market(World &world, Players &players, GameServer &gameServer)
     });
 }
 
-std::vector<Market::StandingOffer> Market::Find(int itemId, bool buying)
+std::vector<Market::OpenOffer> Market::Find(int itemId, bool buying)
 {
-    std::vector<StandingOffer> found;
+    std::vector<OpenOffer> found;
     for (auto &player : players.All())
         for (auto &place : player.Offers.Places)
             if (place && place->Record.ItemId == itemId && place->IsBuyOffer == buying &&
                 !place->IsFinished())
                 found.push_back({&player, &*place});
-    std::ranges::sort(found, {}, [](const StandingOffer &standing) {
+    std::ranges::sort(found, {}, [](const OpenOffer &standing) {
         const auto &[isBuyOffer, record] = *standing.Offer;
         return std::pair(isBuyOffer ? -record.Price : record.Price, record.Id);
     });

@@ -2,12 +2,12 @@
 
 #include "messages/MessageNames.h"
 #include "server/GameServer.h"
-#include "server/market/TradeSums.h"
+#include "server/market/TradeStatistics.h"
 
 /// What the market keeps besides everybody's offers, which are in their `Player`.
-struct MarketBooks {
+struct MarketTotals {
     std::int64_t LastOffer = 0; ///< its number
-    TradeSums Sums;
+    TradeStatistics Sums;
     std::int64_t Tax = 0; ///< all that it has ever taken
 };
 
@@ -17,7 +17,7 @@ class Market
 {
 public:
     /// An offer of which something is left.
-    struct StandingOffer {
+    struct OpenOffer {
         Player *Owner;
         OwnOffer *Offer;
     };
@@ -31,8 +31,8 @@ public:
 
     /// All that buy or sell the item. The best for whoever wants to trade with them comes first, and of equal
     /// ones the oldest.
-    std::vector<StandingOffer> Find(int itemId, bool buying);
-    const TradeSums &Sums() const { return books.Sums; }
+    std::vector<OpenOffer> Find(int itemId, bool buying);
+    const TradeStatistics &Sums() const { return books.Sums; }
     std::int64_t Tax() const { return books.Tax; }
     /// What players' shops have paid.
     void CountTax(std::int64_t gold) { books.Tax += gold; }
@@ -50,5 +50,5 @@ private:
 
     Players &players;
     GameServer &gameServer;
-    MarketBooks &books;
+    MarketTotals &books;
 };

@@ -8,7 +8,7 @@
 namespace
 {
 /// All offers of one price are one step, the best price first.
-std::vector<PriceWithVolume> LadderOf(const std::vector<Market::StandingOffer> &offers)
+std::vector<PriceWithVolume> LadderOf(const std::vector<Market::OpenOffer> &offers)
 {
     std::vector<PriceWithVolume> ladder;
     for (const auto &[owner, offer] : offers) {
@@ -53,7 +53,7 @@ std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
 }
 
 /// Of the last day, the most traded first.
-std::vector<ItemVolumeHistory> GetTopItems(const TradeSums &sums, int limit)
+std::vector<ItemVolumeHistory> GetTopItems(const TradeStatistics &sums, int limit)
 {
     std::vector<ItemVolumeHistory> top;
     for (const auto &[itemId, hours] : sums.ByItem)

@@ -48,7 +48,7 @@ std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType p
 }
 
 /// Answers those that have become so since the last time.
-std::vector<QuestCompletedMessage> CloseCompleted(QuestBook &book)
+std::vector<QuestCompletedMessage> CloseCompleted(QuestRecords &book)
 {
     std::vector<QuestCompletedMessage> completed;
     for (auto &[period, list] : book.Lists.ByPeriod)

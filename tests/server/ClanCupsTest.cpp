@@ -51,7 +51,7 @@ protected:
 
 TEST_F(ClanCupsTest, PayForTheLastCupOnlyAfterALongAbsence)
 {
-    const auto play = [this] { Cups().Running().CountDeeds("Owls", "Mining", 1'000'000); };
+    const auto play = [this] { Cups().Running().CountActions("Owls", "Mining", 1'000'000); };
     play();
     const int before = Credits(), othersBefore = CreditsOfOthers();
     server->Console.Run("cup-end");
@@ -78,7 +78,7 @@ TEST_F(ClanCupsTest, EndThisSundayAlsoAfterTheClockWasWeeksAhead)
 {
     for (const int days : {12, 19}) {
         SetClock(Wednesday + 24h * days);
-        Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+        Cups().Running().CountActions("Owls", "Mining", 1'000'000);
     }
     SetClock(Wednesday + 2h);
     EXPECT_EQ(Cups().Running().End, Sunday);
@@ -92,7 +92,7 @@ TEST_F(ClanCupsTest, EndInTimeAlsoWhereTheClockWasAWeekAhead)
 {
     SetClock(Wednesday + 24h * 7);
     SetClock(Wednesday + 2h);
-    Cups().Running().CountDeeds("Owls", "Mining", 1'000'000);
+    Cups().Running().CountActions("Owls", "Mining", 1'000'000);
     const int before = Credits();
     SetClock(Sunday - 30min);
     EXPECT_GT(Credits(), before);
@@ -103,13 +103,13 @@ TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
 {
     for (int week = 0; week < 3; ++week) {
         SetClock(Wednesday + 24h * 7 * week);
-        Cups().Running().CountDeeds("Owls", "Mining", 5);
+        Cups().Running().CountActions("Owls", "Mining", 5);
     }
     const auto weeks = Cups().Weeks().size();
     const int credits = Credits();
     for (const int daysBehind : {5, 400}) {
         SetClock(Wednesday + 24h * (14 - daysBehind));
-        Cups().Running().CountDeeds("Owls", "Mining", 1);
+        Cups().Running().CountActions("Owls", "Mining", 1);
         SetClock(Wednesday + 24h * 14 + 3h);
     }
     EXPECT_EQ(Cups().Running().End, Sunday + 24h * 14);
@@ -121,7 +121,7 @@ TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
 
 TEST_F(ClanCupsTest, PassNothingOnToANewClanOfTheSameName)
 {
-    Cups().Running().CountDeeds("Owls", "Mining", 5);
+    Cups().Running().CountActions("Owls", "Mining", 5);
     server->Clans.Delete(*server->Clans.Find("Owls"));
     server->Clans.Add("Owls", ada);
     EXPECT_FALSE(Cups().Running().ByClan.Contains("Owls"));

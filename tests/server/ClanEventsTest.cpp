@@ -6,7 +6,7 @@
 #include "messages/ItemMessages.h"
 #include "server/account/OfflineCatchUp.h"
 #include "server/clan/Clans.h"
-#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/ClanEventTypes.h"
 #include "server/clanevents/EventReward.h"
 #include "tests/server/ServerTest.h"
 
@@ -273,11 +273,11 @@ TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
     std::set<Skill> skills;
     for (int draw = 0; draw < 100; ++draw)
         for (const auto kind : {Gathering, Crafting})
-            skills.insert(EventKinds::RollSkill(kind, server->Random));
+            skills.insert(ClanEventTypes::RollSkill(kind, server->Random));
     for (const auto &[level, size] : {std::pair(1, 1), {1, 8}, {30, 1}, {120, 3}})
         for (const auto skill : skills) {
             Equals party(size, level);
-            ClanEvent event("", EventKinds::KindFor(skill), skill, party.Pointers, server->Random);
+            ClanEvent event("", ClanEventTypes::TypeFor(skill), skill, party.Pointers, server->Random);
             for (int round = 0; round < 200; ++round) // ten minutes
                 event.CountAttack();
             const auto reward = EventReward::Of(event, event.Members().front());

@@ -154,7 +154,7 @@ TEST_F(MarketTest, MovesNothingWhereThereIsNoRoom)
 
 TEST_F(MarketTest, AveragesWeighEachPiece)
 {
-    TradeSums sums;
+    TradeStatistics sums;
     EXPECT_EQ(sums.GetAveragePrice(Ore, 1), 6) << "its value, where nothing was traded";
     sums.Add(Ore, 10, 100);
     GameTime::Set(GameTime::Now() + 48h);

@@ -12,7 +12,7 @@
 TEST_F(CupStory, ShowsWhereTheOwnClanStands)
 {
     PlayInAClan();
-    server->ClanCups.Running().CountDeeds("Lanternkeepers", "Fishing", 1'000'000);
+    server->ClanCups.Running().CountActions("Lanternkeepers", "Fishing", 1'000'000);
     server->ClanCups.Running().CountTime("Lanternkeepers", "GriffinSpeed", 3'723'004 % 60'000);
     OpenCup();
     std::string fishing, speed;
@@ -76,7 +76,7 @@ TEST_F(CupStory, AsksAgainAfterAMinute)
 TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
 {
     PlayInAClan();
-    server->ClanCups.Running().CountDeeds("Gannets", "GriffinKills", 5'000);
+    server->ClanCups.Running().CountActions("Gannets", "GriffinKills", 5'000);
     OpenCup();
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Woodcutting");

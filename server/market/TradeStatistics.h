@@ -14,7 +14,7 @@ struct TradedHour {
 };
 
 /// The trade of the last thirty days, from which averages and volumes follow. Single trades are forgotten.
-struct TradeSums {
+struct TradeStatistics {
     OrderedMap<int, std::vector<TradedHour>> ByItem; ///< the oldest hour first
 
     void Add(int itemId, std::int64_t items, std::int64_t gold);

@@ -6,7 +6,7 @@
 #include "server/clan/Clan.h"
 
 /// Remembers how often each clan and player has completed each kind of event today.
-class EventBook
+class ClanEventRecords
 {
 public:
     /// Completions of one day.
@@ -26,7 +26,7 @@ public:
         OrderedMap<std::string, DateTime> LeftClanAt; ///< by player
     };
 
-    explicit EventBook(World &world, Players &players);
+    explicit ClanEventRecords(World &world, Players &players);
 
     /// Contains only this player's state, because a message has no room for that of all members.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;

@@ -1,4 +1,4 @@
-#include "server/market/TradeSums.h"
+#include "server/market/TradeStatistics.h"
 
 #include <cmath>
 
@@ -16,7 +16,7 @@ DateTime DaysAgo(int days)
 }
 } // namespace
 
-void TradeSums::Add(int itemId, std::int64_t items, std::int64_t gold)
+void TradeStatistics::Add(int itemId, std::int64_t items, std::int64_t gold)
 {
     auto *hours = ByItem.Find(itemId);
     if (!hours)
@@ -31,12 +31,12 @@ void TradeSums::Add(int itemId, std::int64_t items, std::int64_t gold)
     hours->back().Gold += gold;
 }
 
-std::int64_t TradeSums::CountItems(int itemId, int days) const
+std::int64_t TradeStatistics::CountItems(int itemId, int days) const
 {
     return Sum(itemId, days).Items;
 }
 
-int TradeSums::GetAveragePrice(int itemId, int days) const
+int TradeStatistics::GetAveragePrice(int itemId, int days) const
 {
     const auto sum = Sum(itemId, days);
     if (sum.Items == 0)
@@ -44,7 +44,7 @@ int TradeSums::GetAveragePrice(int itemId, int days) const
     return NumericExtensions::RoundToInt(double(sum.Gold) / double(sum.Items));
 }
 
-TradedHour TradeSums::Sum(int itemId, int days) const
+TradedHour TradeStatistics::Sum(int itemId, int days) const
 {
     TradedHour sum;
     if (const auto *hours = ByItem.Find(itemId))

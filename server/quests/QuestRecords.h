@@ -17,7 +17,7 @@ struct QuestRun {
 };
 
 /// A player's quests, and what the server remembers for them.
-struct QuestBook {
+struct QuestRecords {
     QuestLists Lists;
     std::vector<QuestType> DoneForGood; ///< those that he gets only once
     std::optional<QuestRun> Run;

@@ -1,8 +1,8 @@
-#include "server/quests/QuestBook.h"
+#include "server/quests/QuestRecords.h"
 
 #include "server/World.h"
 
 COMPLETE_RECORD(QuestList, Quests, AvailableRerolls, End)
 COMPLETE_RECORD(QuestLists, ByPeriod)
 COMPLETE_RECORD(QuestRun, Action, OriginalTaskType, OriginalTaskId, AteThere, WornThere)
-COMPLETE_RECORD(QuestBook, Lists, DoneForGood, Run)
+COMPLETE_RECORD(QuestRecords, Lists, DoneForGood, Run)

@@ -4,12 +4,12 @@
 #include "data/Enums.h"
 
 /// The four kinds of clan events, and the skills that each is about.
-namespace EventKinds
+namespace ClanEventTypes
 {
 inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType::Crafting,
                                         ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
 
 Skill RollSkill(ClanEventType type, Random &random);
 /// An event that is offered says only its skill.
-ClanEventType KindFor(Skill skill);
-} // namespace EventKinds
+ClanEventType TypeFor(Skill skill);
+} // namespace ClanEventTypes

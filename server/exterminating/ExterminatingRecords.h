@@ -6,7 +6,7 @@
 #include "messages/PayloadRecords.h"
 
 /// What a player has to exterminate, and what he has earned with it.
-struct ExterminatingBook {
+struct ExterminatingRecords {
     int Points = 0;
     std::optional<ActiveExterminatingAssignment> Assignment;
     std::vector<ExterminatingShopUnlockType> Unlocks; ///< those that are bought only once

@@ -1,4 +1,4 @@
-#include "server/clanevents/EventKinds.h"
+#include "server/clanevents/ClanEventTypes.h"
 
 #include <algorithm>
 #include <array>
@@ -14,7 +14,7 @@ constexpr std::array CraftingSkills = {Skill::Carpentry, Skill::Smithing, Skill:
                                        Skill::Brewing};
 } // namespace
 
-Skill EventKinds::RollSkill(ClanEventType type, Random &random)
+Skill ClanEventTypes::RollSkill(ClanEventType type, Random &random)
 {
     if (ClanEventRules::IsFight(type))
         return Skill::Strength;
@@ -22,7 +22,7 @@ Skill EventKinds::RollSkill(ClanEventType type, Random &random)
     return skills[size_t(random.Next(int(skills.size())))];
 }
 
-ClanEventType EventKinds::KindFor(Skill skill)
+ClanEventType ClanEventTypes::TypeFor(Skill skill)
 {
     if (SkillManager::IsCombatSkill(skill))
         return ClanEventType::CombatBigExpDaily;

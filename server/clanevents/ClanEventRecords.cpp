@@ -1,4 +1,4 @@
-#include "server/clanevents/EventBook.h"
+#include "server/clanevents/ClanEventRecords.h"
 
 #include <algorithm>
 
@@ -7,8 +7,8 @@
 #include "data/player/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 
-using Day = EventBook::Day;
-using Record = EventBook::Record;
+using Day = ClanEventRecords::Day;
+using Record = ClanEventRecords::Record;
 COMPLETE_RECORD(Day, Count, Last)
 COMPLETE_RECORD(Record, Clans, Players, Unclaimed, LeftClanAt)
 
@@ -56,7 +56,7 @@ void Day::Add()
     *this = {Today() + 1, GameTime::Now()};
 }
 
-EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>("Clan events"))
+ClanEventRecords::ClanEventRecords(World &world, Players &players) : record(world.Keep<Record>("Clan events"))
 {
     for (const auto &[name, items] : std::exchange(record.Unclaimed, {}))
         if (auto *player = players.Find(name))
@@ -67,7 +67,7 @@ EventBook::EventBook(World &world, Players &players) : record(world.Keep<Record>
     });
 }
 
-GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
+GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
     const bool isFight = ClanEventRules::IsFight(type);
     const auto done = ValueOr(ValueOr(record.Clans, clan.Name()), type);
@@ -83,14 +83,15 @@ GuildEvent EventBook::StateOf(ClanEventType type, const Clan &clan, const Player
     return state;
 }
 
-void EventBook::Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants)
+void ClanEventRecords::Complete(ClanEventType type, const Clan &clan,
+                                const std::vector<Player *> &participants)
 {
     FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).Add();
     for (const auto *player : participants)
         FindOrAdd(FindOrAdd(record.Players, player->Username), type).Add();
 }
 
-void EventBook::Forget(const Clan &clan)
+void ClanEventRecords::Forget(const Clan &clan)
 {
     record.Clans.Remove(clan.Name());
     for (const auto &[name, member] : clan.Guild.AllMembers) {
@@ -99,12 +100,12 @@ void EventBook::Forget(const Clan &clan)
     }
 }
 
-void EventBook::NoteDeparture(const Player &player)
+void ClanEventRecords::NoteDeparture(const Player &player)
 {
     record.LeftClanAt.Set(player.Username, GameTime::Now());
 }
 
-bool EventBook::HasLeftAClanToday(const Player &player) const
+bool ClanEventRecords::HasLeftAClanToday(const Player &player) const
 {
     const auto *left = record.LeftClanAt.Find(player.Username);
     return left && left->Date() == GameTime::Now().Date();
