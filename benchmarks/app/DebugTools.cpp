@@ -10,7 +10,7 @@ namespace
 {
 void FillLog()
 {
-    for (size_t line = 0; line < CapturedLog::MostLines; ++line)
+    for (size_t line = 0; line < CapturedLog::MaxLines; ++line)
         Log::Info("Line " + std::to_string(line) + ", which says as much as most lines of the log do");
 }
 
@@ -36,7 +36,7 @@ int main(int argc, char **argv)
         const double open = LiveGame::Milliseconds([&] { tools = &Popups::Open<DebugToolsPopup>(); });
         std::printf("%-7s opening %6.1f ms, and %6.1f ms until it is drawn (at most 100 together)\n", time,
                     open, DrawNextFrame(game));
-        if (tools->logs.messages.Size() < CapturedLog::MostLines)
+        if (tools->logs.messages.Size() < CapturedLog::MaxLines)
             throw std::runtime_error("Lines are missing");
         tools->Close();
         LiveGame::Wait(1);

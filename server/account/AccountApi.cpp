@@ -36,7 +36,7 @@ const Failure AlreadyVerified{
 const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
 constexpr size_t MostBytes = 500;
-static_assert(PasswordLength::Most * 4 <= MostBytes, "or nobody could sign in with the longest one");
+static_assert(PasswordLength::Max * 4 <= MostBytes, "or nobody could sign in with the longest one");
 
 /// Throws InvalidRequest if the text is missing, empty or too long.
 std::string Text(const JsonObject &request, const char *member)

@@ -107,7 +107,7 @@ void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
     auto &boost = player.AdBoost;
     boost.Claims = boost.ClaimsToday() + int(isClaimed);
     boost.LastClaim = GameTime::Now();
-    boost.SecondsLeft = std::min<double>(AdBoostLimits::MostSeconds, boost.SecondsLeft + seconds);
+    boost.SecondsLeft = std::min<double>(AdBoostLimits::MaxSeconds, boost.SecondsLeft + seconds);
     gameServer.Notify(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
                                                      .BoostedSeconds = SecondsToTell(boost),
                                                      .BoostsClaimed = std::uint8_t(boost.Claims)});

@@ -29,9 +29,9 @@ std::string Password::Refuse(std::string_view password)
     const auto characters = Utf8::Unpack(password);
     if (Utf8::Pack(characters) != password) // the game will send other bytes for the same letters
         return "This password has arrived garbled. Please type it again.";
-    if (characters.size() < PasswordLength::Least || characters.size() > PasswordLength::Most)
-        return "A password has " + std::to_string(PasswordLength::Least) + " to " +
-               std::to_string(PasswordLength::Most) + " characters.";
+    if (characters.size() < PasswordLength::Min || characters.size() > PasswordLength::Max)
+        return "A password has " + std::to_string(PasswordLength::Min) + " to " +
+               std::to_string(PasswordLength::Max) + " characters.";
     return "";
 }
 

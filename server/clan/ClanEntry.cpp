@@ -103,7 +103,7 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
     if (std::ranges::count(clan->Applications, applicant.Username, &GuildApplicationForLogin::ApplicantName))
         throw ClanRefusal(application_already_active);
     if (applicant.GetTotalLevel() < clan->Guild.MinimumTotalLevelRequired ||
-        GuildNames::LengthOf(text) > GuildNames::LongestApplication ||
+        GuildNames::LengthOf(text) > GuildNames::MaxApplicationLength ||
         clan->Applications.size() >= MostApplications)
         throw ClanRefusal();
     clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});

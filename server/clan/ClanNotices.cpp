@@ -39,7 +39,7 @@ void ServeSettings(Clans &clans, GameServer &gameServer)
         guild.PrimaryLanguage = request.Language;
     });
     ServeSetting<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, auto &request) {
-        Require(GuildNames::LengthOf(request.RecruitmentMessage) <= GuildNames::LongestRecruitmentMessage);
+        Require(GuildNames::LengthOf(request.RecruitmentMessage) <= GuildNames::MaxRecruitmentMessageLength);
         guild.RecruitmentMessage = request.RecruitmentMessage;
     });
     ServeSetting<GuildUpdateMinimumTotalLevelRequirementMessage>(clans, [](Guild &guild, auto &request) {
@@ -70,8 +70,8 @@ void ServeBoard(Clans &clans, GameServer &gameServer)
         ClanRight::Admin, [=, &gameServer](Clan &clan, auto &admin, const auto &request) {
             const bool isTaken =
                 !unaware->contains(&admin) &&
-                GuildNames::LengthOf(request.Message) <= GuildNames::LongestBulletin &&
-                GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::LongestInvitationCode;
+                GuildNames::LengthOf(request.Message) <= GuildNames::MaxBulletinLength &&
+                GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::MaxInvitationCodeLength;
             gameServer.Notify(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
             if (!isTaken)
                 return;

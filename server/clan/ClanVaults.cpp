@@ -30,7 +30,7 @@ void CheckRoom(const Guild &guild, const Item &item, int amount)
     if (!guild.HasRoomInVault(item, amount))
         throw ClanRefusal(IsGold(item) ? ActionWouldPutPlayerAboveItemLimit : ClanVaultFull);
     const auto *stored = guild.Vault.Items.Find(item.ItemId);
-    if (stored && *stored > InventoryLimits::LargestStack() - amount)
+    if (stored && *stored > InventoryLimits::MaxStack() - amount)
         throw ClanRefusal(ActionWouldPutPlayerAboveItemLimit);
 }
 

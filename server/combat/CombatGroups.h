@@ -5,11 +5,11 @@
 
 /// Who is going to fight together, or does. It lasts until its fight has ended and each client has left it.
 struct CombatGroup : Party {
-    static constexpr size_t MostMembers = 3;
+    static constexpr size_t GroupSize = 3;
 
     const JobTask &Monster;
 
-    explicit CombatGroup(const JobTask &monster) : Party(MostMembers), Monster(monster) {}
+    explicit CombatGroup(const JobTask &monster) : Party(GroupSize), Monster(monster) {}
 };
 
 /// The lobbies of group fights: who founds one, comes in, gets ready, and goes again. Their leader starts the

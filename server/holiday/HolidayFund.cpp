@@ -165,7 +165,7 @@ bool HolidayFund::Drop(Player &player, int amount)
 std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 {
     const auto *info = FindActiveEvent(); // whose currency his client takes, should two events overlap
-    if (!TryGetActiveHolidayEventInfo() || amount < HolidayEventRules::LeastDonation ||
+    if (!TryGetActiveHolidayEventInfo() || amount < HolidayEventRules::MinDonation ||
         player.GetItemAmount(info->CurrencyItemId) < amount)
         return ErrorType::GenericFailure;
     player.RemoveItem(info->CurrencyItemId, amount);
@@ -177,7 +177,7 @@ bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
-    if (!grant || *grant < 1 || gold < HolidayEventRules::LeastGoldSpent)
+    if (!grant || *grant < 1 || gold < HolidayEventRules::MinGoldSpent)
         return false;
     ApplyOrRefuse(gameServer, player, {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
     return true;

@@ -107,7 +107,7 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
     const auto &record = offer.Record;
     const auto *item = ItemDatabase::FindItem(record.ItemId);
     if (!player.IsVerified || !item || !TradeRules::IsTradeable(*item) || record.OriginalFullAmount < 1 ||
-        record.Price < 1 || TotalOf(record) > InventoryLimits::LargestStack() || player.Offers.IsFull())
+        record.Price < 1 || TotalOf(record) > InventoryLimits::MaxStack() || player.Offers.IsFull())
         return ErrorType::GenericFailure;
     if (!offer.IsBuyOffer && !ItemUse::MayBeGivenAway(*item, player.Created))
         return ErrorType::GenericFailure;
@@ -160,8 +160,7 @@ int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
     auto &bid = (newcomer.IsBuyOffer ? newcomer : standing).Record;
     auto &ask = (newcomer.IsBuyOffer ? standing : newcomer).Record;
     const int price = standing.Record.Price;
-    const int room =
-        InventoryLimits::LargestStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
+    const int room = InventoryLimits::MaxStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
     const int amount = std::min({bid.AmountLeft, ask.AmountLeft, room / price});
     if (bid.Price < ask.Price || amount < 1)
         return 0;

@@ -61,7 +61,7 @@ void Renew(Bot &keeper, const Item &item)
     if (keeper.Player.GetItemAmount(item.ItemId) < StandingAmount)
         keeper.Player.AddItem(item.ItemId, Stock); // she has been at work, too
     if (!HasOffer(keeper, item, false))
-        Sell(keeper, item, StandingAmount, AskFor(item));
+        Sell(keeper, item, StandingAmount, GetAskingPrice(item));
 }
 
 /// What nobody has traded for a day one of them buys from another, so that it has a price. The first of the
@@ -75,7 +75,7 @@ void KeepTradesGoing(Bots &bots, Market &market)
         const int amount = 100 - 10 * place++;
         if (market.Sums().CountItems(item.ItemId, 1) > 0)
             continue;
-        Buy(buyer, item, amount, AskFor(item));
+        Buy(buyer, item, amount, GetAskingPrice(item));
         Collect(buyer);
     }
 }
@@ -84,8 +84,8 @@ void KeepTradesGoing(Bots &bots, Market &market)
 bool IsGoodForMerchant(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
-    return !offer.IsFinished() &&
-           (offer.IsBuyOffer ? offer.Record.Price >= AskFor(item) : offer.Record.Price <= MostPaidFor(item));
+    return !offer.IsFinished() && (offer.IsBuyOffer ? offer.Record.Price >= GetAskingPrice(item)
+                                                    : offer.Record.Price <= GetMaxPrice(item));
 }
 
 void TakeSome(Bot &merchant, const OwnOffer &offer)
@@ -121,15 +121,15 @@ void ServePlayers(Bot &merchant, Players &players)
 }
 } // namespace
 
-int AskFor(const Item &item)
+int GetAskingPrice(const Item &item)
 {
     return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.35));
 }
 
-int MostPaidFor(const Item &item)
+int GetMaxPrice(const Item &item)
 {
     const bool isAskedForByOthers = std::ranges::count(Wares, item.Name, &Ware::Name) > 0;
-    return isAskedForByOthers ? AskFor(item) : BidFor(item);
+    return isAskedForByOthers ? GetAskingPrice(item) : BidFor(item);
 }
 
 void StockMarketBots(Bots &bots)

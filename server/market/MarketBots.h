@@ -7,10 +7,10 @@ struct Item;
 
 /// What they ask for a piece in their standing offers: more than the game shop ever pays, or their stock
 /// could be turned into gold.
-int AskFor(const Item &item);
+int GetAskingPrice(const Item &item);
 /// The dearest offer of a player's that one of them takes. For what others sell, too, it is as dear as
 /// theirs.
-int MostPaidFor(const Item &item);
+int GetMaxPrice(const Item &item);
 
 /// Purses and goods for their trade.
 void StockMarketBots(Bots &bots);

@@ -23,7 +23,7 @@ Refusal CheckRoom(const ReceivedItems &box, const std::string &sender, int itemI
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     if (const auto line = box.Find({.Sender = sender, .ItemId = itemId}); !line.empty())
-        return line[0].Amount > InventoryLimits::LargestStack() - amount
+        return line[0].Amount > InventoryLimits::MaxStack() - amount
                    ? Refusal(ActionWouldPutPlayerAboveItemLimit)
                    : std::nullopt;
     if (std::ssize(box.Find({.Sender = sender})) >= settings.MaximumItemsInWithdrawalPerPlayer)

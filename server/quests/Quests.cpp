@@ -43,7 +43,7 @@ std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType p
 {
     auto quests = list.Quests;
     std::ranges::stable_sort(quests, {}, &NetworkQuestEntry::QuestState);
-    quests.resize(std::min(quests.size(), QuestRules::MostShown(period)));
+    quests.resize(std::min(quests.size(), QuestRules::MaxShown(period)));
     return quests;
 }
 

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr int MostAtOnce = 255;
+constexpr int MaxAtOnce = 255;
 
 /// In the citadel a forager goes round all that he finds.
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
@@ -92,7 +92,7 @@ void RaidRun::Complete(RaidRunMember &member)
     const auto activity = member.Activity;
     const auto taskId = std::uint8_t(task.TaskId);
     const bool plunders = activity == TaskType::Plundering;
-    const auto amount = std::uint8_t(plunders ? 0 : std::clamp(task.GetYield(member), 0, MostAtOnce));
+    const auto amount = std::uint8_t(plunders ? 0 : std::clamp(task.GetYield(member), 0, MaxAtOnce));
     const RaidExperience lesson(activity, &task);
     member.Player.AddExperience(lesson.Skill, lesson.Experience);
     if (task.Costs.empty()) {

@@ -43,7 +43,7 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 }
 
 /// Without a graphics card each frame costs a lot, and somebody who only watches does well with fewer.
-int FrameDriver::MostFramesPerSecond(const QObject &window) const
+int FrameDriver::MaxFramesPerSecond(const QObject &window) const
 {
     constexpr int watched = 24;
     constexpr qint64 secondsOfInterest = 2;
@@ -58,7 +58,7 @@ bool FrameDriver::PutOffDrawing(QObject &window)
     if (Clock::TargetFrameRate <= 0)
         return false;
     const double now = double(sinceStart.nsecsElapsed()) / 1e6;
-    const double frame = 1000.0 / MostFramesPerSecond(window);
+    const double frame = 1000.0 / MaxFramesPerSecond(window);
     const double nextDrawing = lastDrawing + frame;
     if (now >= nextDrawing) {
         lastDrawing = std::max(nextDrawing, now - frame); // a late one does not delay the next

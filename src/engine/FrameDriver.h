@@ -26,7 +26,7 @@ protected:
 
 private:
     void PlanNextFrame();
-    int MostFramesPerSecond(const QObject &window) const;
+    int MaxFramesPerSecond(const QObject &window) const;
     /// True when the window is to be drawn later: it is asked again in time.
     bool PutOffDrawing(QObject &window);
     void CountDrawing(QObject &window);

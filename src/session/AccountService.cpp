@@ -74,8 +74,8 @@ AccountServiceError Refusal(const std::string &body)
         if (known == std::end(KnownRefusals))
             return {code, Text(json, "message")};
         return {code,
-                LocalizationManager::GetLocalizedValue(known->textKey, std::to_string(PasswordLength::Least),
-                                                       std::to_string(PasswordLength::Most))};
+                LocalizationManager::GetLocalizedValue(known->textKey, std::to_string(PasswordLength::Min),
+                                                       std::to_string(PasswordLength::Max))};
     } catch (const std::exception &) {
         return Failure("BadAnswer", "account_service_bad_answer");
     }

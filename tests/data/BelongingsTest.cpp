@@ -46,8 +46,8 @@ TEST_F(BelongingsTest, TakeTheLootThatFitsInItsOrder)
 
 TEST_F(BelongingsTest, LeaveLootThatWouldOverfillAStackOrThePurse)
 {
-    his.Gold = InventoryLimits::LargestStack() - 9;
-    his.Inventory.Add(Ore, InventoryLimits::LargestStack() - 14);
+    his.Gold = InventoryLimits::MaxStack() - 9;
+    his.Inventory.Add(Ore, InventoryLimits::MaxStack() - 14);
     his.Loot.Add(Gold, 10);
     his.Loot.Add(Ore, 10);
     his.CollectAllLoot(player);

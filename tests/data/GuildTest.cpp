@@ -16,7 +16,7 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-constexpr int Most = std::numeric_limits<int>::max();
+constexpr int Max = std::numeric_limits<int>::max();
 
 class GuildTest : public testing::Test
 {
@@ -72,7 +72,7 @@ TEST_F(GuildTest, TriplesEarnedCreditsWhileAnIronmanIsAMember)
 {
     guild.AllMembers.At("D").GameMode = GameMode::Ironman;
     EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 30);
-    EXPECT_EQ(guild.RunCreditsThroughModifiers(1'000'000'000), Most);
+    EXPECT_EQ(guild.RunCreditsThroughModifiers(1'000'000'000), Max);
     guild.AllMembers.Remove("D");
     EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 10);
 }
@@ -83,11 +83,11 @@ TEST_F(GuildTest, KeepsItsPoolWhenToldNothingAndNeverWrapsIt)
         guild.SetClanCredits(credits);
     guild.DeductClanCredits(600);
     EXPECT_EQ(guild.ClanCredits, -100);
-    guild.DeductClanCredits(Most);
+    guild.DeductClanCredits(Max);
     EXPECT_EQ(guild.ClanCredits, std::numeric_limits<int>::min());
     guild.SetClanCredits(5);
-    guild.AddClanCredits(Most);
-    EXPECT_EQ(guild.ClanCredits, Most);
+    guild.AddClanCredits(Max);
+    EXPECT_EQ(guild.ClanCredits, Max);
 }
 
 TEST_F(GuildTest, AddsUpTheLevelsOfTwentySkills)
@@ -162,7 +162,7 @@ TEST_F(GuildTest, HasRoomInItsVaultForKindsAndForGold)
             guild.Vault.AddItem(*item, 1);
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Ore), 1));
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Tin), 1'000));
-    const auto most = InventoryLimits::MostGold();
+    const auto most = InventoryLimits::MaxGold();
     guild.Vault.Gold = most - 5;
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Gold), 5));
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Gold), 6));

@@ -92,14 +92,14 @@ TEST_F(ShopPurchaseTest, SellsOnlyInNumbersThatMakeSense)
 {
     using enum UpgradeType;
     const auto &blade = Listing(RewardType::Item, FireBlade);
-    EXPECT_EQ(ShopPurchase::Of(blade, ShopPurchase::MostPieces, player)->Gold, 899'999'910'000);
+    EXPECT_EQ(ShopPurchase::Of(blade, ShopPurchase::MaxPieces, player)->Gold, 899'999'910'000);
     player.Upgrades = {{upgrade_offline_progression, 2}, {upgrade_automatic_eating, 1}};
     const auto &offline = Listing(upgrade_offline_progression);
     EXPECT_EQ(ShopPurchase::Of(offline, 2, player)->Gold, 29'000);
     for (const auto &[listing, amount] : std::initializer_list<std::pair<const ShopItem &, int>>{
              {blade, 0},
              {blade, -1},
-             {blade, ShopPurchase::MostPieces + 1},
+             {blade, ShopPurchase::MaxPieces + 1},
              {offline, 3},
              {offline, std::numeric_limits<int>::max()},
              {Listing(upgrade_woodcutting_boost), 2}, // not in bulk

@@ -44,7 +44,7 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     EXPECT_EQ(Deposit(Loaf, -1), GenericFailure);
     EXPECT_EQ(Deposit(99'999, 1), GenericFailure);
     EXPECT_EQ(Deposit(PatronSeal, 1), GenericFailure) << "her account is too young";
-    Clan().Vault.Items.At(Ore) = InventoryLimits::LargestStack() - 1;
+    Clan().Vault.Items.At(Ore) = InventoryLimits::MaxStack() - 1;
     EXPECT_EQ(Deposit(Ore, 2), ActionWouldPutPlayerAboveItemLimit);
     EXPECT_EQ(Deposit(Ore, 1), std::nullopt);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -56,7 +56,7 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     Signe().Send(UpdateGuildVaultAccessMessage{.Username = "Runa"});
     EXPECT_EQ(Withdraw(Plank, 91), GenericFailure);
     const int held = runa.Inventory.AmountOf(Ore);
-    EXPECT_EQ(Withdraw(Ore, InventoryLimits::LargestStack()), InventoryTooFull);
+    EXPECT_EQ(Withdraw(Ore, InventoryLimits::MaxStack()), InventoryTooFull);
     EXPECT_EQ(runa.Inventory.AmountOf(Ore), held);
     EXPECT_EQ(Withdraw(Plank, 90), std::nullopt);
     EXPECT_FALSE(Clan().Vault.Items.Contains(Plank));

@@ -47,10 +47,10 @@ TEST_F(PlayerShopsTest, SellWhatIsStillThereAtThatPriceAndFits)
     const auto purse = seller.Gold;
     EXPECT_FALSE(Buys(5, 9));
     EXPECT_FALSE(Buys(21, 10));
-    ada.AddItem(Ore, InventoryLimits::LargestStack());
+    ada.AddItem(Ore, InventoryLimits::MaxStack());
     EXPECT_FALSE(Buys(1, 10));
     ada.Inventory = {};
-    seller.Gold = InventoryLimits::LargestStack();
+    seller.Gold = InventoryLimits::MaxStack();
     EXPECT_FALSE(Buys(1, 10));
     seller.Gold = purse;
     EXPECT_EQ(ada.Gold, 1000);

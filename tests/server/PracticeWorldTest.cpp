@@ -192,7 +192,7 @@ public:
             if (listing->RewardType == RewardType::Item)
                 Offer(listing->EntityId, listing->Cost);
         for (const auto *item : TradeRules::GetTradedItems())
-            Offer(item->ItemId, AskFor(*item));
+            Offer(item->ItemId, GetAskingPrice(*item));
         for (auto &bot : bots)
             for (const auto &listing : bot.Player.Shop)
                 Offer(listing.ItemId, listing.Price);
@@ -264,7 +264,7 @@ double BestOfferFor(const Item &item)
     if (item.ItemId == Gold)
         return 1;
     const int inShop = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item, haggler);
-    const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(MostPaidFor(item)) : 0;
+    const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(GetMaxPrice(item)) : 0;
     return double(std::max<std::int64_t>(inShop, fromOthers));
 }
 

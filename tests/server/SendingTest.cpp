@@ -78,13 +78,13 @@ TEST_F(SendingTest, TheLimitsCountLines)
         ada.ReceivedItems.Add(Ore, 1, "Q" + std::to_string(sender));
     EXPECT_EQ(Send(kinds[1], 1), PlayerHasTooManyItemsInRetrievalService);
     ada.ReceivedItems = {};
-    ada.ReceivedItems.Add(kinds[1], InventoryLimits::LargestStack(), "Runa");
+    ada.ReceivedItems.Add(kinds[1], InventoryLimits::MaxStack(), "Runa");
     EXPECT_EQ(Send(kinds[1], 1), ActionWouldPutPlayerAboveItemLimit);
 }
 
 TEST_F(SendingTest, NothingIsClaimedWithoutRoomForAllOfIt)
 {
-    const int most = InventoryLimits::LargestStack();
+    const int most = InventoryLimits::MaxStack();
     ada.ReceivedItems.Add(Plank, 5, "Bo");
     ada.ReceivedItems.Add(Ore, most, "Bo");
     ada.ReceivedItems.Add(Ore, 1, "Cara");

@@ -88,7 +88,7 @@ TEST_F(WithdrawalBoxTest, RoomIsNeededForTheSumOfEqualItemsAndForGold)
     const auto fits = [&](const std::vector<ItemStack> &stacks) {
         return game.player.Inventory.Prediction.Now().CanAddItems(stacks, game.player);
     };
-    const int most = InventoryLimits::LargestStack();
+    const int most = InventoryLimits::MaxStack();
     EXPECT_TRUE(fits({{Ore, most}, {Gold, most}}));
     EXPECT_FALSE(fits({{Ore, most}, {Plank, 1}, {Ore, 1}}));
     EXPECT_FALSE(fits({{Gold, most}, {Gold, 1}}));

@@ -50,7 +50,7 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
         for (const auto &[rule, amount] :
              {std::pair{One, one}, {LargeIsAll, largeIsAll}, {Ignored, ignored}}) {
             SCOPED_TRACE(std::string(typed) + " by rule " + std::to_string(int(rule)));
-            picker.Setup({.Typos = rule}, {.Most = 50}, 7);
+            picker.Setup({.Typos = rule}, {.Max = 50}, 7);
             picker.field.edit(typed);
             EXPECT_EQ(picker.Amount(), amount);
             EXPECT_EQ(picker.slider.Value(), amount);
@@ -62,7 +62,7 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
 TEST_F(AmountPickerTest, LogsTyposWithTheOwnStack)
 {
     const LogLines log;
-    picker.Setup(AmountPicker::OwnStack, {.Most = 50});
+    picker.Setup(AmountPicker::OwnStack, {.Max = 50});
     for (const auto *typed : {"51", "many", "123456789012"})
         picker.field.edit(typed);
     EXPECT_EQ(log.Count("Couldn't parse input field: "), 2);
@@ -74,15 +74,15 @@ TEST_F(AmountPickerTest, AKnobThatIsLetGoSnaps)
 {
     for (const auto &amounts : {Amounts{1, 2, 3}, {1, 1, 3, 4}, {1, 1, 2, 3, 5, 6, 7, 8}}) {
         const auto owned = std::ssize(amounts);
-        picker.Setup(AmountPicker::OwnStack, {.Most = owned});
+        picker.Setup(AmountPicker::OwnStack, {.Max = owned});
         for (int step = 0; step < owned; ++step)
             EXPECT_EQ(DropKnobAt((step - 0.3) / double(owned - 1)), amounts[size_t(step)]) << owned;
     }
 
-    picker.Setup(AmountPicker::OwnStack, {.Most = 4});
+    picker.Setup(AmountPicker::OwnStack, {.Max = 4});
     picker.slider.drag(true);
     picker.slider.move(0.45);
-    picker.SetLimits({.Most = 4});
+    picker.SetLimits({.Max = 4});
     EXPECT_EQ(picker.field.Text(), "2");
     EXPECT_EQ(picker.slider.Value(), 0.45) << "it stays under the finger";
     picker.slider.drag(false);
@@ -94,26 +94,26 @@ TEST_F(AmountPickerTest, AKnobThatIsLetGoSnaps)
 
 TEST_F(AmountPickerTest, AShareIsRoundedInSinglePrecisionAndItsEndIsAll)
 {
-    picker.Setup({.Slides = Share}, {.Most = 10});
+    picker.Setup({.Slides = Share}, {.Max = 10});
     EXPECT_EQ(DropKnobAt(0.35F), 4);
     EXPECT_EQ(DropKnobAt(0.25), 2);
-    picker.SetLimits({.Most = 123'456'785});
+    picker.SetLimits({.Max = 123'456'785});
     EXPECT_EQ(DropKnobAt(0.9991), 123'456'785);
 
-    picker.Setup(AmountPicker::OwnStack, {.Most = 123'456'785});
+    picker.Setup(AmountPicker::OwnStack, {.Max = 123'456'785});
     EXPECT_EQ(DropKnobAt(1), 123'456'785);
-    picker.SetLimits({.Most = 5'000'000'000});
-    EXPECT_EQ(DropKnobAt(1), AmountPicker::MostAtOnce);
+    picker.SetLimits({.Max = 5'000'000'000});
+    EXPECT_EQ(DropKnobAt(1), AmountPicker::MaxAtOnce);
 }
 
 TEST_F(AmountPickerTest, MoreCanBeTypedThanIsOffered)
 {
-    picker.Setup({}, {.Most = 10, .Offered = 3});
+    picker.Setup({}, {.Max = 10, .Offered = 3});
     picker.minus.click();
     EXPECT_EQ(DropKnobAt(9), 3);
     picker.plus.click();
     picker.field.edit("12");
-    picker.SetLimits({.Most = 10, .Offered = 2});
+    picker.SetLimits({.Max = 10, .Offered = 2});
     picker.minus.click();
     picker.maximum.click();
     EXPECT_EQ(told, (Amounts{3, 10, 9, 2}));
@@ -121,19 +121,19 @@ TEST_F(AmountPickerTest, MoreCanBeTypedThanIsOffered)
 
 TEST_F(AmountPickerTest, FollowsTheStockWithoutDisturbingTheTyping)
 {
-    picker.Setup({.Typos = Ignored}, {.Most = 50}, 40);
+    picker.Setup({.Typos = Ignored}, {.Max = 50}, 40);
     picker.field.focus(true);
     picker.field.edit("");
-    picker.SetLimits({.Most = 45});
+    picker.SetLimits({.Max = 45});
     EXPECT_EQ(picker.field.Text(), "");
     picker.field.focus(false);
     EXPECT_EQ(picker.field.Text(), "40");
 
-    picker.SetLimits({.Most = 30});
+    picker.SetLimits({.Max = 30});
     EXPECT_EQ(picker.field.Text(), "30");
-    picker.Setup(AmountPicker::OwnStack, {.Most = 8}, 2);
+    picker.Setup(AmountPicker::OwnStack, {.Max = 8}, 2);
     EXPECT_EQ(picker.slider.Value(), 0.25);
-    picker.SetLimits({.Most = 0});
+    picker.SetLimits({.Max = 0});
     EXPECT_EQ(picker.slider.Value(), 0);
     EXPECT_EQ(told, (Amounts{30, 0}));
 }

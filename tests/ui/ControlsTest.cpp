@@ -155,7 +155,7 @@ TEST_F(Controls, AFieldTakesWhatIsTyped)
 
 TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
 {
-    amount.Setup(AmountPicker::OwnStack, {.Most = 500}, 7);
+    amount.Setup(AmountPicker::OwnStack, {.Max = 500}, 7);
     window->requestActivate();
     Click(amount.field.Place().center());
     Type(Qt::Key_End);
@@ -171,7 +171,7 @@ TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
 
 TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
 {
-    amount.Setup(AmountPicker::OwnStack, {.Most = 3});
+    amount.Setup(AmountPicker::OwnStack, {.Max = 3});
     window->requestActivate();
     Click(amount.slider.Place().center());
     EXPECT_EQ(amount.Amount(), 2);

@@ -16,5 +16,5 @@ bool AdBoostLimits::DailyLimitReached(int claimsToday)
 
 double AdBoostLimits::SecondsUntilRoom(double secondsLeft)
 {
-    return std::max(0.0, secondsLeft - (MostSeconds - SecondsPerClaim()));
+    return std::max(0.0, secondsLeft - (MaxSeconds - SecondsPerClaim()));
 }

@@ -3,7 +3,7 @@
 /// How often the experience boost can be claimed, and how much of it a player can store.
 namespace AdBoostLimits
 {
-constexpr int MostSeconds = 16 * 60 * 60;
+constexpr int MaxSeconds = 16 * 60 * 60;
 
 int SecondsPerClaim();
 bool DailyLimitReached(int claimsToday);

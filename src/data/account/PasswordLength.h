@@ -5,6 +5,6 @@
 /// How many characters a new password has. Whoever has an older one signs in with it, however long it is.
 namespace PasswordLength
 {
-constexpr size_t Least = 6;
-constexpr size_t Most = 100;
+constexpr size_t Min = 6;
+constexpr size_t Max = 100;
 } // namespace PasswordLength

@@ -15,9 +15,9 @@ int LengthOf(std::string_view text);
 std::optional<GuildActionResponse> Refuse(std::string_view name);
 
 /// Applications travel with every member's login data, all in one message.
-inline constexpr int LongestApplication = 200;
-inline constexpr int LongestRecruitmentMessage = 100;
-inline constexpr int LongestBulletin = 500;
+inline constexpr int MaxApplicationLength = 200;
+inline constexpr int MaxRecruitmentMessageLength = 100;
+inline constexpr int MaxBulletinLength = 500;
 /// Of the clan's room at the outside chat service.
-inline constexpr int LongestInvitationCode = 20;
+inline constexpr int MaxInvitationCodeLength = 20;
 } // namespace GuildNames

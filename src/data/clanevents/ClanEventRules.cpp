@@ -47,7 +47,7 @@ bool ClanEventRules::IsFight(ClanEventType type)
 
 float ClanEventRules::GetExperienceMultiplier(ClanEventType type, float experienceReceived)
 {
-    return type == ClanEventType::CombatBigExpDaily && experienceReceived <= MostMultipliedExperience
+    return type == ClanEventType::CombatBigExpDaily && experienceReceived <= MaxMultipliedExperience
                ? float(SettingsDatabase::SharedSettings().CombatExperienceEventExpMultiplier)
                : 1;
 }

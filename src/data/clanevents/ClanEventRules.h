@@ -25,7 +25,7 @@ float CalculateRewardPotential(float points);
 
 bool IsFight(ClanEventType type);
 /// What a hit teaches is multiplied, until somebody has learned so much of them.
-inline constexpr float MostMultipliedExperience = 200'000;
+inline constexpr float MaxMultipliedExperience = 200'000;
 float GetExperienceMultiplier(ClanEventType type, float experienceReceived);
 /// Null when the game data has none.
 const JobTask *FindEnemy();

@@ -6,8 +6,8 @@
 /// What client and server compute alike about a holiday event.
 namespace HolidayEventRules
 {
-constexpr int LeastDonation = 10'000;
-constexpr int LeastGoldSpent = 100'000;
+constexpr int MinDonation = 10'000;
+constexpr int MinGoldSpent = 100'000;
 
 /// The event that runs or has just ended; null without one.
 const HolidayEventInfo *FindActiveEvent();

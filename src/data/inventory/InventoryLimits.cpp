@@ -26,12 +26,12 @@ int InventoryLimits::UnlockedSlots(const PlayerFacts &player)
     return int(std::min<std::int64_t>(unlocked, SlotCount()));
 }
 
-int InventoryLimits::LargestStack()
+int InventoryLimits::MaxStack()
 {
     return NumericExtensions::ToInt(SettingsDatabase::SharedSettings().MaxPlayerGold);
 }
 
-std::int64_t InventoryLimits::MostGold()
+std::int64_t InventoryLimits::MaxGold()
 {
     // Seven digits count: 2,147,483,647 in the game data means 2,147,484,000.
     return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MostWholeGold)))
@@ -42,7 +42,7 @@ bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
 {
     if (amount <= 0)
         return false;
-    return held <= MostGold() - amount && held >= -amount;
+    return held <= MaxGold() - amount && held >= -amount;
 }
 
 std::int64_t InventoryLimits::ToWholeGold(double gold)

@@ -13,9 +13,9 @@ inline bool IsSlot(int slot)
 }
 /// Those that every player has, and one for each tier of bank space.
 int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
-int LargestStack();
+int MaxStack();
 /// What a purse or a vault can hold.
-std::int64_t MostGold();
+std::int64_t MaxGold();
 /// All of the amount or nothing: gold is never cut off at its limit.
 bool HasRoomForGold(std::int64_t held, std::int64_t amount);
 /// Gold travels as a decimal number and is kept in whole coins.

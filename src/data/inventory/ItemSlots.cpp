@@ -45,7 +45,7 @@ int ItemSlots::AmountOf(int itemId) const
 
 bool ItemSlots::HasRoomFor(int itemId, std::int64_t amount, int unlocked) const
 {
-    if (amount <= 0 || amount > std::int64_t(InventoryLimits::LargestStack()) - AmountOf(itemId))
+    if (amount <= 0 || amount > std::int64_t(InventoryLimits::MaxStack()) - AmountOf(itemId))
         return false;
     return Contains(itemId) || !IsFull(unlocked);
 }

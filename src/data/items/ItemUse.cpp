@@ -14,7 +14,7 @@ ItemUse::SaleRefusal ItemUse::CheckSale(const Item &item, int amount, const Play
     if (item.ItemId == GOLD_ITEM_ID || item.CanNotBeSoldToGameShop)
         return SaleRefusal::NotForSale;
     const auto gold = std::max(GetPrice(item, amount, player), std::int64_t(item.BaseValue) * amount);
-    if (gold > MostGoldForASale)
+    if (gold > MaxGoldForSale)
         return SaleRefusal::ValueTooHigh;
     const bool fits = gold <= 0 || InventoryLimits::HasRoomForGold(player.GetItemAmount(GOLD_ITEM_ID), gold);
     return fits ? SaleRefusal::None : SaleRefusal::TooMuchGold;

@@ -9,7 +9,7 @@ namespace ItemUse
 {
 // The game shop
 /// No single sale may be worth more.
-inline constexpr std::int64_t MostGoldForASale = 2'000'000'000;
+inline constexpr std::int64_t MaxGoldForSale = 2'000'000'000;
 enum class SaleRefusal { None, NotForSale, ValueTooHigh, TooMuchGold };
 SaleRefusal CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 std::int64_t GetPrice(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());

@@ -21,7 +21,7 @@ int OfferPricing::LowerByFivePercent(int price)
 
 bool OfferPricing::IsValidTotal(std::int64_t total)
 {
-    return total >= 1 && total <= InventoryLimits::LargestStack();
+    return total >= 1 && total <= InventoryLimits::MaxStack();
 }
 
 std::optional<std::int64_t> OfferPricing::PreviewAfterTax(std::int64_t total)

@@ -72,7 +72,7 @@ bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)
            (choice == QuestPlayerAction::AutoComplete && !last.Costs.empty());
 }
 
-size_t QuestRules::MostShown(QuestPeriodType period)
+size_t QuestRules::MaxShown(QuestPeriodType period)
 {
     return period == QuestPeriodType::Daily ? 16 : 12;
 }

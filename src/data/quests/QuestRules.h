@@ -44,7 +44,7 @@ bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
 bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
 
 /// That a player is shown at once for the day or the week.
-size_t MostShown(QuestPeriodType period);
+size_t MaxShown(QuestPeriodType period);
 
 /// Midnight, or the next Monday's, UTC.
 DateTime GetNextReset(QuestPeriodType period, DateTime now);

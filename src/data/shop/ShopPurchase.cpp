@@ -40,7 +40,7 @@ void TradeIn(const Item &old, ShopPurchase &purchase, const PlayerFacts &player)
 
 std::optional<ShopPurchase> OfItem(const ShopItem &listing, int amount)
 {
-    if (amount > ShopPurchase::MostPieces)
+    if (amount > ShopPurchase::MaxPieces)
         return {};
     return ShopPurchase{.Gold = std::int64_t(listing.Cost) * amount,
                         .Item = &ItemDatabase::GetItem(listing.EntityId),

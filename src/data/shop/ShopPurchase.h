@@ -11,7 +11,7 @@ struct Upgrade;
 /// ask the same, and so arrive at the same slots.
 struct ShopPurchase {
     /// The most pieces of an item that can be bought at once.
-    static constexpr int MostPieces = 9'999'999;
+    static constexpr int MaxPieces = 9'999'999;
 
     std::int64_t Gold = 0;
     std::vector<ItemIdWithCost> ItemCosts; ///< once, for however many tiers

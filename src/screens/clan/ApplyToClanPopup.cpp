@@ -8,7 +8,7 @@
 
 ApplyToClanPopup::ApplyToClanPopup()
 {
-    message.SetLimit(GuildNames::LongestApplication);
+    message.SetLimit(GuildNames::MaxApplicationLength);
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
     WhileActive(message.OnSubmit, [this] { OnApplyButtonPressed(); });
 }

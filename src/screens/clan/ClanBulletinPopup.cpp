@@ -28,7 +28,7 @@ std::string ServiceAddress()
 bool IsInvitationCode(const std::string &text)
 {
     const auto host = QUrl(QString::fromStdString(ServiceAddress())).host().toStdString();
-    return GuildNames::LengthOf(text) <= GuildNames::LongestInvitationCode &&
+    return GuildNames::LengthOf(text) <= GuildNames::MaxInvitationCodeLength &&
            (host.empty() || text.find(host) == std::string::npos);
 }
 } // namespace
@@ -106,8 +106,8 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
         return;
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
-    if (GuildNames::LengthOf(next.Message) > GuildNames::LongestBulletin)
-        return Popups::Refuse("clan_message_too_long", {GuildNames::LongestBulletin});
+    if (GuildNames::LengthOf(next.Message) > GuildNames::MaxBulletinLength)
+        return Popups::Refuse("clan_message_too_long", {GuildNames::MaxBulletinLength});
     unsaved = next;
     writer = PlayerData::Instance().Username;
     Hide(); // the server's answer opens the new board

@@ -134,7 +134,7 @@ void GuildManagementUI::OpenPopupToSetupRecruitmentMessage()
     Popups::HideLoading();
     Popups::Open<GenericInputFieldPopup>(
         LocalizationManager::GetLocalizedValue("set_clan_recruitment_message"),
-        GuildManager::GetOurGuild().RecruitmentMessage, GuildNames::LongestRecruitmentMessage,
+        GuildManager::GetOurGuild().RecruitmentMessage, GuildNames::MaxRecruitmentMessageLength,
         [](const std::string &message) {
             if (ProfanityFilter::ContainsProfanity(message))
                 return Popups::Refuse("text_contains_profanity");

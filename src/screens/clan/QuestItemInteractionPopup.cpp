@@ -60,7 +60,7 @@ void QuestItemInteractionPopup::Refresh()
     const auto most = std::min(wanted, CountOwned(*item));
     if (most <= 0)
         return Hide();
-    amount.SetLimits({.Most = most});
+    amount.SetLimits({.Max = most});
     needed.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(wanted)}));
 }
 

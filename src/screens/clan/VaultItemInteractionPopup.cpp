@@ -29,7 +29,7 @@ std::int64_t CountStored(const Item &item)
 /// The player's gold leaves no more room, and counts for every item.
 std::int64_t CountWithdrawable(std::int64_t stored)
 {
-    const auto room = AmountPicker::MostAtOnce - PlayerData::Instance().Inventory.Gold();
+    const auto room = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
     return std::clamp<std::int64_t>(room, 0, stored);
 }
 } // namespace
@@ -73,7 +73,7 @@ void VaultItemInteractionPopup::OnVaultUpdated()
     const auto count = CountStored(*item);
     if (count <= 0)
         return Hide();
-    amount.SetLimits({.Most = count, .Offered = CountWithdrawable(count)});
+    amount.SetLimits({.Max = count, .Offered = CountWithdrawable(count)});
     stored.SetMarkup(Markup::Localized("in_the_vault", {NumberFormat::Grouped(count)}));
 }
 

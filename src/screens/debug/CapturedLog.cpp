@@ -37,7 +37,7 @@ void CapturedLog::Add(Log::Level type, std::string_view text, const Log::Place &
             std::string("\nStack trace: ") + place.file_name() + ':' + std::to_string(place.line());
     const std::lock_guard lock(mutex);
     lines.push_back(std::make_shared<Line>(std::move(line)));
-    if (lines.size() > MostLines)
+    if (lines.size() > MaxLines)
         lines.pop_front();
     ++total;
 }

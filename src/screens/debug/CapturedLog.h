@@ -17,7 +17,7 @@ public:
     };
     using Lines = std::vector<std::shared_ptr<const Line>>;
 
-    static constexpr size_t MostLines = 10'000;
+    static constexpr size_t MaxLines = 10'000;
 
     static CapturedLog &Instance();
 

@@ -41,5 +41,5 @@ void DebugLogsPanel::ShowNewer()
     for (auto &line : CapturedLog::Instance().TakeNewer(shownOfAll))
         if (!onlyType || line->Type == *onlyType)
             messages.AddInFront(std::move(line));
-    messages.Shorten(CapturedLog::MostLines);
+    messages.Shorten(CapturedLog::MaxLines);
 }

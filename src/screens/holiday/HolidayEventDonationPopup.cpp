@@ -55,9 +55,9 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     const int number = NumberFormat::ReadDigits(amount.Text()).value_or(0);
     if (number <= 0)
         return Popups::ShowLocalized("invalid_amount");
-    if (number < HolidayEventRules::LeastDonation)
+    if (number < HolidayEventRules::MinDonation)
         return Popups::Refuse("minimum_holiday_event_donation_not_met",
-                              {eventData->GetCurrencyName(), Grouped(HolidayEventRules::LeastDonation)});
+                              {eventData->GetCurrencyName(), Grouped(HolidayEventRules::MinDonation)});
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::Refuse("you_dont_have_enough_x", {currency});

@@ -43,8 +43,8 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
     receivedCurrency.SetIcon(eventData->CurrencySprite);
     info.SetMarkup(Markup::Localized("purchase_holiday_currency_with_gold_info",
                                      {eventData->GetCurrencyName(), Grouped(Inventory().Gold()),
-                                      NumberFormat::Plain(HolidayEventRules::LeastGoldSpent / 1e6),
-                                      Grouped(HolidayEventRules::LeastGoldSpent)}));
+                                      NumberFormat::Plain(HolidayEventRules::MinGoldSpent / 1e6),
+                                      Grouped(HolidayEventRules::MinGoldSpent)}));
 }
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
@@ -67,7 +67,7 @@ void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::
 void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
 {
     const auto coins = goldAmountEntered;
-    if (coins < HolidayEventRules::LeastGoldSpent)
+    if (coins < HolidayEventRules::MinGoldSpent)
         return Popups::ShowLocalized("invalid_amount");
     if (Decimal(Inventory().Gold()) < coins)
         return Popups::Refuse("not_enough_gold");
@@ -101,7 +101,7 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!Inventory().CanAddItem(currency, grant, true)) {
         if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
-            Popups::Refuse("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MostGold())});
+            Popups::Refuse("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MaxGold())});
         return;
     }
     Inventory().Prediction.Predict(

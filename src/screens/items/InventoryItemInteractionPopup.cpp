@@ -39,7 +39,7 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
     // The tutorial goes on with a press on one button, and all the arrows are to be worn.
     const bool isFree = TutorialState::IsCompleted();
-    amount.Setup(AmountPicker::OwnStack, {.Most = owned}, isFree ? 1 : owned);
+    amount.Setup(AmountPicker::OwnStack, {.Max = owned}, isFree ? 1 : owned);
     amount.SetVisible(owned > 1);
     close.SetInteractable(isFree);
     CanCloseWithEsc = isFree;
@@ -89,7 +89,7 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     if (owned <= 0)
         return Close();
-    amount.SetLimits({.Most = owned});
+    amount.SetLimits({.Max = owned});
     Refresh();
 }
 
@@ -105,7 +105,7 @@ void InventoryItemInteractionPopup::Refresh()
         (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));
-    sell.SetMarkup(price > ItemUse::MostGoldForASale
+    sell.SetMarkup(price > ItemUse::MaxGoldForSale
                        ? Markup::Own("-")
                        : Markup::Localized("sell_for", {NumericExtensions::ToKMB(price)}));
 }

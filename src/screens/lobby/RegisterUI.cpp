@@ -35,7 +35,7 @@ RegisterUI::RegisterUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::Regist
     fields.RequireDatabaseInitialization = true;
     KeepFresh([this] {
         passwordHint.SetText(
-            LocalizationManager::GetLocalizedValue("password_hint", std::to_string(PasswordLength::Least)));
+            LocalizationManager::GetLocalizedValue("password_hint", std::to_string(PasswordLength::Min)));
     });
     WhileActive(create.OnClick, [this] { OnRegisterPressed(); });
     WhileActive(back.OnClick, [&lobby] { lobby.LoginUI.InitMenu(); });
@@ -56,7 +56,7 @@ bool RegisterUI::CheckFields()
         {username.TrimmedText().empty(), "enter_username", Username},
         {!IsEmailAddress(email.TrimmedText()), "enter_valid_email", Email},
         {password.Text().empty(), "enter_password", Password},
-        {Utf8::Unpack(password.Text()).size() < PasswordLength::Least, "password_too_short", Password},
+        {Utf8::Unpack(password.Text()).size() < PasswordLength::Min, "password_too_short", Password},
         {confirmation.Text().empty(), "confirm_password", Confirmation},
         {confirmation.Text() != password.Text(), "password_mismatch", Confirmation},
         {ProfanityFilter::ContainsProfanity(username.TrimmedText()), "username_failed_bwf_check", Username},
@@ -65,7 +65,7 @@ bool RegisterUI::CheckFields()
     if (failed == std::end(checks))
         return true;
     fields.SelectInputFieldByIndex(failed->field); // first, so that the popup gives the keyboard back there
-    Popups::ShowLocalized(failed->textKey, {PasswordLength::Least});
+    Popups::ShowLocalized(failed->textKey, {PasswordLength::Min});
     return false;
 }
 

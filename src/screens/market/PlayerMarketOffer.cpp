@@ -202,7 +202,7 @@ void PlayerMarketOffer::OnQuantityInputFieldModified()
 void PlayerMarketOffer::OnPriceInputFieldModified()
 {
     const auto gold = NumberFormat::Read(price.Text());
-    const Decimal most(InventoryLimits::LargestStack());
+    const Decimal most(InventoryLimits::MaxStack());
     if (!gold) {
         Log::Info("Can't parse price from input field");
         if (!NumberFormat::IsUnfinished(price.Text()))
@@ -261,7 +261,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
 {
     const auto gold = TotalPrice();
     if (!OfferPricing::IsValidTotal(gold))
-        return Popups::ShowLocalized("invalid_price", {Grouped(InventoryLimits::LargestStack())});
+        return Popups::ShowLocalized("invalid_price", {Grouped(InventoryLimits::MaxStack())});
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
         return Popups::Refuse("not_enough_gold");
     if (!selectedItem)

@@ -94,7 +94,7 @@ void QuestsPopupContent::ArrangeQuests()
     auto entries = QuestsOf(Type);
     std::set<QuestType> named; // a row is found by its quest, so there is one for each
     std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
-    entries.resize(std::min(entries.size(), QuestRules::MostShown(Type)));
+    entries.resize(std::min(entries.size(), QuestRules::MaxShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
         return std::pair(PlaceOf(entry), FindRow(entry.QuestType));
     });
@@ -135,7 +135,7 @@ void QuestsPopupContent::UpdateActiveQuestsInfoText()
     headerInfo.SetText(GetLocalizedValue(
         "quests_popup_header_info", std::to_string(quests.Size()), count(QuestState::InProgress),
         count(QuestState::CompletedRewardNotClaimed), count(QuestState::CompletedRewardClaimed),
-        std::to_string(CountRerolls()), std::to_string(QuestRules::MostShown(Type))));
+        std::to_string(CountRerolls()), std::to_string(QuestRules::MaxShown(Type))));
 }
 
 void QuestsPopupContent::SetupActionState()

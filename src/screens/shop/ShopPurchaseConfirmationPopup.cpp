@@ -19,13 +19,13 @@ namespace
 {
 constexpr std::array Toolbelts = {560, 570, 571, 572};
 
-std::int64_t MostPieces(const ShopItem &listing)
+std::int64_t MaxPieces(const ShopItem &listing)
 {
     if (listing.Cost <= 0)
-        return ShopPurchase::MostPieces;
+        return ShopPurchase::MaxPieces;
     // One less than the gold pays for.
     return std::clamp<std::int64_t>(PlayerData::Instance().Inventory.Gold() / listing.Cost - 1, 1,
-                                    ShopPurchase::MostPieces);
+                                    ShopPurchase::MaxPieces);
 }
 
 /// Those that the gold pays for. The last tier is only sold alone.
@@ -104,7 +104,7 @@ void ShopPurchaseConfirmationPopup::Open(const ShopItem *listing, const Upgrade 
     this->upgrade = upgrade;
     hasChosenTiers = false;
     info.SetActive(false);
-    amount.Setup({}, {.Most = 1});
+    amount.Setup({}, {.Max = 1});
     Refresh();
     Show();
 }
@@ -131,7 +131,7 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     title.SetMarkup(item.GetLocalizedName(true));
     ItemLook::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
-    OfferUpTo(MostPieces(*listing));
+    OfferUpTo(MaxPieces(*listing));
     costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
     costs.SetVisible(listing->Cost > 0);
 }
@@ -156,7 +156,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
 
 void ShopPurchaseConfirmationPopup::OfferUpTo(std::int64_t most)
 {
-    amount.SetLimits({.Most = most});
+    amount.SetLimits({.Max = most});
     amount.SetVisible(most > 1);
 }
 

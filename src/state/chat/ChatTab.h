@@ -25,7 +25,7 @@ struct ChatLine {
 
 /// One conversation: a channel, or the whispers with one other player.
 struct ChatTab {
-    static constexpr size_t MostLines = 100;
+    static constexpr size_t MaxLines = 100;
 
     ChannelId Channel{};
     std::string OtherPlayerUsername; ///< empty for a channel

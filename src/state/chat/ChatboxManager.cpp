@@ -293,7 +293,7 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
                            ? std::ranges::find(tab.Lines, ChatSource::Link, &ChatLine::Source)
                            : tab.Lines.end();
     tab.Lines.insert(place, std::move(line));
-    if (tab.Lines.size() > ChatTab::MostLines)
+    if (tab.Lines.size() > ChatTab::MaxLines)
         tab.Lines.pop_front();
     OnLinesChanged(tab);
 }

@@ -82,7 +82,7 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
 
 void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &participant, int damage)
 {
-    using ClanEventRules::MostMultipliedExperience;
+    using ClanEventRules::MaxMultipliedExperience;
     const float before = participant.ExperienceReceived;
     const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
     if (!PlayerData::IsOurs(participant.Username)) {
@@ -95,8 +95,8 @@ void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &part
     for (const auto &[skill, experience] : lesson.Gains)
         player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsInView);
     participant.ExperienceReceived += lesson.Total;
-    if (type == ClanEventType::CombatBigExpDaily && before < MostMultipliedExperience &&
-        participant.ExperienceReceived >= MostMultipliedExperience)
+    if (type == ClanEventType::CombatBigExpDaily && before < MaxMultipliedExperience &&
+        participant.ExperienceReceived >= MaxMultipliedExperience)
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
 

@@ -49,8 +49,8 @@ void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &adde
     if (added.empty())
         return;
     trades.insert(trades.end(), added.begin(), added.end());
-    if (trades.size() > MostTrades)
-        trades.erase(trades.begin(), trades.end() - MostTrades);
+    if (trades.size() > MaxTrades)
+        trades.erase(trades.begin(), trades.end() - MaxTrades);
     SaveTradingHistoryItems();
 }
 

@@ -21,7 +21,7 @@ struct TradedItemObject {
 class TradingHistory
 {
 public:
-    static constexpr size_t MostTrades = 1000;
+    static constexpr size_t MaxTrades = 1000;
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }

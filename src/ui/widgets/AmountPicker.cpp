@@ -79,7 +79,7 @@ void AmountPicker::ShowOnSlider()
         slider.SetValue(double(amount));
     } else {
         slider.SetRange(0, 1);
-        slider.SetValue(amount > 0 ? double(amount) / double(limits.Most) : 0);
+        slider.SetValue(amount > 0 ? double(amount) / double(limits.Max) : 0);
     }
 }
 
@@ -89,18 +89,18 @@ void AmountPicker::OnSliderMoved(double place)
     if (rules.Slides == Knob::Pieces)
         Set(std::llrint(place), Origin::Press);
     else if (place >= 0.999)
-        Set(limits.Most, Origin::Press);
+        Set(limits.Max, Origin::Press);
     else
-        Set(std::llrint(float(limits.Most) * float(place)), Origin::Press); // the width decides the halves
+        Set(std::llrint(float(limits.Max) * float(place)), Origin::Press); // the width decides the halves
 }
 
 void AmountPicker::OnSliderLetGo()
 {
     if (rules.Slides != Knob::SnappedShare)
         return;
-    const auto all = double(limits.Most);
+    const auto all = double(limits.Max);
     const double snapped = all >= 2 ? std::nearbyint(slider.Value() * (all - 1)) / (all - 1) : 0;
-    Set(std::llrint(std::min(snapped * all, double(MostAtOnce))), Origin::Press);
+    Set(std::llrint(std::min(snapped * all, double(MaxAtOnce))), Origin::Press);
 }
 
 void AmountPicker::OnFieldEdited(std::string_view text)
@@ -116,7 +116,7 @@ void AmountPicker::OnFieldEdited(std::string_view text)
         if (number && !isTooLarge)
             return; // 1.250 may mean a thousand or one, but never all that he has
         LogTypo(text, isTooLarge);
-        Set(isTooLarge ? limits.Most : 1, Origin::Field);
+        Set(isTooLarge ? limits.Max : 1, Origin::Field);
     } else if (rules.Typos == Typo::One) {
         Set(1, Origin::Field);
     }
@@ -124,5 +124,5 @@ void AmountPicker::OnFieldEdited(std::string_view text)
 
 std::int64_t AmountPicker::Fit(std::int64_t wanted) const
 {
-    return limits.Most > 0 ? std::clamp<std::int64_t>(wanted, 1, std::min(limits.Most, MostAtOnce)) : 0;
+    return limits.Max > 0 ? std::clamp<std::int64_t>(wanted, 1, std::min(limits.Max, MaxAtOnce)) : 0;
 }

@@ -40,7 +40,7 @@ public:
         Typo Typos = Typo::One;
     };
     struct Limits {
-        std::int64_t Most = 0; ///< all that there is
+        std::int64_t Max = 0; ///< all that there is
         /// Where plus, maximum and a slider of pieces end, if that is sooner. More can still be typed.
         std::int64_t Offered = std::numeric_limits<std::int64_t>::max();
     };
@@ -48,7 +48,7 @@ public:
     /// For pieces out of the player's inventory.
     static const Rules OwnStack;
     /// No request carries more.
-    static constexpr std::int64_t MostAtOnce = 2'000'000'000;
+    static constexpr std::int64_t MaxAtOnce = 2'000'000'000;
 
     Event<std::int64_t> OnChange; ///< the amount is another one
 
@@ -56,7 +56,7 @@ public:
 
     /// Begins anew, and tells nobody.
     void Setup(Rules rules, Limits limits, std::int64_t amount = 1);
-    /// Lowers an amount above the new `Most`, which counts as a change.
+    /// Lowers an amount above the new `Max`, which counts as a change.
     void SetLimits(Limits limits);
 
     std::int64_t Amount() const { return amount; }

@@ -142,7 +142,7 @@ TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
 TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
 {
     sample.Gold = ShopDatabase::SortedShopItems[0]->Cost - 20;
-    sample.AddItem(Arrow, InventoryLimits::LargestStack() - 5);
+    sample.AddItem(Arrow, InventoryLimits::MaxStack() - 5);
     EnterShop();
     Ask(Card(0, Bow)).confirm.click();
     EXPECT_EQ(game->Message(), "You need 20 more gold for this.");

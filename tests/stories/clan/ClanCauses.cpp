@@ -25,7 +25,7 @@ CAUSE(ClanStory, ClanManagementPanel, GuildManagementUI, GuildApplicationInstanc
     std::string words = "I fish every evening and bring plenty of planks. My sister sails with you already, "
                         "and says that you could do with somebody who knows the northern banks and mends "
                         "nets. May I come along on Sunday?";
-    words.resize(GuildNames::LongestApplication, '!');
+    words.resize(GuildNames::MaxApplicationLength, '!');
     Eskil().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers", .Message = words});
     Settle();
     Page().EnterClanPage(LastTab());

@@ -37,7 +37,7 @@ const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
         if (!ours)
             continue; // nobody has asked yet
         ASSERT_TRUE(theirs);
-        ASSERT_EQ(ours->Quests.size(), std::min(theirs->Quests.size(), QuestRules::MostShown(period)));
+        ASSERT_EQ(ours->Quests.size(), std::min(theirs->Quests.size(), QuestRules::MaxShown(period)));
         EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
         for (const auto &mine : ours->Quests) {
             ASSERT_TRUE(theirs->Find(mine.QuestType)) << EnumName(mine.QuestType);

@@ -133,7 +133,7 @@ TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
 {
     constexpr int seed = 9, dustbean = 10;
     ann.AddItem(seed, 100);
-    ann.AddItem(dustbean, InventoryLimits::LargestStack() - 10); // each harvest brings three
+    ann.AddItem(dustbean, InventoryLimits::MaxStack() - 10); // each harvest brings three
     Play(ann);
     Start(TaskType::Farming);
     StayOffline("Ann", 5h);

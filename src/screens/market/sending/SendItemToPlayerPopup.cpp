@@ -38,7 +38,7 @@ void SendItemToPlayerPopup::Setup(int itemId, int itemAmount)
 {
     item = &ItemDatabase::GetItem(itemId);
     ItemLook::ShowInSlot(picture, item);
-    amount.Setup(AmountPicker::OwnStack, {.Most = PlayerData::Instance().GetItemAmount(itemId)}, itemAmount);
+    amount.Setup(AmountPicker::OwnStack, {.Max = PlayerData::Instance().GetItemAmount(itemId)}, itemAmount);
     username.SetText("");
     OnNameChanged();
     ShowNames();
@@ -116,5 +116,5 @@ void SendItemToPlayerPopup::OnInventoryUpdated()
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     if (owned <= 0)
         return Close();
-    amount.SetLimits({.Most = owned});
+    amount.SetLimits({.Max = owned});
 }

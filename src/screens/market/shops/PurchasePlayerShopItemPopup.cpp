@@ -37,7 +37,7 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
     price.SetMarkup(Localized("price_value_shop", {Grouped(listing.Price)}));
     const auto affordable = PlayerData::Instance().Inventory.Gold() / std::max(listing.Price, 1);
     amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored},
-                 {.Most = listing.Amount, .Offered = affordable});
+                 {.Max = listing.Amount, .Offered = affordable});
     amount.SetVisible(listing.Amount > 1);
     Show();
 }

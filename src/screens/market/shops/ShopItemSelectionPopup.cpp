@@ -54,7 +54,7 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
     }
     if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
         return Popups::Refuse("reaching_max_gold_warning",
-                              {NumericExtensions::ToKMB(InventoryLimits::MostGold())});
+                              {NumericExtensions::ToKMB(InventoryLimits::MaxGold())});
     Ask(wanted);
 }
 
@@ -82,7 +82,7 @@ void ShopItemSelectionPopup::Choose(const Item &item)
         return;
     chosen = &item;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
-    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored}, {.Most = owned});
+    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored}, {.Max = owned});
     amount.SetVisible(owned > 1);
     price.SetText("");
     Refresh();
@@ -96,7 +96,7 @@ void ShopItemSelectionPopup::OnInventoryUpdated()
     const auto owned = PlayerData::Instance().GetItemAmount(chosen->ItemId);
     if (owned <= 0)
         return Hide();
-    amount.SetLimits({.Most = owned});
+    amount.SetLimits({.Max = owned});
 }
 
 bool ShopItemSelectionPopup::Shows(const Item &item) const
