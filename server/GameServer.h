@@ -7,7 +7,7 @@
 #include "engine/Routine.h"
 #include "server/ClientConnections.h"
 #include "server/Players.h"
-#include "server/Refusal.h"
+#include "server/RequestError.h"
 
 /// The game server's connections: who plays, and what each request sets off. Each feature of the server
 /// handles its own requests.
@@ -74,7 +74,7 @@ public:
     /// ends. `afterwards` hears of what was carried out.
     template<AnyMessage Message>
     void Answer(
-        Refusal (*apply)(Player &, const Message &),
+        RequestError (*apply)(Player &, const Message &),
         std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
     {
         Handle<Message>([this, apply, afterwards](Session &session, const Message &message) {

@@ -51,7 +51,7 @@ std::string Text(const JsonObject &request, const char *member)
 std::string NewPassword(const JsonObject &request)
 {
     auto password = Text(request, "password");
-    if (const auto refusal = Password::Refuse(password); !refusal.empty())
+    if (const auto refusal = Password::FindProblem(password); !refusal.empty())
         throw Failure{Status::BadRequest, "UnfitPassword", refusal};
     return password;
 }

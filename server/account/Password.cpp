@@ -24,7 +24,7 @@ std::string HashWithSalt(std::string_view password, const std::string &salt)
 }
 } // namespace
 
-std::string Password::Refuse(std::string_view password)
+std::string Password::FindProblem(std::string_view password)
 {
     const auto characters = Utf8::Unpack(password);
     if (Utf8::Pack(characters) != password) // the game will send other bytes for the same letters

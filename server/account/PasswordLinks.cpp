@@ -63,7 +63,7 @@ void PasswordLinks::Send(Player &player)
 
 std::string PasswordLinks::SetPassword(Player &player, const std::string &password)
 {
-    if (const auto refusal = Password::Refuse(password); !refusal.empty())
+    if (const auto refusal = Password::FindProblem(password); !refusal.empty())
         return "<p>" + refusal + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
     std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });

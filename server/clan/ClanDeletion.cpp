@@ -12,7 +12,7 @@ void ServeClanDeletion(Clans &clans, GameServer &gameServer)
 {
     clans.Handle<DeleteGuildMessage>(ClanRight::Leader, [&](Clan &clan, auto &leader, const auto &request) {
         if (request.ViewingDeletionState && !clan.EarliestDeletion)
-            throw ClanRefusal();
+            throw ClanRequestError();
         if (!clan.EarliestDeletion)
             clan.EarliestDeletion = GameTime::Now() + Grace;
         if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
@@ -23,7 +23,7 @@ void ServeClanDeletion(Clans &clans, GameServer &gameServer)
     clans.Handle<AbortGuildDeletionMessage>(ClanRight::Leader,
                                             [&](Clan &clan, auto &leader, const auto &request) {
                                                 if (!clan.EarliestDeletion)
-                                                    throw ClanRefusal();
+                                                    throw ClanRequestError();
                                                 clan.EarliestDeletion.reset();
                                                 gameServer.Notify(leader, request);
                                             });

@@ -42,9 +42,9 @@ bool IsTaken(const std::string &clanName, Clans &clans)
 void CheckIsFree(Clans &clans, const Player &player)
 {
     if (player.GameMode == GameMode::Ironman)
-        throw ClanRefusal(ErrorType::IronmenCantDoThis);
+        throw ClanRequestError(ErrorType::IronmenCantDoThis);
     if (clans.FindOf(player))
-        throw ClanRefusal();
+        throw ClanRequestError();
 }
 } // namespace
 
@@ -69,13 +69,13 @@ ClanEntry::ClanEntry(Clans &clans, Players &players, GameServer &gameServer)
 void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    if (const auto refusal = GuildNames::Refuse(request.GuildName))
-        throw ClanRefusal(*refusal);
+    if (const auto refusal = GuildNames::FindProblem(request.GuildName))
+        throw ClanRequestError(*refusal);
     if (IsTaken(request.GuildName, clans))
-        throw ClanRefusal(guild_already_exists);
+        throw ClanRequestError(guild_already_exists);
     if (clans.FindOf(founder) || founder.GetTotalLevel() < settings.TotalLevelRequirementForClanCreation ||
         founder.Gold < settings.GoldCostForClanCreation)
-        throw ClanRefusal(guild_creation_requirements_not_met);
+        throw ClanRequestError(guild_creation_requirements_not_met);
     founder.Gold -= settings.GoldCostForClanCreation;
     auto &clan = clans.Add(request.GuildName, founder);
     DailyQuests::Give(clan.Guild);
@@ -93,19 +93,19 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
     CheckIsFree(clans, applicant);
     auto *clan = clans.Find(request.GuildName);
     if (!clan)
-        throw ClanRefusal(guild_not_found);
+        throw ClanRequestError(guild_not_found);
     if (clan->Guild.IsIronmanClan())
-        throw ClanRefusal(ErrorType::CantJoinIronmanClan);
+        throw ClanRequestError(ErrorType::CantJoinIronmanClan);
     if (!clan->Guild.IsRecruiting)
-        throw ClanRefusal(guild_not_recruiting);
+        throw ClanRequestError(guild_not_recruiting);
     if (clan->IsFull())
-        throw ClanRefusal(guild_is_full);
+        throw ClanRequestError(guild_is_full);
     if (std::ranges::count(clan->Applications, applicant.Username, &GuildApplicationForLogin::ApplicantName))
-        throw ClanRefusal(application_already_active);
+        throw ClanRequestError(application_already_active);
     if (applicant.GetTotalLevel() < clan->Guild.MinimumTotalLevelRequired ||
         GuildNames::LengthOf(text) > GuildNames::MaxApplicationLength ||
         clan->Applications.size() >= MostApplications)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});
     gameServer.Notify(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
     clans.NotifyAdmins(*clan, ReceiveGuildApplicationMessage{.PlayerApplying = applicant.Username,
@@ -116,20 +116,20 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
 void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request)
 {
     if (inviter.GameMode == GameMode::Ironman)
-        throw ClanRefusal(ErrorType::IronmenCantDoThis);
+        throw ClanRequestError(ErrorType::IronmenCantDoThis);
     auto *invited = players.Find(request.PlayerReceivingInvite);
     if (!invited)
-        throw ClanRefusal(ErrorType::PlayerNotFound);
+        throw ClanRequestError(ErrorType::PlayerNotFound);
     if (!gameServer.Find(*invited))
-        throw ClanRefusal(other_player_is_offline);
+        throw ClanRequestError(other_player_is_offline);
     if (clans.FindOf(*invited))
-        throw ClanRefusal(invited_player_is_already_in_a_guild);
+        throw ClanRequestError(invited_player_is_already_in_a_guild);
     if (invited->GameMode == GameMode::Ironman)
-        throw ClanRefusal(ErrorType::CantInviteIronmanToClan);
+        throw ClanRequestError(ErrorType::CantInviteIronmanToClan);
     if (invited->Chat.HasBlocked(inviter.Username))
-        throw ClanRefusal(ErrorType::OtherPlayerHasBlockedYou);
+        throw ClanRequestError(ErrorType::OtherPlayerHasBlockedYou);
     if (clan.IsFull())
-        throw ClanRefusal(guild_is_full);
+        throw ClanRequestError(guild_is_full);
     gameServer.Notify(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
     if (FindInvitation(*invited, clan.Name()))
         return; // he would see two, and could answer only one
@@ -142,12 +142,12 @@ void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage
 {
     CheckIsFree(clans, invited);
     if (!invited.IsVerified)
-        throw ClanRefusal();
+        throw ClanRequestError();
     auto *clan = clans.Find(request.GuildName);
     if (!TakeInvitation(invited, clan ? clan->Name() : request.GuildName) || !clan)
-        throw ClanRefusal(invitation_has_expired);
+        throw ClanRequestError(invitation_has_expired);
     if (clan->IsFull())
-        throw ClanRefusal(guild_is_full);
+        throw ClanRequestError(guild_is_full);
     clans.Join(*clan, invited);
 }
 
@@ -155,10 +155,10 @@ void ClanEntry::AcceptApplication(Clan &clan, const Player &, const AcceptGuildA
 {
     auto *applicant = players.Find(request.PlayerName);
     if (clan.IsFull())
-        throw ClanRefusal(guild_is_full);
+        throw ClanRequestError(guild_is_full);
     // He may have chosen his mode since, and one ironman would make the whole clan one of ironmen.
     if (!clan.RemoveApplication(request.PlayerName) || !applicant || applicant->GameMode == GameMode::Ironman)
-        throw ClanRefusal(application_has_expired, request.PlayerName);
+        throw ClanRequestError(application_has_expired, request.PlayerName);
     clans.Join(clan, *applicant);
 }
 

@@ -12,7 +12,7 @@ namespace
 void Require(bool isSound)
 {
     if (!isSound)
-        throw ClanRefusal();
+        throw ClanRequestError();
 }
 
 /// A setting that all members are told of. `apply` may correct the request first.

@@ -26,7 +26,7 @@ void ServeClanPurchases(Clans &clans)
     clans.Handle<PurchaseGuildHouseMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
-            throw ClanRefusal();
+            throw ClanRequestError();
         clan.Guild.PurchaseNextHouse();
         clan.Note(buyer.Username, buyer.Username + " bought a better house.");
         clans.Notify(clan, request);
@@ -34,7 +34,7 @@ void ServeClanPurchases(Clans &clans)
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);
         if (!upgrade || !ClanPrice(*upgrade).CanBePaidBy(clan.Guild))
-            throw ClanRefusal();
+            throw ClanRequestError();
         clan.Guild.PurchaseUpgrade(*upgrade);
         clan.Note(buyer.Username, buyer.Username + " bought an upgrade.");
         clans.Notify(clan, ClanUpgradePurchasedMessage{.Upgrade = request.Upgrade});

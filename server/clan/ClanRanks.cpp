@@ -10,7 +10,7 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
 {
     if (auto *member = clan.Guild.AllMembers.Find(name))
         return *member;
-    throw ClanRefusal();
+    throw ClanRequestError();
 }
 
 /// Or the first press of the new leader would carry out what the one before had begun.
@@ -37,7 +37,7 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
 {
     const auto rank = FindMember(clan, request.PlayerName).Rank;
     if (rank == GuildRank::leader)
-        throw ClanRefusal();
+        throw ClanRequestError();
     const auto newRank = rank == GuildRank::member ? GuildRank::deputy : GuildRank::leader;
     clan.Guild.Promote(request.PlayerName, newRank);
     clan.Note(request.PlayerName,
@@ -52,7 +52,7 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
 void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMemberMessage &request)
 {
     if (FindMember(clan, request.PlayerName).Rank != GuildRank::deputy)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clan.Guild.Demote(request.PlayerName);
     clan.Note(request.PlayerName, leader.Username + " demoted " + request.PlayerName + '.');
     clans.Notify(clan, GuildMemberDemotedMessage{.PlayerName = request.PlayerName});
@@ -62,7 +62,7 @@ void ClanRanks::ToggleVaultAccess(Clan &clan, const Player &, const UpdateGuildV
 {
     auto &member = FindMember(clan, request.Username);
     if (member.Rank == GuildRank::leader)
-        throw ClanRefusal();
+        throw ClanRequestError();
     member.HasVaultAccess = !member.HasVaultAccess;
     clans.Notify(clan, request);
 }
@@ -70,7 +70,7 @@ void ClanRanks::ToggleVaultAccess(Clan &clan, const Player &, const UpdateGuildV
 void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessage &request)
 {
     if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clan.Note(request.Username, admin.Username + " kicked " + request.Username + '.');
     const GuildMemberKickedMessage news{.PlayerName = request.Username};
     clans.Notify(clan, news);
@@ -80,7 +80,7 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
 void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)
 {
     if (clan.Guild.GetPlayerRank(member.Username) == GuildRank::leader)
-        throw ClanRefusal(); // he hands his rank on first, or deletes the clan
+        throw ClanRequestError(); // he hands his rank on first, or deletes the clan
     clan.Note(member.Username, member.Username + " left the clan.");
     clans.Notify(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
     clans.RemoveMember(clan, member.Username);
@@ -92,7 +92,7 @@ void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
     heirs.AllMembers.Remove(leader.Username);
     heirs.ReorderMembersBasedOnRank();
     if (heirs.AllMembers.IsEmpty())
-        throw ClanRefusal();
+        throw ClanRequestError();
     const auto &heir = heirs.AllMembers.begin()->first;
     clan.Note(leader.Username, leader.Username + " left the clan to " + heir + '.');
     clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
@@ -112,7 +112,7 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
     const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);
     if (rank == GuildRank::leader ||
         (leader && (leader->second.IsOnline || GameTime::Now() - leader->second.LogoutTime < days)))
-        throw ClanRefusal();
+        throw ClanRequestError();
     clan.Guild.ClaimLeadership(claimant.Username);
     clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
     clans.Notify(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});

@@ -20,7 +20,7 @@ const Item &GetMoved(int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
     if (!item || amount <= 0)
-        throw ClanRefusal();
+        throw ClanRequestError();
     return *item;
 }
 
@@ -28,10 +28,10 @@ void CheckRoom(const Guild &guild, const Item &item, int amount)
 {
     using enum ErrorType;
     if (!guild.HasRoomInVault(item, amount))
-        throw ClanRefusal(IsGold(item) ? ActionWouldPutPlayerAboveItemLimit : ClanVaultFull);
+        throw ClanRequestError(IsGold(item) ? ActionWouldPutPlayerAboveItemLimit : ClanVaultFull);
     const auto *stored = guild.Vault.Items.Find(item.ItemId);
     if (stored && *stored > InventoryLimits::MaxStack() - amount)
-        throw ClanRefusal(ActionWouldPutPlayerAboveItemLimit);
+        throw ClanRequestError(ActionWouldPutPlayerAboveItemLimit);
 }
 
 /// `Ann put 40 × spruce plank into the vault.`
@@ -47,7 +47,7 @@ void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
     const auto &item = GetMoved(request.ItemId, request.ItemAmount);
     if (player.GetItemAmount(item.ItemId) < request.ItemAmount || !ItemUse::FitsIntoClanVault(item) ||
         (!IsGold(item) && !ItemUse::MayBeGivenAway(item, player.Created)))
-        throw ClanRefusal();
+        throw ClanRequestError();
     CheckRoom(clan.Guild, item, request.ItemAmount);
     player.RemoveItem(item.ItemId, request.ItemAmount);
     clan.Guild.Vault.AddItem(item, request.ItemAmount);
@@ -59,9 +59,9 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
     const auto &item = GetMoved(request.ItemId, request.ItemAmount);
     if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
         !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
-        throw ClanRefusal();
+        throw ClanRequestError();
     if (!player.AddItem(TradeRules::AsReceived(item.ItemId), request.ItemAmount))
-        throw ClanRefusal(ErrorType::InventoryTooFull);
+        throw ClanRequestError(ErrorType::InventoryTooFull);
     clan.Guild.Vault.RemoveItem(item, request.ItemAmount);
     Note(clan, player, " took ", item, request.ItemAmount, " out of the vault.");
 }

@@ -59,7 +59,7 @@ Clan *Clans::FindOf(const Player &player)
     return found == clans.end() ? nullptr : &*found;
 }
 
-void Clans::Refuse(const GameServer::Session &session, const ClanRefusal &refusal)
+void Clans::Refuse(const GameServer::Session &session, const ClanRequestError &refusal)
 {
     if (refusal.Response)
         gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = refusal.AssociatedPlayer,
@@ -73,7 +73,7 @@ Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
     auto *clan = FindOf(player);
     if (!clan || (right == ClanRight::Admin && !clan->HasAdmin(player.Username)) ||
         (right == ClanRight::Leader && clan->Guild.GetPlayerRank(player.Username) != GuildRank::leader))
-        throw ClanRefusal();
+        throw ClanRequestError();
     return *clan;
 }
 

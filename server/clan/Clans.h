@@ -8,14 +8,14 @@
 #include "server/party/RewardDelivery.h"
 
 /// Thrown by a clan's request before it has changed anything. The player is told a result, or else the error.
-struct ClanRefusal {
+struct ClanRequestError {
     ErrorType Error = ErrorType::GenericFailure;
     std::optional<GuildActionResponse> Response;
     std::string AssociatedPlayer;
 
-    ClanRefusal() = default;
-    ClanRefusal(ErrorType error) : Error(error) {}
-    ClanRefusal(GuildActionResponse response, std::string associatedPlayer = "")
+    ClanRequestError() = default;
+    ClanRequestError(ErrorType error) : Error(error) {}
+    ClanRequestError(GuildActionResponse response, std::string associatedPlayer = "")
         : Response(response), AssociatedPlayer(std::move(associatedPlayer))
     {
     }
@@ -63,7 +63,7 @@ public:
         gameServer.Handle<Message>([this, work](GameServer::Session &session, const Message &message) {
             try {
                 work(*session.Player, message);
-            } catch (const ClanRefusal &refusal) {
+            } catch (const ClanRequestError &refusal) {
                 Refuse(session, refusal);
             }
         });
@@ -82,7 +82,7 @@ public:
         const auto here = gameServer.SignedIn();
         if (std::ranges::none_of(
                 here, [&](const Player *player) { return player != &inviter && clan.Has(player->Username); }))
-            throw ClanRefusal(ErrorType::NoGuildMembersAvailable);
+            throw ClanRequestError(ErrorType::NoGuildMembersAvailable);
         Notify(clan, invitation, &inviter);
     }
     void NotifyAdmins(const Clan &clan, const AnyMessage auto &message)
@@ -117,7 +117,7 @@ public:
     void Delete(Clan &clan);
 
 private:
-    void Refuse(const GameServer::Session &session, const ClanRefusal &refusal);
+    void Refuse(const GameServer::Session &session, const ClanRequestError &refusal);
     void SendState(const Clan &clan, const Player &player);
     void Link();
     void Rename(const std::string &before, const std::string &now);

@@ -56,7 +56,7 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer,
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
             const auto *member = clan.Has(request.PlayerName) ? players.Find(request.PlayerName) : nullptr;
             if (!member || !gameServer.Find(*member))
-                throw ClanRefusal();
+                throw ClanRequestError();
             auto profile = ProfileOf(*member);
             profile.InClanEvent = events.FindOf(*member);
             profile.ActiveBossType = bosses.BossOf(*member);

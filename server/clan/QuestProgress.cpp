@@ -63,7 +63,7 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
     const int amount =
         quest ? std::min(request.Amount, quest->FullAmountRequired - quest->AmountContributed) : 0;
     if (amount <= 0 || member.GetItemAmount(request.ItemId) < amount)
-        throw ClanRefusal();
+        throw ClanRequestError();
 
     const int keptPercent = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_guild_quests, member);
     const int kept = int(std::int64_t(amount) * keptPercent / 100);

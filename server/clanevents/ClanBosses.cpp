@@ -19,7 +19,7 @@ const ClanBossInfo &GetBoss(ClanEventBossType type)
 {
     if (const auto *boss = ClanBossDatabase::ClanBossInfos.Find(type))
         return **boss;
-    throw ClanRefusal();
+    throw ClanRequestError();
 }
 
 bool HasKillsFor(const Player &player, const ClanBossInfo &boss)
@@ -104,7 +104,7 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
     const auto *tier = bought.Find(request.ModifierType);
     const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
     if (!next || clan.Guild.ClanCredits < next->CreditCost)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clan.Guild.DeductClanCredits(next->CreditCost);
     tiers.Raise(clan, boss, request.ModifierType);
     clans.Notify(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
@@ -156,9 +156,9 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 {
     const auto &boss = GetBoss(type);
     if (events.FindOf(player))
-        throw ClanRefusal(ErrorType::NeedToLeaveGuildEventToDoThis);
+        throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
     if (FindOf(player) || !HasKillsFor(player, boss))
-        throw ClanRefusal();
+        throw ClanRequestError();
     const auto death = diedAt.find(&player);
     const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
     if (wait > 0)
@@ -207,7 +207,7 @@ void ClanBosses::Invite(Clan &clan, const Player &player)
 {
     const auto *party = parties.FindOf<BossParty>(player);
     if (!party)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clans.Invite(clan, player,
                  InviteClanToBossFightMessage{.Username = player.Username, .BossType = party->Boss.BossType});
 }
@@ -218,7 +218,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
 {
     auto *party = parties.FindOf<BossParty>(player);
     if (!party || party->ClanName != clan.Name())
-        throw ClanRefusal();
+        throw ClanRequestError();
     const auto &boss = party->Boss;
     const auto players = parties.SetOut(*party, player);
     auto &battle =

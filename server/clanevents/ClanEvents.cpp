@@ -159,11 +159,11 @@ std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan
 void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
 {
     if (FindOf(player))
-        throw ClanRefusal(ErrorType::NeedToLeaveGuildEventToDoThis);
+        throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
     if (book.HasLeftAClanToday(player))
-        throw ClanRefusal(ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
+        throw ClanRequestError(ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
     if (const auto reason = Refuse(type, clan, player))
-        throw ClanRefusal(*reason);
+        throw ClanRequestError(*reason);
     auto *party = FindParty(clan, type);
     if (!party)
         party = &parties.Found<EventParty>(player, clan.Name(), type);
@@ -198,7 +198,7 @@ void ClanEvents::Invite(Clan &clan, const Player &player)
 {
     const auto *party = parties.FindOf<EventParty>(player);
     if (!party)
-        throw ClanRefusal();
+        throw ClanRequestError();
     clans.Invite(clan, player,
                  InviteClanToEventMessage{.Username = player.Username, .EventType = party->Type});
 }
@@ -207,10 +207,10 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
 {
     auto *party = parties.FindOf<EventParty>(player);
     if (!party || party->ClanName != clan.Name())
-        throw ClanRefusal();
+        throw ClanRequestError();
     const auto type = party->Type;
     if (const auto reason = Refuse(type, clan, player))
-        throw ClanRefusal(*reason);
+        throw ClanRequestError(*reason);
     const auto players = parties.SetOut(*party, player);
     isStarting = true;
     for (auto *member : players)

@@ -6,17 +6,17 @@
 
 namespace
 {
-Refusal Apply(Player &player, const EquipItemMessage &request)
+RequestError Apply(Player &player, const EquipItemMessage &request)
 {
     return Wearing::PutOn(player, request.ItemId, request.Amount);
 }
 
-Refusal Apply(Player &player, const UnequipItemMessage &request)
+RequestError Apply(Player &player, const UnequipItemMessage &request)
 {
     return Wearing::TakeOff(player, request.ItemId);
 }
 
-Refusal Apply(Player &player, const InventoryItemSwapMessage &request)
+RequestError Apply(Player &player, const InventoryItemSwapMessage &request)
 {
     if (!InventoryLimits::IsSlot(request.FromSlot) || request.ToSlot < 0 ||
         request.ToSlot >= InventoryLimits::UnlockedSlots(player))
@@ -36,7 +36,7 @@ try {
     clan.Guild.Vault.Sort(request.OrderedCategories);
     clans.Notify(clan, request);
 } catch (const std::out_of_range &) {
-    throw ClanRefusal(); // a category is missing
+    throw ClanRequestError(); // a category is missing
 }
 } // namespace
 

@@ -8,15 +8,15 @@ void Return(Player &player, const Item &item)
     player.Equipment.TakeOff(item);
 }
 
-Refusal ToError(EquipRefusal refusal)
+RequestError ToError(EquipError refusal)
 {
     switch (refusal) {
-    case EquipRefusal::None:
+    case EquipError::None:
         return {};
-    case EquipRefusal::NotWearable:
-    case EquipRefusal::LevelTooLow:
+    case EquipError::NotWearable:
+    case EquipError::LevelTooLow:
         return ErrorType::GenericFailure;
-    case EquipRefusal::NotInInventory:
+    case EquipError::NotInInventory:
         return ErrorType::InventoryMismatch;
     default:
         return ErrorType::InventoryTooFull;
@@ -31,7 +31,7 @@ ErrorType RefuseMissing(int itemId)
                                                                     : ErrorType::InventoryMismatch;
 }
 
-Refusal Load(Player &player, const Item &ammunition, int amount)
+RequestError Load(Player &player, const Item &ammunition, int amount)
 {
     // His task may have taken some since he named the whole stack.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
@@ -47,7 +47,7 @@ Refusal Load(Player &player, const Item &ammunition, int amount)
 }
 } // namespace
 
-Refusal Wearing::PutOn(Player &player, int itemId, int amount)
+RequestError Wearing::PutOn(Player &player, int itemId, int amount)
 {
     if (!player.Inventory.Contains(itemId))
         return RefuseMissing(itemId);
@@ -65,7 +65,7 @@ Refusal Wearing::PutOn(Player &player, int itemId, int amount)
     return {};
 }
 
-Refusal Wearing::TakeOff(Player &player, int itemId)
+RequestError Wearing::TakeOff(Player &player, int itemId)
 {
     if (!player.Equipment.Contains(itemId))
         return RefuseMissing(itemId);

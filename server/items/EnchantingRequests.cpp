@@ -14,7 +14,7 @@ void Read(Player &player, const Item &scroll, const JobTask &task, int amount)
     player.RemoveItem(scroll.ItemId, amount);
 }
 
-Refusal Enchant(Player &player, const Item &scroll, const JobTask &task, int targetId, bool targetIsWorn)
+RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, int targetId, bool targetIsWorn)
 {
     const bool isThere =
         targetIsWorn ? player.Equipment.Contains(targetId) : player.Inventory.Contains(targetId);
@@ -41,7 +41,7 @@ Refusal Enchant(Player &player, const Item &scroll, const JobTask &task, int tar
     return {};
 }
 
-Refusal Apply(Player &player, const EnchantItemMessage &request)
+RequestError Apply(Player &player, const EnchantItemMessage &request)
 {
     // The running task may have used it up while the request was on its way.
     if (!player.Inventory.Contains(request.ScrollItemId))
@@ -56,7 +56,7 @@ Refusal Apply(Player &player, const EnchantItemMessage &request)
     return {};
 }
 
-Refusal Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &request)
+RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &request)
 {
     if (!player.Inventory.Holds(request.ScrollItemId, request.Amount) ||
         player.GetOwnedTiers(UpgradeType::upgrade_ancient_wisdom) == 0)

@@ -28,7 +28,7 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     return start + added;
 }
 
-Refusal Drink(GameServer &gameServer, Player &player, const Item &potion, int amount)
+RequestError Drink(GameServer &gameServer, Player &player, const Item &potion, int amount)
 {
     const auto end = EndAfterDrinking(player, potion, amount);
     if (!end)
@@ -40,8 +40,8 @@ Refusal Drink(GameServer &gameServer, Player &player, const Item &potion, int am
     return {};
 }
 
-Refusal OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &chest, int amount,
-                   Random &random)
+RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &chest, int amount,
+                        Random &random)
 {
     if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
         return ErrorType::InventoryTooFull;
@@ -64,8 +64,8 @@ Refusal OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &c
     return {};
 }
 
-Refusal Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Player &player,
-                 const ActivateItemMessage &request, Random &random)
+RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Player &player,
+                      const ActivateItemMessage &request, Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || request.Amount <= 0)

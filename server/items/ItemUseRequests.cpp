@@ -11,19 +11,19 @@
 namespace
 {
 // The client waits for the answer to these two, and a task may have used the items up meanwhile.
-Refusal Apply(Player &player, const SellItemMessage &sale)
+RequestError Apply(Player &player, const SellItemMessage &sale)
 {
     if (!player.Inventory.Holds(sale.ItemId, sale.ItemAmount))
         return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(sale.ItemId);
-    if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleRefusal::None)
+    if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleError::None)
         return ErrorType::GenericFailure;
     player.Apply(ItemUse::Sell(item, sale.ItemAmount, player));
     player.Enchantments.ClearWhatIsGone(item.ItemId, player);
     return {};
 }
 
-Refusal Apply(Player &player, const BreakGemstonesMessage &request)
+RequestError Apply(Player &player, const BreakGemstonesMessage &request)
 {
     if (!player.Inventory.Holds(request.GemstoneItemId, request.Amount) ||
         player.GetOwnedTiers(UpgradeType::upgrade_master_crafter) == 0)

@@ -19,12 +19,12 @@ bool MaySend(const Player &sender, int itemId, int amount)
 }
 
 /// The limits count lines, not pieces.
-Refusal CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
+RequestError CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     if (const auto line = box.Find({.Sender = sender, .ItemId = itemId}); !line.empty())
         return line[0].Amount > InventoryLimits::MaxStack() - amount
-                   ? Refusal(ActionWouldPutPlayerAboveItemLimit)
+                   ? RequestError(ActionWouldPutPlayerAboveItemLimit)
                    : std::nullopt;
     if (std::ssize(box.Find({.Sender = sender})) >= settings.MaximumItemsInWithdrawalPerPlayer)
         return TooManyItemsSentToPlayer;
@@ -33,7 +33,7 @@ Refusal CheckRoom(const ReceivedItems &box, const std::string &sender, int itemI
     return std::nullopt;
 }
 
-Refusal Check(const Player &sender, const Player *receiver, const SendItemToPlayerMessage &gift)
+RequestError Check(const Player &sender, const Player *receiver, const SendItemToPlayerMessage &gift)
 {
     if (sender.GameMode == GameMode::Ironman)
         return IronmenCantDoThis;
@@ -52,7 +52,7 @@ Refusal Check(const Player &sender, const Player *receiver, const SendItemToPlay
     return CheckRoom(receiver->ReceivedItems, sender.Username, gift.ItemId, gift.ItemAmount);
 }
 
-Refusal Claim(Player &player, const ReceivedItems::Choice &choice)
+RequestError Claim(Player &player, const ReceivedItems::Choice &choice)
 {
     const auto stacks = player.ReceivedItems.Find(choice);
     if (stacks.empty())
@@ -73,7 +73,7 @@ std::vector<ItemIdItemAmount> ListAll(const ReceivedItems &box)
     return all;
 }
 
-void Answer(GameServer &gameServer, const GameServer::Session &session, Refusal refusal,
+void Answer(GameServer &gameServer, const GameServer::Session &session, RequestError refusal,
             const AnyMessage auto &answer)
 {
     if (refusal)
@@ -106,7 +106,7 @@ void ServeBoxes(GameServer &gameServer)
             return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(gameServer, session, taken.empty() ? Refusal(GenericFailure) : std::nullopt,
+        Answer(gameServer, session, taken.empty() ? RequestError(GenericFailure) : std::nullopt,
                DiscardedItemFromWithdrawalBoxMessage{.ItemId = request.ItemId, .Sender = request.Sender});
     });
 }

@@ -21,7 +21,7 @@ void Teach(Player &player, const JobTask &task)
     player.AddExperience(task.Skill, task.ApplyModifiersToExperience(true, player));
 }
 
-Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
+RequestError Apply(Player &player, const UpgradeWeaponMessage &request)
 {
     const auto *task = FindTask(player, TaskType::Crafting, request.TaskId);
     const auto *weapon = ItemDatabase::FindItem(request.SelectedWeaponItemId);
@@ -35,7 +35,7 @@ Refusal Apply(Player &player, const UpgradeWeaponMessage &request)
     return {};
 }
 
-Refusal Apply(Player &player, const CreateSymbolJewelryMessage &request)
+RequestError Apply(Player &player, const CreateSymbolJewelryMessage &request)
 {
     const auto *task = FindTask(player, TaskType::Smithing, request.TaskId);
     const auto *piece = ItemDatabase::FindItem(request.ChosenJewelryItemId);

@@ -106,7 +106,7 @@ Game::Game()
     RegisterPopups(popups);
     RegisterScenes();
     subscriptions.Follow(WebLink::OnNotOpened,
-                         [](const std::string &address) { Popups::Refuse("page_not_opened", {address}); });
+                         [](const std::string &address) { Popups::ShowError("page_not_opened", {address}); });
     SetActive(true);
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());

@@ -159,7 +159,7 @@ void ShowTimeUntilTomorrow()
     const auto now = GameTime::Now();
     const auto left =
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
-    Popups::Refuse("cant_join_guild_event_because_of_guild_change", {left}, Hide);
+    Popups::ShowError("cant_join_guild_event_because_of_guild_change", {left}, Hide);
 }
 
 /// During a sign-in nothing but the loading popup was there for the player.
@@ -175,7 +175,7 @@ void ShowRefusal(const ErrorMessage &message)
         NetworkClient::Disconnect({}, true, true);
     const auto refusal = refusals.find(message.Error);
     if (refusal != refusals.end()) {
-        Popups::Refuse(refusal->second.key, {}, refusal->second.options);
+        Popups::ShowError(refusal->second.key, {}, refusal->second.options);
         return;
     }
     // An error that is newer than this client may be no refusal, but news.
@@ -184,7 +184,7 @@ void ShowRefusal(const ErrorMessage &message)
     // For a purchase, too, the server may name the text.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";
-    Popups::Refuse(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
+    Popups::ShowError(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
 }
 
 void HandleError(const Json &json)

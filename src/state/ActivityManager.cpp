@@ -182,7 +182,7 @@ void Refuse(const Obstacle &obstacle)
     if (obstacle.Answer == Answer::Register)
         AccountLimits::KeepGuestsFromThis(obstacle.Text);
     else
-        Popups::Refuse(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
+        Popups::ShowError(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
 }
 
 bool Request(Way way, Activity wanted, const std::function<void()> &request)

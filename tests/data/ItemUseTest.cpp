@@ -8,7 +8,7 @@
 
 using namespace SampleItems;
 using ItemDatabase::GetItem;
-using enum ItemUse::SaleRefusal;
+using enum ItemUse::SaleError;
 
 namespace
 {
@@ -35,7 +35,7 @@ TEST_F(ItemUseTest, ASaleIsRefusedWhenTheGoldWouldBeLost)
     struct Case {
         int item, amount;
         std::int64_t gold;
-        ItemUse::SaleRefusal refusal;
+        ItemUse::SaleError refusal;
     };
     const Case cases[] = {
         {Ore, 10, 0, None},

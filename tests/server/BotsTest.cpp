@@ -34,7 +34,7 @@ TEST_F(BotsTest, AreSignedInAndFitForEverything)
         EXPECT_LT(player.Created, GameTime::Now() - std::chrono::days(30));
         EXPECT_GE(player.Equipment.ItemIds.size(), 4u);
         for (const auto *worn : ItemDatabase::GetItems(player.Equipment.ItemIds))
-            EXPECT_NE(WornItems().CheckEquip(*worn, {}, player), EquipRefusal::LevelTooLow) << worn->Name;
+            EXPECT_NE(WornItems().CheckEquip(*worn, {}, player), EquipError::LevelTooLow) << worn->Name;
     }
     EXPECT_EQ(levels.size(), 8u);
 }

@@ -28,7 +28,7 @@ protected:
     {
         chat.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text, .Sender = "Somebody"});
     }
-    static ChatResponseType Refusal(BareClient &chat)
+    static ChatResponseType RequestError(BareClient &chat)
     {
         return chat.Receive<ChatActionResponseMessage>().ResponseType;
     }
@@ -63,22 +63,22 @@ TEST_F(ChatTest, RefusesWhoMayNotWriteAndWhatMayNotBeWritten)
     Say(adas, "too early");
     Enter(adas, ada);
     Say(adas, "");
-    EXPECT_EQ(Refusal(adas), ChatResponseType::GenericFailure);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::GenericFailure);
     Say(adas, std::string(201, 'x'));
-    EXPECT_EQ(Refusal(adas), ChatResponseType::GenericFailure);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::GenericFailure);
     Say(adas, "no clan", ChannelId::clan_private);
-    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::MissingPriviledges);
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "not here"});
-    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::OtherPlayerIsOffline);
     Run("mute Ada on");
     EXPECT_TRUE(adas.Receive<InformClientMuteMessage>().Muted);
     Say(adas, "muted");
-    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::MissingPriviledges);
     Run("mute Ada off");
     adas.Receive<InformClientMuteMessage>();
     ada.IsVerified = false;
     Say(adas, "a guest");
-    EXPECT_EQ(Refusal(adas), ChatResponseType::MissingPriviledges);
+    EXPECT_EQ(RequestError(adas), ChatResponseType::MissingPriviledges);
 }
 
 TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
@@ -97,7 +97,7 @@ TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
         .SendingPlayer = "Ada", .ReceivingPlayer = "Anna", .Message = "Maria must not know"});
     adas.Await<ChatboxPrivateMessage>();
     adas.Await<ChatboxPrivateMessage>();
-    EXPECT_EQ(Refusal(adas), ChatResponseType::OtherPlayerIsOffline) << "It stands in Anna's own tab.";
+    EXPECT_EQ(RequestError(adas), ChatResponseType::OtherPlayerIsOffline) << "It stands in Anna's own tab.";
 }
 
 TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
@@ -125,7 +125,7 @@ TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
     EXPECT_FALSE(hears("blocked in the chat, too"));
     bos.Await<ChatboxPrivateMessage>();
     bos.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ada", .Message = "why?"});
-    EXPECT_EQ(Refusal(bos), ChatResponseType::GenericFailure);
+    EXPECT_EQ(RequestError(bos), ChatResponseType::GenericFailure);
 
     const std::pair<const char *, ErrorType> refusals[] = {{"BO", ErrorType::PlayerAlreadyBlocked},
                                                            {"Nobody", ErrorType::PlayerNotFound}};

@@ -30,7 +30,7 @@ protected:
     ~MarketTest() override { GameTime::Reset(); }
 
     template<class Request>
-    ErrorType Refusal(int itemId, int amount, int price)
+    ErrorType RequestError(int itemId, int amount, int price)
     {
         client->Send(Request{.ItemId = itemId, .Amount = amount, .Price = price});
         return client->Receive<ErrorMessage>().Error;
@@ -62,17 +62,17 @@ TEST_F(MarketTest, RefusesWhatCannotBeOffered)
                        {Ore, 101, 5}, {Gold, 5, 5},           {BoundPatronSeal, 1, 5},
                        {-7, 1, 5},    {Ore, 100, 20'000'001}, {Tin, 1, 5}};
     for (const auto &[itemId, amount, price] : sales)
-        EXPECT_EQ(Refusal<CreateSellOfferMessage>(itemId, amount, price), ErrorType::GenericFailure)
+        EXPECT_EQ(RequestError<CreateSellOfferMessage>(itemId, amount, price), ErrorType::GenericFailure)
             << itemId << ' ' << amount << ' ' << price;
-    EXPECT_EQ(Refusal<CreateBuyOfferMessage>(Ore, 100, 101), ErrorType::GenericFailure);
+    EXPECT_EQ(RequestError<CreateBuyOfferMessage>(Ore, 100, 101), ErrorType::GenericFailure);
     ada.Created = GameTime::Now() - 71h;
     ada.AddItem(FrostLantern, 15'000);
-    EXPECT_EQ(Refusal<CreateSellOfferMessage>(FrostLantern, 15'000, 3), ErrorType::GenericFailure)
+    EXPECT_EQ(RequestError<CreateSellOfferMessage>(FrostLantern, 15'000, 3), ErrorType::GenericFailure)
         << "each new account is given as many";
     ada.IsVerified = false;
-    EXPECT_EQ(Refusal<CreateBuyOfferMessage>(Ore, 1, 1), ErrorType::GenericFailure);
+    EXPECT_EQ(RequestError<CreateBuyOfferMessage>(Ore, 1, 1), ErrorType::GenericFailure);
     ada.GameMode = GameMode::Ironman;
-    EXPECT_EQ(Refusal<CreateBuyOfferMessage>(Ore, 1, 1), ErrorType::IronmenCantDoThis);
+    EXPECT_EQ(RequestError<CreateBuyOfferMessage>(Ore, 1, 1), ErrorType::IronmenCantDoThis);
     EXPECT_EQ(ada.GetItemAmount(Ore), 100);
     EXPECT_EQ(ada.Gold, 10'000);
 }
@@ -126,7 +126,7 @@ TEST_F(MarketTest, CountsASaleForAQuestAfterItsAnswer)
     server->Quests.Put(ada, QuestPeriodType::Daily, *QuestDatabase::TryLoadQuestByType(QuestType::ListItem),
                        1);
     client->Receive<ReceiveQuestsMessage>();
-    EXPECT_EQ(Refusal<CreateSellOfferMessage>(Ore, 0, 5), ErrorType::GenericFailure);
+    EXPECT_EQ(RequestError<CreateSellOfferMessage>(Ore, 0, 5), ErrorType::GenericFailure);
     Buy(Ore, 1, 1);
     Sell(Ore, 10, 5);
     EXPECT_EQ(client->Receive<QuestCompletedMessage>().QuestType, QuestType::ListItem);

@@ -88,7 +88,7 @@ TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
 {
     UseEnglish();
     const auto &message = *popups.GetPopup<GenericPopup>();
-    Popups::Refuse("not_enough_gold", {}, {.HidePopupOnTop = true});
+    Popups::ShowError("not_enough_gold", {}, {.HidePopupOnTop = true});
     EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Not possible now padlock");
     Popups::ShowSuccess("loadout_save_successful");
     EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Done tick");

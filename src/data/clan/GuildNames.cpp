@@ -13,7 +13,7 @@ int GuildNames::LengthOf(std::string_view text)
                std::ranges::count_if(characters, [](char32_t c) { return c > 0xFFFF; }));
 }
 
-std::optional<GuildActionResponse> GuildNames::Refuse(std::string_view name)
+std::optional<GuildActionResponse> GuildNames::FindProblem(std::string_view name)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     if (LengthOf(name) > settings.GuildMaxCharacters)

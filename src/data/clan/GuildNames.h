@@ -12,7 +12,7 @@ namespace GuildNames
 int LengthOf(std::string_view text);
 
 /// Why a new clan cannot have that name, or nothing. Whether it is taken, only the server knows.
-std::optional<GuildActionResponse> Refuse(std::string_view name);
+std::optional<GuildActionResponse> FindProblem(std::string_view name);
 
 /// Applications travel with every member's login data, all in one message.
 inline constexpr int MaxApplicationLength = 200;

@@ -63,10 +63,10 @@ bool WornItems::CanTakeOff(const std::vector<const Item *> &items, const ItemSlo
     return Belongings{.Inventory = inventory}.CanAddItems(stacks, player);
 }
 
-EquipRefusal WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
-                                   const PlayerFacts &player) const
+EquipError WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
+                                 const PlayerFacts &player) const
 {
-    using enum EquipRefusal;
+    using enum EquipError;
     if (item.EquipmentSlot == EquipmentSlot::None)
         return NotWearable;
     if (!HasLevelFor(item, player))

@@ -3,7 +3,7 @@
 #include "data/inventory/ItemSlots.h"
 
 /// Why an item cannot be put on.
-enum class EquipRefusal {
+enum class EquipError {
     None,
     NotWearable,
     LevelTooLow,
@@ -36,8 +36,8 @@ struct WornItems {
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
                     const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The slot that the item itself would free does not count as room.
-    EquipRefusal CheckEquip(const Item &item, const ItemSlots &inventory,
-                            const PlayerFacts &player = PlayerFacts::Local()) const;
+    EquipError CheckEquip(const Item &item, const ItemSlots &inventory,
+                          const PlayerFacts &player = PlayerFacts::Local()) const;
     /// Whether that much of the inventory's ammunition can go onto the worn stack, or take its place.
     bool CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const;
 

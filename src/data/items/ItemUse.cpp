@@ -9,15 +9,15 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
-ItemUse::SaleRefusal ItemUse::CheckSale(const Item &item, int amount, const PlayerFacts &player)
+ItemUse::SaleError ItemUse::CheckSale(const Item &item, int amount, const PlayerFacts &player)
 {
     if (item.ItemId == GOLD_ITEM_ID || item.CanNotBeSoldToGameShop)
-        return SaleRefusal::NotForSale;
+        return SaleError::NotForSale;
     const auto gold = std::max(GetPrice(item, amount, player), std::int64_t(item.BaseValue) * amount);
     if (gold > MaxGoldForSale)
-        return SaleRefusal::ValueTooHigh;
+        return SaleError::ValueTooHigh;
     const bool fits = gold <= 0 || InventoryLimits::HasRoomForGold(player.GetItemAmount(GOLD_ITEM_ID), gold);
-    return fits ? SaleRefusal::None : SaleRefusal::TooMuchGold;
+    return fits ? SaleError::None : SaleError::TooMuchGold;
 }
 
 std::int64_t ItemUse::GetPrice(const Item &item, int amount, const PlayerFacts &player)

@@ -10,8 +10,8 @@ namespace ItemUse
 // The game shop
 /// No single sale may be worth more.
 inline constexpr std::int64_t MaxGoldForSale = 2'000'000'000;
-enum class SaleRefusal { None, NotForSale, ValueTooHigh, TooMuchGold };
-SaleRefusal CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
+enum class SaleError { None, NotForSale, ValueTooHigh, TooMuchGold };
+SaleError CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 std::int64_t GetPrice(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 ItemExchange Sell(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 

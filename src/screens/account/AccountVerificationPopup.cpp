@@ -45,7 +45,7 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
     if (name.empty())
         return Popups::ShowLocalized("enter_username");
     if (ProfanityFilter::ContainsProfanity(name))
-        return Popups::Refuse("username_failed_bwf_check");
+        return Popups::ShowError("username_failed_bwf_check");
     Popups::Ask("registration_confirmation", {name},
                 [this, name, email = email.TrimmedText(), password = password.Text()] {
                     Register(name, email, password);
@@ -69,7 +69,7 @@ void AccountVerificationPopup::Register(const std::string &name, const std::stri
 void AccountVerificationPopup::OnUpdateNameButtonPressed()
 {
     if (ProfanityFilter::ContainsProfanity(displayName.TrimmedText()))
-        return Popups::Refuse("username_failed_bwf_check");
+        return Popups::ShowError("username_failed_bwf_check");
     NetworkClient::SendAndWait(DisplayNameChangeMessage{.NewDisplayName = displayName.TrimmedText()});
 }
 

@@ -60,7 +60,7 @@ void AdsViewPopup::OnWatchAdButtonPressed()
     if (ads.CanClaimBoost())
         ads.WatchAd();
     else if (ads.DailyLimitReached())
-        Popups::Refuse("ads_cooldown_until_reset");
+        Popups::ShowError("ads_cooldown_until_reset");
     else
-        Popups::Refuse("ads_boost_cooldown", {minutes > 0 ? minutes : 1});
+        Popups::ShowError("ads_boost_cooldown", {minutes > 0 ? minutes : 1});
 }

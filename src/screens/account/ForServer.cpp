@@ -11,7 +11,7 @@ std::optional<std::string> EncryptForServer(std::string_view text)
         return RSAManager::EncryptString(text, ActiveDeployment()->ServerPublicKey);
     } catch (const std::exception &error) {
         Log::Error(std::string("Nothing was sent: ") + error.what());
-        Popups::Refuse("operation_couldnt_be_completed");
+        Popups::ShowError("operation_couldnt_be_completed");
         return {};
     }
 }

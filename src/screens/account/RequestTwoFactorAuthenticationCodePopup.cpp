@@ -30,7 +30,7 @@ Routine<> RequestTwoFactorAuthenticationCodePopup::GiveUpWaiting()
     if (!PopupManager::Instance().PopupIsActive(HardPopup::LoadingPopup))
         co_return;
     Popups::HideLoading();
-    Popups::Refuse("operation_couldnt_be_completed");
+    Popups::ShowError("operation_couldnt_be_completed");
 }
 
 void RequestTwoFactorAuthenticationCodePopup::Dismiss()

@@ -72,7 +72,7 @@ void Chatbox::SendMessageToServer()
     const auto &tab = ChatboxManager::Instance().ActiveChannel();
     const auto text = input.Text();
     if (!ChatboxManager::IsOffered(tab))
-        return Popups::Refuse("channel_disabled", {ChannelNames::Of(tab.Channel)});
+        return Popups::ShowError("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
     if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))

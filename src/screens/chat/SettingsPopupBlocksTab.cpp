@@ -13,7 +13,7 @@ SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *above)
         username.SetText("");
         for (const BlockedPlayerEntry &row : players)
             if (row.name.Text() == blocked)
-                Popups::Refuse("player_already_blocked");
+                Popups::ShowError("player_already_blocked");
     });
     KeepFresh([this] { Refresh(); }, PlayerBlocks::OnPlayerBlocked, PlayerBlocks::OnPlayerUnblocked,
               PlayerBlocks::OnBlockedPlayersReceived);

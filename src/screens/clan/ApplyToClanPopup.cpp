@@ -24,7 +24,7 @@ void ApplyToClanPopup::Setup(const std::string &clanName)
 void ApplyToClanPopup::OnApplyButtonPressed()
 {
     if (ProfanityFilter::ContainsProfanity(message.Text()))
-        return Popups::Refuse("message_failed_bwf_check");
+        return Popups::ShowError("message_failed_bwf_check");
     NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName, .Message = message.Text()});
     Hide();
 }

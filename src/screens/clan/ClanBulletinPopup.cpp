@@ -84,7 +84,7 @@ void ClanBulletinPopup::OpenBoardView()
 void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
-        return Popups::Refuse("only_guild_leaders_can_do_this");
+        return Popups::ShowError("only_guild_leaders_can_do_this");
     const auto &text = unsaved && PlayerData::IsOurs(writer) ? *unsaved : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
@@ -107,7 +107,7 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::MaxBulletinLength)
-        return Popups::Refuse("clan_message_too_long", {GuildNames::MaxBulletinLength});
+        return Popups::ShowError("clan_message_too_long", {GuildNames::MaxBulletinLength});
     unsaved = next;
     writer = PlayerData::Instance().Username;
     Hide(); // the server's answer opens the new board
@@ -117,6 +117,6 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
 void ClanBulletinPopup::OnOpenDiscordLinkButtonPressed()
 {
     if (board.DiscordInvitationCode.empty())
-        return Popups::Refuse("discord_invitation_link_not_set");
+        return Popups::ShowError("discord_invitation_link_not_set");
     WebLink::Open(ServiceAddress() + SkarvelinAPIManager::Escaped(board.DiscordInvitationCode));
 }

@@ -47,7 +47,7 @@ void ClanUpgradeEntry::OnButtonPress() const
 {
     const auto *clan = GuildManager::FindOurGuild();
     if (clan && !clan->UpgradeIsOffered(upgrade->Type))
-        Popups::Refuse("cooldown_purchases_required_for_easy_events");
+        Popups::ShowError("cooldown_purchases_required_for_easy_events");
     else
         Popups::Prepare<ShopPurchaseConfirmationPopup>().SetupClanUpgradeItem(*upgrade);
 }

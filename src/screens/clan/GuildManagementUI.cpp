@@ -137,7 +137,7 @@ void GuildManagementUI::OpenPopupToSetupRecruitmentMessage()
         GuildManager::GetOurGuild().RecruitmentMessage, GuildNames::MaxRecruitmentMessageLength,
         [](const std::string &message) {
             if (ProfanityFilter::ContainsProfanity(message))
-                return Popups::Refuse("text_contains_profanity");
+                return Popups::ShowError("text_contains_profanity");
             NetworkClient::SendData(GuildUpdateRecruitmentMessageMessage{.RecruitmentMessage = message});
             PopupManager::Instance().GetPopup<GenericInputFieldPopup>()->Hide();
         });

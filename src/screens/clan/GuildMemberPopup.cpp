@@ -133,7 +133,7 @@ Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
     const auto profile = co_await ClanApiManager::GetSimplePlayerProfileAsync(username);
     if (!profile) {
         Log::Error("Failed to get guild member info page");
-        co_return Popups::Refuse("api_communication_failed");
+        co_return Popups::ShowError("api_communication_failed");
     }
     Log::Info("Successfully deserialized profile. Hours offline: " +
               NumberFormat::Plain(profile->HoursOffline) + ". Task: " + profile->TaskNameOnLogout);

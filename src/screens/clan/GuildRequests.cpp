@@ -73,14 +73,14 @@ void GuildRequests::Create(const std::string &clanName)
     const int level = SharedSettings().TotalLevelRequirementForClanCreation;
     const int cost = SharedSettings().GoldCostForClanCreation;
     if (player.Skills.GetTotalLevel() < level)
-        return Popups::Refuse("total_level_requirement_not_met_clan_creation", {level});
+        return Popups::ShowError("total_level_requirement_not_met_clan_creation", {level});
     if (player.Inventory.Gold() < cost)
-        return Popups::Refuse("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
-    if (const auto refusal = GuildNames::Refuse(clanName))
-        return Popups::Refuse(EnumName(*refusal),
-                              {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
+        return Popups::ShowError("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
+    if (const auto refusal = GuildNames::FindProblem(clanName))
+        return Popups::ShowError(EnumName(*refusal),
+                                 {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
     if (ProfanityFilter::ContainsProfanity(clanName))
-        return Popups::Refuse("clan_failed_bwf_check");
+        return Popups::ShowError("clan_failed_bwf_check");
     Popups::Ask("create_guild_are_you_sure", {clanName},
                 [clanName] {
                     if (!GuildManager::FindOurGuild())
@@ -104,9 +104,9 @@ bool GuildRequests::KeepFromApplying(const std::string &clanName, int minimumTot
     if (!isInAClan && PlayerData::Instance().Skills.GetTotalLevel() >= minimumTotalLevel)
         return false;
     if (isInAClan)
-        Popups::Refuse("you_are_already_in_a_clan");
+        Popups::ShowError("you_are_already_in_a_clan");
     else
-        Popups::Refuse("total_level_not_high_enough_to_apply", {clanName, minimumTotalLevel});
+        Popups::ShowError("total_level_not_high_enough_to_apply", {clanName, minimumTotalLevel});
     return true;
 }
 
@@ -202,6 +202,6 @@ void GuildRequests::ClaimLeadershipAsDeputy()
         return;
     const int days = DaysUntilClaim(GuildRank::deputy);
     if (GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(days))
-        return Popups::Refuse("claim_leadership_time_not_passed", {days});
+        return Popups::ShowError("claim_leadership_time_not_passed", {days});
     ClaimLeadership();
 }

@@ -77,7 +77,7 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan || !clan->HouseIsPurchasable(house))
         return;
-    const auto refuse = [](std::string_view key) { Popups::Refuse(key, {}, {.HidePopupOnTop = true}); };
+    const auto refuse = [](std::string_view key) { Popups::ShowError(key, {}, {.HidePopupOnTop = true}); };
     const ClanPrice price(*house);
     if (!GuildManager::PlayerIsAdmin())
         return refuse("only_guild_leaders_can_do_this");

@@ -39,7 +39,7 @@ QuestItemInteractionPopup::QuestItemInteractionPopup()
 void QuestItemInteractionPopup::Open(const Item &item)
 {
     if (CountOwned(item) <= 0)
-        Popups::Refuse("player_doesnt_own_item", {}, {.HidePopupOnTop = true});
+        Popups::ShowError("player_doesnt_own_item", {}, {.HidePopupOnTop = true});
     else if (CountNeeded(item) > 0)
         Popups::Prepare<QuestItemInteractionPopup>().Setup(item);
 }

@@ -52,7 +52,7 @@ void VaultItemInteractionPopup::Open(const Item &item)
     if (guild->PlayerHasVaultAccess(PlayerData::Instance().Username))
         Popups::Prepare<VaultItemInteractionPopup>().Setup(item, stored);
     else
-        Popups::Refuse("no_vault_access");
+        Popups::ShowError("no_vault_access");
 }
 
 void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
@@ -83,7 +83,7 @@ void VaultItemInteractionPopup::OnWithdrawButtonPressed()
     const auto most = CountWithdrawable(CountStored(*item));
     if (item->ItemId == GOLD_ITEM_ID && wanted > most) {
         Log::Info("Can't withdraw more than " + std::to_string(most) + ". That would put us over the limit.");
-        return Popups::Refuse("max_item_amount_reached_from_withdraw");
+        return Popups::ShowError("max_item_amount_reached_from_withdraw");
     }
     Hide();
     ClanVault::TryWithdrawItem(*item, int(wanted));

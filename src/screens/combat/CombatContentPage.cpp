@@ -79,7 +79,7 @@ void CombatContentPage::GoTo(const UITask *monster)
     if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
         return FightManager::Instance().EndCombat(true); // the group ends, and he goes no further
     if (combat.IsInCombat())
-        return Popups::Refuse("already_in_combat");
+        return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
         FightManager::Instance().ClearCombatLogic(); // a boss may ask for his key first, and not get it
     auto &navigation = NavigationManager::Instance();

@@ -84,7 +84,7 @@ bool CombatFoodUI::MayTurnPickyEater(bool on) const
 {
     const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater);
     if (!may)
-        Popups::Refuse("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
+        Popups::ShowError("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
     return may;
 }
 

@@ -107,7 +107,7 @@ void CombatLootPopup::OnCollectAllButtonPressed()
     if (!TutorialState::IsCompleted())
         Hide();
     else if (!Loot().LootedItems().IsEmpty())
-        Popups::Refuse("inventory_is_full2");
+        Popups::ShowError("inventory_is_full2");
 }
 
 bool CombatLootPopup::MayTurnAutoLoot(bool on) const
@@ -116,6 +116,6 @@ bool CombatLootPopup::MayTurnAutoLoot(bool on) const
         return false;
     const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_automatic_looting);
     if (!may)
-        Popups::Refuse("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
+        Popups::ShowError("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
     return may;
 }

@@ -37,7 +37,7 @@ bool MonsterTexts::RefuseUnassigned(const JobTask &monster)
     if (ExterminatingDatabase::MayFight(monster))
         return false;
     if (const auto *assignment = ExterminatingDatabase::GetAssignmentByMonsterName(monster.Name))
-        Popups::Refuse("monster_not_active_assignment", {assignment->LevelRequirement});
+        Popups::ShowError("monster_not_active_assignment", {assignment->LevelRequirement});
     return true;
 }
 

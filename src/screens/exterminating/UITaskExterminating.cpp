@@ -53,9 +53,9 @@ void UITaskExterminating::TrySetupLockedPanel()
 void UITaskExterminating::OnGetAssignmentButtonPressed() const
 {
     if (!IsHealthyEnough(*expert))
-        Popups::Refuse("exterminating_health_level_too_low", {expert->HealthLevelRequirement});
+        Popups::ShowError("exterminating_health_level_too_low", {expert->HealthLevelRequirement});
     else if (PlayerData::Instance().Exterminating.CurrentAssignment())
-        Popups::Refuse("you_already_have_an_assignment");
+        Popups::ShowError("you_already_have_an_assignment");
     else
         NetworkClient::SendAndWait(
             GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert->Id)});

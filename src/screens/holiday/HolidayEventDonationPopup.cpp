@@ -51,16 +51,16 @@ void HolidayEventDonationPopup::OnInputFieldValueChanged(const std::string &text
 void HolidayEventDonationPopup::OnDonateButtonPressed()
 {
     if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
-        return Popups::Refuse("holiday_event_interaction_but_event_ended");
+        return Popups::ShowError("holiday_event_interaction_but_event_ended");
     const int number = NumberFormat::ReadDigits(amount.Text()).value_or(0);
     if (number <= 0)
         return Popups::ShowLocalized("invalid_amount");
     if (number < HolidayEventRules::MinDonation)
-        return Popups::Refuse("minimum_holiday_event_donation_not_met",
-                              {eventData->GetCurrencyName(), Grouped(HolidayEventRules::MinDonation)});
+        return Popups::ShowError("minimum_holiday_event_donation_not_met",
+                                 {eventData->GetCurrencyName(), Grouped(HolidayEventRules::MinDonation)});
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
-        return Popups::Refuse("you_dont_have_enough_x", {currency});
+        return Popups::ShowError("you_dont_have_enough_x", {currency});
     if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>()) // or he would give twice
         return;
     Popups::Ask(

@@ -220,7 +220,7 @@ void HolidayEventPopup::OpenInsideWindow()
     if (HolidayEventDatabase::TryGetActiveHolidayEventInfo())
         Popups::Open<SubPopup>(*eventData, *eventInfo);
     else
-        Popups::Refuse("holiday_event_interaction_but_event_ended");
+        Popups::ShowError("holiday_event_interaction_but_event_ended");
 }
 
 void HolidayEventPopup::OnViewBankedExperienceButtonPressed()

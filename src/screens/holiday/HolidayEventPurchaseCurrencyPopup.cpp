@@ -70,9 +70,9 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
     if (coins < HolidayEventRules::MinGoldSpent)
         return Popups::ShowLocalized("invalid_amount");
     if (Decimal(Inventory().Gold()) < coins)
-        return Popups::Refuse("not_enough_gold");
+        return Popups::ShowError("not_enough_gold");
     if (!Inventory().CanAddItem(ItemDatabase::GetItem(eventInfo->CurrencyItemId), 1))
-        return Popups::Refuse("inventory_is_full2");
+        return Popups::ShowError("inventory_is_full2");
     Popups::Ask(
         "purchase_holiday_currency_gold_confirmation",
         {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins).Floor()), eventData->GetCurrencyName()},
@@ -91,7 +91,7 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
     if (*grant < 1)
         return Popups::ShowLocalized("invalid_amount");
     if (Decimal(Inventory().Gold()) < coins) // a task may have used it up since the question was asked
-        return Popups::Refuse("not_enough_gold");
+        return Popups::ShowError("not_enough_gold");
     Buy(int(coins.ToInteger()), *grant);
 }
 
@@ -101,7 +101,7 @@ void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!Inventory().CanAddItem(currency, grant, true)) {
         if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
-            Popups::Refuse("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MaxGold())});
+            Popups::ShowError("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MaxGold())});
         return;
     }
     Inventory().Prediction.Predict(

@@ -159,9 +159,9 @@ void InventoryManagementPopup::OnSortButtonPressed()
     if (!IsOpen())
         return;
     if (Clock::Now() < nextSortAt)
-        return Popups::Refuse("wait_a_few_seconds");
+        return Popups::ShowError("wait_a_few_seconds");
     if (!MaySort())
-        return Popups::Refuse("only_guild_leaders_can_do_this");
+        return Popups::ShowError("only_guild_leaders_can_do_this");
     Popups::Ask("auto_sort_confirmation", [this] { Sort(); }, {.name = "sort_now"});
 }
 

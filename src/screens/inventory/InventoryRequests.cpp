@@ -92,12 +92,12 @@ void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
 void InventoryRequests::EnchantWorn(const Item &scroll, const Item &worn)
 {
     if (scroll.ScrollType != worn.UsableEnchantmentScroll)
-        return Popups::Refuse("wrong_enchantment_scroll");
+        return Popups::ShowError("wrong_enchantment_scroll");
     if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(worn.GetNonEnchantedItem()))
-        return Popups::Refuse("already_have_enchanted_one");
+        return Popups::ShowError("already_have_enchanted_one");
     if (!Enchanting::Accepts(worn, scroll))
-        return Popups::Refuse("already_enchanted",
-                              {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
+        return Popups::ShowError("already_enchanted",
+                                 {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
     if (const auto *task = Enchanting::GetTask(scroll))
         Popups::Ask("auto_loadout_cant_be_used_here",
                     [task, &scroll, &worn] {

@@ -39,7 +39,7 @@ void CosmeticItemCreationPopup::OnContinueButtonPressed()
     if (!ItemActions::IsStillHeld(*baseItem, 1) || !ItemActions::IsStillHeld(*scrollItem, 1))
         return Hide();
     if (player.Inventory.IsFull() || !player.Inventory.CanAddItem(*variant, 1))
-        return Popups::Refuse("inventory_is_full2");
+        return Popups::ShowError("inventory_is_full2");
     player.Inventory.Prediction.Predict(ApplyCosmeticEffectToItemMessage{.OriginItemId = scrollItem->ItemId,
                                                                          .TargetItemId = baseItem->ItemId},
                                         ItemUse::ApplyCosmeticEffect(*baseItem, *scrollItem));

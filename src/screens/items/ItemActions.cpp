@@ -55,7 +55,7 @@ bool HasRoomForOriginal(const Item &variant)
     const bool fits =
         PlayerData::Instance().Inventory.CanAddItem(ItemDatabase::GetItem(variant.OriginalItemId), 1);
     if (!fits)
-        Popups::Refuse("not_enough_inventory_space");
+        Popups::ShowError("not_enough_inventory_space");
     return fits;
 }
 
@@ -73,14 +73,14 @@ void ClearEffect(const Item &variant)
 void ItemActions::Refuse(std::string_view key, const Markup::Values &values)
 {
     HidePopup();
-    Popups::Refuse(key, values);
+    Popups::ShowError(key, values);
 }
 
 bool ItemActions::IsStillHeld(const Item &item, int amount)
 {
     const bool held = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
     if (!held)
-        Popups::Refuse("item_no_longer_owned");
+        Popups::ShowError("item_no_longer_owned");
     return held;
 }
 
@@ -118,7 +118,7 @@ void ItemActions::Equip(const Choice &gear)
 void ItemActions::OpenTreasureChest(const Choice &chest)
 {
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < chest.Amount)
-        Popups::Refuse("not_enough_inventory_space");
+        Popups::ShowError("not_enough_inventory_space");
     else
         NetworkClient::SendAndWait(ActivateItemMessage{.ItemId = chest.Item.ItemId, .Amount = chest.Amount});
 }

@@ -17,7 +17,7 @@ void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::s
     if (!lesson)
         return;
     if (!lesson->IsUnlocked())
-        return Popups::Refuse("missing_level_requirements");
+        return Popups::ShowError("missing_level_requirements");
     const float experience = lesson->ApplyModifiersToExperience(true) * float(choice.Amount);
     Popups::Ask(question, {NumberFormat::Plain(experience), choice.Amount, choice.Item},
                 [send, &item = choice.Item, amount = choice.Amount] {
@@ -31,7 +31,8 @@ void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::s
 void ItemActions::BreakGemstones(const Choice &gemstones)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_master_crafter))
-        return Popups::Refuse("this_feature_requires_unlock", {Markup::Localized("upgrade_master_crafter")});
+        return Popups::ShowError("this_feature_requires_unlock",
+                                 {Markup::Localized("upgrade_master_crafter")});
     AskToStudy(gemstones, ItemUse::FindTaskOfGemstone(gemstones.Item), "break_gemstones",
                "break_gemstones_warning", [](int itemId, int amount) {
                    NetworkClient::SendAndWait(
@@ -42,7 +43,7 @@ void ItemActions::BreakGemstones(const Choice &gemstones)
 void ItemActions::ReadEnchantments(const Choice &scrolls)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_ancient_wisdom))
-        return Popups::Refuse("ancient_wisdom_requirements_not_met");
+        return Popups::ShowError("ancient_wisdom_requirements_not_met");
     AskToStudy(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
                "read_enchantments_warning", [](int itemId, int amount) {
                    if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())

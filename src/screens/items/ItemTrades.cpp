@@ -98,14 +98,14 @@ void ItemActions::Sell(const Choice &goods)
     if (goods.Item.BaseValue <= 0)
         return AskTwice(goods.Item, goods.Amount);
     switch (ItemUse::CheckSale(goods.Item, goods.Amount)) {
-    case ItemUse::SaleRefusal::NotForSale:
+    case ItemUse::SaleError::NotForSale:
         return;
-    case ItemUse::SaleRefusal::ValueTooHigh:
+    case ItemUse::SaleError::ValueTooHigh:
         return Refuse("cant_sell_item_value_too_high");
-    case ItemUse::SaleRefusal::TooMuchGold:
+    case ItemUse::SaleError::TooMuchGold:
         return Refuse("reaching_max_gold_warning",
                       {NumericExtensions::ToKMB(SettingsDatabase::SharedSettings().MaxPlayerGold)});
-    case ItemUse::SaleRefusal::None:
+    case ItemUse::SaleError::None:
         AskAndSell(goods.Item, goods.Amount);
     }
 }
@@ -116,7 +116,7 @@ void ItemActions::SendToClan(const Choice &goods)
     if (!TutorialState::IsCompleted())
         return;
     if (!GuildManager::FindOurGuild())
-        Popups::Refuse("join_guild_to_complete_action");
+        Popups::ShowError("join_guild_to_complete_action");
     else if (!ItemUse::FitsIntoClanVault(item))
         Refuse("this_item_cant_be_traded");
     else if (!IsHeld(goods))
@@ -124,7 +124,7 @@ void ItemActions::SendToClan(const Choice &goods)
     else if (ClanVault::CanAddItem(item, goods.Amount))
         SendToVault(item, goods.Amount);
     else
-        Popups::Refuse("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
+        Popups::ShowError("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
 }
 
 void ItemActions::SendToPlayer(const Choice &goods)
@@ -138,11 +138,11 @@ void ItemActions::SendToPlayer(const Choice &goods)
 void ItemActions::ListForSale(const Choice &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
-        Popups::Refuse("cant_do_that_in_ironman");
+        Popups::ShowError("cant_do_that_in_ironman");
     else if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
         return;
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
-        Popups::Refuse("open_player_market_page_first");
+        Popups::ShowError("open_player_market_page_first");
     else
         OpenMarketForm(goods);
 }

@@ -20,7 +20,7 @@ void LeaderboardsProfileList::FillFrom(WebAnswer<PlayerProfile> answer, Leaderbo
         return Fill(std::move(answer), type);
     Clear();
     if (IsActive())
-        Popups::Refuse("api_communication_failed");
+        Popups::ShowError("api_communication_failed");
 }
 
 void LeaderboardsProfileList::Clear()

@@ -186,7 +186,7 @@ void LoadoutsPopup::OnSaveButtonPressed()
     if (!UnsavedChangesExistInCurrentLoadout())
         return Popups::ShowLocalized("loadout_no_changes_to_save");
     if (LoadoutRules::IsTooLong(name.Text()))
-        return Popups::Refuse("loadout_name_too_long");
+        return Popups::ShowError("loadout_name_too_long");
     if (const auto lost = LoadoutRules::FindLost(edited.ItemIds); !lost.empty())
         return PlayerLoadouts::ShowLostItems(lost);
     PlayerData::Instance().Loadouts.Save({activeIndex, edited.ItemIds, name.Text()});
@@ -205,9 +205,9 @@ void LoadoutsPopup::OnDiscardButtonPressed()
 void LoadoutsPopup::EquipCurrentLoadout()
 {
     if (UnsavedChangesExistInCurrentLoadout())
-        Popups::Refuse("save_loadout_before_equip");
+        Popups::ShowError("save_loadout_before_equip");
     else if (PlayerData::Instance().Equipment.EquippedItemsMatchListOfItems(GetItems(saved.ItemIds)))
-        Popups::Refuse("loadout_already_equipped");
+        Popups::ShowError("loadout_already_equipped");
     else
         InventoryRequests::EquipLoadout(activeIndex);
 }

@@ -22,7 +22,7 @@ void NameRegistrationMenu::OnContinueButtonPressed()
     if (username.Text().empty())
         return Popups::ShowLocalized("enter_username");
     if (ProfanityFilter::ContainsProfanity(username.Text()))
-        return Popups::Refuse("username_failed_bwf_check");
+        return Popups::ShowError("username_failed_bwf_check");
     Deactivate();
     Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
     AuthenticationLogic::LoginAnonymous([](const BackendLoginResult &) {},

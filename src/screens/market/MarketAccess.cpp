@@ -25,7 +25,7 @@ bool MarketAccess::IsGranted()
     const bool isIronman = PlayerData::Instance().GameMode != GameMode::Default;
     const bool isGuest = GuestModeManager::Instance().IsGuest();
     if (isIronman)
-        Popups::Refuse("cant_do_that_in_ironman");
+        Popups::ShowError("cant_do_that_in_ironman");
     else if (isGuest)
         AskToRegister();
     return !isIronman && !isGuest;

@@ -65,7 +65,7 @@ Routine<> MarketFrontPage::FetchVolumeHistory()
 void MarketFrontPage::OnCollectAllButtonPressed()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
-        return Popups::Refuse("cant_do_that_in_ironman");
+        return Popups::ShowError("cant_do_that_in_ironman");
     bool somethingFits = false, somethingWaits = false;
     for (const auto &place : PlayerMarket::Instance().Offers().Places)
         for (const auto &stack : place ? place->Waiting() : std::vector<ItemStack>()) {
@@ -75,5 +75,5 @@ void MarketFrontPage::OnCollectAllButtonPressed()
     if (somethingFits)
         NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage());
     else
-        Popups::Refuse(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
+        Popups::ShowError(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
 }

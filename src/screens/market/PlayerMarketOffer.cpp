@@ -263,7 +263,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
     if (!OfferPricing::IsValidTotal(gold))
         return Popups::ShowLocalized("invalid_price", {Grouped(InventoryLimits::MaxStack())});
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
-        return Popups::Refuse("not_enough_gold");
+        return Popups::ShowError("not_enough_gold");
     if (!selectedItem)
         return; // Enter was pressed before any was chosen
     if (isBuyOffer || AccountAge::AllowsGivingAway(*selectedItem))

@@ -79,7 +79,7 @@ void PlayerMarketPage::FollowSearch()
 void PlayerMarketPage::CreateSellOfferWithPreselectedItem(const Item &item, int amount, int price)
 {
     if (!PlayerData::Instance().Inventory.ContainsItem(item))
-        return Popups::Refuse("cant_create_sell_offer_because_item_not_owned");
+        return Popups::ShowError("cant_create_sell_offer_because_item_not_owned");
     if (!CanCreateOffer(false))
         return;
     OpenForm(false);
@@ -108,7 +108,7 @@ bool PlayerMarketPage::CanCreateOffer(bool showErrorOnFalse)
         return false;
     const bool isFull = PlayerMarket::Instance().Offers().IsFull();
     if (isFull && showErrorOnFalse)
-        Popups::Refuse("max_offers_reached", {MarketOffers::PlaceCount()});
+        Popups::ShowError("max_offers_reached", {MarketOffers::PlaceCount()});
     return !isFull;
 }
 
@@ -129,7 +129,7 @@ void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
 Routine<> PlayerMarketPage::OpenTradingHistory()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default) {
-        Popups::Refuse("cant_do_that_in_ironman");
+        Popups::ShowError("cant_do_that_in_ironman");
         co_return;
     }
     auto &history = *PopupManager::Instance().GetPopup<TradingHistoryPopup>();
@@ -138,7 +138,7 @@ Routine<> PlayerMarketPage::OpenTradingHistory()
         const auto trades =
             co_await PlayerMarketApiManager::GetPlayerTradeHistoryAsync(PlayerData::Instance().Username);
         if (trades.HasFailed)
-            co_return Popups::Refuse("api_communication_failed");
+            co_return Popups::ShowError("api_communication_failed");
         history.Fill(trades.value_or(std::vector<FinalizedTradeRecordResult>()));
         if (!trades || trades->empty())
             co_return Popups::ShowLocalized("no_trade_history_found");

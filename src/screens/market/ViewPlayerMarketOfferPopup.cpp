@@ -77,7 +77,7 @@ void ViewPlayerMarketOfferPopup::OnCollectItemsButtonPressed() const
         NetworkClient::SendAndWait(
             ClaimPlayerMarketOrderItemsMessage{.DocumentId = offerId, .IsBuyOffer = offer->IsBuyOffer});
     else if (offer)
-        Popups::Refuse("inventory_is_full2");
+        Popups::ShowError("inventory_is_full2");
 }
 
 void ViewPlayerMarketOfferPopup::OnAbortOfferButtonPressed() const
@@ -86,7 +86,7 @@ void ViewPlayerMarketOfferPopup::OnAbortOfferButtonPressed() const
     if (!offer)
         return;
     if (offer->IsFinished())
-        Popups::Refuse("cant_abort_fulfilled_offer");
+        Popups::ShowError("cant_abort_fulfilled_offer");
     else if (offer->IsBuyOffer)
         NetworkClient::SendAndWait(CancelBuyOfferMessage{.DocumentId = offerId});
     else

@@ -48,7 +48,7 @@ void SidebarMenuPopup::OnTwoFactorAuthenticationButtonPressed()
     if (SettingsDatabase::SharedSettings().TwoFactorAuthenticationEnabled)
         Popups::Prepare<TwoFactorAuthenticationPopup>(true).SetupWithoutKnowingAuthenticationState();
     else
-        Popups::Refuse("feature_is_disabled");
+        Popups::ShowError("feature_is_disabled");
 }
 
 void SidebarMenuPopup::OnLogoutPressed()

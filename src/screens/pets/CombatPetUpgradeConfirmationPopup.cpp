@@ -27,11 +27,11 @@ void CombatPetUpgradeConfirmationPopup::Offer()
 {
     const auto *worn = PetDatabase::GetEquippedPet();
     if (!worn)
-        Popups::Refuse("pet_needs_to_be_equipped_to_upgrade");
+        Popups::ShowError("pet_needs_to_be_equipped_to_upgrade");
     else if (!SkillManager::IsCombatSkill(worn->AssociatedSkill))
-        Popups::Refuse("only_combat_pets_can_be_upgraded");
+        Popups::ShowError("only_combat_pets_can_be_upgraded");
     else if (!PetDatabase::GetNextTierOfEquippedPet())
-        Popups::Refuse("pet_cant_be_upgraded_anymore");
+        Popups::ShowError("pet_cant_be_upgraded_anymore");
     else
         Popups::Open<CombatPetUpgradeConfirmationPopup>();
 }
@@ -71,9 +71,9 @@ void CombatPetUpgradeConfirmationPopup::OnUpgradeConfirmButtonPressed() const
     if (!next)
         return;
     if (!next->LevelRequirementMet())
-        Popups::Refuse("combat_pet_not_high_enough_level_to_upgrade");
+        Popups::ShowError("combat_pet_not_high_enough_level_to_upgrade");
     else if (!next->CanAfford())
-        Popups::Refuse("missing_items_to_do_thing");
+        Popups::ShowError("missing_items_to_do_thing");
     else
         NetworkClient::SendAndWait(UpgradeEquippedPetMessage());
 }

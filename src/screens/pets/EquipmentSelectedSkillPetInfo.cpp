@@ -86,7 +86,7 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     const bool isRunning = PetManager::Instance().ActiveTask == &task;
     const auto *reward = task.GetProduct();
     if (!isRunning && reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
-        return Popups::Refuse("inventory_full_task_start");
+        return Popups::ShowError("inventory_full_task_start");
     // The running task is ended by the same request: the server decides what it means.
     const auto request = [skill = petSkill, taskId = task.TaskId] {
         NetworkClient::SendAndWait(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)});

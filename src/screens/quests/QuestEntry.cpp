@@ -39,7 +39,7 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
 void QuestEntry::OnClaimRewardButtonPressed() const
 {
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < QuestRules::SlotsNeededToClaim)
-        Popups::Refuse("not_enough_inventory_space");
+        Popups::ShowError("not_enough_inventory_space");
     else
         NetworkClient::SendAndWait(
             ClaimQuestRewardMessage{.QuestType = entry.QuestType, .Period = PeriodType});

@@ -108,13 +108,13 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
     if (const auto *monster = QuestRules::FindTargetMonster(*quest))
         return BeginFight(*monster);
     if (QuestLook::IsTaskRunning(*quest))
-        return Popups::Refuse("already_doing_task");
+        return Popups::ShowError("already_doing_task");
     const auto *tile = QuestLook::FindTile(*quest);
     if (!tile)
         return Log::Error("CachedUITask is null. Unable to start task.");
     if (QuestLook::LacksLevel(*quest)) {
         const auto name = Markup::Localized(EnumKey(quest->Skill));
-        Popups::Refuse("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
+        Popups::ShowError("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {
         Popups::Open<QuestQuickStartPopup>(*quest, progress.CompletionsLeft());
     } else {

@@ -97,7 +97,7 @@ void ShopEntry::OnButtonPress() const
     if (listing.RewardType != RewardType::MasteryCape)
         Popups::Open<ShopPurchaseConfirmationPopup>(listing);
     else if (MasteryCapes::IsCompletionist(listing) && MasteryCapes::IsOwned(GetItem(listing.EntityId)))
-        Popups::Refuse("you_already_own_this_item");
+        Popups::ShowError("you_already_own_this_item");
     else
         Popups::Open<ShopPurchaseMultipleItemsConfirmationPopup>(listing);
 }

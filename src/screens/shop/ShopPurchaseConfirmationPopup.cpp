@@ -195,7 +195,7 @@ void ShopPurchaseConfirmationPopup::BuyItem(const ShopPurchase &purchase) const
 void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
 {
     if (!UpgradeManager::Instance().CanPurchaseBulk(upgrade->Type, tiers))
-        return Popups::Refuse("cant_afford_upgrade");
+        return Popups::ShowError("cant_afford_upgrade");
     const auto buy = [&listing = *listing, tiers] { ShopPurchases::Instance().Buy(listing, tiers); };
     if (upgrade->Type == UpgradeType::upgrade_toolbelt && !OwnsAToolbelt())
         Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy, {.name = "buy"});
@@ -205,5 +205,5 @@ void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
 
 void ShopPurchaseConfirmationPopup::Refuse(std::string_view key, const Markup::Values &values)
 {
-    Popups::Refuse(key, values, {.HidePopupOnTop = true});
+    Popups::ShowError(key, values, {.HidePopupOnTop = true});
 }

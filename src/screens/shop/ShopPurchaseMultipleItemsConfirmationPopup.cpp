@@ -100,7 +100,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
     if (!purchase)
         return;
     if (const auto refusal = FindRefusal(*purchase); !refusal.empty())
-        Popups::Refuse(refusal);
+        Popups::ShowError(refusal);
     else
         ShopPurchases::Instance().Buy(*listing, 1);
 }

@@ -35,7 +35,7 @@ void SymbolEnchantmentCreationPopup::Setup(const JobTask &task)
 void SymbolEnchantmentCreationPopup::OnJewelryItemClicked(const Item &item)
 {
     if (SymbolJewellery::WouldBeOwnedTwice(*task, item))
-        return Popups::Refuse("jewelry_upgrade_enchantment_unapplicable_warning");
+        return Popups::ShowError("jewelry_upgrade_enchantment_unapplicable_warning");
     usedJewelry.Setup(&item, [this](const Item &) { OnChosenJewelryCleared(); });
     resultJewelry.Setup(
         SymbolJewellery::GetResult(*task, item), [](const Item &) {}, item.IsEnchanted() ? &item : nullptr);

@@ -62,7 +62,7 @@ void UITask::SendStartTaskRequest(int questActionIndex)
         !Task.IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
-        Popups::Refuse("inventory_full_task_start");
+        Popups::ShowError("inventory_full_task_start");
     else if (!Task.CanAfford(1))
         ShowMissingIngredients();
     else if (!Running() && Task.Skill == Skill::Smithing && Task.IsSymbolTask)

@@ -74,7 +74,7 @@ void UITaskEnchantment::ShowScrolls()
 void UITaskEnchantment::OnEnchantmentScrollPressed(const Item &scroll) const
 {
     if (PlayerFacts::Local().GetLevel(Skill::Magic) < Task.MagicLevelRequirement)
-        Popups::Refuse("magic_level_too_low_to_enchant");
+        Popups::ShowError("magic_level_too_low_to_enchant");
     else
         Popups::Open<EnchantmentCreationPopup>(Task, scroll);
 }

@@ -37,7 +37,7 @@ bool ResultHasNoRoom(const JobTask &task, const Item &weapon)
 void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)
 {
     if (ResultHasNoRoom(task, weapon))
-        return Popups::Refuse("inventory_is_full2", {}, {.HidePopupOnTop = true});
+        return Popups::ShowError("inventory_is_full2", {}, {.HidePopupOnTop = true});
     WeaponRefinement::Request(task, weapon);
 }
 } // namespace
@@ -54,9 +54,9 @@ void WeaponUpgradePopup::Open(const JobTask &task)
         return Log::Error("The refinement " + task.Name + " names no gemstone");
     const auto candidates = FindCandidates(task);
     if (candidates.empty())
-        return Popups::Refuse("no_upgradable_weapons",
-                              {GetGradeName(Refinement::GetGradeBelow(task.WeaponType))},
-                              {.HidePopupOnTop = true});
+        return Popups::ShowError("no_upgradable_weapons",
+                                 {GetGradeName(Refinement::GetGradeBelow(task.WeaponType))},
+                                 {.HidePopupOnTop = true});
     Popups::Prepare<WeaponUpgradePopup>().Setup(task, candidates);
 }
 

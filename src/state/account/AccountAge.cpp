@@ -10,7 +10,7 @@ bool AccountAge::AllowsGivingAway(const Item &item)
     const auto &login = NetworkClient::BackendLoginResult;
     if (!login || ItemUse::MayBeGivenAway(item, login->Account.CreatedUtc))
         return true;
-    Popups::Refuse("your_account_needs_to_be_x_hours_old_to_sell_this",
-                   {SettingsDatabase::SharedSettings().AccountAgeHoursRequiredToSellRMItems});
+    Popups::ShowError("your_account_needs_to_be_x_hours_old_to_sell_this",
+                      {SettingsDatabase::SharedSettings().AccountAgeHoursRequiredToSellRMItems});
     return false;
 }

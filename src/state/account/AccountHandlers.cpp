@@ -19,7 +19,7 @@ void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
         std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
     const auto time =
         LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
-    Popups::Refuse("experience_resume_on_cooldown", {time});
+    Popups::ShowError("experience_resume_on_cooldown", {time});
 }
 } // namespace
 

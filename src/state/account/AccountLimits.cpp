@@ -10,7 +10,7 @@ bool AccountLimits::KeepIronmenFromThis()
 {
     const bool kept = PlayerData::Instance().GameMode == GameMode::Ironman;
     if (kept)
-        Popups::Refuse("cant_do_that_in_ironman");
+        Popups::ShowError("cant_do_that_in_ironman");
     return kept;
 }
 

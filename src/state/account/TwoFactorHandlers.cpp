@@ -38,10 +38,10 @@ void RegisterTwoFactorHandlers()
     });
     AddResponse(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
         Log::Info("Invalid auth code!");
-        Popups::Refuse("submitted_two_factor_authentication_code_invalid");
+        Popups::ShowError("submitted_two_factor_authentication_code_invalid");
     });
     AddResponse(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
-        Popups::Refuse("invalid_phone_number");
+        Popups::ShowError("invalid_phone_number");
         NetworkEvents::OnInvalidPhoneNumberRegistered();
     });
     AddResponse(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {

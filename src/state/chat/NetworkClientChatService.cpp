@@ -15,13 +15,13 @@ void ShowResponse(ChatResponseType response)
 {
     switch (response) {
     case ChatResponseType::OtherPlayerIsOffline:
-        return Popups::Refuse("other_player_is_offline");
+        return Popups::ShowError("other_player_is_offline");
     case ChatResponseType::GenericSuccess:
         return Popups::ShowSuccess("request_success");
     case ChatResponseType::GenericFailure:
-        return Popups::Refuse("request_failure");
+        return Popups::ShowError("request_failure");
     case ChatResponseType::MissingPriviledges:
-        return Popups::Refuse("missing_priviledges");
+        return Popups::ShowError("missing_priviledges");
     case ChatResponseType::None:
         return;
     }

@@ -29,17 +29,17 @@ void PlayerBlocks::RequestBlockedPlayers()
 void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 {
     if (PlayerData::IsOursAsTyped(username))
-        return Popups::Refuse("you_cant_do_that");
+        return Popups::ShowError("you_cant_do_that");
     if (std::ranges::any_of(BlockedPlayers,
                             [&](const std::string &blocked) { return Utf8::IsSameName(blocked, username); }))
-        return Popups::Refuse("player_already_blocked");
+        return Popups::ShowError("player_already_blocked");
     NetworkClient::SendAndWait(BlockPlayerMessage{.Username = username, .BlockInChatToo = ChatIsDown()});
 }
 
 void PlayerBlocks::SendUnblockPlayerRequestToServer(const std::string &username) const
 {
     if (PlayerData::IsOursAsTyped(username))
-        return Popups::Refuse("you_cant_do_that");
+        return Popups::ShowError("you_cant_do_that");
     NetworkClient::SendData(UnblockPlayerMessage{.Username = username, .UnblockInChatToo = ChatIsDown()});
 }
 

@@ -51,7 +51,7 @@ bool ClanVault::CanAddItem(const Item &item, int amount)
     if (item.ItemId == GOLD_ITEM_ID)
         return fits;
     if (!fits)
-        Popups::Refuse("vault_is_full");
+        Popups::ShowError("vault_is_full");
     return fits && AccountAge::AllowsGivingAway(item);
 }
 
@@ -70,7 +70,7 @@ void ClanVault::TryWithdrawItem(const Item &item, int amount)
     if (!guild)
         return;
     if (!guild->PlayerHasVaultAccess(player.Username))
-        return Popups::Refuse("no_vault_access");
+        return Popups::ShowError("no_vault_access");
     if (!guild->Vault.HasEnoughOfItem(item, amount))
         return;
     if (!player.Inventory.CanAddItem(item, 1))

@@ -8,7 +8,7 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
 {
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan)
-        return Popups::Refuse("player_not_in_a_guild");
+        return Popups::ShowError("player_not_in_a_guild");
     bool isAnybodyHere = false;
     for (const auto &[name, member] : clan->AllMembers)
         if (member.IsOnline && !PlayerData::IsOurs(name)) {
@@ -18,5 +18,5 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
     if (isAnybodyHere)
         Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
     else
-        Popups::Refuse("no_online_guild_members");
+        Popups::ShowError("no_online_guild_members");
 }

@@ -69,6 +69,6 @@ void RegisterClanBossHandlers()
         NetworkEvents::OnClanBossDefeated(message);
     });
     MessageHandlers::AddResponse<RecentlyDiedToClanBossMessage>([](const auto &message) {
-        Popups::Refuse("recently_killed_in_clan_boss_fight_cant_join", {message.SecondsUntilCanRejoin});
+        Popups::ShowError("recently_killed_in_clan_boss_fight_cant_join", {message.SecondsUntilCanRejoin});
     });
 }

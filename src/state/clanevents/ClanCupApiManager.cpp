@@ -25,7 +25,7 @@ ClanCupApiManager::Query<Answer> Fetch(std::string what, std::function<std::stri
     } catch (const std::exception &error) {
         Log::Error("Error fetching " + what + ": " + error.what());
         if (tellsPlayer)
-            Popups::Refuse("api_communication_failed");
+            Popups::ShowError("api_communication_failed");
     }
     Popups::HideLoading();
     co_return answer;

@@ -134,8 +134,8 @@ void RegisterClanEventHandlers()
     Add<OfferMinigameEventMessage>(
         [](const auto &message) { MinigameManager::Instance().Offer(message.Skill, message.StartTime); });
     Add<FailedToJoinMinigameMessage>([](const auto &message) {
-        Popups::Refuse("joined_minigame_too_late",
-                       {MinigameManager::MinutesUntil(message.NextEventStartTimeTicks)});
+        Popups::ShowError("joined_minigame_too_late",
+                          {MinigameManager::MinutesUntil(message.NextEventStartTimeTicks)});
     });
     Add<MinigameStartInfoMessage>([](const auto &message) {
         MinigameManager::Instance().ScheduledUpcomingMinigame =

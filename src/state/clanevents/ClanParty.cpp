@@ -72,7 +72,7 @@ void ClanParty<Kind, Aim>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (invitedAt && Clock::Now() - *invitedAt < secondsBetweenInvitations)
-        return Popups::Refuse("clan_party_invitation_cooldown");
+        return Popups::ShowError("clan_party_invitation_cooldown");
     invitedAt = Clock::Now();
     send();
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});

@@ -45,7 +45,7 @@ void BossKeyManager::AskForKey(const JobTask &boss)
         if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
             Instance().OpenDoor(boss);
         else
-            Popups::Refuse("missing_key_info", {key});
+            Popups::ShowError("missing_key_info", {key});
     };
     if (const auto *open = FindOpenBoss())
         Popups::Ask("enter_another_boss_fight_confirmation",

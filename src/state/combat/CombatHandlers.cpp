@@ -50,7 +50,7 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
     if (message.Response == GroupInvitationResponse::success)
         Popups::ShowLocalizedToast("group_update", "invitation_sent_title");
     else if (!isForClan) // where some members are always busy
-        Popups::Refuse(reason.empty() ? "generic_failure" : reason);
+        Popups::ShowError(reason.empty() ? "generic_failure" : reason);
 }
 
 void NotifyOfFights()
@@ -107,7 +107,7 @@ void RegisterCombatHandlers()
         if (message.Success)
             Popups::ShowSuccess("application_to_party_success");
         else
-            Popups::Refuse("application_to_party_fail");
+            Popups::ShowError("application_to_party_fail");
     });
     MessageHandlers::AddResponse<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
         const bool leavesLoot = message.Success && PlayerData::IsOurs(message.MemberUsername) &&

@@ -10,9 +10,9 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
     if (!team)
         return;
     if (PlayerData::IsOursAsTyped(username))
-        Popups::Refuse("cant_do_that");
+        Popups::ShowError("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
-        Popups::Refuse("group_is_full");
+        Popups::ShowError("group_is_full");
     else if (!username.empty()) {
         clanInvitations.erase(username);
         NetworkClient::SendAndWait(SendCombatTeamInvitationMessage{.ToUsername = username});
@@ -24,7 +24,7 @@ void CombatTeamManager::InviteClan()
     if (!team)
         return;
     if (team->Members().size() >= MAX_MEMBERS)
-        return Popups::Refuse("group_is_full");
+        return Popups::ShowError("group_is_full");
     InviteClanMembers([this](const std::string &name) {
         if (team->Find(name))
             return;

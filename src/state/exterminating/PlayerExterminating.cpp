@@ -49,7 +49,7 @@ bool PlayerExterminating::CanPurchaseShopUnlock(ExterminatingShopUnlockType unlo
         return false;
     const auto refuse = [notifyOnFailure](std::string_view reason) {
         if (notifyOnFailure)
-            Popups::Refuse(reason);
+            Popups::ShowError(reason);
         return false;
     };
     if (points < info->Cost)
@@ -57,7 +57,7 @@ bool PlayerExterminating::CanPurchaseShopUnlock(ExterminatingShopUnlockType unlo
     if (!info->Repeating && ItemIsPurchased(unlockType))
         return refuse("already_unlocked_exterminating_shop_item");
     if (unlockType == CancelTask && !assignment)
-        Popups::Refuse("you_dont_have_assignment_to_cancel");
+        Popups::ShowError("you_dont_have_assignment_to_cancel");
     else if (unlockType != CancelTask && unlockType != AutoComplete)
         LogUnhandled(unlockType);
     else

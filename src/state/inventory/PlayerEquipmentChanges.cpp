@@ -11,19 +11,19 @@
 
 namespace
 {
-void Explain(EquipRefusal refusal, const Item &item)
+void Explain(EquipError refusal, const Item &item)
 {
     switch (refusal) {
-    case EquipRefusal::LevelTooLow:
-        return Popups::Refuse(
+    case EquipError::LevelTooLow:
+        return Popups::ShowError(
             "level_requirement_not_met_for_equip",
             {SkillManager::GetLocalizedName(item.LevelRequirement->Skill), item.LevelRequirement->Level});
-    case EquipRefusal::NoRoomForTwoHander:
+    case EquipError::NoRoomForTwoHander:
         Log::Warning("Equipped right hand item cannot be added to inventory");
         [[fallthrough]];
-    case EquipRefusal::NoRoomForWornItem:
-        return Popups::Refuse("inventory_is_full2");
-    case EquipRefusal::NoRoomForLeftHand:
+    case EquipError::NoRoomForWornItem:
+        return Popups::ShowError("inventory_is_full2");
+    case EquipError::NoRoomForLeftHand:
         return Log::Warning("Equipped left hand item cannot be added to inventory");
     default:
         return;
@@ -37,14 +37,14 @@ bool PlayerEquipment::CanEquipItem(const Item &item, bool requireItemInInventory
         return item.EquipmentSlot != EquipmentSlot::None;
     const auto refusal = worn.CheckEquip(item, inventory.Slots());
     Explain(refusal, item);
-    return refusal == EquipRefusal::None;
+    return refusal == EquipError::None;
 }
 
 bool PlayerEquipment::HasLevelFor(const Item &item)
 {
     const bool allowed = ::HasLevelFor(item);
     if (!allowed)
-        Explain(EquipRefusal::LevelTooLow, item);
+        Explain(EquipError::LevelTooLow, item);
     return allowed;
 }
 

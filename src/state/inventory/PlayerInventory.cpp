@@ -39,7 +39,7 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
     else if (ContainsItem(item) || !IsFull())
         Log::Error("Can't add item, would reach cap");
     else if (showFailureReasonPopup)
-        Popups::Refuse("inventory_is_full2");
+        Popups::ShowError("inventory_is_full2");
     return false;
 }
 

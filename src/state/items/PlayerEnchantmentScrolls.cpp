@@ -20,12 +20,12 @@ void PlayerEnchantments::SendEnchantmentRequestToServer(const JobTask &task, con
                                                         const Item *itemToEnchant, bool inventoryAction)
 {
     if (!Enchanting::HasLevelsFor(task))
-        return Popups::Refuse("missing_level_requirements");
+        return Popups::ShowError("missing_level_requirements");
     if (!itemToEnchant)
         return SendReadScrollRequestToServer(task, scrollItem);
     const bool becomesAnotherItem = &Enchanting::GetResult(*itemToEnchant) != itemToEnchant;
     if (becomesAnotherItem && !inventoryAction && inventory.IsFull())
-        return Popups::Refuse("inventory_is_full2");
+        return Popups::ShowError("inventory_is_full2");
     Send({&task, &scrollItem, itemToEnchant}, inventoryAction);
 }
 

@@ -48,7 +48,7 @@ void PlayerLoadouts::ShowLostItems(const std::vector<int> &itemIds)
     std::string list;
     for (const auto *item : ItemDatabase::GetItems(itemIds))
         list += "<br>" + Markup::Value(*item).Text;
-    Popups::Refuse("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
+    Popups::ShowError("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
 }
 
 void PlayerLoadouts::OnSaveSucceeded()

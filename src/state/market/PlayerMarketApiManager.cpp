@@ -7,7 +7,7 @@ namespace
 {
 void NotifyOfFailure(const std::string &)
 {
-    Popups::Refuse("api_communication_failed");
+    Popups::ShowError("api_communication_failed");
 }
 
 void TellReason(const std::string &reason)

@@ -46,7 +46,7 @@ void RegisterPlayerShopHandlers()
         if (message.Success)
             ApplyPurchase(message);
         else
-            Popups::Refuse("failed_player_shop_purchase");
+            Popups::ShowError("failed_player_shop_purchase");
         NetworkEvents::OnPlayerShopItemPurchaseResponseReceived(message);
     });
     Add<PlayerShopItemGotPurchasedMessage>([](const auto &message) {

@@ -10,7 +10,7 @@ void ReportKick(const std::string &username, bool success, HardPopup profile)
     if (!isOurs)
         Popups::HideLoading();
     if (!success) {
-        Popups::Refuse("kick_combat_group_member_fail", {username});
+        Popups::ShowError("kick_combat_group_member_fail", {username});
     } else if (isOurs) {
         // He is sent to another page next.
         Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});

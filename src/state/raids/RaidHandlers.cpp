@@ -25,12 +25,12 @@ void FollowJoining()
     });
     MessageHandlers::Add<RaidsLobbyCreationFailedMessage>([](const auto &) {
         if (const auto *level = RaidsDatabases::RaidsInfos.Find("raids_level_1"))
-            Popups::Refuse("raids_lobby_join_failed", {(*level)->RequiredBossKillsForEntry});
+            Popups::ShowError("raids_lobby_join_failed", {(*level)->RequiredBossKillsForEntry});
         else
             Log::Error("RaidsLevelInfo not found!");
     });
     MessageHandlers::Add<ApplicationToRaidLobbyFailedMessage>(
-        [](const auto &) { Popups::Refuse("application_to_party_fail"); });
+        [](const auto &) { Popups::ShowError("application_to_party_fail"); });
     MessageHandlers::Add<ApplicationToRaidLobbySuccessMessage>(
         [](const auto &) { Popups::ShowSuccess("application_to_party_success"); });
 }

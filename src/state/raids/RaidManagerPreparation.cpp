@@ -73,8 +73,8 @@ void RaidManager::UseVaultItem(const Item &item)
     if (item.EquipmentSlot != EquipmentSlot::None) {
         if (!HasLevelFor(item)) {
             const auto &[skill, level] = *item.LevelRequirement;
-            return Popups::Refuse("level_requirement_not_met_for_equip",
-                                  {Markup::Localized(EnumKey(skill)), level});
+            return Popups::ShowError("level_requirement_not_met_for_equip",
+                                     {Markup::Localized(EnumKey(skill)), level});
         }
         NetworkClient::SendData(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
     }
@@ -82,7 +82,7 @@ void RaidManager::UseVaultItem(const Item &item)
         return;
     const RaidRefinement refinement(item, self->GetItemInSlot(EquipmentSlot::RightHand));
     if (!refinement.Refusal.empty())
-        return Popups::Refuse(refinement.Refusal);
+        return Popups::ShowError(refinement.Refusal);
     if (refinement.Result)
         Popups::Ask("raid_craft_weapon_confirmation", {GetLocalizedValue(refinement.Result->Name)},
                     [itemId = item.ItemId] {
@@ -130,7 +130,7 @@ void RaidManager::OnFailedToStart()
     if (!raid)
         return;
     TaskChoice.OnRefused();
-    Popups::Refuse(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2" : "couldnt_start_raid_prep_task");
+    Popups::ShowError(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2" : "couldnt_start_raid_prep_task");
 }
 
 /// Of the player. The others hear of it as of loot.

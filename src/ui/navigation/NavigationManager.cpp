@@ -40,7 +40,7 @@ bool NavigationManager::HasToStay() const
 {
     const auto reason = ReasonToStay ? ReasonToStay() : std::string();
     if (!reason.empty())
-        Popups::Refuse(reason);
+        Popups::ShowError(reason);
     return !reason.empty();
 }
 

@@ -16,7 +16,7 @@ void Popups::ShowSuccess(std::string_view key, const Markup::Values &values, Mes
     ShowLocalized(key, values, options);
 }
 
-void Popups::Refuse(std::string_view key, const Markup::Values &values, MessageOptions options)
+void Popups::ShowError(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
     options.Kind = Notice::Refusal;
     ShowLocalized(key, values, options);

@@ -75,8 +75,8 @@ struct MessageOptions {
 void ShowLocalized(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
 /// That it is done, whatever the player has asked for: `ShowSuccess("loadout_save_successful")`.
 void ShowSuccess(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// Why something cannot be done now: `return Popups::Refuse("not_enough_gold");`
-void Refuse(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
+/// Why something cannot be done now: `return Popups::ShowError("not_enough_gold");`
+void ShowError(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
 /// The same as `ShowLocalized` with a finished text, whose tags count. Nothing is escaped.
 void ShowMessage(std::string_view markup, MessageOptions options = {});
 /// Returns at once when no message is open.

@@ -103,7 +103,7 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     PlayWithoutAClan();
     Eskil().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers", .Message = "Hello"});
     server->Console.Run("clan-join Runa Tidewalkers leader");
-    Popups::Refuse("api_communication_failed");
+    Popups::ShowError("api_communication_failed");
     server->Console.Run("clan-join Ann Tidewalkers");
     Settle();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());

@@ -71,7 +71,7 @@ bool ClanBossEntryView::RequirementsMet()
 {
     for (const auto &entry : killRequirements)
         if (!entry.RequirementsMet()) {
-            Popups::Refuse("clan_boss_kill_requirements_not_met");
+            Popups::ShowError("clan_boss_kill_requirements_not_met");
             return false;
         }
     return true;

@@ -56,9 +56,9 @@ void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
     if (Requests::WaitFor<ClanBossPurchaseModifierMessage>())
         return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)
-        return Popups::Refuse("not_enough_clan_credits");
+        return Popups::ShowError("not_enough_clan_credits");
     if (!GuildManager::PlayerIsAdmin())
-        return Popups::Refuse("only_guild_leaders_can_do_this");
+        return Popups::ShowError("only_guild_leaders_can_do_this");
     const ClanBossPurchaseModifierMessage request{.BossType = bossInfo->BossType,
                                                   .ModifierType = modifierType};
     Popups::Ask("clan_boss_modifier_purchase_confirmation",

@@ -67,7 +67,7 @@ void ClanCupPopup::OnYourStandingsButtonPressed()
 {
     if (GuildManager::FindOurGuild())
         return localStandingsPage.Load(isOpening);
-    Popups::Refuse("player_not_in_a_guild");
+    Popups::ShowError("player_not_in_a_guild");
     panels.SelectPanel(TopClans);
 }
 

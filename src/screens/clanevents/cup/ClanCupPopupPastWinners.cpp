@@ -41,7 +41,7 @@ Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string catego
         co_return;
     Log::Info("Loaded " + std::to_string(clans->size()) + " top clans for " + category);
     if (clans->empty())
-        co_return Popups::Refuse("clan_cup_standings_api_fail");
+        co_return Popups::ShowError("clan_cup_standings_api_fail");
     cachedTopClans[{gameMode, category}] = std::move(*clans);
     Refresh();
 }

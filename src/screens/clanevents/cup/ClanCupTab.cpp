@@ -40,7 +40,7 @@ Routine<bool> ClanCupTab::SetupPage(bool isQuiet)
     ShowAge();
     ShowCup();
     if (!isLoaded && !isQuiet)
-        Popups::Refuse("clan_cup_standings_api_fail");
+        Popups::ShowError("clan_cup_standings_api_fail");
     co_return isLoaded;
 }
 

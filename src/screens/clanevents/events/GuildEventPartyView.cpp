@@ -21,7 +21,7 @@ GuildEventPartyView::GuildEventPartyView(Screen *above) : Screen(above)
 {
     autoStart.MayTurn = [](bool on) {
         if (on && !ClanHasAutoRun())
-            Popups::Refuse("this_feature_requires_unlock", {Markup::Localized(EnumName(AutoRunUpgrade))});
+            Popups::ShowError("this_feature_requires_unlock", {Markup::Localized(EnumName(AutoRunUpgrade))});
         return !on || ClanHasAutoRun();
     };
     WhileActive(inviteClan.OnClick, [] { ClanEventParty::Instance().InviteClan(); });

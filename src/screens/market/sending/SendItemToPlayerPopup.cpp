@@ -53,13 +53,13 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
     if (!IsOpen() || name.empty() || number <= 0)
         return;
     if (PlayerData::IsOursAsTyped(name))
-        return Popups::Refuse("cant_send_item_to_self");
+        return Popups::ShowError("cant_send_item_to_self");
     if (Utf8::Unpack(name).size() > LongestName)
         return;
     if (item->CanNotBeTraded && item->ItemId != ItemDatabase::GOLD_ITEM_ID)
-        return Popups::Refuse("this_item_cant_be_traded");
+        return Popups::ShowError("this_item_cant_be_traded");
     if (!player.Inventory.HasEnoughOfItem(*item, number, false, true))
-        return Popups::Refuse("item_no_longer_owned", {}, {.HidePopupOnTop = true});
+        return Popups::ShowError("item_no_longer_owned", {}, {.HidePopupOnTop = true});
     const SendItemToPlayerMessage message{
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
     // Else he would confirm a second parcel after the first has gone.

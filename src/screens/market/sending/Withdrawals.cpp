@@ -37,9 +37,9 @@ std::ptrdiff_t CountNew(const Kinds &kinds)
 bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
 {
     if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
-        Popups::Refuse("operation_couldnt_be_completed");
+        Popups::ShowError("operation_couldnt_be_completed");
     else if (!Inventory().Prediction.Now().CanAddItems(stacks, PlayerFacts::Local()))
-        Popups::Refuse(noRoom);
+        Popups::ShowError(noRoom);
     else
         return true;
     return false;

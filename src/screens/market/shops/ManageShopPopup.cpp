@@ -41,7 +41,7 @@ void ManageShopPopup::SetupItemExternally(const Item &item, int amount, int pric
         return;
     if (PlayerShopManager::Instance().FindListing(item.ItemId)) {
         Log::Info("Item already listed");
-        return Popups::Refuse("item_already_listed");
+        return Popups::ShowError("item_already_listed");
     }
     NetworkClient::SendAndWait(
         AddItemToPlayerShopMessage{.ListedItem = {.ItemId = item.ItemId, .Amount = amount, .Price = price}});
@@ -77,7 +77,7 @@ void ManageShopPopup::TakeBack(int itemId)
         return Log::Info("Item in slot is null!");
     if (!Inventory().CanAddItem(ItemDatabase::GetItem(itemId), listing->Amount)) {
         Popups::CloseAll();
-        return Popups::Refuse("inventory_is_full2");
+        return Popups::ShowError("inventory_is_full2");
     }
     NetworkClient::SendAndWait(RemovePlayerShopItemMessage{.ItemId = itemId});
 }

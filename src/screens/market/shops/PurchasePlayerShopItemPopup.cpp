@@ -61,9 +61,9 @@ void PurchasePlayerShopItemPopup::ProcessPurchase()
     if (number <= 0)
         return;
     if (inventory.Gold() < TotalCost())
-        return Popups::Refuse("not_enough_gold");
+        return Popups::ShowError("not_enough_gold");
     if (!inventory.CanAddItem(ItemDatabase::GetItem(TradeRules::AsReceived(item->ItemId)), number))
-        return Popups::Refuse("inventory_is_full3");
+        return Popups::ShowError("inventory_is_full3");
     Log::Info("Purchasing item from player shop: " + item->GetLocalizedName(false) + " for " +
               std::to_string(TotalCost()) + " gold.");
     NetworkClient::SendAndWait(PurchasePlayerShopItemMessage{.ShopOwnerName = shopOwnerName,

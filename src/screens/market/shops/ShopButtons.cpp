@@ -52,9 +52,9 @@ Routine<> ShopButtons::OpenListingForm()
         co_await PlayerShopManager::LoadPlayerShop();
     }
     if (!PlayerShopManager::Instance().LocalPlayerShopObject())
-        Popups::Refuse("api_communication_failed");
+        Popups::ShowError("api_communication_failed");
     else if (PlayerShopManager::Instance().PlayerShopIsFull())
-        Popups::Refuse("player_shop_is_full");
+        Popups::ShowError("player_shop_is_full");
     else
         Popups::Open<ShopItemSelectionPopup>(ManageShopPopup::SetupItemExternally);
 }

@@ -53,8 +53,8 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
         return Popups::ShowLocalized("please_select_valid_price");
     }
     if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
-        return Popups::Refuse("reaching_max_gold_warning",
-                              {NumericExtensions::ToKMB(InventoryLimits::MaxGold())});
+        return Popups::ShowError("reaching_max_gold_warning",
+                                 {NumericExtensions::ToKMB(InventoryLimits::MaxGold())});
     Ask(wanted);
 }
 

@@ -22,13 +22,13 @@ ViewPlayerShopPopup::ViewPlayerShopPopup()
 Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
     if (PlayerData::IsOursAsTyped(playerName))
-        co_return Popups::Refuse("cant_search_own_shop", {PlayerData::Instance().Username});
+        co_return Popups::ShowError("cant_search_own_shop", {PlayerData::Instance().Username});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);
     if (shop)
         Popups::Open<ViewPlayerShopPopup>(*shop);
     else if (shop.HasFailed)
-        Popups::Refuse("api_communication_failed");
+        Popups::ShowError("api_communication_failed");
     else
         Popups::ShowLocalized("shop_not_found", {playerName});
 }

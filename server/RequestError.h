@@ -6,4 +6,4 @@
 
 /// Why a request cannot be carried out; nothing for one that was. `InventoryMismatch` is no mere refusal: the
 /// client's copy has drifted.
-using Refusal = std::optional<ErrorType>;
+using RequestError = std::optional<ErrorType>;
