@@ -17,7 +17,7 @@ MessageType TypeOf(const Json &json)
 bool GameServer::Session::MayRequest(MessageType request) const
 {
     // The last one is the client's sync request, which must always get a response.
-    return Player && (!Player->OwesMode() || request == MessageType::SelectGameModeMessage ||
+    return Player && (!Player->MustChooseMode() || request == MessageType::SelectGameModeMessage ||
                       request == MessageType::RequestPetsInfoMessage);
 }
 
@@ -65,7 +65,7 @@ void GameServer::Forbid(const std::vector<MessageType> &requests,
 
 void GameServer::Request(Session &session, const Json &json)
 {
-    OnWorthSaving();
+    OnImportantChange();
     const auto type = TypeOf(json);
     if (session.Player)
         for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
@@ -93,7 +93,7 @@ void GameServer::SignOut(Session &session)
 {
     if (auto *player = std::exchange(session.Player, nullptr)) {
         OnSignedOut(*player);
-        OnWorthSaving();
+        OnImportantChange();
     }
 }
 

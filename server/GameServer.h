@@ -36,7 +36,7 @@ public:
 
     /// Something has happened that a crash must not undo, and that no time away makes up for: somebody has
     /// asked for something, or a party has earned it.
-    Event<> OnWorthSaving;
+    Event<> OnImportantChange;
     Event<Player &> OnSignedOut;
     /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
     /// and his client knows it without a word.
@@ -73,7 +73,7 @@ public:
     /// cannot be, before it has changed anything. Where the client has other items than the server, the link
     /// ends. `afterwards` hears of what was carried out.
     template<AnyMessage Message>
-    void Answer(
+    void HandleAndConfirm(
         RequestError (*apply)(Player &, const Message &),
         std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
     {

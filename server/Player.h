@@ -107,7 +107,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     }
     bool AddItem(int itemId, std::int64_t amount) { return Belongings::AddItem(itemId, amount, *this); }
     void Apply(const ItemExchange &exchange) { Belongings::Apply(exchange, *this); }
-    bool ApplyWhole(const ItemExchange &exchange) { return Belongings::ApplyWhole(exchange, *this); }
+    bool TryApplyAll(const ItemExchange &exchange) { return Belongings::TryApplyAll(exchange, *this); }
     int CurrentHealth() const { return Belongings::CurrentHealth(*this); }
     void AddHealth(int health) { Belongings::AddHealth(health, *this); }
 
@@ -123,7 +123,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
 
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     /// His client asks him for it before anything else, and never later.
-    bool OwesMode() const { return GameMode == ::GameMode::NotSelected && IsInTutorial(); }
+    bool MustChooseMode() const { return GameMode == ::GameMode::NotSelected && IsInTutorial(); }
     int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
     std::int64_t GetItemAmount(int itemId) const override { return AmountOf(itemId); }

@@ -47,7 +47,7 @@ struct Codec<SavedPlayers> {
     }
 };
 
-Players::Players(World &world) : players(world.Keep<SavedPlayers>("Players").All)
+Players::Players(World &world) : players(world.GetRecord<SavedPlayers>("Players").All)
 {
     for (auto &player : players)
         AddNames(player);
@@ -69,12 +69,12 @@ void Players::RemoveNames(const Player &player)
     remove(byAppearance, Utf8::Appearance(player.Username));
 }
 
-std::string Players::Tidy(const std::string &name)
+std::string Players::TrimName(const std::string &name)
 {
     return QString::fromStdString(name).simplified().toStdString();
 }
 
-bool Players::IsFitName(std::string_view name)
+bool Players::IsValidName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
     const auto letters = Utf8::Unpack(name);
@@ -84,7 +84,7 @@ bool Players::IsFitName(std::string_view name)
            std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
 }
 
-bool Players::IsMistakable(std::string_view name, const Player *owner) const
+bool Players::IsConfusable(std::string_view name, const Player *owner) const
 {
     const auto isAnothers = [owner](const Index &index, const std::string &key) {
         const auto [first, end] = index.equal_range(key);
@@ -134,16 +134,16 @@ std::string Players::IssueTicket(const Player &player)
     return ticket;
 }
 
-void Players::Prolong(std::string_view ticket)
+void Players::ExtendTicket(std::string_view ticket)
 {
     if (const auto found = tickets.find(ticket); found != tickets.end())
         found->second.end = GameTime::Now() + std::chrono::days(1);
 }
 
-void Players::ForgetTickets(const Player &player)
+void Players::RevokeTickets(const Player &player)
 {
     std::erase_if(tickets, [&player](const auto &ticket) { return ticket.second.player == &player; });
-    OnTicketsForgotten(player);
+    OnTicketsRevoked(player);
 }
 
 Player *Players::FindByTicket(std::string_view ticket)

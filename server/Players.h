@@ -16,12 +16,12 @@ public:
     explicit Players(World &world);
 
     /// A name as he has typed it, without the blanks that nobody sees.
-    static std::string Tidy(const std::string &name);
+    static std::string TrimName(const std::string &name);
     /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen as
     /// what they are.
-    static bool IsFitName(std::string_view name);
+    static bool IsValidName(std::string_view name);
     /// Whether it looks like the name of anybody else. Whoever had such a name before keeps it.
-    bool IsMistakable(std::string_view name, const Player *owner = nullptr) const;
+    bool IsConfusable(std::string_view name, const Player *owner = nullptr) const;
 
     /// Throws when the name is taken.
     Player &Add(const std::string &username);
@@ -38,10 +38,10 @@ public:
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
     /// For another day: whoever plays on without a break still opens the chat with it.
-    void Prolong(std::string_view ticket);
+    void ExtendTicket(std::string_view ticket);
     /// Whoever has one of his has to sign in again, also where he plays by now.
-    void ForgetTickets(const Player &player);
-    Event<const Player &> OnTicketsForgotten;
+    void RevokeTickets(const Player &player);
+    Event<const Player &> OnTicketsRevoked;
 
 private:
     struct Ticket {

@@ -1,6 +1,6 @@
 #include "server/PracticeServer.h"
 
-#include "server/Saving.h"
+#include "server/AutoSave.h"
 #include "server/account/AccountFeature.h"
 #include "server/account/OfflineCatchUp.h"
 #include "server/chat/ChatFeature.h"
@@ -12,7 +12,7 @@
 #include "server/combat/CombatCommands.h"
 #include "server/combat/Fighters.h"
 #include "server/combat/GroupFeature.h"
-#include "server/console/Faults.h"
+#include "server/console/FaultCommands.h"
 #include "server/console/PlayerCommands.h"
 #include "server/console/VeteranCommand.h"
 #include "server/debug/DebugRequests.h"
@@ -30,26 +30,26 @@
 #include "server/raids/RaidFeature.h"
 #include "server/settings/PlayerSettings.h"
 #include "server/shop/Shop.h"
-#include "server/skilling/InstantWork.h"
+#include "server/skilling/InstantTasks.h"
 #include "server/tutorial/Tutorial.h"
 
 /// Each uses only those above it. A feature of several parts puts them together in its own folder.
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
-        ServeClanVaults(clans.Clans, server.GameServer, quests);
-        ServeMemberProfiles(clans.Clans, server.Players, server.GameServer, server.WebApi,
-                            clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
-        ServeInventories(server.GameServer, clans.Clans);
-        ServeItemActivation(server.GameServer, rewardDelivery, server.Random);
-        ServeItemUse(server.GameServer);
-        ServeEnchanting(server.GameServer, quests);
-        ServeFighterProfiles(server.GameServer, server.Players);
-        ServeInstantWork(server.GameServer);
-        ServeLoadouts(server.GameServer);
-        ServePlayerSettings(server.GameServer);
-        ServeDebugTools(server.GameServer, clans.Clans, server.Players);
-        ServeShop(server.GameServer, quests);
+        AddClanVaultHandlers(clans.Clans, server.GameServer, quests);
+        AddMemberProfileHandlers(clans.Clans, server.Players, server.GameServer, server.WebApi,
+                                 clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
+        AddInventoryHandlers(server.GameServer, clans.Clans);
+        AddItemActivationHandlers(server.GameServer, rewardDelivery, server.Random);
+        AddItemUseHandlers(server.GameServer);
+        AddEnchantmentHandlers(server.GameServer, quests);
+        AddFighterProfileHandlers(server.GameServer, server.Players);
+        AddInstantTaskHandlers(server.GameServer);
+        AddLoadoutHandlers(server.GameServer);
+        AddPlayerSettingHandlers(server.GameServer);
+        AddDebugHandlers(server.GameServer, clans.Clans, server.Players);
+        AddShopHandlers(server.GameServer, quests);
         AddPlayerCommands(server.Console, server.Players, server.GameServer);
         AddVeteranCommand(server.Console, server.GameServer, clans.Clans, server.Bots);
         AddCombatCommands(server.Console, server.GameServer, fights);
@@ -61,7 +61,7 @@ struct PracticeServer::Features {
     ServerCore &server;
     const int chatPort;
 
-    Saving saving{server};
+    AutoSave saving{server};
     AccountFeature account{server};
     RewardDelivery rewardDelivery{server.World, server.Players, server.GameServer, server.SignIn};
     ClanFeature clans{server, rewardDelivery};
@@ -100,7 +100,7 @@ struct PracticeServer::Features {
                         raids.RaidLobbies,
                         chat.Conversations};
     Leaderboards leaderboards{server.WebApi, server.Players, clans.Clans};
-    Faults faults{server.Console, server.GameServer, server.WebApi, server.SignIn};
+    FaultCommands faults{server.Console, server.GameServer, server.WebApi, server.SignIn};
 };
 
 PracticeServer::PracticeServer(int gamePort, int webPort, int chatPort)

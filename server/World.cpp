@@ -58,7 +58,7 @@ try {
 
 World::World()
     : lock(LockFile), written(ReadText(lock)), unclaimed(ParseRecords(written)),
-      additions(Keep<std::vector<std::string>>("Additions"))
+      additions(GetRecord<std::vector<std::string>>("Additions"))
 {
     awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });
     OnAwake();
@@ -71,7 +71,7 @@ World::~World()
                   << std::endl;
 }
 
-void World::Keep(const std::string &name, Kept record)
+void World::GetRecord(const std::string &name, Kept record)
 {
     if (kept.contains(name))
         throw std::logic_error("The world keeps a record called " + name + " already");
@@ -116,7 +116,7 @@ std::string World::ToText() const
     return text;
 }
 
-void World::Hurry()
+void World::SaveSoon()
 {
     if (std::exchange(isUrgent, true))
         return;
@@ -132,7 +132,7 @@ bool World::Save()
                               "played now will be lost."
                             : "The practice server can save again.")
                   << std::endl;
-        OnFailing(fails);
+        OnSaveFailed(fails);
     }
     return !fails;
 }

@@ -11,7 +11,7 @@
 
 /// All that outlasts a restart of the practice server, in one file, so that no stop falls between the two
 /// halves of a trade. Nobody tells it of a change: it is written when it differs, each minute and at the end.
-/// That will do for what time brings, since it is made up for after a crash; all else asks it to `Hurry`.
+/// That will do for what time brings, since it is made up for after a crash; all else asks it to `SaveSoon`.
 class World
 {
 public:
@@ -20,15 +20,15 @@ public:
     World();
     ~World();
 
-    /// A feature's own record, as it was saved, or new: `Market &market = world.Keep<Market>("Market");`
+    /// A feature's own record, as it was saved, or new: `Market &market = world.GetRecord<Market>("Market");`
     /// It lives as long as the world. Members that the file lacks keep the values that their struct gives
     /// them. Throws when what was saved does not fit, and when the name is in use.
     template<class Record>
-    Record &Keep(const std::string &name)
+    Record &GetRecord(const std::string &name)
     {
         const auto record = std::make_shared<Record>();
-        Keep(name, {[record](const Json &json) { Codec<Record>::Read(json, *record); },
-                    [record](std::string &out) { Codec<Record>::Write(*record, out); }});
+        GetRecord(name, {[record](const Json &json) { Codec<Record>::Read(json, *record); },
+                         [record](std::string &out) { Codec<Record>::Write(*record, out); }});
         return *record;
     }
 
@@ -37,13 +37,13 @@ public:
     void AddOnce(const std::string &name, const std::function<void()> &add);
 
     /// Something has happened that a crash must not undo: it is written within seconds.
-    void Hurry();
+    void SaveSoon();
     /// Writes it now, if it differs. False, with a line in the log, when that fails.
     bool Save();
     /// It cannot be written any more, as on a full disk; or, with false, it can again. The terminal hears of
     /// it, too.
-    Event<bool> OnFailing;
-    bool IsFailing() const { return isFailing; }
+    Event<bool> OnSaveFailed;
+    bool IsSaveFailing() const { return isFailing; }
 
 private:
     struct Kept {
@@ -51,7 +51,7 @@ private:
         std::function<void(std::string &)> Write;
     };
 
-    void Keep(const std::string &name, Kept record);
+    void GetRecord(const std::string &name, Kept record);
     std::string ToText() const;
     bool Write();
     void OnAwake();

@@ -9,7 +9,7 @@
 #include "server/WebApi.h"
 #include "server/account/Password.h"
 #include "server/account/PasswordChecks.h"
-#include "server/account/PasswordLinks.h"
+#include "server/account/PasswordReset.h"
 
 namespace
 {
@@ -133,7 +133,7 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
 
 std::string Register(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
-    const auto username = Players::Tidy(Text(request, "username"));
+    const auto username = Players::TrimName(Text(request, "username"));
     if (username.empty())
         throw InvalidRequest;
     const auto email = Text(request, "email");
@@ -143,9 +143,9 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
             return "{}";
         throw UsernameTaken;
     }
-    if (!Players::IsFitName(username))
+    if (!Players::IsValidName(username))
         throw UnfitName;
-    if (players.IsMistakable(username))
+    if (players.IsConfusable(username))
         throw LookalikeName;
     if (FindByEmail(players, email))
         throw EmailTaken;
@@ -153,7 +153,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
     return "{}";
 }
 
-std::string Recover(Players &players, const JsonObject &request, PasswordLinks &links)
+std::string Recover(Players &players, const JsonObject &request, PasswordReset &links)
 {
     auto *player = FindByEmail(players, Text(request, "email"));
     if (!player)
@@ -212,7 +212,7 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 }
 } // namespace
 
-void ServeAccounts(WebApi &api, Players &players, Random &random)
+void AddAccountService(WebApi &api, Players &players, Random &random)
 {
     const auto serve = [&](const std::string &call, auto answer) {
         api.AddPost("/Account/v1/" + call, [&players, answer](const QHttpServerRequest &request) {
@@ -231,7 +231,7 @@ void ServeAccounts(WebApi &api, Players &players, Random &random)
     });
     serveWithPassword("register", Register);
     serve("recover",
-          [links = std::make_shared<PasswordLinks>(players, api)](
+          [links = std::make_shared<PasswordReset>(players, api)](
               Players &players, const JsonObject &request) { return Recover(players, request, *links); });
     api.AddPost("/Account/v1/credentials",
                 [&players, checks = std::make_shared<PasswordChecks>()](const QHttpServerRequest &request) {

@@ -6,4 +6,4 @@ class WebApi;
 
 /// The practice server's account service, below `/Account/v1/`: registers players, signs them in and
 /// gives them the ticket for the game server.
-void ServeAccounts(WebApi &api, Players &players, Random &random);
+void AddAccountService(WebApi &api, Players &players, Random &random);

@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "engine/GameTime.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

@@ -12,8 +12,8 @@ struct AccountFeature {
         : PhoneCodes(server.GameServer, server.SignIn),
           AdBoosts(server.GameServer, server.SignIn, server.Console)
     {
-        ServeAccounts(server.WebApi, server.Players, server.Random);
-        ServeAccountRequests(server.GameServer, server.Players);
+        AddAccountService(server.WebApi, server.Players, server.Random);
+        AddAccountHandlers(server.GameServer, server.Players);
         AddAccountCommand(server.Console, PhoneCodes);
         server.World.AddOnce("passwords in place of devices", [&] {
             for (auto &player : server.Players.All())

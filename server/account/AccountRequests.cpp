@@ -11,13 +11,13 @@ namespace
 constexpr size_t LongestReason = 500; ///< that the game lets anybody type
 }
 
-void ServeAccountRequests(GameServer &gameServer, Players &players)
+void AddAccountHandlers(GameServer &gameServer, Players &players)
 {
     gameServer.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
-        const auto name = request.NewDisplayName = Players::Tidy(request.NewDisplayName);
+        const auto name = request.NewDisplayName = Players::TrimName(request.NewDisplayName);
         // Only a guest chooses another name: those with whom he plays already would not know him again.
-        request.Success = !session.Player->IsVerified && Players::IsFitName(name) &&
-                          !players.IsMistakable(name, session.Player);
+        request.Success = !session.Player->IsVerified && Players::IsValidName(name) &&
+                          !players.IsConfusable(name, session.Player);
         if (request.Success)
             players.Rename(*session.Player, name);
         gameServer.Send(session, request);

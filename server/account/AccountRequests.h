@@ -3,4 +3,4 @@
 #include "server/GameServer.h"
 
 /// Takes new names and requests to delete an account.
-void ServeAccountRequests(GameServer &gameServer, Players &players);
+void AddAccountHandlers(GameServer &gameServer, Players &players);

@@ -85,10 +85,10 @@ void AdBoosts::TogglePause(GameServer::Session &session)
 std::string AdBoosts::GrantFromConsole(std::istream &words)
 {
     auto &player = console.ReadPlayer(words);
-    const int seconds = Words::ReadOr(words, AdBoostLimits::SecondsPerClaim());
-    Words::ReadEnd(words);
+    const int seconds = Arguments::ReadOr(words, AdBoostLimits::SecondsPerClaim());
+    Arguments::ReadEnd(words);
     if (seconds <= 0)
-        throw Words::Bad();
+        throw Arguments::Bad();
     Grant(player, seconds, false);
     return player.Username + " has " + std::to_string(SecondsToTell(player.AdBoost)) + " seconds of boost";
 }
@@ -96,8 +96,8 @@ std::string AdBoosts::GrantFromConsole(std::istream &words)
 std::string AdBoosts::LetRest(std::istream &words)
 {
     auto &player = console.ReadPlayer(words);
-    restsUntil[&player] = GameTime::Now() + std::chrono::minutes(Words::Read<int>(words));
-    Words::ReadEnd(words);
+    restsUntil[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(words));
+    Arguments::ReadEnd(words);
     return player.Username + "'s boost can be paused, and rests then";
 }
 

@@ -32,7 +32,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
         const auto &player = *session.Player;
         const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
-        if (choice.GameMode != player.GameMode && (!isMode || !player.OwesMode() || harmsClan))
+        if (choice.GameMode != player.GameMode && (!isMode || !player.MustChooseMode() || harmsClan))
             return this->gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->gameServer.Send(session, choice);
@@ -46,7 +46,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
         Enter(session, *session.Player);
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
-    lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) {
+    lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
         if (auto *session = this->gameServer.Find(player)) { // nobody else has signed in
             this->gameServer.SignOut(*session);
             this->gameServer.Disconnect(*session);
@@ -141,7 +141,7 @@ void SignIn::NoteTime()
     for (auto *player : gameServer.SignedIn()) {
         player->LastSeen = GameTime::Now();
         if (const auto *session = gameServer.Find(*player))
-            players.Prolong(session->Ticket);
+            players.ExtendTicket(session->Ticket);
     }
 }
 

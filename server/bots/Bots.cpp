@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "engine/Clock.h"
-#include "server/console/Words.h"
+#include "server/console/Arguments.h"
 
 Bots::Bots(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
@@ -29,7 +29,7 @@ Bot *Bots::Find(const Player &player)
 
 Bot &Bots::Read(std::istream &words)
 {
-    const auto name = Words::Read<std::string>(words);
+    const auto name = Arguments::Read<std::string>(words);
     const auto *player = players.Find(name);
     if (auto *bot = player ? Find(*player) : nullptr)
         return *bot;

@@ -20,7 +20,7 @@ std::optional<ErrorType> WhyNotBlock(const Player &player, const Player *other)
 }
 } // namespace
 
-void ServeBlocks(GameServer &gameServer, ChatServer &chat, Players &players)
+void AddBlockHandlers(GameServer &gameServer, ChatServer &chat, Players &players)
 {
     gameServer.Handle<RequestBlockedPlayersMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(session,

@@ -4,4 +4,4 @@
 
 /// Lets players block one another. The game's list and the chat's are changed apart: a client with a link to
 /// the chat tells that itself.
-void ServeBlocks(GameServer &gameServer, ChatServer &chat, Players &players);
+void AddBlockHandlers(GameServer &gameServer, ChatServer &chat, Players &players);

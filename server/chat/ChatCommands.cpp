@@ -1,6 +1,6 @@
 #include "server/chat/ChatCommands.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

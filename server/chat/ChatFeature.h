@@ -10,7 +10,7 @@ struct ChatFeature {
         : ChatServer(port, server.Players, server.GameServer, server.Bots),
           Conversations(server.World, ChatServer, server.Players, clans, server.WebApi)
     {
-        ServeBlocks(server.GameServer, ChatServer, server.Players);
+        AddBlockHandlers(server.GameServer, ChatServer, server.Players);
         AddChatCommands(server.Console, server.Bots, Conversations, ChatServer);
         server.World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
         AddChatBots(server.Bots, Conversations, server.Random);

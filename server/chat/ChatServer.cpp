@@ -7,7 +7,7 @@ ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Bots 
     : portNumber(port), players(players), gameServer(gameServer), bots(bots)
 {
     signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { End(player); });
-    lostTickets = players.OnTicketsForgotten.Subscribe([this](const Player &player) { End(player); });
+    lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) { End(player); });
     SetUp(true);
 }
 
@@ -24,7 +24,7 @@ void ChatServer::SetUp(bool isUp)
 
 void ChatServer::Receive(const ClientPointer &client, const Json &json)
 {
-    gameServer.OnWorthSaving();
+    gameServer.OnImportantChange();
     auto *player = clients[client->Guid];
     const int kind = MessageCodec::KindOf(json).value_or(0);
     if (kind == int(AuthenticationMessage::Type))
@@ -63,7 +63,7 @@ bool ChatServer::IsSignedIn(const Player &player) const
            std::ranges::any_of(clients, [&](const auto &client) { return client.second == &player; });
 }
 
-std::vector<Player *> ChatServer::Here() const
+std::vector<Player *> ChatServer::Online() const
 {
     std::vector<Player *> here;
     for (const auto &bot : bots)

@@ -34,7 +34,7 @@ public:
 
     /// Companions always are.
     bool IsSignedIn(const Player &player) const;
-    std::vector<Player *> Here() const;
+    std::vector<Player *> Online() const;
     /// Nothing is sent to a player who is not here.
     template<AnyMessage Message>
     void Notify(Player &player, const Message &message)

@@ -24,7 +24,7 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
     for (size_t end = message.ReceivingPlayer.size(); end < words.size();) {
         end = std::min(words.find(' ', end + 1), words.size());
         const auto name = words.substr(0, end);
-        if (!Players::IsFitName(name))
+        if (!Players::IsValidName(name))
             return;
         if (players.Find(name)) {
             message.ReceivingPlayer = name;
@@ -45,11 +45,12 @@ std::optional<std::string> Clean(const std::string &said)
 
 Conversations::Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans,
                              WebApi &api)
-    : chatServer(chatServer), players(players), clans(clans), history(world.Keep<MongoChatHistory>("Chat"))
+    : chatServer(chatServer), players(players), clans(clans),
+      history(world.GetRecord<MongoChatHistory>("Chat"))
 {
-    AddCircle(ChannelId::clan_private, [&clans](const Player &one, const Player &other) {
-        const auto *clan = clans.FindOf(one);
-        return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindOf(other);
+    SetAudience(ChannelId::clan_private, [&clans](const Player &one, const Player &other) {
+        const auto *clan = clans.FindByPlayer(one);
+        return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindByPlayer(other);
     });
     chatServer.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
@@ -66,7 +67,7 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
             channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
     });
     arrivals.Follow(chatServer.OnEntering, [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
-        if (const auto *clan = clans.FindOf(player))
+        if (const auto *clan = clans.FindByPlayer(player))
             welcome.GuildChatHistoryMessages = clan->ChatLines;
     });
     arrivals.Follow(chatServer.OnEntered, [this](Player &player) {
@@ -92,7 +93,7 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     if (!clean)
         return ChatResponseType::GenericFailure;
 
-    auto *clan = clans.FindOf(writer);
+    auto *clan = clans.FindByPlayer(writer);
     const ChatboxMessage message{.ChannelId = std::uint8_t(channel),
                                  .Message = Line(writer.Username, *clean, GameTime::Now()),
                                  .GameMode = std::uint8_t(writer.GameMode),
@@ -109,7 +110,7 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
         return Shares(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
                !player.Chat.HidesLinesOf(writer.Username);
     };
-    for (auto *player : chatServer.Here())
+    for (auto *player : chatServer.Online())
         if (player == &writer || hears(*player))
             chatServer.Notify(*player, message);
     return ChatResponseType::None;

@@ -12,12 +12,12 @@ public:
     static constexpr size_t PublicLines = 100;
 
     /// Whether two players talk in the same one, or a player in any. He may be asked about himself.
-    using Circle = std::function<bool(const Player &, const Player &)>;
+    using Audience = std::function<bool(const Player &, const Player &)>;
 
     Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);
 
     /// Only those hear the channel who share its circle with the writer.
-    void AddCircle(ChannelId channel, Circle circle) { circles[channel] = std::move(circle); }
+    void SetAudience(ChannelId channel, Audience circle) { circles[channel] = std::move(circle); }
 
     /// Answers why it was not said, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
@@ -40,6 +40,6 @@ private:
     Players &players;
     Clans &clans;
     MongoChatHistory &history;
-    std::map<ChannelId, Circle> circles;
+    std::map<ChannelId, Audience> circles;
     Subscriptions arrivals;
 };

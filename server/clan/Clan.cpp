@@ -65,7 +65,7 @@ bool Clan::RemoveApplication(const std::string &applicant)
                          [&](const auto &application) { return application.ApplicantName == applicant; }) > 0;
 }
 
-void Clan::Note(const std::string &username, std::string message)
+void Clan::AddLogEntry(const std::string &username, std::string message)
 {
     const auto most = size_t(SettingsDatabase::SharedSettings().GuildAmountOfLatestLogsStored);
     Log.insert(Log.begin(), {username, std::move(message), GameTime::Now()});

@@ -38,7 +38,7 @@ struct Clan {
     int ActivityScore() const;
     /// False when the player has not applied.
     bool RemoveApplication(const std::string &applicant);
-    void Note(const std::string &username, std::string message);
+    void AddLogEntry(const std::string &username, std::string message);
     /// A member, or somebody who has applied or left, has another name.
     void Rename(const std::string &before, const std::string &now);
 };

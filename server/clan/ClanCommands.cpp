@@ -6,7 +6,7 @@
 #include "engine/GameTime.h"
 #include "messages/ClanMessages.h"
 
-using namespace Words;
+using namespace Arguments;
 
 ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bots &bots, ClanRanks &ranks,
                            DailyQuests &quests)
@@ -58,7 +58,7 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
         [&](auto &words) {
             auto &bot = bots.Read(words);
             const auto &name = bot.Player.Username;
-            auto *clan = clans.FindOf(bot.Player);
+            auto *clan = clans.FindByPlayer(bot.Player);
             if (!clan || clan->Guild.GetPlayerRank(name) != GuildRank::leader)
                 return bot.Execute(LeaveGuildMessage());
             if (clan->Guild.AllMembers.Size() == 1)
@@ -120,7 +120,7 @@ std::string ClanCommands::PutIn(std::istream &words)
     auto &clan = ReadClan(words);
     const auto rank = AreOver(words) ? GuildRank::member : ReadMember<GuildRank>(words);
     ReadEnd(words);
-    if (clans.FindOf(player))
+    if (clans.FindByPlayer(player))
         throw std::invalid_argument(player.Username + " has a clan already");
     clans.Join(clan, player);
     if (rank != GuildRank::member) {

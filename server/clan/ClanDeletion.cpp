@@ -8,7 +8,7 @@ namespace
 constexpr auto Grace = std::chrono::minutes(1);
 }
 
-void ServeClanDeletion(Clans &clans, GameServer &gameServer)
+void AddClanDeletionHandlers(Clans &clans, GameServer &gameServer)
 {
     clans.Handle<DeleteGuildMessage>(ClanRight::Leader, [&](Clan &clan, auto &leader, const auto &request) {
         if (request.ViewingDeletionState && !clan.EarliestDeletion)

@@ -4,4 +4,4 @@
 
 /// Answers a leader who deletes his clan: he asks for it, waits a minute in which he may think better of it,
 /// and asks again.
-void ServeClanDeletion(Clans &clans, GameServer &gameServer);
+void AddClanDeletionHandlers(Clans &clans, GameServer &gameServer);

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "server/ServerCore.h"
+#include "server/clan/ClanAdmission.h"
 #include "server/clan/ClanCommands.h"
 #include "server/clan/ClanDeletion.h"
-#include "server/clan/ClanEntry.h"
 #include "server/clan/ClanNotices.h"
 #include "server/clan/ClanPurchases.h"
 #include "server/clan/ClanQueries.h"
@@ -12,21 +12,21 @@
 struct ClanFeature {
     ClanFeature(ServerCore &server, RewardDelivery &rewardDelivery)
         : Clans(server.World, server.Players, server.GameServer, server.SignIn, rewardDelivery),
-          ClanEntry(Clans, server.Players, server.GameServer), ClanRanks(Clans),
+          ClanAdmission(Clans, server.Players, server.GameServer), ClanRanks(Clans),
           DailyQuests(Clans, server.GameServer),
           ClanCommands(server.Console, Clans, server.Players, server.Bots, ClanRanks, DailyQuests)
     {
-        ServeClanDeletion(Clans, server.GameServer);
-        ServeClanNotices(Clans, server.GameServer);
-        ServeClanPurchases(Clans);
-        ServeClanQueries(server.WebApi, Clans, server.Players);
+        AddClanDeletionHandlers(Clans, server.GameServer);
+        AddClanNoticeHandlers(Clans, server.GameServer);
+        AddClanPurchaseHandlers(Clans);
+        AddClanQueries(server.WebApi, Clans, server.Players);
         server.World.AddOnce("sample clans", [&] { AddSampleClans(Clans, server.Players, server.Bots); });
         server.World.AddOnce("clan members", [&] { AddSampleMembers(Clans, server.Players); });
         AddClanBots(server.Bots, Clans, server.Players);
     }
 
     ::Clans Clans;
-    ::ClanEntry ClanEntry;
+    ::ClanAdmission ClanAdmission;
     ::ClanRanks ClanRanks;
     ::DailyQuests DailyQuests;
     ::ClanCommands ClanCommands;

@@ -17,7 +17,7 @@ void Require(bool isSound)
 
 /// A setting that all members are told of. `apply` may correct the request first.
 template<AnyMessage Message>
-void ServeSetting(Clans &clans, void (*apply)(Guild &, Message &))
+void AddSettingHandlers(Clans &clans, void (*apply)(Guild &, Message &))
 {
     clans.Handle<Message>(ClanRight::Admin, [&clans, apply](Clan &clan, auto &, Message request) {
         apply(clan.Guild, request);
@@ -25,27 +25,28 @@ void ServeSetting(Clans &clans, void (*apply)(Guild &, Message &))
     });
 }
 
-void ServeSettings(Clans &clans, GameServer &gameServer)
+void AddSettingsHandlers(Clans &clans, GameServer &gameServer)
 {
-    ServeSetting<GuildUpdateRecruitmentStateMessage>(
+    AddSettingHandlers<GuildUpdateRecruitmentStateMessage>(
         clans, [](Guild &guild, auto &request) { guild.IsRecruiting = request.Value; });
-    ServeSetting<GuildUpdateStatusMessage>(clans, [](Guild &guild, auto &request) {
+    AddSettingHandlers<GuildUpdateStatusMessage>(clans, [](Guild &guild, auto &request) {
         Require(!MembersOf<ClanCategory>().Name(std::int64_t(request.Status)).empty());
         guild.Status = request.Status;
     });
-    ServeSetting<GuildUpdatePrimaryLanguageMessage>(clans, [](Guild &guild, auto &request) {
+    AddSettingHandlers<GuildUpdatePrimaryLanguageMessage>(clans, [](Guild &guild, auto &request) {
         Require(LanguageManager::IsValidLanguage(request.Language));
         request.Language = LanguageManager::Normalize(request.Language);
         guild.PrimaryLanguage = request.Language;
     });
-    ServeSetting<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, auto &request) {
+    AddSettingHandlers<GuildUpdateRecruitmentMessageMessage>(clans, [](Guild &guild, auto &request) {
         Require(GuildNames::LengthOf(request.RecruitmentMessage) <= GuildNames::MaxRecruitmentMessageLength);
         guild.RecruitmentMessage = request.RecruitmentMessage;
     });
-    ServeSetting<GuildUpdateMinimumTotalLevelRequirementMessage>(clans, [](Guild &guild, auto &request) {
-        Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
-        guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
-    });
+    AddSettingHandlers<GuildUpdateMinimumTotalLevelRequirementMessage>(
+        clans, [](Guild &guild, auto &request) {
+            Require(Guild::CanRequireTotalLevel(request.MinimumTotalLevel));
+            guild.MinimumTotalLevelRequired = request.MinimumTotalLevel;
+        });
     clans.Handle<GuildRequestRecruitmentMessageMessage>(ClanRight::Admin, [&](const Clan &clan, auto &admin,
                                                                               auto &) {
         gameServer.Notify(admin, GuildRequestRecruitmentMessageMessage{.RecruitmentMessage =
@@ -54,7 +55,7 @@ void ServeSettings(Clans &clans, GameServer &gameServer)
 }
 
 /// He who has written it gets the board after the answer, and so sees it on top.
-void ServeBoard(Clans &clans, GameServer &gameServer)
+void AddBoardHandlers(Clans &clans, GameServer &gameServer)
 {
     // Of what stands there now. Whoever writes began with what he had read, and would wipe out the rest.
     const auto unaware = std::make_shared<std::set<const Player *>>();
@@ -85,8 +86,8 @@ void ServeBoard(Clans &clans, GameServer &gameServer)
 }
 } // namespace
 
-void ServeClanNotices(Clans &clans, GameServer &gameServer)
+void AddClanNoticeHandlers(Clans &clans, GameServer &gameServer)
 {
-    ServeSettings(clans, gameServer);
-    ServeBoard(clans, gameServer);
+    AddSettingsHandlers(clans, gameServer);
+    AddBoardHandlers(clans, gameServer);
 }

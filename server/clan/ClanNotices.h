@@ -3,4 +3,4 @@
 #include "server/clan/Clans.h"
 
 /// Answers what a clan says of itself: its settings for applicants, and the board for its members.
-void ServeClanNotices(Clans &clans, GameServer &gameServer);
+void AddClanNoticeHandlers(Clans &clans, GameServer &gameServer);

@@ -21,14 +21,14 @@ const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType ty
 }
 } // namespace
 
-void ServeClanPurchases(Clans &clans)
+void AddClanPurchaseHandlers(Clans &clans)
 {
     clans.Handle<PurchaseGuildHouseMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
         const auto *house = clan.Guild.NextHouse();
         if (!house || !ClanPrice(*house).CanBePaidBy(clan.Guild))
             throw ClanRequestError();
         clan.Guild.PurchaseNextHouse();
-        clan.Note(buyer.Username, buyer.Username + " bought a better house.");
+        clan.AddLogEntry(buyer.Username, buyer.Username + " bought a better house.");
         clans.Notify(clan, request);
     });
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
@@ -36,7 +36,7 @@ void ServeClanPurchases(Clans &clans)
         if (!upgrade || !ClanPrice(*upgrade).CanBePaidBy(clan.Guild))
             throw ClanRequestError();
         clan.Guild.PurchaseUpgrade(*upgrade);
-        clan.Note(buyer.Username, buyer.Username + " bought an upgrade.");
+        clan.AddLogEntry(buyer.Username, buyer.Username + " bought an upgrade.");
         clans.Notify(clan, ClanUpgradePurchasedMessage{.Upgrade = request.Upgrade});
     });
 }

@@ -3,4 +3,4 @@
 #include "server/clan/Clans.h"
 
 /// Sells houses and upgrades to clans. All members are told, and book the price by themselves.
-void ServeClanPurchases(Clans &clans);
+void AddClanPurchaseHandlers(Clans &clans);

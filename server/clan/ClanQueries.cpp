@@ -80,7 +80,7 @@ Lines LogOf(const Clan &clan, const Player &member)
 }
 } // namespace
 
-void ServeClanQueries(WebApi &api, Clans &clans, Players &players)
+void AddClanQueries(WebApi &api, Clans &clans, Players &players)
 {
     api.AddQuery("/Clan/recruitment/{clan}",
                  [&](const WebQuery &query) -> std::optional<ClanRecruitmentPageEntry> {

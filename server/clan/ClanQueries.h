@@ -4,4 +4,4 @@
 #include "server/clan/Clans.h"
 
 /// The web API about clans: their logs, what they tell applicants, and the search among them.
-void ServeClanQueries(WebApi &api, Clans &clans, Players &players);
+void AddClanQueries(WebApi &api, Clans &clans, Players &players);

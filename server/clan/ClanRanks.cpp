@@ -40,8 +40,8 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
         throw ClanRequestError();
     const auto newRank = rank == GuildRank::member ? GuildRank::deputy : GuildRank::leader;
     clan.Guild.Promote(request.PlayerName, newRank);
-    clan.Note(request.PlayerName,
-              leader.Username + " made " + request.PlayerName + " a " + EnumName(newRank) + '.');
+    clan.AddLogEntry(request.PlayerName,
+                     leader.Username + " made " + request.PlayerName + " a " + EnumName(newRank) + '.');
     clans.Notify(clan, GuildMemberPromotedMessage{.PlayerName = request.PlayerName, .NewRank = newRank});
     if (rank == GuildRank::member)
         clans.SendApplications(clan, request.PlayerName);
@@ -54,7 +54,7 @@ void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMember
     if (FindMember(clan, request.PlayerName).Rank != GuildRank::deputy)
         throw ClanRequestError();
     clan.Guild.Demote(request.PlayerName);
-    clan.Note(request.PlayerName, leader.Username + " demoted " + request.PlayerName + '.');
+    clan.AddLogEntry(request.PlayerName, leader.Username + " demoted " + request.PlayerName + '.');
     clans.Notify(clan, GuildMemberDemotedMessage{.PlayerName = request.PlayerName});
 }
 
@@ -71,7 +71,7 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
 {
     if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
         throw ClanRequestError();
-    clan.Note(request.Username, admin.Username + " kicked " + request.Username + '.');
+    clan.AddLogEntry(request.Username, admin.Username + " kicked " + request.Username + '.');
     const GuildMemberKickedMessage news{.PlayerName = request.Username};
     clans.Notify(clan, news);
     clans.Expel(clan, request.Username, news);
@@ -81,7 +81,7 @@ void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage 
 {
     if (clan.Guild.GetPlayerRank(member.Username) == GuildRank::leader)
         throw ClanRequestError(); // he hands his rank on first, or deletes the clan
-    clan.Note(member.Username, member.Username + " left the clan.");
+    clan.AddLogEntry(member.Username, member.Username + " left the clan.");
     clans.Notify(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
     clans.RemoveMember(clan, member.Username);
 }
@@ -94,7 +94,7 @@ void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
     if (heirs.AllMembers.IsEmpty())
         throw ClanRequestError();
     const auto &heir = heirs.AllMembers.begin()->first;
-    clan.Note(leader.Username, leader.Username + " left the clan to " + heir + '.');
+    clan.AddLogEntry(leader.Username, leader.Username + " left the clan to " + heir + '.');
     clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
     clan.Guild.ReplaceLeader(heir);
     EndDeletion(clans, clan);
@@ -114,7 +114,7 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
         (leader && (leader->second.IsOnline || GameTime::Now() - leader->second.LogoutTime < days)))
         throw ClanRequestError();
     clan.Guild.ClaimLeadership(claimant.Username);
-    clan.Note(claimant.Username, claimant.Username + " claimed the leadership.");
+    clan.AddLogEntry(claimant.Username, claimant.Username + " claimed the leadership.");
     clans.Notify(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
     EndDeletion(clans, clan);
     if (rank == GuildRank::member)

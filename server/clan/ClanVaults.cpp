@@ -35,11 +35,13 @@ void CheckRoom(const Guild &guild, const Item &item, int amount)
 }
 
 /// `Ann put 40 × spruce plank into the vault.`
-void Note(Clan &clan, const Player &player, const char *verb, const Item &item, int amount, const char *where)
+void AddLogEntry(Clan &clan, const Player &player, const char *verb, const Item &item, int amount,
+                 const char *where)
 {
     auto name = item.Name;
     std::ranges::replace(name, '_', ' ');
-    clan.Note(player.Username, player.Username + verb + NumberFormat::Grouped(amount) + " × " + name + where);
+    clan.AddLogEntry(player.Username,
+                     player.Username + verb + NumberFormat::Grouped(amount) + " × " + name + where);
 }
 
 void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
@@ -51,7 +53,7 @@ void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
     CheckRoom(clan.Guild, item, request.ItemAmount);
     player.RemoveItem(item.ItemId, request.ItemAmount);
     clan.Guild.Vault.AddItem(item, request.ItemAmount);
-    Note(clan, player, " put ", item, request.ItemAmount, " into the vault.");
+    AddLogEntry(clan, player, " put ", item, request.ItemAmount, " into the vault.");
 }
 
 void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &request)
@@ -63,11 +65,11 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
     if (!player.AddItem(TradeRules::AsReceived(item.ItemId), request.ItemAmount))
         throw ClanRequestError(ErrorType::InventoryTooFull);
     clan.Guild.Vault.RemoveItem(item, request.ItemAmount);
-    Note(clan, player, " took ", item, request.ItemAmount, " out of the vault.");
+    AddLogEntry(clan, player, " took ", item, request.ItemAmount, " out of the vault.");
 }
 } // namespace
 
-void ServeClanVaults(Clans &clans, GameServer &gameServer, Quests &quests)
+void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests)
 {
     clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
         gameServer.Notify(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});

@@ -4,4 +4,4 @@
 #include "server/quests/Quests.h"
 
 /// Answers those who put something into their clan's vault, take something out, or ask what is in it.
-void ServeClanVaults(Clans &clans, GameServer &gameServer, Quests &quests);
+void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests);

@@ -29,7 +29,7 @@ ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &applica
 Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn,
              RewardDelivery &rewardDelivery)
     : players(players), gameServer(gameServer), rewardDelivery(rewardDelivery),
-      clans(world.Keep<std::deque<Clan>>("Clans"))
+      clans(world.GetRecord<std::deque<Clan>>("Clans"))
 {
     Link();
     for (auto &player : players.All())
@@ -37,7 +37,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
             rewardDelivery.KeepText(player, farewell);
     // A client may ask once more when its player has just left.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
-        if (const auto *clan = FindOf(player))
+        if (const auto *clan = FindByPlayer(player))
             SendState(*clan, player);
     });
     subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
@@ -52,7 +52,7 @@ Clan *Clans::Find(std::string_view name)
     return found == clans.end() ? nullptr : &*found;
 }
 
-Clan *Clans::FindOf(const Player &player)
+Clan *Clans::FindByPlayer(const Player &player)
 {
     const auto found =
         std::ranges::find_if(clans, [&](const Clan &clan) { return clan.Has(player.Username); });
@@ -70,7 +70,7 @@ void Clans::Refuse(const GameServer::Session &session, const ClanRequestError &r
 
 Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
 {
-    auto *clan = FindOf(player);
+    auto *clan = FindByPlayer(player);
     if (!clan || (right == ClanRight::Admin && !clan->HasAdmin(player.Username)) ||
         (right == ClanRight::Leader && clan->Guild.GetPlayerRank(player.Username) != GuildRank::leader))
         throw ClanRequestError();
@@ -126,7 +126,7 @@ void Clans::AddMember(Clan &clan, Player &player, GuildRank rank)
 void Clans::Join(Clan &clan, Player &player)
 {
     AddMember(clan, player);
-    clan.Note(player.Username, player.Username + " joined the clan.");
+    clan.AddLogEntry(player.Username, player.Username + " joined the clan.");
 
     const auto &guild = clan.Guild;
     const auto &member = guild.AllMembers.At(player.Username);
@@ -218,7 +218,7 @@ void Clans::Delete(Clan &clan)
 
 void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
 {
-    auto *clan = FindOf(player);
+    auto *clan = FindByPlayer(player);
     if (!clan) {
         snapshot.GuildInvitations = player.Clan.Invitations;
         return;
@@ -244,7 +244,7 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
 
 void Clans::OnSignedOut(const Player &player)
 {
-    auto *clan = FindOf(player);
+    auto *clan = FindByPlayer(player);
     if (!clan)
         return;
     auto &member = clan->Guild.AllMembers.At(player.Username);

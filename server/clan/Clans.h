@@ -44,7 +44,7 @@ public:
     std::deque<Clan> &All() { return clans; }
     /// In any letter case; null when there is none.
     Clan *Find(std::string_view name);
-    Clan *FindOf(const Player &player);
+    Clan *FindByPlayer(const Player &player);
 
     /// The player's own. Refuses whoever has none, or not that right in it.
     Clan &GetClanWithRight(const Player &player, ClanRight right);

@@ -49,8 +49,8 @@ OfflineMemberInfo SimpleProfileOf(const Player &player)
 }
 } // namespace
 
-void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
-                         ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
+void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
+                              ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
 {
     clans.Handle<RequestMemberProfileMessage>(
         ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
@@ -58,7 +58,7 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer,
             if (!member || !gameServer.Find(*member))
                 throw ClanRequestError();
             auto profile = ProfileOf(*member);
-            profile.InClanEvent = events.FindOf(*member);
+            profile.InClanEvent = events.FindByPlayer(*member);
             profile.ActiveBossType = bosses.BossOf(*member);
             profile.InRaid = raids.IsInRun(*member);
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
@@ -66,7 +66,7 @@ void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer,
         });
     // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
     gameServer.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
-        const auto *clan = clans.FindOf(*session.Player);
+        const auto *clan = clans.FindByPlayer(*session.Player);
         gameServer.Send(
             session, RequestClanPvmStats{.Stats = clan ? PvmStats::Of(*clan, players) : PvmStats::Counts()});
     });

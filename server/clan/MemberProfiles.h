@@ -7,5 +7,5 @@
 
 /// Tells members of one another: profiles of those who are here and of those who are away, and what all of
 /// them have defeated.
-void ServeMemberProfiles(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
-                         ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
+void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
+                              ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);

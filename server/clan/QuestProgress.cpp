@@ -51,7 +51,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
     // After the fights, which have made up for his time away by then.
     subscriptions.Follow(offlineCatchUp.OnCatchUp,
                          [&clans](Player &player, double, LoginDataMessage &snapshot) {
-                             if (const auto *clan = clans.FindOf(player))
+                             if (const auto *clan = clans.FindByPlayer(player))
                                  AddToSnapshot(clan->Guild, player, snapshot);
                          });
 }
@@ -81,7 +81,7 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
 
 void QuestProgress::CountKill(const Player &player, const JobTask &monster)
 {
-    auto *clan = clans.FindOf(player);
+    auto *clan = clans.FindByPlayer(player);
     auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
     // He may have killed it while he was away, on an earlier day than that of the quest.
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)

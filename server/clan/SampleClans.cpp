@@ -120,7 +120,7 @@ private:
         for (const auto &[skill, experience] : Guild::NoExperience())
             clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
         DailyQuests::Give(clan.Guild);
-        clan.Note(leader.Username, leader.Username + " founded the clan.");
+        clan.AddLogEntry(leader.Username, leader.Username + " founded the clan.");
         return clan;
     }
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {
 BossFight &FightOf(ClanBosses &bosses, const Player &player)
 {
-    if (auto *fight = bosses.FindOf(player))
+    if (auto *fight = bosses.FindByPlayer(player))
         return *fight;
     throw std::invalid_argument(player.Username + " fights no clan boss");
 }

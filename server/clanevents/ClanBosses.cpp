@@ -41,8 +41,8 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
     : clans(clans), gameServer(gameServer), others(others), parties(gameServer), events(events),
       exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), tiers(world)
 {
-    ServeParties();
-    ServeModifiers();
+    AddPartiesHandlers();
+    AddModifiersHandlers();
     for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnTakingPart})
         subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
     subscriptions.Follow(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
@@ -56,7 +56,7 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
     });
 }
 
-void ClanBosses::ServeParties()
+void ClanBosses::AddPartiesHandlers()
 {
     using enum ClanRight;
     subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
@@ -73,7 +73,7 @@ void ClanBosses::ServeParties()
     });
 }
 
-void ClanBosses::ServeModifiers()
+void ClanBosses::AddModifiersHandlers()
 {
     clans.Handle<RequestClanBossInfoMessage>(
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
@@ -115,7 +115,7 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
 
 // Who is where
 
-BossFight *ClanBosses::FindOf(const Player &player)
+BossFight *ClanBosses::FindByPlayer(const Player &player)
 {
     const auto found =
         std::ranges::find_if(running, [&](const auto &battle) { return battle->Find(player); });
@@ -124,15 +124,15 @@ BossFight *ClanBosses::FindOf(const Player &player)
 
 ClanEventBossType ClanBosses::BossOf(const Player &player)
 {
-    const auto *fight = FindOf(player);
+    const auto *fight = FindByPlayer(player);
     return fight ? fight->Info.BossType : ClanEventBossType::None;
 }
 
 std::vector<Player *> ClanBosses::PartnersOf(const Player &player)
 {
-    if (const auto *fight = FindOf(player))
+    if (const auto *fight = FindByPlayer(player))
         return fight->Players();
-    const auto *party = parties.FindOf<BossParty>(player);
+    const auto *party = parties.FindByPlayer<BossParty>(player);
     return party ? party->Players() : std::vector<Player *>();
 }
 
@@ -146,7 +146,7 @@ ClanBosses::Battle *ClanBosses::FindBattle(const std::string &clanName, ClanEven
 
 void ClanBosses::ForgetTiers(const Player &player)
 {
-    if (const auto *clan = clans.FindOf(player))
+    if (const auto *clan = clans.FindByPlayer(player))
         tiers.Forget(*clan);
 }
 
@@ -155,9 +155,9 @@ void ClanBosses::ForgetTiers(const Player &player)
 void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 {
     const auto &boss = GetBoss(type);
-    if (events.FindOf(player))
+    if (events.FindByPlayer(player))
         throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
-    if (FindOf(player) || !HasKillsFor(player, boss))
+    if (FindByPlayer(player) || !HasKillsFor(player, boss))
         throw ClanRequestError();
     const auto death = diedAt.find(&player);
     const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
@@ -172,13 +172,13 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 
 void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss)
 {
-    if (!others.FindOf<CombatGroup>(player))
+    if (!others.FindByPlayer<CombatGroup>(player))
         others.Leave(player);
     const auto all = parties.All<BossParty>();
     const auto found = std::ranges::find_if(all, [&](const auto *party) {
         return party->ClanName == clan.Name() && party->Boss.BossType == boss.BossType;
     });
-    auto &party = found == all.end() ? parties.Found<BossParty>(player, clan.Name(), boss) : **found;
+    auto &party = found == all.end() ? parties.Create<BossParty>(player, clan.Name(), boss) : **found;
     if (!party.Find(player))
         parties.Join(party, player);
 
@@ -205,7 +205,7 @@ void ClanBosses::OnLeftParty(Party &party, Player &player)
 
 void ClanBosses::Invite(Clan &clan, const Player &player)
 {
-    const auto *party = parties.FindOf<BossParty>(player);
+    const auto *party = parties.FindByPlayer<BossParty>(player);
     if (!party)
         throw ClanRequestError();
     clans.Invite(clan, player,
@@ -216,11 +216,11 @@ void ClanBosses::Invite(Clan &clan, const Player &player)
 
 void ClanBosses::Start(const Clan &clan, const Player &player)
 {
-    auto *party = parties.FindOf<BossParty>(player);
+    auto *party = parties.FindByPlayer<BossParty>(player);
     if (!party || party->ClanName != clan.Name())
         throw ClanRequestError();
     const auto &boss = party->Boss;
-    const auto players = parties.SetOut(*party, player);
+    const auto players = parties.PrepareStart(*party, player);
     auto &battle =
         *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
     isStarting = true;
@@ -291,7 +291,7 @@ void ClanBosses::Strike(Battle &battle)
     const double seconds = SecondsBetweenAttacks(battle);
     battle.NextAttack += seconds;
     const auto damages = battle.Strike();
-    gameServer.OnWorthSaving();
+    gameServer.OnImportantChange();
     Notify(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
                                                        .PlayerAttackIntervalMs = int(seconds * 1000)});
 }
@@ -344,7 +344,7 @@ void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
 
 void ClanBosses::TakeOut(Player &player)
 {
-    auto *fight = FindOf(player);
+    auto *fight = FindByPlayer(player);
     if (!fight)
         return;
     Notify(*fight, LeaveClanBossFightMessage{.Username = player.Username,

@@ -2,7 +2,7 @@
 
 #include "messages/ClanEventMessages.h"
 #include "server/clanevents/BossFight.h"
-#include "server/clanevents/BossTiers.h"
+#include "server/clanevents/BossModifiers.h"
 #include "server/clanevents/ClanEvents.h"
 #include "server/exterminating/Exterminating.h"
 
@@ -26,7 +26,7 @@ public:
                Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
 
     /// Returns null if the player fights no clan boss.
-    BossFight *FindOf(const Player &player);
+    BossFight *FindByPlayer(const Player &player);
     ClanEventBossType BossOf(const Player &player);
     /// All players in the same fight, or in the same party before it.
     std::vector<Player *> PartnersOf(const Player &player);
@@ -45,8 +45,8 @@ private:
         RoutineSlot Blows;
     };
 
-    void ServeParties();
-    void ServeModifiers();
+    void AddPartiesHandlers();
+    void AddModifiersHandlers();
 
     void Join(Clan &clan, Player &player, ClanEventBossType type);
     void EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss);
@@ -81,7 +81,7 @@ private:
     Exterminating &exterminating;
     RewardDelivery &rewardDelivery;
     Random &random;
-    BossTiers tiers;
+    BossModifiers tiers;
     std::vector<std::unique_ptr<Battle>> running;
     std::map<const Player *, double> diedAt;
     bool isStarting = false; ///< members who leave their party now are not announced

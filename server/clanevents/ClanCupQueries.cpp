@@ -130,7 +130,7 @@ private:
 };
 } // namespace
 
-void ServeClanCupQueries(WebApi &api, ClanCups &cups, Clans &clans)
+void AddClanCupQueries(WebApi &api, ClanCups &cups, Clans &clans)
 {
     const Queries queries(cups, clans);
     api.AddQuery("/ClanCup/standings/{clan}", std::bind_front(&Queries::GetStandings, queries));

@@ -5,4 +5,4 @@
 
 /// The web API about the clan cup: standings in the running cup and the previous one, and the points that all
 /// past cups have brought.
-void ServeClanCupQueries(WebApi &api, ClanCups &cups, Clans &clans);
+void AddClanCupQueries(WebApi &api, ClanCups &cups, Clans &clans);

@@ -15,17 +15,17 @@ constexpr std::chrono::hours SmallCorrection(1);
 
 ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
                    GameServer &gameServer, Console &console)
-    : clans(clans), gameServer(gameServer), weeks(world.Keep<std::vector<CupWeek>>("Clan cups"))
+    : clans(clans), gameServer(gameServer), weeks(world.GetRecord<std::vector<CupWeek>>("Clan cups"))
 {
     if (weeks.empty())
         AddFirstWeeks();
     subscriptions.Follow(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
-        if (auto *clan = this->clans.FindOf(player))
+        if (auto *clan = this->clans.FindByPlayer(player))
             CountTask(*clan, EnumName(completion.RunningTaskType));
     });
     subscriptions.Follow(
         fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
-            if (const auto *clan = this->clans.FindOf(player);
+            if (const auto *clan = this->clans.FindByPlayer(player);
                 clan && fights.CountsForClan(player) && monster.PvmStatType != PvmStatType::None)
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
@@ -35,7 +35,7 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
     });
     subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
-                                    Words::ReadEnd(words);
+                                    Arguments::ReadEnd(words);
                                     End();
                                     return "The clans have their credits";
                                 }});
@@ -72,7 +72,7 @@ void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds
 
 void ClanCups::CountRaid(const Player &player, PvmStatType raid, int milliseconds)
 {
-    if (const auto *clan = clans.FindOf(player))
+    if (const auto *clan = clans.FindByPlayer(player))
         CountVictory(*clan, raid, milliseconds);
 }
 

@@ -1,12 +1,12 @@
 #include "server/clanevents/ClanEventCommands.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {
 ClanEvent &EventOf(ClanEvents &events, const Player &player)
 {
-    if (auto *event = events.FindOf(player))
+    if (auto *event = events.FindByPlayer(player))
         return *event;
     throw std::invalid_argument(player.Username + " takes part in no event");
 }
@@ -64,7 +64,7 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
     add("event-reset PLAYER", "lets his clan begin as many events as on a new day", [&](auto &words) {
         const auto &player = console.ReadPlayer(words);
         ReadEnd(words);
-        const auto *clan = clans.FindOf(player);
+        const auto *clan = clans.FindByPlayer(player);
         if (!clan)
             throw std::invalid_argument(player.Username + " has no clan");
         events.ForgetToday(*clan);

@@ -14,7 +14,7 @@ struct ClanEventFeature {
                      rewardDelivery, server.Random),
           ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameServer, server.Console)
     {
-        ServeClanCupQueries(server.WebApi, ClanCups, clans);
+        AddClanCupQueries(server.WebApi, ClanCups, clans);
         AddClanEventCommands(server.Console, server.Bots, ClanEvents, clans);
         AddClanBossCommands(server.Console, server.Bots, ClanBosses);
         AddClanEventBots(server.Bots);

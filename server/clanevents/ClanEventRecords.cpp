@@ -56,7 +56,8 @@ void Day::Add()
     *this = {Today() + 1, GameTime::Now()};
 }
 
-ClanEventRecords::ClanEventRecords(World &world, Players &players) : record(world.Keep<Record>("Clan events"))
+ClanEventRecords::ClanEventRecords(World &world, Players &players)
+    : record(world.GetRecord<Record>("Clan events"))
 {
     for (const auto &[name, items] : std::exchange(record.Unclaimed, {}))
         if (auto *player = players.Find(name))

@@ -23,8 +23,8 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
       rewardDelivery(rewardDelivery), random(random), book(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
-    ServeParties();
-    ServeParticipants();
+    AddPartiesHandlers();
+    AddParticipantsHandlers();
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
@@ -33,16 +33,16 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
     });
     subscriptions.Follow(clans.OnLeft, [this](Player &player) {
         book.NoteDeparture(player);
-        if (this->parties.FindOf<EventParty>(player))
+        if (this->parties.FindByPlayer<EventParty>(player))
             this->parties.Leave(player);
-        if (FindOf(player)) {
+        if (FindByPlayer(player)) {
             TakeOut(player);
-            this->tasks.GoOn(player);
+            this->tasks.Continue(player);
         }
     });
 }
 
-void ClanEvents::ServeParties()
+void ClanEvents::AddPartiesHandlers()
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanEvents::OnLeftParty, this));
     clans.Handle<JoinClanEventMessage>(
@@ -52,29 +52,29 @@ void ClanEvents::ServeParties()
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &) { Invite(clan, player); });
     clans.Handle<StartClanEventMessage>(ClanRight::Member, std::bind_front(&ClanEvents::Start, this));
     gameServer.Handle<LeaveClanEventMessage>([this](auto &session, const auto &) {
-        if (parties.FindOf<EventParty>(*session.Player))
+        if (parties.FindByPlayer<EventParty>(*session.Player))
             parties.Leave(*session.Player);
     });
 }
 
-void ClanEvents::ServeParticipants()
+void ClanEvents::AddParticipantsHandlers()
 {
     gameServer.Handle<JoinMinigameMessage>([this](auto &session, const auto &) { Accept(*session.Player); });
     gameServer.Handle<LeaveMinigameMessage>([this](auto &session, const auto &) {
-        if (!FindOf(*session.Player))
+        if (!FindByPlayer(*session.Player))
             return;
         Remove(*session.Player);
-        tasks.GoOn(*session.Player);
+        tasks.Continue(*session.Player);
     });
     gameServer.Handle<RequestMinigameStateMessage>([this](auto &session, const auto &) {
-        if (const auto *event = FindOf(*session.Player))
+        if (const auto *event = FindByPlayer(*session.Player))
             gameServer.Send(session,
                             ResponseMinigameStateMessage{.PlayerStates = event->Describe(),
                                                          .MsSinceLocalPlayerPreviousAttack =
                                                              1000 * (Clock::Now() - event->AttackedAt)});
     });
     gameServer.Handle<RequestEndClanEventAutoRunMessage>([this](auto &session, const auto &) {
-        auto *event = FindOf(*session.Player);
+        auto *event = FindByPlayer(*session.Player);
         if (!event || !std::exchange(event->AutoRun, false))
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         Notify(*event, EndClanEventAutoRunConfirmationMessage{.PlayerName = session.Player->Username});
@@ -127,7 +127,7 @@ ClanEvent *ClanEvents::FindRunning(const std::string &clanName, ClanEventType ty
     return found == running.end() ? nullptr : found->get();
 }
 
-ClanEvent *ClanEvents::FindOf(const Player &player)
+ClanEvent *ClanEvents::FindByPlayer(const Player &player)
 {
     const auto found = std::ranges::find_if(running, [&](const auto &event) { return event->Has(player); });
     return found == running.end() ? nullptr : found->get();
@@ -158,7 +158,7 @@ std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan
 
 void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
 {
-    if (FindOf(player))
+    if (FindByPlayer(player))
         throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
     if (book.HasLeftAClanToday(player))
         throw ClanRequestError(ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
@@ -166,7 +166,7 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
         throw ClanRequestError(*reason);
     auto *party = FindParty(clan, type);
     if (!party)
-        party = &parties.Found<EventParty>(player, clan.Name(), type);
+        party = &parties.Create<EventParty>(player, clan.Name(), type);
     else if (!party->Find(player))
         parties.Join(*party, player);
 
@@ -196,7 +196,7 @@ void ClanEvents::OnLeftParty(Party &party, Player &player)
 
 void ClanEvents::Invite(Clan &clan, const Player &player)
 {
-    const auto *party = parties.FindOf<EventParty>(player);
+    const auto *party = parties.FindByPlayer<EventParty>(player);
     if (!party)
         throw ClanRequestError();
     clans.Invite(clan, player,
@@ -205,13 +205,13 @@ void ClanEvents::Invite(Clan &clan, const Player &player)
 
 void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &request)
 {
-    auto *party = parties.FindOf<EventParty>(player);
+    auto *party = parties.FindByPlayer<EventParty>(player);
     if (!party || party->ClanName != clan.Name())
         throw ClanRequestError();
     const auto type = party->Type;
     if (const auto reason = Refuse(type, clan, player))
         throw ClanRequestError(*reason);
-    const auto players = parties.SetOut(*party, player);
+    const auto players = parties.PrepareStart(*party, player);
     isStarting = true;
     for (auto *member : players)
         parties.Leave(*member);
@@ -229,7 +229,7 @@ void ClanEvents::Offer(Skill skill, double seconds)
         GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
     offer = {.Skill = skill, .Start = start};
     for (const auto *player : gameServer.Connected())
-        if (!FindOf(*player))
+        if (!FindByPlayer(*player))
             gameServer.Notify(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
     offers.Start(StartOffer(seconds));
 }
@@ -237,7 +237,7 @@ void ClanEvents::Offer(Skill skill, double seconds)
 void ClanEvents::Accept(Player &player)
 {
     const auto duration = std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
-    if (FindOf(player))
+    if (FindByPlayer(player))
         gameServer.Notify(player, ErrorMessage{.Error = ErrorType::NeedToLeaveGuildEventToDoThis});
     else if (offer && GameTime::Now() < offer->Start)
         offer->Accepted.push_back(&player);
@@ -251,7 +251,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
     co_await Clock::Seconds(seconds);
     std::vector<Player *> players;
     for (auto *player : offer->Accepted)
-        if (gameServer.Find(*player) && !FindOf(*player) && !BossKeys::IsBehindDoor(*player) &&
+        if (gameServer.Find(*player) && !FindByPlayer(*player) && !BossKeys::IsBehindDoor(*player) &&
             std::ranges::find(players, player) == players.end())
             players.push_back(player);
     if (!players.empty())
@@ -267,7 +267,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
         parties.Leave(*player);
         OnTakingPart(*player);
         fights.End(*player); // the client is about to collect the loot
-        tasks.Rest(*player);
+        tasks.Pause(*player);
     }
     auto &event =
         *running.emplace_back(std::make_unique<ClanEvent>(std::move(clanName), type, skill, players, random));
@@ -301,7 +301,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         co_await AtTime(begun + round * (interval / 1000.0 / Speed)); // a late frame delays only one round
         isFight ? Strike(event) : CountAttack(event);
-        gameServer.OnWorthSaving();
+        gameServer.OnImportantChange();
         if (!event.Players().empty())
             lastSeen = Clock::Now();
         else if (Clock::Now() - lastSeen > mostDeserted && IsInTheWay(event))
@@ -343,7 +343,7 @@ void ClanEvents::End(ClanEvent &event)
         rewardDelivery.Keep(*member.Player, message);
     }
     for (auto *player : players)
-        tasks.GoOn(*player);
+        tasks.Continue(*player);
     if (!clan)
         return;
     clans.SendState(*clan);
@@ -389,7 +389,7 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
 /// Takes the player out without telling the player's client. The event ends with its last player.
 void ClanEvents::Remove(Player &player)
 {
-    auto *event = FindOf(player);
+    auto *event = FindByPlayer(player);
     if (!event)
         return;
     event->Remove(player);
@@ -404,7 +404,7 @@ void ClanEvents::Remove(Player &player)
 
 void ClanEvents::OnSignedOut(Player &player)
 {
-    auto *event = FindOf(player);
+    auto *event = FindByPlayer(player);
     if (!event || ClanEventRules::IsFight(event->Type))
         return Remove(player);
     const auto &member = event->SetAway(player, true);
@@ -415,7 +415,7 @@ void ClanEvents::TakeBack(ClanEvent &event, Player &player)
 {
     const auto &member = event.SetAway(player, false);
     fights.End(player); // a quest may have returned the player to a fight meanwhile
-    tasks.Rest(player);
+    tasks.Pause(player);
     gameServer.Notify(player, Describe(event));
     Notify(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
 }
@@ -430,7 +430,7 @@ StartClanEventMessage ClanEvents::Describe(const ClanEvent &event)
 
 void ClanEvents::TakeOut(Player &player)
 {
-    if (!FindOf(player))
+    if (!FindByPlayer(player))
         return;
     Remove(player);
     gameServer.Notify(player, PlayerLeftMinigameMessage{.Username = player.Username});
@@ -438,13 +438,13 @@ void ClanEvents::TakeOut(Player &player)
 
 void ClanEvents::Welcome(Player &player)
 {
-    if (const auto *clan = clans.FindOf(player))
+    if (const auto *clan = clans.FindByPlayer(player))
         gameServer.Notify(
             player,
             MinigameStartInfoMessage{
                 .NextMinigameStartTimeTicks =
                     StateOf(ClanEventType::Gathering, *clan, player).CooldownEnd(player.Username).Ticks(),
                 .NextMinigameType = Skill::Mining});
-    if (auto *event = FindOf(player))
+    if (auto *event = FindByPlayer(player))
         TakeBack(*event, player);
 }

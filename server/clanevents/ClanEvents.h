@@ -30,7 +30,7 @@ public:
                Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, RewardDelivery &rewardDelivery,
                Random &random);
 
-    ClanEvent *FindOf(const Player &player);
+    ClanEvent *FindByPlayer(const Player &player);
     /// Offers an event to all players who are online. It starts after that time with all who have accepted.
     void Offer(Skill skill, double seconds);
     /// Ends the event, and rewards everybody for the time until now.
@@ -48,8 +48,8 @@ private:
         std::vector<Player *> Accepted;
     };
 
-    void ServeParties();
-    void ServeParticipants();
+    void AddPartiesHandlers();
+    void AddParticipantsHandlers();
 
     std::string DescribeStates(const Clan &clan, const Player &player);
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player);

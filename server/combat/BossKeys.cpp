@@ -46,7 +46,7 @@ void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Ra
 }
 } // namespace
 
-void BossKeys::Serve(GameServer &gameServer, Random &random)
+void BossKeys::AddHandlers(GameServer &gameServer, Random &random)
 {
     gameServer.Handle<UseBossKeyMessage>(
         [&](auto &session, const auto &request) { Use(gameServer, session, request.ItemId, random); });

@@ -9,7 +9,7 @@ struct JobTask;
 namespace BossKeys
 {
 /// Answers the request to spend a key. The player then has one fight open, also after a sign-out.
-void Serve(GameServer &gameServer, Random &random);
+void AddHandlers(GameServer &gameServer, Random &random);
 /// Opens the boss's door for one fight. Returns false if it has none, or if the player has another door open.
 bool Open(Player &player, const JobTask &boss, AttackStyle weakness);
 /// Whether the player may fight the monster. Always true for a monster without a door.

@@ -8,7 +8,7 @@
 #include "server/combat/Fights.h"
 #include "server/console/PlayerCommands.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

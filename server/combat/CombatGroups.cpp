@@ -43,7 +43,7 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
         [this](auto &session, const auto &) { MarkReady(*session.Player); });
     gameServer.Handle<StartCombatMessage>(std::bind_front(&CombatGroups::Start, this));
     gameServer.Handle<LeaveCombatLobbyMessage>([this](auto &session, const auto &) {
-        if (this->parties.FindOf<CombatGroup>(*session.Player))
+        if (this->parties.FindByPlayer<CombatGroup>(*session.Player))
             this->parties.Leave(*session.Player);
     });
     gameServer.Handle<RequestKickCombatGroupMemberMessage>(
@@ -60,13 +60,13 @@ void CombatGroups::Create(GameServer::Session &session, const CreateCombatTeamMe
         !ExterminatingDatabase::MayFight(*monster, player) || !player.IsVerified ||
         player.GameMode == GameMode::Ironman)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    parties.Found<CombatGroup>(player, *monster);
+    parties.Create<CombatGroup>(player, *monster);
     quests.Count(player, QuestDeeds::Do(QuestType::CreateCombatGroup));
 }
 
-bool CombatGroups::IsInCompany(const Player &player) const
+bool CombatGroups::HasPartyMembers(const Player &player) const
 {
-    const auto *party = parties.FindOf(player);
+    const auto *party = parties.FindByPlayer(player);
     return party && party->Members.size() > 1;
 }
 
@@ -77,22 +77,22 @@ GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Pla
     if (!ExterminatingDatabase::MayFight(group.Monster, player))
         return exterminating_monster_not_assigned;
     // Nobody pulls him out of what he does with his clan or in a raid.
-    if (events.FindOf(player) || bosses.FindOf(player) || raids.IsRaiding(player))
+    if (events.FindByPlayer(player) || bosses.FindByPlayer(player) || raids.IsRaiding(player))
         return player_is_busy;
-    return !player.IsVerified || player.GameMode == GameMode::Ironman || group.KeptOut.contains(&player)
+    return !player.IsVerified || player.GameMode == GameMode::Ironman || group.Excluded.contains(&player)
                ? generic_failure
                : success;
 }
 
 GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &username)
 {
-    auto *group = parties.FindOf<CombatGroup>(leader);
+    auto *group = parties.FindByPlayer<CombatGroup>(leader);
     auto *invited = players.Find(username);
     if (!group || !group->IsLedBy(leader) || invited == &leader)
         return generic_failure;
     if (!invited || !gameServer.Find(*invited))
         return player_not_found;
-    if (IsInCompany(*invited))
+    if (HasPartyMembers(*invited))
         return player_is_busy;
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
         return refusal == application_expired ? generic_failure : refusal; // he has no application
@@ -105,7 +105,7 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
 GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string &leaderName)
 {
     const auto *leader = players.Find(leaderName);
-    auto *group = leader ? parties.FindOf<CombatGroup>(*leader) : nullptr;
+    auto *group = leader ? parties.FindByPlayer<CombatGroup>(*leader) : nullptr;
     if (!group || !group->IsLedBy(*leader) || !group->Invited.contains(&invited))
         return application_expired;
     const auto refusal = Refuse(*group, invited);
@@ -131,7 +131,7 @@ void CombatGroups::Join(CombatGroup &group, Player &player)
 
 void CombatGroups::MarkReady(Player &player)
 {
-    auto *group = parties.FindOf<CombatGroup>(player);
+    auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group || group->IsLedBy(player) || IsFighting(*group))
         return;
     auto &mark = group->Find(player)->IsReady;
@@ -142,13 +142,13 @@ void CombatGroups::MarkReady(Player &player)
 /// Not out of a fight that has cost a key: just before the last blow, its leader would have all the loot.
 void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
 {
-    auto *group = parties.FindOf<CombatGroup>(*session.Player);
+    auto *group = parties.FindByPlayer<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
                          kicked != session.Player && !BossKeys::IsBehindDoor(*kicked);
     if (mayKick) {
         if (keepOut)
-            group->KeptOut.insert(kicked);
+            group->Excluded.insert(kicked);
         kicker = session.Player;
         parties.Leave(*kicked);
         kicker = nullptr;
@@ -162,7 +162,7 @@ void CombatGroups::Kick(GameServer::Session &session, const std::string &usernam
 void CombatGroups::Start(GameServer::Session &session, const StartCombatMessage &request)
 {
     auto &player = *session.Player;
-    const auto *group = parties.FindOf<CombatGroup>(player);
+    const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group || group->Members.size() == 1) {
         fights.Start(session, request);
         if (group && player.Fight) // else he still stands in his lobby, or waits for something of his clan

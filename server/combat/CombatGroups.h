@@ -29,7 +29,7 @@ public:
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
     /// Somebody alone in his party is free for another.
-    bool IsInCompany(const Player &player) const;
+    bool HasPartyMembers(const Player &player) const;
     /// Why he cannot come into that lobby, or `success`.
     GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
     /// Passes the invitation on, or answers why not.

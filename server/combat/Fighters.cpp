@@ -12,7 +12,7 @@ CombatTeamPlayer Describe(const Player &player)
             .AttackIntervalMS = CombatCalc::GetPlayerAttackIntervalMS(player)};
 }
 
-void ServeFighterProfiles(GameServer &gameServer, Players &players)
+void AddFighterProfileHandlers(GameServer &gameServer, Players &players)
 {
     gameServer.Handle<RequestCombatGroupMemberProfileMessage>([&](auto &session, const auto &request) {
         const auto *player = players.Find(request.MemberUsername);

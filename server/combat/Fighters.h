@@ -5,4 +5,4 @@
 /// How the others in a group see a player. His place there is not set.
 CombatTeamPlayer Describe(const Player &player);
 /// Tells whoever asks what somebody wears, and his levels.
-void ServeFighterProfiles(GameServer &gameServer, Players &players);
+void AddFighterProfileHandlers(GameServer &gameServer, Players &players);

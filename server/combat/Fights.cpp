@@ -38,15 +38,15 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
                RewardDelivery &rewardDelivery, Random &random)
     : gameServer(gameServer), rewardDelivery(rewardDelivery), random(random)
 {
-    BossKeys::Serve(gameServer, random);
+    BossKeys::AddHandlers(gameServer, random);
     gameServer.Handle<EndCombatMessage>(
         [this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
     gameServer.Handle<RequestPvmStatsMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
     });
-    ServeFighters();
-    ServeGroups();
-    ServeLooters();
+    AddFightersHandlers();
+    AddGroupsHandlers();
+    AddLootersHandlers();
     subscriptions.Follow(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
     subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
@@ -57,7 +57,7 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
 }
 
 /// What a player can do during a fight. The client expects no answer to most of it.
-void Fights::ServeFighters()
+void Fights::AddFightersHandlers()
 {
     gameServer.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
         auto &player = *session.Player;
@@ -91,7 +91,7 @@ void Fights::EndRun(Battle &battle)
     NotifyAll(battle, EndBossRunMessage());
 }
 
-void Fights::ServeGroups()
+void Fights::AddGroupsHandlers()
 {
     gameServer.Handle<SetFoodSettingsGroupCombatMessage>([](auto &session, const auto &request) {
         KeepEatingSettings(*session.Player, request.EatPercentage);
@@ -104,7 +104,7 @@ void Fights::ServeGroups()
     });
 }
 
-void Fights::ServeLooters()
+void Fights::AddLootersHandlers()
 {
     gameServer.Handle<CollectLootMessage>([](auto &session, const auto &request) {
         session.Player->CollectLoot(request.ItemId, *session.Player);
@@ -156,7 +156,7 @@ void Fights::ResumePrevious(Player &player, int taskId)
 {
     const auto &monster = *FindMonster(taskId);
     if (player.EnemyIsAssigned(monster.Name))
-        WearLoadoutUnasked(gameServer, player, TaskType::Exterminating);
+        WearLoadoutAutomatically(gameServer, player, TaskType::Exterminating);
     Begin(player, monster);
 }
 
@@ -172,7 +172,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
         if (player->EnemyIsAssigned(monster.Name))
-            WearLoadoutUnasked(gameServer, *player, TaskType::Exterminating);
+            WearLoadoutAutomatically(gameServer, *player, TaskType::Exterminating);
         player->Fight = {monster.TaskId, weakness, true};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
@@ -206,7 +206,7 @@ void Fights::CountDeath(Player &player)
     }
     BossKeys::Close(player);
     player.EndedFight.reset();
-    gameServer.OnWorthSaving();
+    gameServer.OnImportantChange();
 }
 
 void Fights::StepOut(Player &player, bool isCutOff)
@@ -352,7 +352,7 @@ Routine<> Fights::RunBlows(Battle &battle)
             break;
         Prepare(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
-            gameServer.OnWorthSaving();
+            gameServer.OnImportantChange();
         std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextHit());
     }
     Finish(battle);

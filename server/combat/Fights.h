@@ -67,9 +67,9 @@ private:
     };
 
     void Begin(Player &player, const JobTask &monster);
-    void ServeFighters();
-    void ServeGroups();
-    void ServeLooters();
+    void AddFightersHandlers();
+    void AddGroupsHandlers();
+    void AddLootersHandlers();
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
 
     void Run(const std::vector<Player *> &fighters, bool isGroup);

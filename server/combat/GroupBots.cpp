@@ -5,7 +5,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "messages/CombatMessages.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {
@@ -35,7 +35,7 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
     Lead();
     openings = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
         auto &applicant = this->bots[BotName::Sunniva];
-        if (group.Leader().IsCompanion || this->parties.FindOf(applicant.Player))
+        if (group.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
         applicant.Later([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &bot) {
             bot.Send(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = leader,
@@ -54,7 +54,7 @@ void GroupBots::ComeAlong()
                                                        .TeamLeaderUsername = invitation.FromUsername});
     });
     bots.OnMessage<InformNewMemberOfExistinGroupMembersMessage>([this](Bot &member, const auto &) {
-        const auto *group = parties.FindOf<CombatGroup>(member.Player);
+        const auto *group = parties.FindByPlayer<CombatGroup>(member.Player);
         if (group && !group->Find(member.Player)->IsReady)
             member.Send(ReadyForCombatMessage());
     });
@@ -77,21 +77,21 @@ void GroupBots::Lead()
 
 void GroupBots::PartWithoutPlayers(Bot &bot)
 {
-    const auto *group = parties.FindOf<CombatGroup>(bot.Player);
+    const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
     if (group && std::ranges::all_of(group->Players(), &Player::IsCompanion))
         bot.Send(LeaveCombatLobbyMessage());
 }
 
 void GroupBots::StartIfReady(Bot &leader)
 {
-    const auto *group = parties.FindOf<CombatGroup>(leader.Player);
+    const auto *group = parties.FindByPlayer<CombatGroup>(leader.Player);
     if (group && group->IsLedBy(leader.Player) && group->Members.size() > 1 && group->IsReady())
         leader.Send(StartCombatMessage{.TaskId = group->Monster.TaskId});
 }
 
 void GroupBots::KeepLobbyOpen(Bot &keeper)
 {
-    const auto *party = parties.FindOf(keeper.Player);
+    const auto *party = parties.FindByPlayer(keeper.Player);
     if (party && party->Members.size() > 1)
         return;
     if (!party)
@@ -114,7 +114,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &words)
         return bot.Execute(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
     if (deed != "apply")
         throw Bad();
-    const auto *group = parties.FindOf<CombatGroup>(player);
+    const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group)
         throw std::invalid_argument(player.Username + " is in no group");
     return bot.Execute(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = player.Username,
@@ -124,7 +124,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &words)
 /// To the monster that was named, else to the one whose lobby he is in.
 std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &words)
 {
-    const auto *group = parties.FindOf<CombatGroup>(bot.Player);
+    const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
     const auto &monster = !AreOver(words) ? ReadMonster(words) : group ? group->Monster : EasiestMonster();
     ReadEnd(words);
     if (!group || &group->Monster != &monster)

@@ -32,7 +32,7 @@ void Leave(Bot &fighter)
 
 void AddGroupFightBots(Bots &bots, Parties &parties)
 {
-    const auto groupOf = [&parties](const Bot &bot) { return parties.FindOf<CombatGroup>(bot.Player); };
+    const auto groupOf = [&parties](const Bot &bot) { return parties.FindByPlayer<CombatGroup>(bot.Player); };
     bots.OnMessageAtOnce<EnemyHitsPlayerMessage>([=](Bot &fighter, const auto &hit) {
         if (const auto *group = groupOf(fighter); group && group->Monster.EnableProtections)
             fighter.Send(SetAttackTypeDefenseMessage{
@@ -61,8 +61,8 @@ void AddGroupFightBots(Bots &bots, Parties &parties)
 
 void OpenGroupChat(Conversations &conversations, Parties &parties)
 {
-    conversations.AddCircle(ChannelId::combatteam, [&parties](const Player &one, const Player &other) {
-        auto *group = parties.FindOf<CombatGroup>(one);
+    conversations.SetAudience(ChannelId::combatteam, [&parties](const Player &one, const Player &other) {
+        auto *group = parties.FindByPlayer<CombatGroup>(one);
         return group && group->Find(other);
     });
 }

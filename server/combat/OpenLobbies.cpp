@@ -31,7 +31,7 @@ OpenLobbies::OpenLobbies(GameServer &gameServer, Parties &parties, Players &play
 
 CombatGroup *OpenLobbies::FindLedBy(const Player &leader)
 {
-    auto *group = parties.FindOf<CombatGroup>(leader);
+    auto *group = parties.FindByPlayer<CombatGroup>(leader);
     return group && group->IsLedBy(leader) ? group : nullptr;
 }
 
@@ -68,10 +68,10 @@ void OpenLobbies::Accept(GameServer::Session &session, const std::string &userna
     auto *applicant = players.Find(username);
     auto refusal = GroupInvitationResponse::application_expired;
     if (group && applicant && group->Applicants.erase(applicant) > 0 && gameServer.Find(*applicant))
-        refusal = groups.IsInCompany(*applicant) ? GroupInvitationResponse::player_is_busy
-                                                 : groups.Refuse(*group, *applicant);
+        refusal = groups.HasPartyMembers(*applicant) ? GroupInvitationResponse::player_is_busy
+                                                     : groups.Refuse(*group, *applicant);
     if (refusal == GroupInvitationResponse::success) {
-        if (!applicant->Fight && !parties.FindOf(*applicant))
+        if (!applicant->Fight && !parties.FindByPlayer(*applicant))
             return groups.Join(*group, *applicant);
         refusal = groups.Invite(*session.Player, username);
     }

@@ -34,7 +34,7 @@ void AddOrFail(Player &player, const Item &item, int amount)
 Console::Console(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
     Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
-                 [this](auto &words) { return Help(Words::ReadRest(words)); }});
+                 [this](auto &words) { return Help(Arguments::ReadRest(words)); }});
     AddOrder("give", true, "a gift of items or gold", &Console::Give);
     AddOrder("chest", false, "a rare drop", &Console::GiveChest);
     AddOrder("take", true, "takes items or gold away, as a moderator would",
@@ -62,14 +62,14 @@ const Console::Command *Console::Find(const std::string &name) const
 std::string Console::Run(const std::string &line)
 {
     std::istringstream words(line);
-    const auto name = Words::ReadOr<std::string>(words, "help");
+    const auto name = Arguments::ReadOr<std::string>(words, "help");
     const auto *command = Find(name);
     if (!command)
         return "There is no command " + name + ". Type help, or help WORD.";
-    gameServer.OnWorthSaving();
+    gameServer.OnImportantChange();
     try {
         return command->Run(words);
-    } catch (const Words::Bad &) {
+    } catch (const Arguments::Bad &) {
         return "Write: " + command->Usage;
     } catch (const std::invalid_argument &refusal) {
         return refusal.what();
@@ -104,7 +104,7 @@ Player &Console::ReadPlayer(std::istream &words)
 
 Player &Console::ReadAnyPlayer(std::istream &words)
 {
-    const auto name = Words::ReadName(words);
+    const auto name = Arguments::ReadName(words);
     if (name == "me")
         return FindMe();
     if (auto *player = players.Find(name))
@@ -141,9 +141,9 @@ void Console::AddOrder(const std::string &name, bool takesAmount, const std::str
 Console::Order Console::Read(bool takesAmount, std::istream &words)
 {
     auto &player = ReadPlayer(words);
-    const auto &item = Words::ReadItem(words);
-    const int amount = takesAmount ? Words::ReadAmount(words) : 1;
-    Words::ReadEnd(words);
+    const auto &item = Arguments::ReadItem(words);
+    const int amount = takesAmount ? Arguments::ReadAmount(words) : 1;
+    Arguments::ReadEnd(words);
     return {player, item, amount};
 }
 

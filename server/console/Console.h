@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/GameServer.h"
-#include "server/console/Words.h"
+#include "server/console/Arguments.h"
 
 /// What whoever runs the practice server can do to its players, one line at a time: `give Ann copper_ore 5`.
 /// A player who is signed in is told of the change; any other finds it at his next sign-in.
@@ -12,8 +12,8 @@ public:
         /// Its name first: `take PLAYER ITEM [AMOUNT]`.
         std::string Usage;
         std::string Purpose;
-        /// Reads what follows the name with `Words` and answers what it did. Throws std::invalid_argument to
-        /// say why not.
+        /// Reads what follows the name with `Arguments` and answers what it did. Throws std::invalid_argument
+        /// to say why not.
         std::function<std::string(std::istream &words)> Run;
     };
 

@@ -5,7 +5,7 @@
 #include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

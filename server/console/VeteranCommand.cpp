@@ -14,7 +14,7 @@
 #include "server/clan/Clans.h"
 #include "server/console/Console.h"
 #include "server/console/PlayerCommands.h"
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 
 namespace
 {
@@ -135,7 +135,7 @@ private:
         if (player.Equipment.Contains(item.ItemId))
             return;
         Own(item.ItemId, amount);
-        Wearing::PutOn(player, item.ItemId, amount);
+        Equipping::PutOn(player, item.ItemId, amount);
     }
 
     Player &player;
@@ -145,7 +145,7 @@ private:
 /// Where the companions are, so that somebody comes along to the clan's events. An ironman goes alone.
 void FindHimAClan(Player &player, Clans &clans, Bots &bots)
 {
-    auto *clan = clans.FindOf(bots[BotName::Signe].Player);
+    auto *clan = clans.FindByPlayer(bots[BotName::Signe].Player);
     if (player.Clan.Guild || !clan || clan->IsFull() || player.GameMode == GameMode::Ironman)
         return;
     clans.Join(*clan, player);
@@ -159,7 +159,7 @@ void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, B
 {
     const auto make = [&](std::istream &words) {
         auto &player = console.ReadPlayer(words);
-        Words::ReadEnd(words);
+        Arguments::ReadEnd(words);
         const auto ended = EndConnection(gameServer, player);
         Veteran veteran(player);
         veteran.Make();

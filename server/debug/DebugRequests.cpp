@@ -53,7 +53,7 @@ void FillWithJunk(Player &player)
 }
 } // namespace
 
-void ServeDebugTools(GameServer &gameServer, Clans &clans, Players &players)
+void AddDebugHandlers(GameServer &gameServer, Clans &clans, Players &players)
 {
     const auto serve = [&gameServer]<class Message>(void (*apply)(Player &, const Message &)) {
         gameServer.Handle<Message>(
@@ -67,18 +67,18 @@ void ServeDebugTools(GameServer &gameServer, Clans &clans, Players &players)
         [](auto &session, auto &) { FillWithJunk(*session.Player); });
     gameServer.Handle<DebugClearUpgradeMessage>([&clans](auto &session, const auto &request) {
         session.Player->Upgrades.Remove(request.UpgradeType);
-        if (auto *clan = clans.FindOf(*session.Player))
+        if (auto *clan = clans.FindByPlayer(*session.Player))
             clan->Guild.DebugResetUpgrade(request.UpgradeType);
     });
     gameServer.Handle<DebugClearAllUpgradeMessage>([&clans](auto &session, auto &) {
         session.Player->Upgrades.Clear();
-        if (auto *clan = clans.FindOf(*session.Player))
+        if (auto *clan = clans.FindByPlayer(*session.Player))
             clan->Guild.DebugResetAllUpgrades();
     });
     gameServer.Handle<DebugSetPvmStatMessage>([&clans, &players](auto &session, const auto &request) {
         if (request.IsPlayer)
             PvmStats::Set(*session.Player, request.StatType, request.Value);
-        else if (auto *clan = clans.FindOf(*session.Player))
+        else if (auto *clan = clans.FindByPlayer(*session.Player))
             PvmStats::Set(*clan, players, request.StatType, request.Value);
     });
 }

@@ -4,4 +4,4 @@
 
 /// Carries out what the client's developer tools have changed there already. They get no answer, and what
 /// makes no sense changes nothing.
-void ServeDebugTools(GameServer &gameServer, Clans &clans, Players &players);
+void AddDebugHandlers(GameServer &gameServer, Clans &clans, Players &players);

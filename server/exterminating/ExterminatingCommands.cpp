@@ -6,7 +6,7 @@
 #include "messages/TaskMessages.h"
 #include "server/console/PlayerCommands.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

@@ -5,7 +5,7 @@
 #include "data/holiday/HolidayEventDatabase.h"
 #include "messages/HolidayMessages.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

@@ -13,7 +13,7 @@ using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
 using HolidayEventRules::BeginOfHour;
 using HolidayEventRules::FindActiveEvent;
 
-COMPLETE_RECORD(HolidaySavings, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
+COMPLETE_RECORD(HolidayRecords, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
 
 namespace
 {
@@ -36,7 +36,7 @@ Donations Largest(const Donations &donations)
 } // namespace
 
 HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks)
-    : gameServer(gameServer), clans(clans), savings(world.Keep<HolidaySavings>("Holiday"))
+    : gameServer(gameServer), clans(clans), savings(world.GetRecord<HolidayRecords>("Holiday"))
 {
     gameServer.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
         this->gameServer.Send(session, Describe(*session.Player));
@@ -126,13 +126,13 @@ void HolidayFund::Count(const Player &player, double amount)
 {
     savings.Supply = Supply() + amount;
     FindOrAdd(savings.PlayerDonations, player.Username) += amount;
-    if (const auto *clan = clans.FindOf(player))
+    if (const auto *clan = clans.FindByPlayer(player))
         FindOrAdd(savings.ClanDonations, clan->Name()) += amount;
 }
 
 HolidayEventStatusMessage HolidayFund::Describe(const Player &player)
 {
-    const auto *clan = clans.FindOf(player);
+    const auto *clan = clans.FindByPlayer(player);
     return {.CurrentSupply = Supply(),
             .PlayerDonatedAmount = ValueOr(savings.PlayerDonations, player.Username),
             .ClanDonatedAmount = clan ? ValueOr(savings.ClanDonations, clan->Name()) : 0,
@@ -183,10 +183,10 @@ bool HolidayFund::Sell(Player &player, int gold)
     return true;
 }
 
-HolidaySavings::Bank HolidayFund::PayOut(Player &player)
+HolidayRecords::Bank HolidayFund::PayOut(Player &player)
 {
     auto *bank = savings.Banks.Find(player.Username);
-    const auto paid = bank ? std::exchange(*bank, {}) : HolidaySavings::Bank();
+    const auto paid = bank ? std::exchange(*bank, {}) : HolidayRecords::Bank();
     for (const auto &[skill, experience] : paid)
         player.AddExperience(skill, experience);
     return paid;

@@ -9,7 +9,7 @@ struct HolidayEventStatusMessage;
 struct TopHolidayDonorsStatusMessage;
 
 /// What outlasts a restart. Players and clans go by their names.
-struct HolidaySavings {
+struct HolidayRecords {
     using Bank = OrderedMap<Skill, float>;
 
     double Supply = 0;
@@ -47,11 +47,11 @@ private:
     std::optional<ErrorType> Donate(Player &player, int amount);
     /// Books a purchase that the client has made already. Returns false if it is not possible.
     bool Sell(Player &player, int gold);
-    HolidaySavings::Bank PayOut(Player &player);
+    HolidayRecords::Bank PayOut(Player &player);
     void PutBy(const Player &player, Skill skill, float experience);
 
     GameServer &gameServer;
     Clans &clans;
-    HolidaySavings &savings;
+    HolidayRecords &savings;
     Subscriptions subscriptions;
 };

@@ -2,18 +2,18 @@
 
 #include "data/inventory/InventoryLimits.h"
 #include "messages/ItemMessages.h"
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 
 namespace
 {
 RequestError Apply(Player &player, const EquipItemMessage &request)
 {
-    return Wearing::PutOn(player, request.ItemId, request.Amount);
+    return Equipping::PutOn(player, request.ItemId, request.Amount);
 }
 
 RequestError Apply(Player &player, const UnequipItemMessage &request)
 {
-    return Wearing::TakeOff(player, request.ItemId);
+    return Equipping::TakeOff(player, request.ItemId);
 }
 
 RequestError Apply(Player &player, const InventoryItemSwapMessage &request)
@@ -40,11 +40,11 @@ try {
 }
 } // namespace
 
-void ServeInventories(GameServer &gameServer, Clans &clans)
+void AddInventoryHandlers(GameServer &gameServer, Clans &clans)
 {
-    gameServer.Answer<EquipItemMessage>(Apply);
-    gameServer.Answer<UnequipItemMessage>(Apply);
-    gameServer.Answer<InventoryItemSwapMessage>(Apply);
+    gameServer.HandleAndConfirm<EquipItemMessage>(Apply);
+    gameServer.HandleAndConfirm<UnequipItemMessage>(Apply);
+    gameServer.HandleAndConfirm<InventoryItemSwapMessage>(Apply);
     clans.HandleAny<AutoSortItemsMessage>(
         [&](Player &player, const auto &request) { Sort(clans, gameServer, player, request); });
 }

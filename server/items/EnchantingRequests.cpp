@@ -84,12 +84,12 @@ void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int am
 }
 } // namespace
 
-void ServeEnchanting(GameServer &gameServer, Quests &quests)
+void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests)
 {
-    gameServer.Answer<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
+    gameServer.HandleAndConfirm<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
         Count(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
     });
-    gameServer.Answer<ReadMultipleEnchantmentScrollsMessage>(
+    gameServer.HandleAndConfirm<ReadMultipleEnchantmentScrollsMessage>(
         Apply, [&quests](auto &player, const auto &request) {
             Count(quests, player, request.ScrollItemId, true, request.Amount);
         });

@@ -3,4 +3,4 @@
 #include "server/quests/Quests.h"
 
 /// Answers the requests to use enchantment scrolls: on an item, or to learn from them.
-void ServeEnchanting(GameServer &gameServer, Quests &quests);
+void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests);

@@ -83,7 +83,7 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
 }
 } // namespace
 
-void ServeItemActivation(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random)
+void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random)
 {
     gameServer.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
         if (const auto refusal = Activate(gameServer, rewardDelivery, *session.Player, request, random))

@@ -4,4 +4,4 @@
 #include "server/party/RewardDelivery.h"
 
 /// Answers the request to use an item up. Each kind of item has an answer of its own.
-void ServeItemActivation(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random);
+void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random);

@@ -80,14 +80,14 @@ void Follow(GameServer &gameServer)
 
 void ApplyOrRefuse(GameServer &gameServer, Player &player, const ItemExchange &done)
 {
-    if (!player.ApplyWhole(done))
+    if (!player.TryApplyAll(done))
         gameServer.Notify(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
-void ServeItemUse(GameServer &gameServer)
+void AddItemUseHandlers(GameServer &gameServer)
 {
-    gameServer.Answer<SellItemMessage>(Apply);
-    gameServer.Answer<BreakGemstonesMessage>(Apply);
+    gameServer.HandleAndConfirm<SellItemMessage>(Apply);
+    gameServer.HandleAndConfirm<BreakGemstonesMessage>(Apply);
     Follow<EatMessage>(gameServer);
     Follow<ApplyCosmeticEffectToItemMessage>(gameServer);
     Follow<ClearCosmeticEffectMessage>(gameServer);

@@ -93,7 +93,7 @@ Board Leaderboards::Make(Kind kind)
     if (kind.Type == LeaderboardEntityType::Clan)
         return RankClans();
     if (madeUp.empty())
-        madeUp = MakeUpPlayers();
+        madeUp = CreateFakePlayers();
     Board board;
     for (const auto &player : players.All())
         if (player.GameMode == kind.Mode)

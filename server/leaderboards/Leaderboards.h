@@ -3,7 +3,7 @@
 #include "server/WebApi.h"
 #include "server/clan/Clans.h"
 #include "server/leaderboards/Board.h"
-#include "server/leaderboards/MadeUpPlayers.h"
+#include "server/leaderboards/FakePlayers.h"
 
 enum class LeaderboardEntityType;
 
@@ -29,5 +29,5 @@ private:
 
     Players &players;
     Clans &clans;
-    std::deque<MadeUpPlayer> madeUp; ///< from the first request on
+    std::deque<FakePlayer> madeUp; ///< from the first request on
 };

@@ -4,7 +4,7 @@
 
 #include "base/MapValues.h"
 #include "messages/ItemMessages.h"
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 
 namespace
 {
@@ -67,13 +67,13 @@ bool ChangeInto(Player &player, const std::vector<int> &itemIds)
     auto after = player;
     const LoadoutRules::Steps steps{.PutOn =
                                         [&](const Item &item) {
-                                            Wearing::PutOn(after, item.ItemId,
-                                                           after.Inventory.AmountOf(item.ItemId));
+                                            Equipping::PutOn(after, item.ItemId,
+                                                             after.Inventory.AmountOf(item.ItemId));
                                         },
                                     .Empty =
                                         [&](EquipmentSlot slot) {
                                             if (const auto *item = after.Equipment.In(slot))
-                                                Wearing::TakeOff(after, item->ItemId);
+                                                Equipping::TakeOff(after, item->ItemId);
                                         }};
     if (!LoadoutRules::ChangeInto(itemIds, steps, after))
         return false;
@@ -145,7 +145,7 @@ SendTaskLoadoutsMessage DescribeLinks(const Player &player)
 }
 } // namespace
 
-void ServeLoadouts(GameServer &gameServer)
+void AddLoadoutHandlers(GameServer &gameServer)
 {
     gameServer.Handle<RequestLoadoutMessage>([&gameServer](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
@@ -174,7 +174,7 @@ void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, 
         Wear(gameServer, session, *loadout);
 }
 
-void WearLoadoutUnasked(GameServer &gameServer, Player &player, TaskType type)
+void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type)
 {
     const auto loadout = gameServer.IsSignedIn(player) ? FindToPutOn(player, type) : std::nullopt;
     if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
@@ -184,7 +184,7 @@ void WearLoadoutUnasked(GameServer &gameServer, Player &player, TaskType type)
         player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
 }
 
-bool WearAgain(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
+bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
 {
     const auto owned = LoadoutRules::AsOwned(itemIds, player);
     if (owned.empty() || LoadoutRules::AreWorn(owned, player) || !WearsLinkedLoadout(player))

@@ -53,7 +53,7 @@ void RememberTrade(Player &player, const OwnOffer &offer)
 } // namespace
 
 Market::Market(World &world, Players &players, GameServer &gameServer)
-    : players(players), gameServer(gameServer), books(world.Keep<MarketTotals>("Market"))
+    : players(players), gameServer(gameServer), books(world.GetRecord<MarketTotals>("Market"))
 {
     const auto create = [this](bool isBuyOffer) {
         return [this, isBuyOffer](auto &session, const auto &request) {

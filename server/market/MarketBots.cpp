@@ -110,7 +110,7 @@ void CallOffTheRest(Bot &merchant)
     Collect(merchant);
 }
 
-void ServePlayers(Bot &merchant, Players &players)
+void AddPlayersHandlers(Bot &merchant, Players &players)
 {
     for (const auto &player : players.All())
         for (const auto &place : std::vector(player.Offers.Places))
@@ -150,5 +150,5 @@ void StockMarketBots(Bots &bots)
 void AddMarketBots(Bots &bots, Market &market, Players &players)
 {
     bots.AddHabit("market", 60, [&] { KeepTradesGoing(bots, market); });
-    bots.AddHabit("market", 5, [&] { ServePlayers(bots[BotName::Torvald], players); });
+    bots.AddHabit("market", 5, [&] { AddPlayersHandlers(bots[BotName::Torvald], players); });
 }

@@ -5,7 +5,7 @@
 #include "server/console/Console.h"
 #include "server/market/Market.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

@@ -13,8 +13,8 @@ struct MarketFeature {
         : Market(server.World, server.Players, server.GameServer),
           PlayerShops(server.Players, server.GameServer, server.SignIn, server.WebApi, Market)
     {
-        ServeMarketQueries(server.WebApi, Market, server.Players);
-        ServeSending(server.GameServer, server.Players, server.Bots);
+        AddMarketQueries(server.WebApi, Market, server.Players);
+        AddSendingHandlers(server.GameServer, server.Players, server.Bots);
         AddMarketCommands(server.Console, server.Bots, Market);
         AddTradeCommands(server.Console, server.Bots);
         server.World.AddOnce("market goods", [&] { StockMarketBots(server.Bots); });

@@ -65,7 +65,7 @@ std::vector<ItemVolumeHistory> GetTopItems(const TradeStatistics &sums, int limi
 }
 } // namespace
 
-void ServeMarketQueries(WebApi &api, Market &market, Players &players)
+void AddMarketQueries(WebApi &api, Market &market, Players &players)
 {
     api.AddQuery("/PlayerMarket/items/prices/latest/{item}",
                  [&](const WebQuery &query) { return GetLatestPrices(market, query.Get<int>("item")); });

@@ -5,4 +5,4 @@ class Players;
 class WebApi;
 
 /// Answers on the web what the market's offers and trades come to.
-void ServeMarketQueries(WebApi &api, Market &market, Players &players);
+void AddMarketQueries(WebApi &api, Market &market, Players &players);

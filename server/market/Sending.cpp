@@ -45,7 +45,7 @@ RequestError Check(const Player &sender, const Player *receiver, const SendItemT
         return CantSendItemToIronman;
     if (!receiver->IsVerified)
         return OtherPlayerNeedsToBeRegistered;
-    if (receiver->OwesMode()) // he may become an ironman yet
+    if (receiver->MustChooseMode()) // he may become an ironman yet
         return PlayerCantReceiveItemsRightNow;
     if (receiver->Chat.HasBlocked(sender.Username))
         return OtherPlayerHasBlockedYou;
@@ -82,7 +82,7 @@ void Answer(GameServer &gameServer, const GameServer::Session &session, RequestE
         gameServer.Send(session, answer);
 }
 
-void ServeBoxes(GameServer &gameServer)
+void AddBoxesHandlers(GameServer &gameServer)
 {
     gameServer.Handle<RequestWithdrawableItemsFromPlayersMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
@@ -112,7 +112,7 @@ void ServeBoxes(GameServer &gameServer)
 }
 } // namespace
 
-void ServeSending(GameServer &gameServer, Players &players, Bots &bots)
+void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
 {
     gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
         auto &sender = *session.Player;
@@ -127,7 +127,7 @@ void ServeSending(GameServer &gameServer, Players &players, Bots &bots)
         gameServer.Send(session, gift);
         gameServer.NotifyAndTrack(*receiver, gift);
     });
-    ServeBoxes(gameServer);
+    AddBoxesHandlers(gameServer);
     bots.OnMessage<SendItemToPlayerMessage>([](Bot &bot, const auto &gift) {
         if (gift.UserReceivingItem == bot.Player.Username)
             bot.Send(

@@ -4,4 +4,4 @@
 
 /// Lets players send each other items and gold, and take them out of their withdrawal boxes. Companions take
 /// what they are sent, if they have room for it.
-void ServeSending(GameServer &gameServer, Players &players, Bots &bots);
+void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots);

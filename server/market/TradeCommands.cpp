@@ -7,7 +7,7 @@
 #include "server/bots/Bots.h"
 #include "server/console/Console.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {

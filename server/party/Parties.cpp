@@ -20,7 +20,7 @@ void Parties::Join(Party &party, Player &player)
 
 void Parties::Leave(Player &player)
 {
-    auto *party = FindOf(player);
+    auto *party = FindByPlayer(player);
     if (!party)
         return;
     std::erase_if(party->Members, [&](const auto &member) { return member.Player == &player; });
@@ -29,7 +29,7 @@ void Parties::Leave(Player &player)
         std::erase_if(all, [party](const auto &one) { return one.get() == party; });
 }
 
-std::vector<Player *> Parties::SetOut(Party &party, const Player &beginner)
+std::vector<Player *> Parties::PrepareStart(Party &party, const Player &beginner)
 {
     for (auto *player : party.Players())
         if (player != &beginner && BossKeys::IsBehindDoor(*player))

@@ -7,9 +7,9 @@
 
 /// Who is in which party. Everybody is in one at a time, of whatever kind, until he leaves it or signs out.
 ///
-///     auto &raid = parties.Found<RaidParty>(leader, level);
+///     auto &raid = parties.Create<RaidParty>(leader, level);
 ///     parties.Join(raid, player);
-///     if (auto *raid = parties.FindOf<RaidParty>(player)) …
+///     if (auto *raid = parties.FindByPlayer<RaidParty>(player)) …
 class Parties
 {
 public:
@@ -21,7 +21,7 @@ public:
 
     /// Makes a party of that kind from the arguments.
     template<std::derived_from<Party> Kind, class... Args>
-    Kind &Found(Player &leader, Args &&...args)
+    Kind &Create(Player &leader, Args &&...args)
     {
         auto party = std::make_unique<Kind>(std::forward<Args>(args)...);
         auto &made = *party;
@@ -34,11 +34,11 @@ public:
     void Leave(Player &player);
     /// Before one of them begins what they wait for: those who go along. Nobody else ends a fight that has
     /// cost a key, so whoever is in one leaves the party.
-    std::vector<Player *> SetOut(Party &party, const Player &beginner);
+    std::vector<Player *> PrepareStart(Party &party, const Player &beginner);
 
     /// Null without one of that kind.
     template<std::derived_from<Party> Kind = Party>
-    Kind *FindOf(const Player &player)
+    Kind *FindByPlayer(const Player &player)
     {
         for (const auto &party : all)
             if (party->Find(player))

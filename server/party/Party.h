@@ -24,7 +24,7 @@ public:
     // Until they come in or are refused, and as long as the party lasts.
     std::set<const Player *> Invited, Applicants;
     /// They may neither come nor apply.
-    std::set<const Player *> KeptOut;
+    std::set<const Player *> Excluded;
 
     explicit Party(size_t maxMembers) : MaxMembers(maxMembers) {}
     virtual ~Party();

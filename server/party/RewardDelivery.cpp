@@ -8,14 +8,14 @@
 
 RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
     : gameServer(gameServer),
-      unread(world.Keep<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
+      unread(world.GetRecord<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
     subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
     subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
     // Any request may make room in an inventory.
-    subscriptions.Follow(gameServer.OnWorthSaving, [this] { giving.Start(GiveWaitingItems()); });
+    subscriptions.Follow(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
 }
 
 void RewardDelivery::KeepText(const Player &player, const std::string &text)

@@ -121,9 +121,9 @@ double Pets::CycleSeconds(const JobTask &task) const
 
 std::string Pets::SetLevel(Player &player, std::istream &words)
 {
-    const auto skill = Words::ReadSkill(words);
-    const int level = Words::ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
-    Words::ReadEnd(words);
+    const auto skill = Arguments::ReadSkill(words);
+    const int level = Arguments::ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    Arguments::ReadEnd(words);
     if (!PetDatabase::PetItemIds.Contains(skill))
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));

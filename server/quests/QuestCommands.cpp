@@ -6,7 +6,7 @@ namespace
 {
 const QuestEntryInfo &ReadQuest(std::istream &words)
 {
-    const auto type = Words::ReadMember<QuestType>(words);
+    const auto type = Arguments::ReadMember<QuestType>(words);
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(type))
         return *quest;
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
@@ -16,13 +16,13 @@ const QuestEntryInfo &ReadQuest(std::istream &words)
 std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &words)
 {
     auto period = QuestPeriodType::Daily;
-    if (!Words::AreOver(words) && !std::isdigit((words >> std::ws).peek()))
-        period = Words::ReadChoice<QuestPeriodType>(
+    if (!Arguments::AreOver(words) && !std::isdigit((words >> std::ws).peek()))
+        period = Arguments::ReadChoice<QuestPeriodType>(
             words, {{"daily", QuestPeriodType::Daily}, {"weekly", QuestPeriodType::Weekly}});
-    if (Words::AreOver(words))
+    if (Arguments::AreOver(words))
         return {period, std::nullopt};
-    const int count = Words::ReadAmount(words);
-    Words::ReadEnd(words);
+    const int count = Arguments::ReadAmount(words);
+    Arguments::ReadEnd(words);
     return {period, count};
 }
 
@@ -37,7 +37,7 @@ std::string Put(Quests &quests, Player &player, std::istream &words)
 std::string Finish(Quests &quests, Player &player, std::istream &words)
 {
     const auto &quest = ReadQuest(words);
-    Words::ReadEnd(words);
+    Arguments::ReadEnd(words);
     if (!quests.Complete(player, quest.QuestType))
         throw std::invalid_argument(player.Username + " has no such quest to finish");
     return player.Username + " has finished " + EnumName(quest.QuestType);

@@ -95,7 +95,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     : gameServer(gameServer), tasks(tasks), fights(fights), rewardDelivery(rewardDelivery), parties(parties),
       random(random)
 {
-    ServeRequests();
+    AddRequestsHandlers();
     subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
     FollowFights();
     subscriptions.Follow(market.OnItemListed,
@@ -119,7 +119,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     });
 }
 
-void Quests::ServeRequests()
+void Quests::AddRequestsHandlers()
 {
     gameServer.Handle<RequestQuestsMessage>(
         [this](auto &session, const auto &) { SendLists(*session.Player); });
@@ -258,8 +258,8 @@ void Quests::GoBack(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
-    const bool mayFight = fought && Fights::CanResume(player, taskId) && !parties.FindOf(player);
-    if (mayFight && WearAgain(gameServer, player, wornThere))
+    const bool mayFight = fought && Fights::CanResume(player, taskId) && !parties.FindByPlayer(player);
+    if (mayFight && RestoreEquipment(gameServer, player, wornThere))
         fights.ResumePrevious(player, taskId);
     else if (!fought && type != TaskType::None)
         tasks.ResumePrevious(player, {type, taskId, ateThere});

@@ -31,7 +31,7 @@ public:
 
 private:
     void FollowFights();
-    void ServeRequests();
+    void AddRequestsHandlers();
     bool NotifyOfCompleted(Player &player);
     void SendLists(Player &player);
 

@@ -49,7 +49,7 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
 {
     const auto *leader = players.Find(leaderName);
     auto *party = leader ? lobbies.FindLobbyLedBy(*leader) : nullptr;
-    if (!party || !party->IsOpen() || party->KeptOut.contains(&applicant) || !applicant.IsVerified ||
+    if (!party || !party->IsOpen() || party->Excluded.contains(&applicant) || !applicant.IsVerified ||
         applicant.GameMode == GameMode::Ironman || lobbies.IsRaiding(applicant))
         return false;
     party->Applicants.insert(&applicant);

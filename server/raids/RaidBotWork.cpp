@@ -137,7 +137,7 @@ void Wear(Bot &bot, const RaidRun &run)
 void AddRaidBots(Bots &bots, RaidRuns &runs)
 {
     const auto goOn = [&runs](Bot &bot) {
-        const auto *run = runs.FindOf(bot.Player);
+        const auto *run = runs.FindByPlayer(bot.Player);
         if (!run || (run->Fortress() && !APlayerWorks(*run)))
             return;
         if (!run->Fortress())
@@ -158,7 +158,7 @@ void AddRaidBots(Bots &bots, RaidRuns &runs)
     bots.OnMessage<StartRaidPhaseMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
     bots.OnMessage<RaidPartyStartCombatMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
     bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, goOn](Bot &bot, const auto &) {
-        const auto *run = runs.FindOf(bot.Player);
+        const auto *run = runs.FindByPlayer(bot.Player);
         if (run && run->Fortress() && run->Find(bot.Player)->Activity == TaskType::None)
             goOn(bot);
     });

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-using namespace Words;
+using namespace Arguments;
 
 RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbies &lobbies)
     : bots(bots), console(console), parties(parties)
@@ -11,7 +11,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
     Lead();
     subscriptions.Follow(lobbies.OnOpened, [this](const RaidParty &party) {
         auto &applicant = this->bots[BotName::Sunniva];
-        if (party.Leader().IsCompanion || this->parties.FindOf(applicant.Player))
+        if (party.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
         applicant.Later([leader = party.Leader().Username](auto &bot) {
             bot.Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
@@ -58,21 +58,21 @@ void RaidBots::Lead()
 
 void RaidBots::GetReady(Bot &member)
 {
-    const auto *party = parties.FindOf<RaidParty>(member.Player);
+    const auto *party = parties.FindByPlayer<RaidParty>(member.Player);
     if (party && !party->IsLedBy(member.Player) && !party->Find(member.Player)->IsReady)
         member.Send(MarkRaidMemberReadyMessage());
 }
 
 void RaidBots::PartWithoutPlayers(Bot &bot)
 {
-    const auto *party = parties.FindOf<RaidParty>(bot.Player);
+    const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     if (party && std::ranges::all_of(party->Players(), &Player::IsCompanion))
         bot.Send(LeaveRaidLobbyMessage());
 }
 
 void RaidBots::StartIfReady(Bot &leader)
 {
-    const auto *party = parties.FindOf<RaidParty>(leader.Player);
+    const auto *party = parties.FindByPlayer<RaidParty>(leader.Player);
     if (party && party->IsLedBy(leader.Player) && party->Members.size() > 1 && party->IsReady())
         leader.Send(StartRaidPhaseMessage());
 }
@@ -81,10 +81,10 @@ void RaidBots::StartIfReady(Bot &leader)
 void RaidBots::KeepLobbyOpen(Bot &keeper, RaidType type)
 {
     kept = type;
-    const auto *party = parties.FindOf(keeper.Player);
+    const auto *party = parties.FindByPlayer(keeper.Player);
     if (party && party->Members.size() > 1)
         return;
-    const auto *raid = parties.FindOf<RaidParty>(keeper.Player);
+    const auto *raid = parties.FindByPlayer<RaidParty>(keeper.Player);
     if (!raid || raid->Level.RaidType != type)
         keeper.Send(CreateRaidsLobbyMessage{.RaidType = type});
     keeper.Send(OpenRaidLobbyToOtherPlayersMessage());
@@ -111,7 +111,7 @@ std::string RaidBots::Execute(Bot &bot, std::istream &words)
 /// To the raid that was named, else to the one in whose lobby he is.
 std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &words)
 {
-    const auto *party = parties.FindOf<RaidParty>(bot.Player);
+    const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     auto type = party ? party->Level.RaidType : RaidType::ReckoningOfTheGods;
     if (!AreOver(words))
         type = ReadChoice<RaidType>(words, {{"reckoning", RaidType::ReckoningOfTheGods},

@@ -35,8 +35,8 @@ RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &play
       bosses(bosses), runs(runs)
 {
     subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
-    ServeMembers();
-    ServeLeaders();
+    AddMembersHandlers();
+    AddLeadersHandlers();
     using enum MessageType;
     gameServer.Forbid({StartCombatMessage, CreateCombatTeamMessage, AcceptCombatTeamInvitationMessage,
                        ApplyToCombatLobbyMessage, InviteClanToEventMessage, JoinClanEventMessage,
@@ -47,7 +47,7 @@ RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &play
                       });
 }
 
-void RaidLobbies::ServeMembers()
+void RaidLobbies::AddMembersHandlers()
 {
     gameServer.Handle<CreateRaidsLobbyMessage>(
         [this](auto &session, const auto &request) { Create(session, request.RaidType); });
@@ -57,24 +57,24 @@ void RaidLobbies::ServeMembers()
     });
     gameServer.Handle<RaidDeclineInvitationMessage>([this](auto &session, const auto &request) {
         const auto *inviter = players.Find(request.InvitingPlayerName);
-        if (auto *party = inviter ? parties.FindOf<RaidParty>(*inviter) : nullptr)
+        if (auto *party = inviter ? parties.FindByPlayer<RaidParty>(*inviter) : nullptr)
             party->Invited.erase(session.Player);
     });
     gameServer.Handle<MarkRaidMemberReadyMessage>(
         [this](auto &session, const auto &) { MarkReady(*session.Player); });
     gameServer.Handle<LeaveRaidLobbyMessage>([this](auto &session, const auto &) {
-        if (parties.FindOf<RaidParty>(*session.Player))
+        if (parties.FindByPlayer<RaidParty>(*session.Player))
             parties.Leave(*session.Player);
     });
     gameServer.Handle<RequestRaidPlayerStatsMessage>([this](auto &session, const auto &request) {
         const auto *asked = players.Find(request.Username);
-        const auto *party = parties.FindOf<RaidParty>(*session.Player);
+        const auto *party = parties.FindByPlayer<RaidParty>(*session.Player);
         if (party && asked && party->Find(*asked))
             gameServer.Send(session, StatsOf(*asked));
     });
 }
 
-void RaidLobbies::ServeLeaders()
+void RaidLobbies::AddLeadersHandlers()
 {
     gameServer.Handle<InvitePlayerToRaidsMessage>([this](auto &session, const auto &request) {
         const auto refusal = Invite(*session.Player, request.Username);
@@ -94,20 +94,21 @@ void RaidLobbies::ServeLeaders()
 
 RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
 {
-    auto *party = parties.FindOf<RaidParty>(leader);
+    auto *party = parties.FindByPlayer<RaidParty>(leader);
     return party && party->IsLedBy(leader) && !IsInRun(*party) ? party : nullptr;
 }
 
 /// A companion alone in his lobby only waits for somebody to come, and may go elsewhere himself.
 bool RaidLobbies::IsRaiding(const Player &player)
 {
-    const auto *party = parties.FindOf<RaidParty>(player);
+    const auto *party = parties.FindByPlayer<RaidParty>(player);
     return party && (party->Members.size() > 1 || !player.IsCompanion);
 }
 
 bool RaidLobbies::IsBusy(const Player &player)
 {
-    return player.Fight || parties.FindOf(player) || events.FindOf(player) || bosses.FindOf(player);
+    return player.Fight || parties.FindByPlayer(player) || events.FindByPlayer(player) ||
+           bosses.FindByPlayer(player);
 }
 
 void RaidLobbies::Create(GameServer::Session &session, RaidType type)
@@ -120,7 +121,7 @@ void RaidLobbies::Create(GameServer::Session &session, RaidType type)
         return gameServer.Send(session, ErrorMessage{.Error = CantDoThatWhileInRaid});
     if (CountBossKills(player) < level->RequiredBossKillsForEntry)
         return gameServer.Send(session, RaidsLobbyCreationFailedMessage());
-    parties.Found<RaidParty>(player, *level).KnownLeader = &player;
+    parties.Create<RaidParty>(player, *level).KnownLeader = &player;
     gameServer.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
 }
 
@@ -140,8 +141,8 @@ std::optional<ErrorType> RaidLobbies::Invite(Player &leader, const std::string &
         return OtherPlayerNeedsToBeRegistered;
     if (!hasApplied && invited->Chat.HasBlocked(leader.Username))
         return OtherPlayerHasBlockedYou;
-    const auto *other = parties.FindOf(*invited);
-    if ((other && other->Members.size() > 1) || party->KeptOut.contains(invited))
+    const auto *other = parties.FindByPlayer(*invited);
+    if ((other && other->Members.size() > 1) || party->Excluded.contains(invited))
         return OtherPlayerIsBusy;
     party->Invited.insert(invited);
     gameServer.Notify(
@@ -159,14 +160,14 @@ std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string 
 /// The fight's loot waits for him: his client takes it along.
 std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
 {
-    if (IsInRun(party) || !player.IsVerified || party.KeptOut.contains(&player))
+    if (IsInRun(party) || !player.IsVerified || party.Excluded.contains(&player))
         return InvitationExpired;
     if (IsRaiding(player))
         return CantDoThatWhileInRaid;
     if (party.IsFull())
         return GroupIsFull;
     fights.End(player);
-    if (bosses.FindOf(player))
+    if (bosses.FindByPlayer(player))
         gameServer.OnActivityStarted(player);
     parties.Join(party, player);
     AcceptRaidInvitationMessage welcome{.Username = player.Username, .RaidType = party.Level.RaidType};
@@ -184,7 +185,7 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
 
 void RaidLobbies::MarkReady(Player &player)
 {
-    auto *party = parties.FindOf<RaidParty>(player);
+    auto *party = parties.FindByPlayer<RaidParty>(player);
     if (!party || party->IsLedBy(player) || IsInRun(*party))
         return;
     auto &mark = party->Find(player)->IsReady;
@@ -202,7 +203,7 @@ void RaidLobbies::Kick(GameServer::Session &session, const std::string &username
     if (!mayKick)
         return;
     if (keepOut)
-        party->KeptOut.insert(kicked);
+        party->Excluded.insert(kicked);
     gameServer.Notify(*kicked, answer);
     parties.Leave(*kicked);
 }
@@ -234,8 +235,8 @@ void RaidLobbies::OnLeft(Party &left, Player &player)
 
 void OpenRaidChat(Conversations &conversations, Parties &parties)
 {
-    conversations.AddCircle(ChannelId::raid, [&parties](const Player &one, const Player &other) {
-        const auto *party = parties.FindOf<RaidParty>(one);
+    conversations.SetAudience(ChannelId::raid, [&parties](const Player &one, const Player &other) {
+        const auto *party = parties.FindByPlayer<RaidParty>(one);
         return party && party->Find(other);
     });
 }

@@ -45,8 +45,8 @@ public:
     bool IsRaiding(const Player &player);
 
 private:
-    void ServeMembers();
-    void ServeLeaders();
+    void AddMembersHandlers();
+    void AddLeadersHandlers();
     void Create(GameServer::Session &session, RaidType type);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);

@@ -65,7 +65,7 @@ private:
 
     void NotifyAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {
-        gameServer.OnWorthSaving();
+        gameServer.OnImportantChange();
         for (const auto &member : party)
             if (member.get() != except)
                 gameServer.Notify(member->Player, message);

@@ -6,14 +6,14 @@
 #include "data/items/ItemDatabase.h"
 #include "messages/MessageType.h"
 
-using namespace Words;
+using namespace Arguments;
 
 RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
                    Console &console)
     : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random),
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
-    ServeRaiders(gameServer);
+    AddRaidersHandlers(gameServer);
     // A player who has lost the connection cannot come back into the raid, so a phone call must not end it.
     gameServer.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
     gameServer.Forbid(
@@ -26,18 +26,18 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
                           [this, &console](auto &words) { return Execute(words, console); }});
 }
 
-void RaidRuns::ServeRaiders(GameServer &gameServer)
+void RaidRuns::AddRaidersHandlers(GameServer &gameServer)
 {
     gameServer.Handle<RaidPlayerStartPrepActivityMessage>([this](auto &session, const auto &request) {
-        if (auto *run = FindOf(*session.Player))
+        if (auto *run = FindByPlayer(*session.Player))
             run->StartWork(*session.Player, request.TaskType, request.AdditionalTaskInfo);
     });
     gameServer.Handle<RaidPlayerEndPrepActivityMessage>([this](auto &session, const auto &) {
-        if (auto *run = FindOf(*session.Player))
+        if (auto *run = FindByPlayer(*session.Player))
             run->EndWork(*session.Player);
     });
     const auto useItem = [this, &gameServer](auto &session, int itemId, auto use) {
-        auto *run = FindOf(*session.Player);
+        auto *run = FindByPlayer(*session.Player);
         const auto *item = ItemDatabase::FindItem(itemId);
         if (run && !(item && (run->*use)(*session.Player, *item)))
             gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -62,7 +62,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
     runs.back()->Begin();
 }
 
-RaidRun *RaidRuns::FindOf(const Player &player)
+RaidRun *RaidRuns::FindByPlayer(const Player &player)
 {
     for (const auto &run : runs)
         if (!run->IsOver() && run->Find(player))
@@ -72,14 +72,14 @@ RaidRun *RaidRuns::FindOf(const Player &player)
 
 void RaidRuns::Leave(const Player &player)
 {
-    if (auto *run = FindOf(player))
+    if (auto *run = FindByPlayer(player))
         run->Leave(player);
 }
 
 std::string RaidRuns::Execute(std::istream &words, Console &console)
 {
     const auto &player = console.ReadPlayer(words);
-    auto *run = FindOf(player);
+    auto *run = FindByPlayer(player);
     if (!run)
         throw std::invalid_argument(player.Username + " is in no raid");
     const auto deed = Read<std::string>(words);

@@ -15,13 +15,13 @@ public:
     /// The leader first. Whatever they did before ends.
     void Begin(const std::vector<Player *> &party, RaidType type);
     /// Null while he raids not.
-    RaidRun *FindOf(const Player &player);
-    bool IsInRun(const Player &player) { return FindOf(player) != nullptr; }
+    RaidRun *FindByPlayer(const Player &player);
+    bool IsInRun(const Player &player) { return FindByPlayer(player) != nullptr; }
     /// He is out of his party. The others are told elsewhere.
     void Leave(const Player &player);
 
 private:
-    void ServeRaiders(GameServer &gameServer);
+    void AddRaidersHandlers(GameServer &gameServer);
     std::string Execute(std::istream &words, Console &console);
 
     GameServer &gameServer;

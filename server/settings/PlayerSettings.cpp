@@ -2,7 +2,7 @@
 
 #include "messages/ItemMessages.h"
 
-void ServePlayerSettings(GameServer &gameServer)
+void AddPlayerSettingHandlers(GameServer &gameServer)
 {
     gameServer.Handle<SetPlayerSettingMessage>([](auto &session, const auto &request) {
         if (!MembersOf<PlayerToggleableSetting>().Name(int(request.Setting)).empty())

@@ -3,4 +3,4 @@
 #include "server/GameServer.h"
 
 /// Keeps the switches that a player turns. He gets no answer.
-void ServePlayerSettings(GameServer &gameServer);
+void AddPlayerSettingHandlers(GameServer &gameServer);

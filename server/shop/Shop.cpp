@@ -59,7 +59,7 @@ void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
 }
 } // namespace
 
-void ServeShop(GameServer &gameServer, Quests &quests)
+void AddShopHandlers(GameServer &gameServer, Quests &quests)
 {
     gameServer.Handle<PurchaseShopItemMessage>([&](GameServer::Session &session, const auto &request) {
         const auto *listing = FindListing(request.ItemShopId);

@@ -3,4 +3,4 @@
 #include "server/quests/Quests.h"
 
 /// Sells what the game shop lists.
-void ServeShop(GameServer &gameServer, Quests &quests);
+void AddShopHandlers(GameServer &gameServer, Quests &quests);

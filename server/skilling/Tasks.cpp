@@ -44,7 +44,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
     subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
         if (ledOnAway.erase(&player) > 0 && player.Task)
-            WearLoadoutUnasked(this->gameServer, player, player.Task->TaskType);
+            WearLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
     });
     subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
         running.erase(&player);
@@ -72,7 +72,7 @@ bool Tasks::Change(Player &player, const PlayerTask &wanted)
 {
     if (FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId))
         return false;
-    WearLoadoutUnasked(gameServer, player, wanted.TaskType);
+    WearLoadoutAutomatically(gameServer, player, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }
@@ -103,7 +103,7 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
         Run(player);
 }
 
-void Tasks::GoOn(Player &player)
+void Tasks::Continue(Player &player)
 {
     if (player.Task && gameServer.Find(player))
         Run(player);

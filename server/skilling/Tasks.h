@@ -37,9 +37,9 @@ public:
     /// He rests from now on.
     void Stop(Player &player);
     /// While he takes part in something that ends by itself. His client knows both without a word.
-    void Rest(Player &player) { running.erase(&player); }
+    void Pause(Player &player) { running.erase(&player); }
     /// Nothing for somebody who is away: he makes up for it.
-    void GoOn(Player &player);
+    void Continue(Player &player);
 
 private:
     void Begin(Player &player, const PlayerTask &task);

@@ -5,9 +5,9 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "server/console/PlayerCommands.h"
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 
-using namespace Words;
+using namespace Arguments;
 
 namespace
 {
@@ -40,14 +40,14 @@ void Arm(Player &player)
 {
     for (const int itemId : {Bow, Arrow})
         if (!player.Equipment.Contains(itemId))
-            Wearing::PutOn(player, itemId, player.Inventory.AmountOf(itemId));
+            Equipping::PutOn(player, itemId, player.Inventory.AmountOf(itemId));
 }
 
 /// In the order of the slots, as his client does.
 void TakeEverythingOff(Player &player)
 {
     for (const int itemId : player.GetEquippedItemIds())
-        Wearing::TakeOff(player, itemId);
+        Equipping::TakeOff(player, itemId);
 }
 } // namespace
 

@@ -71,17 +71,17 @@ TEST_F(BelongingsTest, HaveLessRoomForManyWithAStackInALockedSlot)
     EXPECT_FALSE(his.CanAddItems({{Spear, 1}, {Ore, 1}}, player));
     EXPECT_TRUE(his.CanAddItems({{Boots, 1}, {Ore, 1}}, player)) << "which need no slot";
     EXPECT_TRUE(his.CanAddItems({{Spear, 1}}, player)) << "alone it only needs a free one";
-    EXPECT_TRUE(his.ApplyWhole({{Gold, 1}, {Spear, 1}}, player));
+    EXPECT_TRUE(his.TryApplyAll({{Gold, 1}, {Spear, 1}}, player));
 }
 
 TEST_F(BelongingsTest, AreExchangedEntryByEntryOrAsAWhole)
 {
     his.Inventory.Put(43, ItemStack{Helm, 1}); // the last free slot
-    EXPECT_FALSE(his.ApplyWhole({{Ore, -1}, {Spear, 1}}, player)) << "there is no room for it";
-    EXPECT_FALSE(his.ApplyWhole({{Ore, -6}, {Spear, 1}}, player)) << "he has only five";
-    EXPECT_FALSE(his.ApplyWhole({{Gold, -1}}, player));
+    EXPECT_FALSE(his.TryApplyAll({{Ore, -1}, {Spear, 1}}, player)) << "there is no room for it";
+    EXPECT_FALSE(his.TryApplyAll({{Ore, -6}, {Spear, 1}}, player)) << "he has only five";
+    EXPECT_FALSE(his.TryApplyAll({{Gold, -1}}, player));
     EXPECT_EQ(his.AmountOf(Ore), 5);
-    EXPECT_TRUE(his.ApplyWhole({{Ore, -5}, {Spear, 1}}, player));
+    EXPECT_TRUE(his.TryApplyAll({{Ore, -5}, {Spear, 1}}, player));
     EXPECT_EQ(his.Inventory.SlotOf(Spear), 0);
 
     EXPECT_EQ(his.Apply({{Ore, -1}, {Plank, 1}, {Spear, 1}, {Gold, -5}}, player),

@@ -79,7 +79,7 @@ TEST_F(ClanBossesTest, LetsNobodyDoTwoThings)
 
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
     EXPECT_EQ(client->Await<LeaveClanBossFightMessage>().LeaveReason, ClanBossLeaveReason::PlayerLeft);
-    EXPECT_FALSE(server->ClanBosses.FindOf(ada));
+    EXPECT_FALSE(server->ClanBosses.FindByPlayer(ada));
     EXPECT_TRUE(ada.Task);
 }
 
@@ -133,8 +133,8 @@ TEST_F(ClanBossesTest, LeavesHerInHerGroupUntilTheFightBegins)
     client->Send(CreateCombatTeamMessage{.TaskId = 0});
     client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
     client->Await<JoinClanBossFightMessage>();
-    EXPECT_TRUE(server->Parties.FindOf<CombatGroup>(ada));
+    EXPECT_TRUE(server->Parties.FindByPlayer<CombatGroup>(ada));
     client->Send(StartClanBossFightMessage());
     client->Await<StartClanBossFightMessage>();
-    EXPECT_FALSE(server->Parties.FindOf(ada));
+    EXPECT_FALSE(server->Parties.FindByPlayer(ada));
 }

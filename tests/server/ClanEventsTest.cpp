@@ -137,8 +137,8 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     other.Send(LeaveGuildMessage());
     for (auto *member : {&other, &*client})
         EXPECT_EQ(member->Await<PlayerLeftMinigameMessage>().Username, "Bo");
-    EXPECT_FALSE(server->ClanEvents.FindOf(bo));
-    EXPECT_TRUE(server->ClanEvents.FindOf(ada));
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(bo));
+    EXPECT_TRUE(server->ClanEvents.FindByPlayer(ada));
 
     server->Console.Run("clan-join Bo Driftwood");
     EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
@@ -157,7 +157,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
         for (; seconds > 0; --seconds)
             Clock::Step(1);
     };
-    const auto points = [&] { return server->ClanEvents.FindOf(bo)->Describe().at(1).CurrentProgress; };
+    const auto points = [&] { return server->ClanEvents.FindByPlayer(bo)->Describe().at(1).CurrentProgress; };
     const auto lose = [&] { server->GameServer.SignOut(*server->GameServer.Find(bo)); };
     const auto comeBack = [&] {
         other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion(), true);
@@ -202,7 +202,7 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     other.Await<StartCombatMessage>();
     Start(*client);
     EXPECT_EQ(other.Await<LeaveClanEventMessage>().Username, "Bo");
-    EXPECT_FALSE(server->ClanEvents.FindOf(bo));
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(bo));
     client->Send(LeaveMinigameMessage());
 
     for (auto *member : {&*client, &other}) { // a boss of the clan likewise
@@ -216,12 +216,12 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     other.Send(JoinMinigameMessage());
     other.Settle();
     Clock::Step(2);
-    EXPECT_FALSE(server->ClanEvents.FindOf(bo));
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(bo));
     EXPECT_TRUE(bo.Fight);
 
     Join(other, Crafting);
     Start(other);
-    EXPECT_TRUE(server->ClanEvents.FindOf(bo)) << "he has begun it himself";
+    EXPECT_TRUE(server->ClanEvents.FindByPlayer(bo)) << "he has begun it himself";
 }
 
 TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)

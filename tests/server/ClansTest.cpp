@@ -25,7 +25,7 @@ protected:
     Clan &Driftwood() { return *server->Clans.Find("driftwood"); }
     GuildRank RankOf(const Bot &bot)
     {
-        return server->Clans.FindOf(bot.Player)->Guild.GetPlayerRank(bot.Player.Username);
+        return server->Clans.FindByPlayer(bot.Player)->Guild.GetPlayerRank(bot.Player.Username);
     }
     /// What the server answered to the last request of that companion.
     GuildActionResponse Result(Bot &bot, const auto &request)
@@ -75,7 +75,7 @@ TEST_F(ClansTest, TakeInNobodyWhoHasBecomeAnIronmanSinceHeApplied)
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers"});
     Runa().Player.GameMode = GameMode::Ironman;
     EXPECT_EQ(Result(Signe(), AcceptGuildApplicationMessage{.PlayerName = "Runa"}), application_has_expired);
-    EXPECT_FALSE(server->Clans.FindOf(Runa().Player));
+    EXPECT_FALSE(server->Clans.FindByPlayer(Runa().Player));
 }
 
 TEST_F(ClansTest, TakeOnlySoundSettings)
@@ -232,11 +232,11 @@ TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
     server->Console.Run("clan-join Ada Tidewalkers deputy");
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers"});
     server->Bots.SwitchOn("clans");
-    EXPECT_FALSE(server->Clans.FindOf(Runa().Player)) << "that is Ada's to say";
-    server->Clans.RemoveMember(*server->Clans.FindOf(ada), "Ada");
+    EXPECT_FALSE(server->Clans.FindByPlayer(Runa().Player)) << "that is Ada's to say";
+    server->Clans.RemoveMember(*server->Clans.FindByPlayer(ada), "Ada");
     Clock::Step(21);
-    ASSERT_TRUE(server->Clans.FindOf(Runa().Player));
-    EXPECT_EQ(server->Clans.FindOf(Runa().Player)->Name(), "Tidewalkers");
+    ASSERT_TRUE(server->Clans.FindByPlayer(Runa().Player));
+    EXPECT_EQ(server->Clans.FindByPlayer(Runa().Player)->Name(), "Tidewalkers");
     EXPECT_TRUE(server->Clans.Find("Tidewalkers")->Applications.empty());
 }
 
@@ -276,7 +276,7 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
         Signe().Send(DeleteGuildMessage());
         Clock::Step(59);
         Signe().Send(DeleteGuildMessage());
-        ASSERT_TRUE(server->Clans.FindOf(Signe().Player));
+        ASSERT_TRUE(server->Clans.FindByPlayer(Signe().Player));
         Signe().Send(AbortGuildDeletionMessage());
     }
     ada.Clan.Invitations = {{.GuildName = "Lanternkeepers"}, {.GuildName = "Driftwood"}};
@@ -288,7 +288,7 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
     EXPECT_EQ(ada.Clan.Invitations[0].GuildName, "Driftwood");
     EXPECT_EQ(Runa().Player.GetItemAmount(relic), 0);
     EXPECT_EQ(Runa().Player.GetItemAmount(EnchantedRing), 1) << "she has enchanted it herself";
-    EXPECT_EQ(server->Clans.FindOf(server->Bots[BotName::Kelda].Player), &Driftwood());
+    EXPECT_EQ(server->Clans.FindByPlayer(server->Bots[BotName::Kelda].Player), &Driftwood());
     EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
 }
 

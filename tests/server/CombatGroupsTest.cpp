@@ -93,7 +93,7 @@ TEST_F(CombatGroupsTest, PassesTheLeadOnAndPartsWhenThePlayersAreGone)
     client->Await<ReadyForCombatMessage>(Pace);
     client.reset();
     EXPECT_EQ(other->Await<PlayerLeftCombatLobbyMessage>().Username, "Ada");
-    EXPECT_TRUE(server->Parties.FindOf(bo)->IsLedBy(bo));
+    EXPECT_TRUE(server->Parties.FindByPlayer(bo)->IsLedBy(bo));
     other.reset();
     EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }, Pace));
 }
@@ -197,7 +197,7 @@ TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
     EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has asked for it");
     EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 5);
     EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
-    EXPECT_FALSE(server->Parties.FindOf(server->Bots[BotName::Torvald].Player));
+    EXPECT_FALSE(server->Parties.FindByPlayer(server->Bots[BotName::Torvald].Player));
 }
 
 TEST_F(CombatGroupsTest, KeepsTheLobbyOfOneWhoIsRefusedHisFight)

@@ -116,7 +116,7 @@ TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
     EXPECT_EQ(Run("veteran Ada"),
               "Ada is a veteran of Lanternkeepers. His link is ended: he sees it when he signs in again");
     EXPECT_TRUE(client->IsCutOff());
-    EXPECT_TRUE(server->Clans.FindOf(ada)->HasAdmin("Ada"));
+    EXPECT_TRUE(server->Clans.FindByPlayer(ada)->HasAdmin("Ada"));
     EXPECT_TRUE(ada.IsVerified);
     EXPECT_FALSE(ada.IsInTutorial());
     EXPECT_EQ(ada.GetOwnedTiers(UpgradeType::upgrade_automatic_eating), 1);

@@ -98,7 +98,7 @@ TEST_F(GroupFightsTest, TellsAllOfAllAndClosesUp)
     EXPECT_FALSE(ada.Fight);
     other.Send(LeaveCombatLobbyMessage());
     ASSERT_TRUE(StepUntil([&] { return !bo.Fight; }, 0.005));
-    EXPECT_FALSE(server->Parties.FindOf(bo));
+    EXPECT_FALSE(server->Parties.FindByPlayer(bo));
 }
 
 TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
@@ -119,7 +119,7 @@ TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
     EXPECT_FALSE(bo.Fight);
     client->Send(LeaveCombatLobbyMessage());
     other.Send(LeaveCombatLobbyMessage());
-    ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindOf(bo); }, 0));
+    ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindByPlayer(bo); }, 0));
 
     auto &griffin = Edit(Griffin);
     griffin.EnemyHealth = 100'000;

@@ -179,7 +179,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
         client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
         EXPECT_EQ(client->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
         EXPECT_EQ(other->Await<InvitePlayerToRaidsMessage>().Username, "Ada");
-        EXPECT_NE(server->Parties.FindOf(bo), server->Parties.FindOf(ada));
+        EXPECT_NE(server->Parties.FindByPlayer(bo), server->Parties.FindByPlayer(ada));
     }
     other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
     other->Await<AcceptRaidInvitationMessage>();
@@ -198,6 +198,6 @@ TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
     other->Send(MarkRaidMemberReadyMessage());
     EXPECT_EQ(other->Await<StartRaidMessage>(Pace).RaidType, RaidType::ReckoningOfTheGods);
     other->Send(LeaveRaidLobbyMessage());
-    EXPECT_TRUE(
-        StepUntil([this] { return !server->Parties.FindOf(server->Bots[BotName::Halvard].Player); }, Pace));
+    EXPECT_TRUE(StepUntil(
+        [this] { return !server->Parties.FindByPlayer(server->Bots[BotName::Halvard].Player); }, Pace));
 }

@@ -31,7 +31,7 @@ protected:
             party.push_back(&server->Bots[name].Player);
         server->RaidRuns.Begin(party, type);
         client->Await<StartRaidMessage>();
-        return *server->RaidRuns.FindOf(ada);
+        return *server->RaidRuns.FindByPlayer(ada);
     }
     /// Plays to its end. True for a victory.
     bool Ends(

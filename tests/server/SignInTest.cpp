@@ -114,11 +114,11 @@ TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
     BareClient chat(chatPort);
     chat.Send(AuthenticationMessage{.SessionTicket = RSAManager::EncryptString(ticket, key)});
     chat.Await<AuthenticationCompleteMessage>();
-    server->Players.ForgetTickets(ada);
+    server->Players.RevokeTickets(ada);
     EXPECT_TRUE(chat.IsCutOff()) << "He need not be in the game.";
 
     BareClient game(port, server->Players.IssueTicket(ada), configVersion);
-    server->Players.ForgetTickets(ada);
+    server->Players.RevokeTickets(ada);
     EXPECT_TRUE(game.IsCutOff());
 }
 

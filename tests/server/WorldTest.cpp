@@ -62,7 +62,7 @@ TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
 {
     Clock::Step(1e6); // the waits of earlier tests are over
     World world;
-    auto &boat = world.Keep<Boat>("Boat");
+    auto &boat = world.GetRecord<Boat>("Boat");
     Clock::Step(3);
     EXPECT_FALSE(Clock::UntilNextFrame());
 
@@ -81,7 +81,7 @@ TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
 TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
 {
     World world;
-    auto &boat = world.Keep<Boat>("Boat");
+    auto &boat = world.GetRecord<Boat>("Boat");
     Pass(3);
     const auto countWrites = [&](int seconds) {
         int writes = 0;
@@ -94,12 +94,12 @@ TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
         return writes;
     };
     EXPECT_NEAR(countWrites(600), 10, 1);
-    world.Hurry();
+    world.SaveSoon();
     EXPECT_EQ(countWrites(3), 1);
     EXPECT_NEAR(countWrites(600), 10, 1);
     Pass(58); // the next minute is nearly over
     boat.Name = "Tern";
-    world.Hurry();
+    world.SaveSoon();
     Pass(3);
     EXPECT_TRUE(IsSaved("Tern"));
 }
@@ -109,19 +109,19 @@ TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
     PersistentData::Write(File, R"({"Boats":[{"Name":"Tern"},{"Mast":{"Flag":1},"Oars":2}],"Nets":[1,2]})");
     {
         World world;
-        auto &boats = world.Keep<std::deque<Boat>>("Boats");
+        auto &boats = world.GetRecord<std::deque<Boat>>("Boats");
         ASSERT_EQ(boats.size(), 2u);
         EXPECT_EQ(boats[0].Name, "Tern");
         EXPECT_EQ(boats[0].Berth, -1);
         EXPECT_EQ(boats[1].Mast.Height, 10);
         boats[0].Berth = boats[0].Mast.Height = 0;
-        EXPECT_THROW(world.Keep<Boat>("Boats"), std::logic_error);
+        EXPECT_THROW(world.GetRecord<Boat>("Boats"), std::logic_error);
     }
     World world;
-    const auto &boat = world.Keep<std::deque<Boat>>("Boats").front();
+    const auto &boat = world.GetRecord<std::deque<Boat>>("Boats").front();
     EXPECT_EQ(boat.Berth, 0);
     EXPECT_EQ(boat.Mast.Height, 0);
-    EXPECT_EQ(world.Keep<std::vector<int>>("Nets"), (std::vector{1, 2}));
+    EXPECT_EQ(world.GetRecord<std::vector<int>>("Nets"), (std::vector{1, 2}));
 }
 
 TEST_F(WorldTest, HandsOnWhatOnlyNewerBuildsKnowOfAPlayer)
@@ -194,12 +194,12 @@ TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
     const LogLines log;
     World world;
     std::vector<bool> told;
-    const auto failures = world.OnFailing.Subscribe([&](bool fails) { told.push_back(fails); });
-    auto &boat = world.Keep<Boat>("Boat");
+    const auto failures = world.OnSaveFailed.Subscribe([&](bool fails) { told.push_back(fails); });
+    auto &boat = world.GetRecord<Boat>("Boat");
     Pass(3);
     const auto good = Saved();
     boat.Draught = std::nan("");
-    world.Hurry();
+    world.SaveSoon();
     Pass(10);
     EXPECT_EQ(Saved(), good);
     EXPECT_EQ(log.Count("Cannot write the world"), 1);
@@ -221,7 +221,7 @@ TEST_F(WorldTest, TakesEachAdditionOnceAndWhole)
 {
     const auto start = [](const std::vector<std::string> &additions) {
         World world;
-        auto &boats = world.Keep<std::vector<std::string>>("Boats");
+        auto &boats = world.GetRecord<std::vector<std::string>>("Boats");
         for (const auto &name : additions)
             world.AddOnce(name, [&] {
                 boats.push_back(name);

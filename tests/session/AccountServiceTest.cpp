@@ -31,7 +31,7 @@ protected:
 
     AccountServiceTest()
     {
-        ServeAccounts(api, players, random);
+        AddAccountService(api, players, random);
         UseService(api.Url() + "/Account");
     }
     ~AccountServiceTest() override

@@ -58,7 +58,7 @@ ItemExchange Belongings::Apply(const ItemExchange &exchange, const PlayerFacts &
     return done;
 }
 
-bool Belongings::ApplyWhole(const ItemExchange &exchange, const PlayerFacts &player)
+bool Belongings::TryApplyAll(const ItemExchange &exchange, const PlayerFacts &player)
 {
     auto after = *this;
     const bool isPossible = std::ranges::all_of(exchange, [&](const ItemChange &change) {

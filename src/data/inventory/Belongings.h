@@ -26,7 +26,7 @@ struct Belongings {
     /// Each entry by itself. Answers those of which something came: others found no room, or nothing to take.
     ItemExchange Apply(const ItemExchange &exchange, const PlayerFacts &player);
     /// False, and no change, when he lacks what it takes, or room for what it brings.
-    bool ApplyWhole(const ItemExchange &exchange, const PlayerFacts &player);
+    bool TryApplyAll(const ItemExchange &exchange, const PlayerFacts &player);
 
     /// What he has won goes into the bag, or past it into the inventory if that has room for all of it. True
     /// for the latter.

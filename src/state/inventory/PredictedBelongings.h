@@ -41,7 +41,7 @@ public:
     template<AnyMessage Message>
     void Predict(const Message &request, const ItemExchange &exchange)
     {
-        Predict(request, [exchange](Belongings &his) { his.ApplyWhole(exchange, PlayerFacts::Local()); });
+        Predict(request, [exchange](Belongings &his) { his.TryApplyAll(exchange, PlayerFacts::Local()); });
     }
 
 private:

@@ -199,7 +199,7 @@ TEST_F(GuestStory, KeepsHisPlaceInTheClanWithANewName)
 {
     auto &guest = AddPlayer("Guest123456789");
     auto &clan = server->Clans.Add("Night Watch", guest);
-    clan.Note(guest.Username, "Kept");
+    clan.AddLogEntry(guest.Username, "Kept");
     const auto ticket = server->Players.IssueTicket(guest);
     auto &other = AddPlayer("Ann");
     other.Chat.Blocked = {guest.Username};

@@ -12,7 +12,7 @@ namespace
 {
 const BothSides clan("clan", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindOf(kept);
+    const auto *theirs = server.Clans.FindByPlayer(kept);
     ASSERT_EQ(bool(ours), bool(theirs));
     if (!ours)
         return;
@@ -59,7 +59,7 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     Pass(2.1);
     Settle();
     EXPECT_TRUE(GuildManager::GetOurGuild().AllMembers.Contains("Runa"));
-    ASSERT_EQ(server->Clans.FindOf(ann)->Name(), "Albatross");
+    ASSERT_EQ(server->Clans.FindByPlayer(ann)->Name(), "Albatross");
     server->Clans.Find("Albatross")->Guild.IsRecruiting = true;
     Eskil().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});
     Sunniva().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});

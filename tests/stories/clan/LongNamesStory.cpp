@@ -27,7 +27,7 @@ protected:
         for (const auto *name : {"MMMMMMMMMMMMMMMM", "Wintermoon-Mummm"}) {
             server->Clans.AddMember(clan, AddActive(name), GuildRank::deputy);
             clan.Guild.AllMembers.At(name).HasVaultAccess = true;
-            clan.Note(name, std::string(name) + " put 2,000,000,000 × gold into the vault.");
+            clan.AddLogEntry(name, std::string(name) + " put 2,000,000,000 × gold into the vault.");
         }
         const auto look = [&](const char *what) { Look("clan-long-names-" + QString(what) + device); };
 

@@ -36,7 +36,7 @@ protected:
 
 const BothSides settings("clan settings", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindOf(kept);
+    const auto *theirs = server.Clans.FindByPlayer(kept);
     if (!ours || !theirs || ours->PrimaryLanguage.empty()) // comes with the clan's state
         return;
     const auto &guild = theirs->Guild;
@@ -113,7 +113,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     Open(Content::Guild);
     Settle();
     ASSERT_TRUE(Board().IsOpen());
-    EXPECT_EQ(Board().message.Text(), server->Clans.FindOf(ann)->BulletinMessage);
+    EXPECT_EQ(Board().message.Text(), server->Clans.FindByPlayer(ann)->BulletinMessage);
     EXPECT_FALSE(Board().openInvitationLink.IsVisible()) << "there is none";
 
     Click(Board().edit);
@@ -133,7 +133,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     EXPECT_EQ(Message(), "");
     EXPECT_TRUE(Sees("Storm ahead.\nStay <b>in port</b>.")) << "as it was written";
     EXPECT_NE(Board().invitationLink.Text().find("https://rooms.example/lamps"), std::string::npos);
-    EXPECT_EQ(server->Clans.FindOf(ann)->BulletinInvitationCode, "lamps");
+    EXPECT_EQ(server->Clans.FindByPlayer(ann)->BulletinInvitationCode, "lamps");
 
     server->GameServer.Unanswered = {GuildBulletinBoardInfoMessage::Type};
     Click(Board().edit);

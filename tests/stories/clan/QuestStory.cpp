@@ -21,7 +21,7 @@ void ExpectAlike(const Guild::Quests &ours, const Guild::Quests &theirs)
 
 const BothSides quests("clan quests", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindOf(kept);
+    const auto *theirs = server.Clans.FindByPlayer(kept);
     if (!ours || !theirs)
         return;
     ExpectAlike(ours->DailySkillingQuests, theirs->Guild.DailySkillingQuests);

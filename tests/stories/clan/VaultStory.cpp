@@ -22,7 +22,7 @@ namespace
 {
 const BothSides vault("vault", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindOf(kept);
+    const auto *theirs = server.Clans.FindByPlayer(kept);
     if (ours && theirs && !ours->Vault.Items.IsEmpty()) // else nobody has asked for it
         EXPECT_EQ(ours->Vault.Items, theirs->Guild.Vault.Items);
 });

@@ -14,7 +14,7 @@ namespace
 {
 const BothSides clanBoss("clan boss", [](const Player &kept, PracticeServer &server) {
     const auto &fight = ClanBossFightManager::Instance();
-    auto *battle = server.ClanBosses.FindOf(kept);
+    auto *battle = server.ClanBosses.FindByPlayer(kept);
     ASSERT_EQ(fight.IsActive(), battle != nullptr);
     if (!battle) {
         EXPECT_EQ(ClanBossParty::Instance().Boss() != nullptr, !server.ClanBosses.PartnersOf(kept).empty());

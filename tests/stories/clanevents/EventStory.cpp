@@ -15,10 +15,10 @@
 namespace
 {
 const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
-    const auto *party = server.Parties.FindOf<EventParty>(kept);
+    const auto *party = server.Parties.FindByPlayer<EventParty>(kept);
     EXPECT_EQ(ClanEventParty::Instance().EventType(), party ? party->Type : ClanEventType::None);
     auto &shown = MinigameManager::Instance();
-    const auto *running = server.ClanEvents.FindOf(kept);
+    const auto *running = server.ClanEvents.FindByPlayer(kept);
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;
@@ -101,7 +101,7 @@ TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
     const auto left = Event().CurrentMinigame->EndTime - GameTime::Now();
     EXPECT_NEAR(std::chrono::duration<double>(left).count(), 400, 30);
     Look("event-taken-in-again");
-    for (const auto &member : server->ClanEvents.FindOf(ann)->Describe())
+    for (const auto &member : server->ClanEvents.FindByPlayer(ann)->Describe())
         EXPECT_EQ(Event().Find(member.Username)->EventProgress, member.CurrentProgress) << member.Username;
     ExpectBothSidesAlike();
 
@@ -151,7 +151,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Settle();
     EXPECT_FALSE(Event().CurrentMinigame);
     EXPECT_FALSE(Banner().IsActive());
-    EXPECT_FALSE(server->ClanEvents.FindOf(ann));
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(ann));
     ExpectBothSidesAlike();
 }
 

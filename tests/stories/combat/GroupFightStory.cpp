@@ -21,7 +21,7 @@ constexpr int DenKey = 267;
 
 const BothSides group("group", [](const Player &kept, PracticeServer &server) {
     const auto team = CombatTeamManager::Instance().Team();
-    const auto *party = server.Parties.FindOf<CombatGroup>(kept);
+    const auto *party = server.Parties.FindByPlayer<CombatGroup>(kept);
     ASSERT_EQ(team != nullptr, party != nullptr);
     if (!team)
         return;
@@ -165,7 +165,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
-    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(BotName::Tjark)); }));
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Tjark)); }));
 }
 
 TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
@@ -194,7 +194,7 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
     ExpectBothSidesAlike();
-    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindOf(PlayerOf(BotName::Torvald)); }));
+    ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Torvald)); }));
 }
 
 TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)

@@ -111,7 +111,7 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
 TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
 {
     server->Console.Run("clan-join Ann Lanternkeepers leader");
-    server->Clans.FindOf(ann)->Guild.AddUnlockedUpgrade(UpgradeDatabase::ClanUpgradeList.at(0)->Type);
+    server->Clans.FindByPlayer(ann)->Guild.AddUnlockedUpgrade(UpgradeDatabase::ClanUpgradeList.at(0)->Type);
     ann.Upgrades = {{UpgradeType::upgrade_bank_space, 3}, {UpgradeType::upgrade_housing, 0}};
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());
@@ -150,7 +150,7 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
     griffin.count.Change("7");
     EXPECT_EQ(Press(griffin.apply), "");
     Settle();
-    EXPECT_EQ(PvmStats::Of(*server->Clans.FindOf(ann), server->Players).At(PvmStatType::Griffin), 7);
+    EXPECT_EQ(PvmStats::Of(*server->Clans.FindByPlayer(ann), server->Players).At(PvmStatType::Griffin), 7);
 
     const auto before = WhatSheHas();
     StartGame();

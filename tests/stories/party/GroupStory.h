@@ -33,7 +33,7 @@ protected:
         Settle();
         EXPECT_EQ(Names(), names);
         std::string kept;
-        if (const auto *party = server->Parties.FindOf(Ann()))
+        if (const auto *party = server->Parties.FindByPlayer(Ann()))
             for (const auto *member : party->Players())
                 kept += (kept.empty() ? "" : " ") + member->Username;
         EXPECT_EQ(kept, names);

@@ -14,7 +14,7 @@ namespace
 {
 const BothSides party("raid party", [](const Player &kept, PracticeServer &server) {
     const auto *shown = RaidsLobbyManager::Instance().CurrentParty();
-    const auto *party = server.Parties.FindOf<RaidParty>(kept);
+    const auto *party = server.Parties.FindByPlayer<RaidParty>(kept);
     ASSERT_EQ(shown != nullptr, party != nullptr);
     if (!shown)
         return;

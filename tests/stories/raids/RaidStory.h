@@ -18,7 +18,7 @@ protected:
     static const RunningRaid &Running() { return *Raid().Running(); }
     RaidScreen &View() { return Layer<RaidScreen>(); }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
-    RaidRun &Kept() { return *server->RaidRuns.FindOf(ann); }
+    RaidRun &Kept() { return *server->RaidRuns.FindByPlayer(ann); }
 
     /// They are ready at once.
     void Begin(RaidType type, const std::vector<BotName> &bots)

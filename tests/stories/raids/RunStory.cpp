@@ -20,7 +20,7 @@ constexpr int PaleGemstone = 225, MossyGemstone = 227;
 
 const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
     const auto *raid = RaidManager::Instance().Running();
-    const auto *run = server.RaidRuns.FindOf(kept);
+    const auto *run = server.RaidRuns.FindByPlayer(kept);
     ASSERT_EQ(raid != nullptr, run != nullptr);
     if (!raid)
         return;

@@ -28,7 +28,7 @@ const BothSides experience("experience", [](const Player &kept, PracticeServer &
 
 const BothSides runningTask("task", [](const Player &kept, PracticeServer &server) {
     const auto &tasks = TaskManager::Instance();
-    if (kept.Task && !server.ClanEvents.FindOf(kept)) { // during which it rests
+    if (kept.Task && !server.ClanEvents.FindByPlayer(kept)) { // during which it rests
         EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
         EXPECT_EQ(tasks.UseInventoryConsumables, kept.Task->UseInventoryConsumables);
     } else {

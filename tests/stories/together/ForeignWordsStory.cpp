@@ -18,7 +18,7 @@ TEST_F(ActivityStory, NoWordsOfOthersAreMarkup)
     auto &ours = *server->Clans.Find("Lanternkeepers");
     server->Clans.AddMember(ours, member, GuildRank::deputy);
     ours.BulletinMessage = Intruder;
-    ours.Note(member.Username, member.Username + " was here");
+    ours.AddLogEntry(member.Username, member.Username + " was here");
     Ann().ReceivedItems.Add(SampleItems::Ore, 5, Intruder);
 
     Window();

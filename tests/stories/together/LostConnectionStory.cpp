@@ -34,7 +34,7 @@ protected:
     void WinRaid()
     {
         ASSERT_TRUE(GoesOnUntil([this] {
-            const auto *run = server->RaidRuns.FindOf(Ann());
+            const auto *run = server->RaidRuns.FindByPlayer(Ann());
             if (run)
                 server->Console.Run(run->Nodes().IsPreparation() ? "raidrun Ann battle" : "raidrun Ann win");
             return !run;
@@ -43,7 +43,7 @@ protected:
     void KillClanBoss()
     {
         server->Console.Run("boss-health Ann 1");
-        ASSERT_TRUE(GoesOnUntil([this] { return !server->ClanBosses.FindOf(Ann()); }));
+        ASSERT_TRUE(GoesOnUntil([this] { return !server->ClanBosses.FindByPlayer(Ann()); }));
     }
     void WinLootInGroup()
     {

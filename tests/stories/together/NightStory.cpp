@@ -288,7 +288,7 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
             EXPECT_GE(blows, 14) << "each takes 3 seconds, and the wisp comes back 5 after its death";
         if (activity == Activity::ClanEvent)
             EXPECT_EQ(MinigameManager::Instance().Find("Ann")->EventProgress,
-                      server->ClanEvents.FindOf(Ann())->Describe().at(0).CurrentProgress);
+                      server->ClanEvents.FindByPlayer(Ann())->Describe().at(0).CurrentProgress);
         Look("lid-" + QString::number(int(activity)));
         ExpectBothSidesAlike();
         LeaveAll();

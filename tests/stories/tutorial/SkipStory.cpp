@@ -5,7 +5,7 @@
 #include "screens/skilling/LoginPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "server/NetworkSimulation.h"
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/stories/tutorial/TutorialStory.h"
@@ -148,7 +148,7 @@ TEST_F(SkipStory, NotForARefusal)
     Pass(7);
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
-    EXPECT_FALSE(Wearing::PutOn(Ann(), Bow, 1));
+    EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
     server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }

@@ -1,4 +1,4 @@
-#include "server/skilling/InstantWork.h"
+#include "server/skilling/InstantTasks.h"
 
 #include "data/clan/ClanDeeds.h"
 #include "data/skilling/Refinement.h"
@@ -28,7 +28,7 @@ RequestError Apply(Player &player, const UpgradeWeaponMessage &request)
     const auto refinement = task && weapon ? Refinement::Of(*task, *weapon) : std::nullopt;
     if (!refinement || !refinement->CanBePaid(player))
         return ErrorType::GenericFailure;
-    if (!player.ApplyWhole(refinement->Items))
+    if (!player.TryApplyAll(refinement->Items))
         return ErrorType::InventoryTooFull;
     Teach(player, *task);
     player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType).value_or(0));
@@ -49,7 +49,7 @@ RequestError Apply(Player &player, const CreateSymbolJewelryMessage &request)
 
     if (player.Equipment.Contains(piece->ItemId))
         player.Equipment.PutOn(*result);
-    else if (!player.ApplyWhole({{piece->ItemId, -1}, {result->ItemId, 1}}))
+    else if (!player.TryApplyAll({{piece->ItemId, -1}, {result->ItemId, 1}}))
         return ErrorType::InventoryTooFull;
     if (piece->IsEnchanted(player))
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece->ItemId, result->ItemId, true);
@@ -59,8 +59,8 @@ RequestError Apply(Player &player, const CreateSymbolJewelryMessage &request)
 }
 } // namespace
 
-void ServeInstantWork(GameServer &gameServer)
+void AddInstantTaskHandlers(GameServer &gameServer)
 {
-    gameServer.Answer<UpgradeWeaponMessage>(Apply);
-    gameServer.Answer<CreateSymbolJewelryMessage>(Apply);
+    gameServer.HandleAndConfirm<UpgradeWeaponMessage>(Apply);
+    gameServer.HandleAndConfirm<CreateSymbolJewelryMessage>(Apply);
 }

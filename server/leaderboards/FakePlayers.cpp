@@ -1,4 +1,4 @@
-#include "server/leaderboards/MadeUpPlayers.h"
+#include "server/leaderboards/FakePlayers.h"
 
 #include <array>
 
@@ -49,9 +49,9 @@ void GivePets(Player &player, int place, int count)
 }
 } // namespace
 
-std::deque<MadeUpPlayer> MakeUpPlayers()
+std::deque<FakePlayer> CreateFakePlayers()
 {
-    std::deque<MadeUpPlayer> players;
+    std::deque<FakePlayer> players;
     for (int i = 0; i < DefaultPlayers; ++i) {
         players.push_back({MakePlayer(i, GameMode::Default, i, DefaultPlayers)});
         if (i % 3 == 0)

@@ -4,10 +4,10 @@
 
 /// Lets the world be saved as soon as something has happened that a crash must not undo, and tells all who
 /// play when it cannot be.
-class Saving
+class AutoSave
 {
 public:
-    explicit Saving(ServerCore &server);
+    explicit AutoSave(ServerCore &server);
 
 private:
     void Notify(const Player &player);

@@ -6,7 +6,7 @@
 
 /// The modifiers that the clans have bought for the fights against their bosses. They hold until the day
 /// ends.
-class BossTiers
+class BossModifiers
 {
 public:
     using Tiers = OrderedMap<ClanBossModifierType, int>;
@@ -15,7 +15,7 @@ public:
         OrderedMap<std::string, OrderedMap<ClanEventBossType, Tiers>> Clans;
     };
 
-    explicit BossTiers(World &world) : record(world.Keep<Record>("Clan boss modifiers")) {}
+    explicit BossModifiers(World &world) : record(world.GetRecord<Record>("Clan boss modifiers")) {}
 
     /// Of each modifier that the boss offers, also those of which nothing is bought.
     Tiers Of(const Clan &clan, const ClanBossInfo &boss);

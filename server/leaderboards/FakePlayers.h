@@ -6,10 +6,10 @@
 #include "server/Player.h"
 
 /// Somebody who only fills the leaderboards: he has no account, and nobody meets him.
-struct MadeUpPlayer {
+struct FakePlayer {
     ::Player Player;
     std::int64_t ExpCapDate = 0; ///< in ticks, for who has reached the most experience in a skill
 };
 
 /// The same at every start: more than a hundred, and fewer ironmen than a list can hold.
-std::deque<MadeUpPlayer> MakeUpPlayers();
+std::deque<FakePlayer> CreateFakePlayers();

@@ -4,9 +4,9 @@
 #include "server/RequestError.h"
 
 /// Moves items between a player's inventory and what he wears, slot for slot as his client does.
-namespace Wearing
+namespace Equipping
 {
 /// The amount counts for ammunition only.
 RequestError PutOn(Player &player, int itemId, int amount);
 RequestError TakeOff(Player &player, int itemId);
-} // namespace Wearing
+} // namespace Equipping

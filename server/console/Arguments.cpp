@@ -1,22 +1,22 @@
-#include "server/console/Words.h"
+#include "server/console/Arguments.h"
 
 #include <iomanip>
 
 #include "base/Utf8.h"
 #include "server/SampleData.h"
 
-bool Words::AreOver(std::istream &words)
+bool Arguments::AreOver(std::istream &words)
 {
     return (words >> std::ws).eof();
 }
 
-void Words::ReadEnd(std::istream &words)
+void Arguments::ReadEnd(std::istream &words)
 {
     if (!AreOver(words))
         throw Bad();
 }
 
-std::string Words::ReadName(std::istream &words)
+std::string Arguments::ReadName(std::istream &words)
 {
     std::string name;
     if (!(words >> std::quoted(name)))
@@ -24,12 +24,12 @@ std::string Words::ReadName(std::istream &words)
     return name;
 }
 
-bool Words::ReadSwitch(std::istream &words)
+bool Arguments::ReadSwitch(std::istream &words)
 {
     return ReadChoice<bool>(words, {{"on", true}, {"off", false}});
 }
 
-int Words::ReadAmount(std::istream &words)
+int Arguments::ReadAmount(std::istream &words)
 {
     const int amount = ReadOr(words, 1);
     if (amount < 1)
@@ -37,7 +37,7 @@ int Words::ReadAmount(std::istream &words)
     return amount;
 }
 
-int Words::ReadBetween(std::istream &words, int least, int most)
+int Arguments::ReadBetween(std::istream &words, int least, int most)
 {
     const int number = Read<int>(words);
     if (number < least || number > most)
@@ -46,7 +46,7 @@ int Words::ReadBetween(std::istream &words, int least, int most)
     return number;
 }
 
-Skill Words::ReadSkill(std::istream &words)
+Skill Arguments::ReadSkill(std::istream &words)
 {
     const auto word = Read<std::string>(words);
     for (const auto &[name, value] : MembersOf<Skill>().All())
@@ -55,12 +55,12 @@ Skill Words::ReadSkill(std::istream &words)
     throw std::invalid_argument("There is no skill " + word);
 }
 
-const Item &Words::ReadItem(std::istream &words)
+const Item &Arguments::ReadItem(std::istream &words)
 {
     return SampleData::ItemNamed(Read<std::string>(words));
 }
 
-std::string Words::ReadRest(std::istream &words)
+std::string Arguments::ReadRest(std::istream &words)
 {
     std::string rest;
     std::getline(words >> std::ws, rest);

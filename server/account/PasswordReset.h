@@ -11,10 +11,10 @@ struct Player;
 
 /// Lets players choose a new password. The practice server sends no e-mail, so it writes the link to the
 /// terminal. The link does not go to the log, because that is saved to a file.
-class PasswordLinks
+class PasswordReset
 {
 public:
-    PasswordLinks(Players &players, WebApi &api);
+    PasswordReset(Players &players, WebApi &api);
 
     void Send(Player &player);
 

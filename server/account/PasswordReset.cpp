@@ -1,4 +1,4 @@
-#include "server/account/PasswordLinks.h"
+#include "server/account/PasswordReset.h"
 
 #include <QUrlQuery>
 
@@ -36,7 +36,7 @@ std::string PasswordIn(const QByteArray &form)
 }
 } // namespace
 
-PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), api(api)
+PasswordReset::PasswordReset(Players &players, WebApi &api) : players(players), api(api)
 {
     const auto serve = [this](auto answer) {
         return [this, answer](const QHttpServerRequest &request) {
@@ -52,7 +52,7 @@ PasswordLinks::PasswordLinks(Players &players, WebApi &api) : players(players), 
                 }));
 }
 
-void PasswordLinks::Send(Player &player)
+void PasswordReset::Send(Player &player)
 {
     std::erase_if(links, [](const auto &link) { return link.second.End <= GameTime::Now(); });
     const auto code = Guid::New().ToText();
@@ -61,12 +61,12 @@ void PasswordLinks::Send(Player &player)
               << "?code=" << code << std::endl;
 }
 
-std::string PasswordLinks::SetPassword(Player &player, const std::string &password)
+std::string PasswordReset::SetPassword(Player &player, const std::string &password)
 {
     if (const auto refusal = Password::FindProblem(password); !refusal.empty())
         return "<p>" + refusal + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
     std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });
-    players.ForgetTickets(player); // somebody may have signed in with the old one
+    players.RevokeTickets(player); // somebody may have signed in with the old one
     return "You can sign in with your new password now.";
 }

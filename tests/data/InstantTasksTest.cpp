@@ -14,7 +14,7 @@ namespace
 {
 enum { TideSymbol = 45, TideRing = 46, EnchantedTideRing = 47, GreatSpear = 28 };
 
-class InstantWorkTest : public testing::Test
+class InstantTasksTest : public testing::Test
 {
 protected:
     void SetUp() override { SampleData::Load(); }
@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InstantWorkTest, RefinesAWeaponToItsCounterpart)
+TEST_F(InstantTasksTest, RefinesAWeaponToItsCounterpart)
 {
     EXPECT_EQ(RefinedId(Spear), RefinedSpear);
     EXPECT_EQ(RefinedId(Flaming(Spear)), Flaming(RefinedSpear));
@@ -45,7 +45,7 @@ TEST_F(InstantWorkTest, RefinesAWeaponToItsCounterpart)
     EXPECT_EQ(refinement->Items, (ItemExchange{{226, -1}, {RefinedSpear, -1}, {GreatSpear, 1}}));
 }
 
-TEST_F(InstantWorkTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWornOne)
+TEST_F(InstantTasksTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWornOne)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     const auto candidates = [&] {
@@ -63,7 +63,7 @@ TEST_F(InstantWorkTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWorn
     EXPECT_EQ(candidates(), std::vector{int(EnchantedRing)});
 }
 
-TEST_F(InstantWorkTest, KeepsEnchantmentsAndEffectsInSymbolJewellery)
+TEST_F(InstantTasksTest, KeepsEnchantmentsAndEffectsInSymbolJewellery)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     const auto result = [&](int piece) {
@@ -86,7 +86,7 @@ TEST_F(InstantWorkTest, KeepsEnchantmentsAndEffectsInSymbolJewellery)
     EXPECT_EQ(SymbolJewellery::GetSymbol(incomplete), nullptr);
 }
 
-TEST_F(InstantWorkTest, PaysForSymbolJewelleryWithAWornRing)
+TEST_F(InstantTasksTest, PaysForSymbolJewelleryWithAWornRing)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     player.Items = {{TideSymbol, 1}};

@@ -1,18 +1,18 @@
-#include "server/clanevents/BossTiers.h"
+#include "server/clanevents/BossModifiers.h"
 
 #include "base/MapValues.h"
 #include "engine/GameTime.h"
 
-COMPLETE_RECORD(BossTiers::Record, Day, Clans)
+COMPLETE_RECORD(BossModifiers::Record, Day, Clans)
 
-BossTiers::Record &BossTiers::Today()
+BossModifiers::Record &BossModifiers::Today()
 {
     if (const auto today = GameTime::Now().Date(); record.Day != today)
         record = {.Day = today};
     return record;
 }
 
-BossTiers::Tiers BossTiers::Of(const Clan &clan, const ClanBossInfo &boss)
+BossModifiers::Tiers BossModifiers::Of(const Clan &clan, const ClanBossInfo &boss)
 {
     const auto bought = ValueOr(ValueOr(Today().Clans, clan.Name()), boss.BossType);
     Tiers tiers;
@@ -21,17 +21,17 @@ BossTiers::Tiers BossTiers::Of(const Clan &clan, const ClanBossInfo &boss)
     return tiers;
 }
 
-int BossTiers::ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
+int BossModifiers::ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
     return boss.GetModifierValue(type, ValueOr(Of(clan, boss), type));
 }
 
-void BossTiers::Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
+void BossModifiers::Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
     ++FindOrAdd(FindOrAdd(FindOrAdd(Today().Clans, clan.Name()), boss.BossType), type);
 }
 
-void BossTiers::Forget(const Clan &clan)
+void BossModifiers::Forget(const Clan &clan)
 {
     record.Clans.Remove(clan.Name());
 }

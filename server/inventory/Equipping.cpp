@@ -1,4 +1,4 @@
-#include "server/inventory/Wearing.h"
+#include "server/inventory/Equipping.h"
 
 namespace
 {
@@ -47,7 +47,7 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
 }
 } // namespace
 
-RequestError Wearing::PutOn(Player &player, int itemId, int amount)
+RequestError Equipping::PutOn(Player &player, int itemId, int amount)
 {
     if (!player.Inventory.Contains(itemId))
         return RefuseMissing(itemId);
@@ -65,7 +65,7 @@ RequestError Wearing::PutOn(Player &player, int itemId, int amount)
     return {};
 }
 
-RequestError Wearing::TakeOff(Player &player, int itemId)
+RequestError Equipping::TakeOff(Player &player, int itemId)
 {
     if (!player.Equipment.Contains(itemId))
         return RefuseMissing(itemId);

@@ -1,13 +1,13 @@
-#include "server/console/Faults.h"
+#include "server/console/FaultCommands.h"
 
 #include "base/Log.h"
 #include "engine/GameTime.h"
 #include "messages/MessageType.h"
 #include "server/NetworkSimulation.h"
 
-using namespace Words;
+using namespace Arguments;
 
-Faults::Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn)
+FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn)
     : console(console), gameServer(gameServer), api(api)
 {
     signIns = signIn.OnSignedIn.Subscribe([this](const Player &player) {
@@ -18,23 +18,24 @@ Faults::Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &si
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
     };
-    add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &Faults::SendError);
-    add("raw PLAYER TEXT", "sends the text as it stands", &Faults::SendRawText);
+    add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &FaultCommands::SendError);
+    add("raw PLAYER TEXT", "sends the text as it stands", &FaultCommands::SendRawText);
     add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
-        &Faults::NotifyOfTester);
-    add("ask PLAYER", "asks his client whether it is there", &Faults::Ask);
+        &FaultCommands::NotifyOfTester);
+    add("ask PLAYER", "asks his client whether it is there", &FaultCommands::Ask);
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
-        &Faults::EndConnection);
-    add("ignore MESSAGE on|off", "leaves such requests unanswered", &Faults::Ignore);
-    add("silence on|off", "neither answers nor sends anything", &Faults::GoSilent);
-    add("delay SECONDS", "lets every message take that long, each way", &Faults::SlowDown);
-    add("update SECONDS|cancel", "announces an update to all who play", &Faults::AnnounceUpdate);
+        &FaultCommands::EndConnection);
+    add("ignore MESSAGE on|off", "leaves such requests unanswered", &FaultCommands::Ignore);
+    add("silence on|off", "neither answers nor sends anything", &FaultCommands::GoSilent);
+    add("delay SECONDS", "lets every message take that long, each way", &FaultCommands::SlowDown);
+    add("update SECONDS|cancel", "announces an update to all who play", &FaultCommands::AnnounceUpdate);
     add("build REQUIRED [LATEST]",
-        "refuses older builds of the game, and offers those after it the latest one", &Faults::RequireBuild);
-    add("data VERSION", "gives the game data another version", &Faults::ChangeGameData);
+        "refuses older builds of the game, and offers those after it the latest one",
+        &FaultCommands::RequireBuild);
+    add("data VERSION", "gives the game data another version", &FaultCommands::ChangeGameData);
 }
 
-std::string Faults::SendError(std::istream &words)
+std::string FaultCommands::SendError(std::istream &words)
 {
     const auto &session = ReadSession(words);
     const auto error = ReadMember<ErrorType>(words);
@@ -42,34 +43,34 @@ std::string Faults::SendError(std::istream &words)
     return "Sent " + EnumName(error);
 }
 
-std::string Faults::SendRawText(std::istream &words)
+std::string FaultCommands::SendRawText(std::istream &words)
 {
     const auto &session = ReadSession(words);
     gameServer.SendText(session, ReadRest(words));
     return "Sent";
 }
 
-std::string Faults::NotifyOfTester(std::istream &words)
+std::string FaultCommands::NotifyOfTester(std::istream &words)
 {
     const auto &session = ReadSession(words);
     gameServer.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});
     return "Sent";
 }
 
-std::string Faults::Ask(std::istream &words)
+std::string FaultCommands::Ask(std::istream &words)
 {
     const auto &session = ReadSession(words);
     routines.Start(LogAnswer(session, session.Player->Username));
     return "Asked";
 }
 
-Routine<> Faults::LogAnswer(GameServer::Session session, std::string username)
+Routine<> FaultCommands::LogAnswer(GameServer::Session session, std::string username)
 {
     const bool isThere = co_await gameServer.IsResponding(session);
     Log::Info(username + (isThere ? " is there" : " does not answer"));
 }
 
-std::string Faults::EndConnection(std::istream &words)
+std::string FaultCommands::EndConnection(std::istream &words)
 {
     using enum GameServer::Notice;
     const auto &session = ReadSession(words);
@@ -79,7 +80,7 @@ std::string Faults::EndConnection(std::istream &words)
     return "Ended";
 }
 
-std::string Faults::Ignore(std::istream &words)
+std::string FaultCommands::Ignore(std::istream &words)
 {
     const auto type = ReadMember<MessageType>(words);
     if (ReadSwitch(words))
@@ -89,19 +90,19 @@ std::string Faults::Ignore(std::istream &words)
     return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is answered");
 }
 
-std::string Faults::GoSilent(std::istream &words)
+std::string FaultCommands::GoSilent(std::istream &words)
 {
     gameServer.IsSilent = ReadSwitch(words);
     return gameServer.IsSilent ? "The server is silent" : "The server answers";
 }
 
-std::string Faults::SlowDown(std::istream &words)
+std::string FaultCommands::SlowDown(std::istream &words)
 {
     NetworkSimulation::Delay = Read<double>(words);
     return "The line is " + std::string(NetworkSimulation::Delay > 0 ? "slow" : "quick");
 }
 
-std::string Faults::AnnounceUpdate(std::istream &words)
+std::string FaultCommands::AnnounceUpdate(std::istream &words)
 {
     std::istringstream word(Read<std::string>(words));
     const bool cancels = word.str() == "cancel";
@@ -114,7 +115,7 @@ std::string Faults::AnnounceUpdate(std::istream &words)
     return cancels ? "The update is cancelled" : "The update is announced";
 }
 
-std::string Faults::RequireBuild(std::istream &words)
+std::string FaultCommands::RequireBuild(std::istream &words)
 {
     const auto required = Read<double>(words), latest = ReadOr(words, required);
     ReadEnd(words);
@@ -123,13 +124,13 @@ std::string Faults::RequireBuild(std::istream &words)
     return "Older builds are refused";
 }
 
-std::string Faults::ChangeGameData(std::istream &words)
+std::string FaultCommands::ChangeGameData(std::istream &words)
 {
     api.SetConfigVersion(Read<int>(words));
     return "Clients with other game data are refused";
 }
 
-GameServer::Session &Faults::ReadSession(std::istream &words)
+GameServer::Session &FaultCommands::ReadSession(std::istream &words)
 {
     const auto &player = console.ReadAnyPlayer(words);
     auto *session = gameServer.Find(player);

@@ -4,10 +4,10 @@
 #include "server/clan/Clans.h"
 
 /// Answers those who found a clan or want to come into one, and the members who let them in.
-class ClanEntry
+class ClanAdmission
 {
 public:
-    ClanEntry(Clans &clans, Players &players, GameServer &gameServer);
+    ClanAdmission(Clans &clans, Players &players, GameServer &gameServer);
 
 private:
     void Found(Player &founder, const CreateGuildMessage &request);

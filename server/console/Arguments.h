@@ -9,9 +9,9 @@
 
 struct Item;
 
-/// Reads the words behind a command's name, one after the other. Words that do not fit throw `Words::Bad`,
-/// and the console answers with the command's usage.
-namespace Words
+/// Reads the words behind a command's name, one after the other. Words that do not fit throw
+/// `Arguments::Bad`, and the console answers with the command's usage.
+namespace Arguments
 {
 struct Bad {
 };
@@ -69,4 +69,4 @@ Skill ReadSkill(std::istream &words);
 const Item &ReadItem(std::istream &words);
 /// All that is left of the line, blanks included.
 std::string ReadRest(std::istream &words);
-} // namespace Words
+} // namespace Arguments

@@ -5,10 +5,10 @@
 #include "server/console/Console.h"
 
 /// The console's commands that make the server misbehave, to see how a client copes: `error Ann 33`.
-class Faults
+class FaultCommands
 {
 public:
-    Faults(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn);
+    FaultCommands(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn);
 
 private:
     std::string SendError(std::istream &words);

@@ -22,7 +22,7 @@ namespace
 {
 enum { TideSymbol = 45, TideRing = 46, EnchantedTideRing = 47, PaleGemstone = 225, MiningScroll = 436 };
 
-class InstantWorkStory : public Story
+class InstantTasksStory : public Story
 {
 protected:
     static SkillingContentPage &Page() { return ActivePage<SkillingContentPage>(); }
@@ -47,7 +47,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InstantWorkStory, EnchantsARingThatMakesTheRunningTaskFaster)
+TEST_F(InstantTasksStory, EnchantsARingThatMakesTheRunningTaskFaster)
 {
     for (const int itemId : {int(Ring), int(MemoryDraught)})
         ann.AddItem(itemId, 1);
@@ -91,7 +91,7 @@ TEST_F(InstantWorkStory, EnchantsARingThatMakesTheRunningTaskFaster)
     ExpectBothSidesAlike();
 }
 
-TEST_F(InstantWorkStory, RefinesAWeaponAfterAWarning)
+TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
 {
     ann.SetLevel(Skill::Crafting, 10);
     ann.AddItem(PaleGemstone, 2);
@@ -126,7 +126,7 @@ TEST_F(InstantWorkStory, RefinesAWeaponAfterAWarning)
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Crafting), before + 300);
 }
 
-TEST_F(InstantWorkStory, SetsASymbolIntoAWornAndIntoACarriedRing)
+TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
 {
     ann.SetLevel(Skill::Smithing, 30);
     ann.AddItem(TideSymbol, 2);
@@ -164,7 +164,7 @@ TEST_F(InstantWorkStory, SetsASymbolIntoAWornAndIntoACarriedRing)
     ExpectBothSidesAlike();
 }
 
-TEST_F(InstantWorkStory, RefusesWhatCannotBeDoneAndGoesOn)
+TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
 {
     ann.AddItem(Spear, 1);
     ann.AddItem(TideSymbol, 1);
@@ -198,7 +198,7 @@ TEST_F(InstantWorkStory, RefusesWhatCannotBeDoneAndGoesOn)
     ExpectBothSidesAlike();
 }
 
-TEST_F(InstantWorkStory, TellsWhatATaskIsWorthAndWhereBoostsComeFrom)
+TEST_F(InstantTasksStory, TellsWhatATaskIsWorthAndWhereBoostsComeFrom)
 {
     ann.Upgrades.Add(UpgradeType::upgrade_housing, 0);
     ann.Equipment.PutOn(ItemDatabase::GetItem(Pickaxe));

@@ -4,4 +4,4 @@
 
 /// Answers the requests for tasks that are done at once, beside the running one: refining a weapon, and
 /// setting a symbol into jewellery. One that is granted goes back as it came.
-void ServeInstantWork(GameServer &gameServer);
+void AddInstantTaskHandlers(GameServer &gameServer);

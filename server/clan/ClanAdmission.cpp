@@ -1,4 +1,4 @@
-#include "server/clan/ClanEntry.h"
+#include "server/clan/ClanAdmission.h"
 
 #include <algorithm>
 
@@ -43,43 +43,44 @@ void CheckIsFree(Clans &clans, const Player &player)
 {
     if (player.GameMode == GameMode::Ironman)
         throw ClanRequestError(ErrorType::IronmenCantDoThis);
-    if (clans.FindOf(player))
+    if (clans.FindByPlayer(player))
         throw ClanRequestError();
 }
 } // namespace
 
-ClanEntry::ClanEntry(Clans &clans, Players &players, GameServer &gameServer)
+ClanAdmission::ClanAdmission(Clans &clans, Players &players, GameServer &gameServer)
     : clans(clans), players(players), gameServer(gameServer)
 {
     const auto own = [this](auto handler) { return std::bind_front(handler, this); };
-    clans.HandleAny<CreateGuildMessage>(own(&ClanEntry::Found));
-    clans.HandleAny<SendGuildApplicationMessage>(own(&ClanEntry::Apply));
-    clans.HandleAny<AcceptGuildInviteMessage>(own(&ClanEntry::AcceptInvitation));
+    clans.HandleAny<CreateGuildMessage>(own(&ClanAdmission::Found));
+    clans.HandleAny<SendGuildApplicationMessage>(own(&ClanAdmission::Apply));
+    clans.HandleAny<AcceptGuildInviteMessage>(own(&ClanAdmission::AcceptInvitation));
     clans.HandleAny<DeclineGuildInviteMessage>(
         [](Player &invited, const auto &request) { TakeInvitation(invited, request.GuildName); });
-    clans.Handle<SendGuildInviteMessage>(ClanRight::Member, own(&ClanEntry::Invite));
-    clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, own(&ClanEntry::AcceptApplication));
-    clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanEntry::DeclineApplication));
+    clans.Handle<SendGuildInviteMessage>(ClanRight::Member, own(&ClanAdmission::Invite));
+    clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::AcceptApplication));
+    clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::DeclineApplication));
     clans.Handle<ClearAllGuildApplicationsMessage>(ClanRight::Admin, [&clans](Clan &clan, auto &, auto &) {
         clan.Applications.clear();
         clans.Notify(clan, ClearAllGuildApplicationsMessage());
     });
 }
 
-void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
+void ClanAdmission::Found(Player &founder, const CreateGuildMessage &request)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     if (const auto refusal = GuildNames::FindProblem(request.GuildName))
         throw ClanRequestError(*refusal);
     if (IsTaken(request.GuildName, clans))
         throw ClanRequestError(guild_already_exists);
-    if (clans.FindOf(founder) || founder.GetTotalLevel() < settings.TotalLevelRequirementForClanCreation ||
+    if (clans.FindByPlayer(founder) ||
+        founder.GetTotalLevel() < settings.TotalLevelRequirementForClanCreation ||
         founder.Gold < settings.GoldCostForClanCreation)
         throw ClanRequestError(guild_creation_requirements_not_met);
     founder.Gold -= settings.GoldCostForClanCreation;
     auto &clan = clans.Add(request.GuildName, founder);
     DailyQuests::Give(clan.Guild);
-    clan.Note(founder.Username, founder.Username + " founded the clan.");
+    clan.AddLogEntry(founder.Username, founder.Username + " founded the clan.");
     gameServer.Notify(founder,
                       CreateGuildMessage{.GuildName = clan.Name(),
                                          .NextQuestGenerationTimestamp = clan.Guild.NextQuestGenerationTime,
@@ -87,7 +88,7 @@ void ClanEntry::Found(Player &founder, const CreateGuildMessage &request)
                                          .DailyCombatQuests = clan.Guild.DailyCombatQuests});
 }
 
-void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &request)
+void ClanAdmission::Apply(Player &applicant, const SendGuildApplicationMessage &request)
 {
     const auto text = request.Message.value_or("");
     CheckIsFree(clans, applicant);
@@ -113,7 +114,7 @@ void ClanEntry::Apply(Player &applicant, const SendGuildApplicationMessage &requ
                                                              .PlayerTotalLevel = applicant.GetTotalLevel()});
 }
 
-void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request)
+void ClanAdmission::Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request)
 {
     if (inviter.GameMode == GameMode::Ironman)
         throw ClanRequestError(ErrorType::IronmenCantDoThis);
@@ -122,7 +123,7 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         throw ClanRequestError(ErrorType::PlayerNotFound);
     if (!gameServer.Find(*invited))
         throw ClanRequestError(other_player_is_offline);
-    if (clans.FindOf(*invited))
+    if (clans.FindByPlayer(*invited))
         throw ClanRequestError(invited_player_is_already_in_a_guild);
     if (invited->GameMode == GameMode::Ironman)
         throw ClanRequestError(ErrorType::CantInviteIronmanToClan);
@@ -138,7 +139,7 @@ void ClanEntry::Invite(Clan &clan, const Player &inviter, const SendGuildInviteM
         *invited, ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
 }
 
-void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)
+void ClanAdmission::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)
 {
     CheckIsFree(clans, invited);
     if (!invited.IsVerified)
@@ -151,7 +152,8 @@ void ClanEntry::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage
     clans.Join(*clan, invited);
 }
 
-void ClanEntry::AcceptApplication(Clan &clan, const Player &, const AcceptGuildApplicationMessage &request)
+void ClanAdmission::AcceptApplication(Clan &clan, const Player &,
+                                      const AcceptGuildApplicationMessage &request)
 {
     auto *applicant = players.Find(request.PlayerName);
     if (clan.IsFull())
@@ -162,8 +164,8 @@ void ClanEntry::AcceptApplication(Clan &clan, const Player &, const AcceptGuildA
     clans.Join(clan, *applicant);
 }
 
-void ClanEntry::DeclineApplication(Clan &clan, const Player &admin,
-                                   const DeclineGuildApplicationMessage &request)
+void ClanAdmission::DeclineApplication(Clan &clan, const Player &admin,
+                                       const DeclineGuildApplicationMessage &request)
 {
     if (clan.RemoveApplication(request.PlayerName))
         clans.Notify(clan, RemoveGuildApplicationMessage{.PlayerName = request.PlayerName}, &admin);
