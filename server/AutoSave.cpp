@@ -5,13 +5,13 @@
 AutoSave::AutoSave(ServerCore &server) : server(server)
 {
     const auto hurry = [&world = server.World] { world.SaveSoon(); };
-    subscriptions.Follow(server.GameServer.OnImportantChange, hurry);
-    subscriptions.Follow(server.WebApi.OnPost, hurry);
-    subscriptions.Follow(server.World.OnSaveFailed, [this] {
+    subscriptions.Subscribe(server.GameServer.OnImportantChange, hurry);
+    subscriptions.Subscribe(server.WebApi.OnPost, hurry);
+    subscriptions.Subscribe(server.World.OnSaveFailed, [this] {
         for (const auto *player : this->server.GameServer.Connected())
             Notify(*player);
     });
-    subscriptions.Follow(server.SignIn.OnSignedIn, [this](const Player &player) {
+    subscriptions.Subscribe(server.SignIn.OnSignedIn, [this](const Player &player) {
         if (this->server.World.IsSaveFailing())
             routines.Start(NotifySoon(player));
     });

@@ -51,7 +51,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
         if (severity >= Severity::Warn)
             MainThreadLog::Write(Log::Level::Warning, text);
     };
-    subscriptions.Follow(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
+    subscriptions.Subscribe(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
         if (!message.Data || message.Data->empty())
             return; // a heartbeat
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
@@ -59,7 +59,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
             owner.Receive(client, *json);
         });
     });
-    subscriptions.Follow(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
+    subscriptions.Subscribe(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
         Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });
     });
     server->Start();

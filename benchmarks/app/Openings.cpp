@@ -38,17 +38,17 @@ public:
     PopupOpenings()
     {
         // Whatever has led to the popup has happened in the frame that opens it.
-        subscriptions.Follow(Clock::OnFrame, [this] {
+        subscriptions.Subscribe(Clock::OnFrame, [this] {
             if (!opened)
                 began = ProcessorTimeSoFar();
         });
-        subscriptions.Follow(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
+        subscriptions.Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
             opened = PopupManager::Instance().GetPopup(popup);
             // Later, since some are filled after they are shown.
             QMetaObject::invokeMethod(
                 opened, [this] { NoteFirst(); }, Qt::QueuedConnection);
         });
-        subscriptions.Follow(Cause::OnInSight, [this](const Cause &cause) {
+        subscriptions.Subscribe(Cause::OnInSight, [this](const Cause &cause) {
             for (const auto &[popup, atFirst] : found)
                 if (popup && popup->IsOpen() && cause.IsOf(*popup))
                     OpenAgain(*popup, atFirst);

@@ -42,9 +42,9 @@ AdBoosts::AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console)
     gameServer.Handle<AdWatchedMessage>([this](auto &session, const auto &) { Claim(session); });
     gameServer.Handle<PauseAdBoostToggleMessage>(
         [this](auto &session, const auto &) { TogglePause(session); });
-    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&AdBoosts::Describe, this));
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&AdBoosts::Run, this));
-    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
+    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&AdBoosts::Describe, this));
+    subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&AdBoosts::Run, this));
+    subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
     console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
                             std::bind_front(&AdBoosts::GrantFromConsole, this)});
     console.Add("Account", {"boost-rest PLAYER MINUTES", "refuses for so long to resume his paused boost",

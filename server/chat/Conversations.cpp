@@ -66,11 +66,12 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
         if (!MembersOf<ChannelId>().Name(message.ChannelId).empty())
             channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
     });
-    arrivals.Follow(chatServer.OnEntering, [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
-        if (const auto *clan = clans.FindByPlayer(player))
-            welcome.GuildChatHistoryMessages = clan->ChatLines;
-    });
-    arrivals.Follow(chatServer.OnEntered, [this](Player &player) {
+    arrivals.Subscribe(chatServer.OnEntering,
+                       [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
+                           if (const auto *clan = clans.FindByPlayer(player))
+                               welcome.GuildChatHistoryMessages = clan->ChatLines;
+                       });
+    arrivals.Subscribe(chatServer.OnEntered, [this](Player &player) {
         for (const auto &whisper : std::exchange(player.Chat.UnreadWhispers, {})) {
             this->chatServer.SendText(player, whisper);
             KeepUntilRead(player, whisper);

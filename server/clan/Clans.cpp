@@ -40,9 +40,9 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
         if (const auto *clan = FindByPlayer(player))
             SendState(*clan, player);
     });
-    subscriptions.Follow(players.OnRenamed, std::bind_front(&Clans::Rename, this));
-    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
-    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
+    subscriptions.Subscribe(players.OnRenamed, std::bind_front(&Clans::Rename, this));
+    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
+    subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
 
 Clan *Clans::Find(std::string_view name)

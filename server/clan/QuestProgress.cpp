@@ -44,16 +44,16 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
 {
     clans.Handle<ProgressDailySkillingQuestMessage>(ClanRight::Member,
                                                     std::bind_front(&QuestProgress::HandIn, this));
-    subscriptions.Follow(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
+    subscriptions.Subscribe(fights.OnKill, [this, &fights](auto &player, const JobTask &monster, auto &) {
         if (fights.CountsForClan(player))
             CountKill(player, monster);
     });
     // After the fights, which have made up for his time away by then.
-    subscriptions.Follow(offlineCatchUp.OnCatchUp,
-                         [&clans](Player &player, double, LoginDataMessage &snapshot) {
-                             if (const auto *clan = clans.FindByPlayer(player))
-                                 AddToSnapshot(clan->Guild, player, snapshot);
-                         });
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
+                            [&clans](Player &player, double, LoginDataMessage &snapshot) {
+                                if (const auto *clan = clans.FindByPlayer(player))
+                                    AddToSnapshot(clan->Guild, player, snapshot);
+                            });
 }
 
 void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)

@@ -44,13 +44,13 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
     AddPartiesHandlers();
     AddModifiersHandlers();
     for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnTakingPart})
-        subscriptions.Follow(*event, std::bind_front(&ClanBosses::TakeOut, this));
-    subscriptions.Follow(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
-    subscriptions.Follow(others.OnJoined, [this](Party &party, Player &player) {
+        subscriptions.Subscribe(*event, std::bind_front(&ClanBosses::TakeOut, this));
+    subscriptions.Subscribe(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
+    subscriptions.Subscribe(others.OnJoined, [this](Party &party, Player &player) {
         if (!dynamic_cast<CombatGroup *>(&party))
             parties.Leave(player);
     });
-    subscriptions.Follow(clans.OnLeft, [this](Player &player) {
+    subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
         parties.Leave(player);
         TakeOut(player);
     });
@@ -59,7 +59,7 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
 void ClanBosses::AddPartiesHandlers()
 {
     using enum ClanRight;
-    subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
+    subscriptions.Subscribe(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
     clans.Handle<JoinClanBossFightMessage>(Member, [this](Clan &clan, Player &player, const auto &request) {
         Join(clan, player, request.BossType);
     });

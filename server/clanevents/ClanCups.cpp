@@ -19,21 +19,21 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
 {
     if (weeks.empty())
         AddFirstWeeks();
-    subscriptions.Follow(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
+    subscriptions.Subscribe(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
         if (auto *clan = this->clans.FindByPlayer(player))
             CountTask(*clan, EnumName(completion.RunningTaskType));
     });
-    subscriptions.Follow(
+    subscriptions.Subscribe(
         fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
             if (const auto *clan = this->clans.FindByPlayer(player);
                 clan && fights.CountsForClan(player) && monster.PvmStatType != PvmStatType::None)
                 CountKill(*clan, monster, int(blow.MillisecondsFought));
         });
-    subscriptions.Follow(clans.OnDeleted, [this](const std::string &clan) {
+    subscriptions.Subscribe(clans.OnDeleted, [this](const std::string &clan) {
         for (auto &week : weeks)
             week.ByClan.Remove(clan);
     });
-    subscriptions.Follow(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
+    subscriptions.Subscribe(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
                                     Arguments::ReadEnd(words);
                                     End();

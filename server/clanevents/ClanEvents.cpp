@@ -25,13 +25,13 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     AddPartiesHandlers();
     AddParticipantsHandlers();
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
-    subscriptions.Follow(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
-    subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
+    subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
+    subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
+    subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
         if (this->gameServer.IsSignedIn(player)) // not while the player's time away is made up for
             TakeOut(player);
     });
-    subscriptions.Follow(clans.OnLeft, [this](Player &player) {
+    subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
         book.NoteDeparture(player);
         if (this->parties.FindByPlayer<EventParty>(player))
             this->parties.Leave(player);
@@ -44,7 +44,7 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
 
 void ClanEvents::AddPartiesHandlers()
 {
-    subscriptions.Follow(parties.OnLeft, std::bind_front(&ClanEvents::OnLeftParty, this));
+    subscriptions.Subscribe(parties.OnLeft, std::bind_front(&ClanEvents::OnLeftParty, this));
     clans.Handle<JoinClanEventMessage>(
         ClanRight::Member,
         [this](Clan &clan, Player &player, const auto &request) { Join(clan, player, request.EventType); });

@@ -24,8 +24,8 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
       events(events), bosses(bosses), raids(raids)
 {
     // Out of the one is out of the other, in the same step: the others then close up in both.
-    subscriptions.Follow(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
-    subscriptions.Follow(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
+    subscriptions.Subscribe(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
+    subscriptions.Subscribe(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
     gameServer.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
     gameServer.Handle<SendCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         const auto *invited = this->players.Find(request.ToUsername);

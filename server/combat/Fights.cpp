@@ -47,13 +47,13 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
     AddFightersHandlers();
     AddGroupsHandlers();
     AddLootersHandlers();
-    subscriptions.Follow(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
-    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
-    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+    subscriptions.Subscribe(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
+    subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
             Run({&player}, false);
     });
-    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { StepOut(player, true); });
+    subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { StepOut(player, true); });
 }
 
 /// What a player can do during a fight. The client expects no answer to most of it.

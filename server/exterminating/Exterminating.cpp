@@ -63,14 +63,14 @@ Exterminating::Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatc
         else
             gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
-    subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
+    subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
     // After the fights, which have made up for his time away by then.
-    subscriptions.Follow(offlineCatchUp.OnCatchUp,
-                         [](const Player &player, double, LoginDataMessage &snapshot) {
-                             AddToSnapshot(player.Exterminating, snapshot);
-                         });
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
+                            [](const Player &player, double, LoginDataMessage &snapshot) {
+                                AddToSnapshot(player.Exterminating, snapshot);
+                            });
 }
 
 void Exterminating::Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request)

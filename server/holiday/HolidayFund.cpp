@@ -58,13 +58,13 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
     });
     gameServer.Handle<RequestTopHolidayDonorsStatusMessage>(
         [this](auto &session, const auto &) { this->gameServer.Send(session, DescribeDonors()); });
-    subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
+    subscriptions.Subscribe(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(savings.PlayerDonations, before, now);
         MoveToName(savings.Banks, before, now);
         std::ranges::replace(savings.Welcomed, before, now);
     });
-    subscriptions.Follow(clans.OnDeleted, [this](auto &clan) { savings.ClanDonations.Remove(clan); });
-    subscriptions.Follow(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
+    subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { savings.ClanDonations.Remove(clan); });
+    subscriptions.Subscribe(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
         PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });
 }

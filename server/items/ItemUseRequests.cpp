@@ -69,7 +69,7 @@ bool Book(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessa
 }
 
 template<class Request>
-void Follow(GameServer &gameServer)
+void Subscribe(GameServer &gameServer)
 {
     gameServer.Handle<Request>([&gameServer](GameServer::Session &session, const Request &request) {
         if (!Book(gameServer, *session.Player, request))
@@ -88,7 +88,7 @@ void AddItemUseHandlers(GameServer &gameServer)
 {
     gameServer.HandleAndConfirm<SellItemMessage>(Apply);
     gameServer.HandleAndConfirm<BreakGemstonesMessage>(Apply);
-    Follow<EatMessage>(gameServer);
-    Follow<ApplyCosmeticEffectToItemMessage>(gameServer);
-    Follow<ClearCosmeticEffectMessage>(gameServer);
+    Subscribe<EatMessage>(gameServer);
+    Subscribe<ApplyCosmeticEffectToItemMessage>(gameServer);
+    Subscribe<ClearCosmeticEffectMessage>(gameServer);
 }

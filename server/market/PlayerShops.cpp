@@ -60,11 +60,11 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
         [this](auto &session, const auto &request) { TakeBack(session, request); });
     gameServer.Handle<PurchasePlayerShopItemMessage>(
         [this](auto &session, const auto &request) { Buy(session, request); });
-    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
+    subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ItemsSoldOffline = player.SoldWhileAway;
         Shorten(snapshot.ItemsSoldOffline);
     });
-    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+    subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.SoldWhileAway.empty())
             return;
         this->gameServer.WhenDelivered(player, [&player, told = std::ssize(player.SoldWhileAway)] {

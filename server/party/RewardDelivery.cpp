@@ -10,12 +10,12 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
     : gameServer(gameServer),
       unread(world.GetRecord<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
-    subscriptions.Follow(players.OnRenamed, [this](const std::string &before, const std::string &now) {
+    subscriptions.Subscribe(players.OnRenamed, [this](const std::string &before, const std::string &now) {
         MoveToName(unread, before, now);
     });
-    subscriptions.Follow(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
+    subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
     // Any request may make room in an inventory.
-    subscriptions.Follow(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
+    subscriptions.Subscribe(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
 }
 
 void RewardDelivery::KeepText(const Player &player, const std::string &text)

@@ -42,9 +42,9 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
     gameServer.Handle<StartPetTaskMessage>(
         [this](auto &session, const auto &wanted) { Start(session, wanted); });
     gameServer.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
-    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
-    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
-    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
+    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
+    subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
     console.Add("Pets",
                 {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
                  [this, &console](auto &words) { return SetLevel(console.ReadPlayer(words), words); }});

@@ -96,22 +96,22 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
       random(random)
 {
     AddRequestsHandlers();
-    subscriptions.Follow(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
+    subscriptions.Subscribe(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
     FollowFights();
-    subscriptions.Follow(market.OnItemListed,
-                         [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
-    subscriptions.Follow(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
+    subscriptions.Subscribe(market.OnItemListed,
+                            [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
+    subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
         Count(buyer, QuestDeeds::Do(QuestType::PurchaseItemFromPlayer));
         if (gold > 1000)
             Count(seller, QuestDeeds::Do(QuestType::SellItemOverThousandGold));
     });
-    subscriptions.Follow(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
-    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
+    subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
+    subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
         if (player.Quests.Run) // his client cannot be told of it, and has to reckon with the same
             player.Quests.Run->AteThere = false;
     });
-    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+    subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         // His client reckons with his choice when it says how long his work goes on, and shows him at once
         // that there is something to claim.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
@@ -139,11 +139,11 @@ void Quests::AddRequestsHandlers()
 
 void Quests::FollowFights()
 {
-    subscriptions.Follow(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
+    subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
         for (const auto &deed : DeedsOf(monster, kill))
             Count(player, deed);
     });
-    subscriptions.Follow(fights.OnStyleChanged, [this](Player &player) {
+    subscriptions.Subscribe(fights.OnStyleChanged, [this](Player &player) {
         Count(player, QuestDeeds::Do(QuestType::ChangeCombatStyle));
     });
 }

@@ -9,7 +9,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
 {
     ComeAlong();
     Lead();
-    subscriptions.Follow(lobbies.OnOpened, [this](const RaidParty &party) {
+    subscriptions.Subscribe(lobbies.OnOpened, [this](const RaidParty &party) {
         auto &applicant = this->bots[BotName::Sunniva];
         if (party.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
@@ -17,7 +17,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
             bot.Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
         });
     });
-    subscriptions.Follow(lobbies.OnSought, [this](RaidType type) {
+    subscriptions.Subscribe(lobbies.OnSought, [this](RaidType type) {
         if (kept && RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
             KeepLobbyOpen(this->bots[BotName::Halvard], type);
     });

@@ -34,7 +34,7 @@ RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &play
     : gameServer(gameServer), parties(parties), players(players), fights(fights), events(events),
       bosses(bosses), runs(runs)
 {
-    subscriptions.Follow(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
+    subscriptions.Subscribe(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
     AddMembersHandlers();
     AddLeadersHandlers();
     using enum MessageType;

@@ -40,17 +40,17 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
     gameServer.Handle<StartTaskMessage>([this](auto &session, const auto &request) {
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
     });
-    subscriptions.Follow(offlineCatchUp.OnCatchUp, std::bind_front(&Tasks::CatchUp, this));
-    subscriptions.Follow(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
-    subscriptions.Follow(signIn.OnSignedIn, [this](Player &player) {
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Tasks::CatchUp, this));
+    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
+    subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (ledOnAway.erase(&player) > 0 && player.Task)
             WearLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
     });
-    subscriptions.Follow(gameServer.OnActivityStarted, [this](Player &player) {
+    subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
         running.erase(&player);
         player.Task.reset();
     });
-    subscriptions.Follow(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
+    subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
 bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)

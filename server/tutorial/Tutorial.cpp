@@ -61,11 +61,11 @@ Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : g
         if (session.Player->IsInTutorial())
             GoOn(*session.Player, FTUEStage::Completed);
     });
-    subscriptions.Follow(signIn.OnEntering, [this](Player &player) {
+    subscriptions.Subscribe(signIn.OnEntering, [this](Player &player) {
         if (player.IsInTutorial())
             Prepare(player);
     });
-    subscriptions.Follow(signIn.OnSigningIn, [](Player &player, LoginDataMessage &) {
+    subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &) {
         if (player.TutorialStage == FTUEStage::EquipItemsStage)
             TakeEverythingOff(player);
     });

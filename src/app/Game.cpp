@@ -105,15 +105,16 @@ Game::Game()
     RegisterMessageHandlers();
     RegisterPopups(popups);
     RegisterScenes();
-    subscriptions.Follow(WebLink::OnNotOpened,
-                         [](const std::string &address) { Popups::ShowError("page_not_opened", {address}); });
+    subscriptions.Subscribe(WebLink::OnNotOpened, [](const std::string &address) {
+        Popups::ShowError("page_not_opened", {address});
+    });
     SetActive(true);
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());
     if (!ChooseDeployment())
         return;
     ApplyScreenSettings();
-    subscriptions.Follow(GameManager::OnDataDownloaded, ApplyScreenSettings); // which has the defaults
+    subscriptions.Subscribe(GameManager::OnDataDownloaded, ApplyScreenSettings); // which has the defaults
     Start(gameManager.DownloadDataAsync());
 }
 
@@ -129,7 +130,7 @@ void Game::RegisterScenes()
     Scenes::Add("MainMenu", [this] { return std::make_unique<MainMenuScene>(stage); });
     Scenes::Add("Game", [this] { return std::make_unique<GameScene>(stage); });
     // A message that met half a scene would be lost, and the inventory would differ from the server's.
-    subscriptions.Follow(Scenes::OnChanging, [](bool changing) {
+    subscriptions.Subscribe(Scenes::OnChanging, [](bool changing) {
         changing ? ReceivedMessages::Hold() : ReceivedMessages::Release();
     });
 }

@@ -19,7 +19,7 @@ class Subscriptions
 public:
     /// The handler may leave out the event's arguments.
     template<class... Args, class Handler>
-    void Follow(Event<Args...> &event, Handler handler)
+    void Subscribe(Event<Args...> &event, Handler handler)
     {
         all.push_back(event.Subscribe(HandlerFor(event, std::move(handler))));
     }

@@ -70,15 +70,15 @@ void ServerConnection::Open(const std::string &address, int port)
     Client->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
         return SyncResponse(request, "active");
     };
-    events.Follow(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
+    events.Subscribe(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
         Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.TimestampUtc,
                     message.Keep());
     });
     // What follows from it is decided by the connect that fails, or by the end of the link.
-    events.Follow(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
+    events.Subscribe(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
         WriteLog(Severity::Error, inbox->owner.Name + ".OnExceptionEncountered: " + error.Message());
     });
-    events.Follow(Client->Events.ServerDisconnected, [inbox = inbox](auto &client, const auto &) {
+    events.Subscribe(Client->Events.ServerDisconnected, [inbox = inbox](auto &client, const auto &) {
         Inbox::End(inbox, client.shared_from_this());
     });
 }

@@ -224,7 +224,7 @@ bool HasAgreedToLoseLoot()
 
 ActivityManager::ActivityManager()
 {
-    const auto follow = [this](auto &...events) { (Follow(events, [] { OnChanged(); }), ...); };
+    const auto follow = [this](auto &...events) { (Subscribe(events, [] { OnChanged(); }), ...); };
     follow(TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
            ClanEventParty::OnPartyChanged, MinigameManager::OnChanged, ClanBossParty::OnPartyChanged,
            ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd, RaidsLobbyManager::OnPartyChanged,

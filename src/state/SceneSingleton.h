@@ -11,9 +11,9 @@ class SceneSingleton : public Singleton<Part>
 protected:
     /// Calls the handler for as long as this part lives. It may leave out the event's arguments.
     template<class... Args, class Handler>
-    void Follow(Event<Args...> &event, Handler handler)
+    void Subscribe(Event<Args...> &event, Handler handler)
     {
-        followed.Follow(event, std::move(handler));
+        followed.Subscribe(event, std::move(handler));
     }
 
 private:

@@ -3,7 +3,7 @@
 namespace
 {
 template<class Side, class Connects, class Disconnects>
-Reports Follow(Side &side, Connects &connects, Disconnects &disconnects)
+Reports Subscribe(Side &side, Connects &connects, Disconnects &disconnects)
 {
     Reports reports;
     side.Settings.Logger = [log = reports.Log](Severity, const std::string &text) { log.Put(text); };
@@ -37,7 +37,7 @@ void ConnectionTest::Use(std::shared_ptr<FramedTcpServer> other)
     if (server)
         server->Dispose();
     server = std::move(other);
-    atServer = Follow(*server, server->Events.ClientConnected, server->Events.ClientDisconnected);
+    atServer = Subscribe(*server, server->Events.ClientConnected, server->Events.ClientDisconnected);
 }
 
 void ConnectionTest::Use(std::shared_ptr<FramedTcpClient> other)
@@ -46,7 +46,7 @@ void ConnectionTest::Use(std::shared_ptr<FramedTcpClient> other)
         client->Dispose();
     client = std::move(other);
     client->Settings.ConnectTimeoutSeconds = int(Timeout.count());
-    atClient = Follow(*client, client->Events.ServerConnected, client->Events.ServerDisconnected);
+    atClient = Subscribe(*client, client->Events.ServerConnected, client->Events.ServerDisconnected);
 }
 
 ClientPointer ConnectionTest::Connect()

@@ -11,8 +11,8 @@ RequestTwoFactorAuthenticationCodePopup::RequestTwoFactorAuthenticationCodePopup
     WhileActive(code.OnSubmit, [this] { send.click(); });
     WhileActive(send.OnClick, [this] { OnSendCodeButtonPressed(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this] { Close(); });
-    requests.Follow(NetworkClient::OnTwoFactorAuthenticationCodeRequested,
-                    [] { Popups::Open<RequestTwoFactorAuthenticationCodePopup>(); });
+    requests.Subscribe(NetworkClient::OnTwoFactorAuthenticationCodeRequested,
+                       [] { Popups::Open<RequestTwoFactorAuthenticationCodePopup>(); });
 }
 
 void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()

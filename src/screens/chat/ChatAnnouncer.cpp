@@ -29,12 +29,12 @@ void ShowWhisper(const std::string &username)
 
 ChatAnnouncer::ChatAnnouncer()
 {
-    subscriptions.Follow(NetworkClientChatService::OnReadyToOpen, [] { Popups::Open<ChatboxPopup>(); });
-    subscriptions.Follow(NetworkClientChatService::OnDisconnectedFromChatServer,
-                         [] { CloseWindow("chat_timeout"); });
-    subscriptions.Follow(NetworkClientChatService::OnConnectionFailed,
-                         [] { CloseWindow("chat_is_offline"); });
-    subscriptions.Follow(ChatboxManager::OnUnseenWhisper, ShowWhisper);
+    subscriptions.Subscribe(NetworkClientChatService::OnReadyToOpen, [] { Popups::Open<ChatboxPopup>(); });
+    subscriptions.Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer,
+                            [] { CloseWindow("chat_timeout"); });
+    subscriptions.Subscribe(NetworkClientChatService::OnConnectionFailed,
+                            [] { CloseWindow("chat_is_offline"); });
+    subscriptions.Subscribe(ChatboxManager::OnUnseenWhisper, ShowWhisper);
 }
 
 /// The next player of this device must not find what this one has read or begun to write.

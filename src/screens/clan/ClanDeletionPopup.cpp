@@ -13,8 +13,8 @@ ClanDeletionPopup::ClanDeletionPopup()
     WhileActive(deleteClan.OnClick, OnDeleteGuildButtonPressed);
     WhileActive(abort.OnClick, [this] { OnAbortDeletionButtonPressed(); });
     Every(1, [this] { ShowState(); });
-    answers.Follow(NetworkEvents::OnGuildDeletionResponseReceived,
-                   [](const auto &answer) { Popups::Open<ClanDeletionPopup>(answer); });
+    answers.Subscribe(NetworkEvents::OnGuildDeletionResponseReceived,
+                      [](const auto &answer) { Popups::Open<ClanDeletionPopup>(answer); });
 }
 
 void ClanDeletionPopup::Setup(const GuildDeletionResponseMessage &message)

@@ -83,8 +83,8 @@ GuildMemberPopup::GuildMemberPopup()
     WhileActive(promote.OnClick, [this] { OnPromoteButtonPressed(); });
     WhileActive(kick.OnClick, [this] { OnKickButtonPressed(); });
     KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
-    always.Follow(NetworkEvents::OnGuildMemberProfileReceived,
-                  [this](const auto &profile) { OnMemberProfileReceived(profile); });
+    always.Subscribe(NetworkEvents::OnGuildMemberProfileReceived,
+                     [this](const auto &profile) { OnMemberProfileReceived(profile); });
 }
 
 void GuildMemberPopup::Load(const std::string &username)

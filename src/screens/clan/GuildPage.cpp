@@ -42,10 +42,10 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
         tab.Panel->SetActive(false);
     for (auto *event : {&PlayerData::OnLoginDataInitialized, &GuildManager::OnGuildChanged,
                         &GuildListener::OnMembersChanged})
-        always.Follow(*event, [this] { SetupTabs(); });
-    always.Follow(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
-    always.Follow(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
-    always.Follow(NetworkEvents::OnGuildInviteReceived, [](const ReceiveGuildInviteMessage &invitation) {
+        always.Subscribe(*event, [this] { SetupTabs(); });
+    always.Subscribe(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
+    always.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
+    always.Subscribe(NetworkEvents::OnGuildInviteReceived, [](const ReceiveGuildInviteMessage &invitation) {
         Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
                                    {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
     });
@@ -54,8 +54,8 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
         if (PlayerData::IsOurs(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());
     });
-    always.Follow(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
-    always.Follow(ClanBossParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
+    always.Subscribe(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
+    always.Subscribe(ClanBossParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);
 }

@@ -33,21 +33,21 @@ CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
     // Also while the player is on another page.
-    whileHidden.Follow(CombatTeamManager::OnJoined,
-                       [] { NavigationManager::Instance().SelectTab(Content::Combat); });
-    whileHidden.Follow(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
-                                                        const std::string &winner) {
+    whileHidden.Subscribe(CombatTeamManager::OnJoined,
+                          [] { NavigationManager::Instance().SelectTab(Content::Combat); });
+    whileHidden.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
+                                                           const std::string &winner) {
         BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
     });
-    whileHidden.Follow(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
+    whileHidden.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
         Popups::Open<GroupCombatLootPopup>(group);
     });
-    whileHidden.Follow(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
+    whileHidden.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
         const int zone = GetCurrentlyViewedCombatZoneId(); // he may have left it since he asked
         GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
                                             message.Lobbies);
     });
-    whileHidden.Follow(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
+    whileHidden.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Then the server has sent him on before it heard of that, and ends this fight, too.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::Answered<GetExterminatingAssignmentMessage>())

@@ -19,7 +19,7 @@ HolidayEventGameManager::HolidayEventGameManager(Screen *above)
     checking.Start(EventCheckerRoutine());
     wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;
     // Not only while the popup is open: the player may have gone elsewhere since he gave.
-    subscriptions.Follow(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
+    subscriptions.Subscribe(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
 }
 
 Routine<> HolidayEventGameManager::EventCheckerRoutine()

@@ -41,7 +41,7 @@ HolidayEventPopup::HolidayEventPopup()
     Every(1, [this] { PassSecond(); });
     WhileActive(NetworkEvents::OnHolidayEventStatusMessageReceived,
                 [this](const auto &message) { OnEventStatusMessageReceived(message); });
-    answers.Follow(NetworkEvents::OnHolidayEventStatusMessageReceived, [this](const auto &message) {
+    answers.Subscribe(NetworkEvents::OnHolidayEventStatusMessageReceived, [this](const auto &message) {
         if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
             OpenPopupWithServerResponse(message);
     });

@@ -11,7 +11,7 @@ InventorySearch::InventorySearch(Screen *above) : Screen(above)
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
     WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
-    languages.Follow(LocalizationManager::OnLanguageSet, [this] { searchedNames.clear(); });
+    languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { searchedNames.clear(); });
     reset.SetVisible(false);
     panel.SetVisible(false);
 }

@@ -5,8 +5,8 @@
 
 BaseInfoLogic::BaseInfoLogic(Widget &slot) : slot(slot)
 {
-    pointer.Follow(slot.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
-    pointer.Follow(slot.OnClick, [this] { OnPointerClick(); });
+    pointer.Subscribe(slot.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
+    pointer.Subscribe(slot.OnClick, [this] { OnPointerClick(); });
 }
 
 void CombatTaskInfoLogic::Setup(const Widget &transform, const JobTask *task)

@@ -10,20 +10,21 @@
 
 ItemPresentations::ItemPresentations()
 {
-    subscriptions.Follow(PlayerEnchantments::OnItemEnchanted, [](const Item &scroll, const Item &enchanted) {
-        Popups::Prepare<ItemPresentationPopup>().SetupEnchantItem(scroll, enchanted);
-    });
-    subscriptions.Follow(WeaponRefinement::OnRefined, [](const Item &refined) {
+    subscriptions.Subscribe(PlayerEnchantments::OnItemEnchanted,
+                            [](const Item &scroll, const Item &enchanted) {
+                                Popups::Prepare<ItemPresentationPopup>().SetupEnchantItem(scroll, enchanted);
+                            });
+    subscriptions.Subscribe(WeaponRefinement::OnRefined, [](const Item &refined) {
         Popups::Prepare<ItemPresentationPopup>().SetupUpgradeItem(refined);
     });
-    subscriptions.Follow(PlayerData::OnChestOpened, [](const ItemStack &found) {
+    subscriptions.Subscribe(PlayerData::OnChestOpened, [](const ItemStack &found) {
         Popups::Prepare<ItemPresentationPopup>().SetupTreasureChestLoot(ItemDatabase::GetItem(found.ItemId),
                                                                         found.Amount);
     });
-    subscriptions.Follow(PlayerData::OnChestsOpened,
-                         [](const Item &chest, const std::vector<ItemStack> &loot) {
-                             Popups::Open<ItemMultiPresentationPopup>(
-                                 loot, chest, Markup::Localized("chests_opened"),
-                                 Markup::Localized("chests_opened_description", {loot.size(), chest}));
-                         });
+    subscriptions.Subscribe(PlayerData::OnChestsOpened,
+                            [](const Item &chest, const std::vector<ItemStack> &loot) {
+                                Popups::Open<ItemMultiPresentationPopup>(
+                                    loot, chest, Markup::Localized("chests_opened"),
+                                    Markup::Localized("chests_opened_description", {loot.size(), chest}));
+                            });
 }

@@ -64,14 +64,15 @@ LoginUI::~LoginUI()
 
 void LoginUI::FollowTheSession()
 {
-    subscriptions.Follow(Lock.OnChanged, [this] { RefreshButtons(); });
-    subscriptions.Follow(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick,
-                         [this] { OnCancelLogin(); });
-    subscriptions.Follow(NetworkClient::OnBeginRestoringConfigMatch,
-                         [this] { ShowProgress("loading_database_data"); });
-    subscriptions.Follow(NetworkClient::OnConfigVersionMatchRestored, [this] { ShowProgress("logging_in"); });
-    subscriptions.Follow(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
-    subscriptions.Follow(GameManager::OnChangeDeployment, [this] {
+    subscriptions.Subscribe(Lock.OnChanged, [this] { RefreshButtons(); });
+    subscriptions.Subscribe(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick,
+                            [this] { OnCancelLogin(); });
+    subscriptions.Subscribe(NetworkClient::OnBeginRestoringConfigMatch,
+                            [this] { ShowProgress("loading_database_data"); });
+    subscriptions.Subscribe(NetworkClient::OnConfigVersionMatchRestored,
+                            [this] { ShowProgress("logging_in"); });
+    subscriptions.Subscribe(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
+    subscriptions.Subscribe(GameManager::OnChangeDeployment, [this] {
         AuthenticationLogic::CancelAll();
         CallOff();
     });

@@ -19,7 +19,7 @@ constexpr double SecondsBetweenTries = 10;
 MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
 {
     for (size_t i = 0; i < HotItems; ++i)
-        hotItemPresses.Follow(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
+        hotItemPresses.Subscribe(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
     WhileActive(collectAll.OnClick, [] { OnCollectAllButtonPressed(); });
     KeepFresh([this] { ShowOffers(); }, PlayerMarket::OnOffersChanged, PlayerData::OnLoginDataInitialized,
               GuestModeManager::OnAccountVerified);

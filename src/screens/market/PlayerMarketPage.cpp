@@ -48,22 +48,22 @@ void PlayerMarketPage::FollowOfferForm()
 {
     WhileActive(offer.OnOfferCreationAborted, [this] { EnterMainPage(); });
     WhileActive(offer.priceInfo.OnClick, [this] { OpenSearch(offer, offer.SelectedItem()); });
-    always.Follow(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
+    always.Subscribe(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
         NetworkClient::SendAndWait(CreateBuyOfferMessage{
             .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
     });
-    always.Follow(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
+    always.Subscribe(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
         NetworkClient::SendAndWait(CreateSellOfferMessage{
             .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
     });
-    always.Follow(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
-    always.Follow(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
+    always.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
+    always.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
     const auto showWhatIsLeft = [](const auto &cancelled) {
         if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId)) // it may be collected already
             Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
     };
-    always.Follow(NetworkEvents::OnBuyOfferCancelled, showWhatIsLeft);
-    always.Follow(NetworkEvents::OnSellOfferCancelled, showWhatIsLeft);
+    always.Subscribe(NetworkEvents::OnBuyOfferCancelled, showWhatIsLeft);
+    always.Subscribe(NetworkEvents::OnSellOfferCancelled, showWhatIsLeft);
 }
 
 /// Whoever presses a price wants to trade with those who named it.

@@ -11,7 +11,7 @@ constexpr size_t MaxEntries = 20;
 
 TradingHistoryPopup::TradingHistoryPopup()
 {
-    always.Follow(PlayerMarket::OnTradeFinished, [this](const OwnOffer &offer) { AddEntry(offer); });
+    always.Subscribe(PlayerMarket::OnTradeFinished, [this](const OwnOffer &offer) { AddEntry(offer); });
     KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);
 }
 

@@ -12,7 +12,7 @@ void ExpandedActivitiesPopup::Show()
     const auto &navigation = NavigationManager::Instance();
     for (const NavigationTab &tab : navigation.tabs) {
         auto &button = navigationButtons.Add(tab.ContentType());
-        presses.Follow(button.OnSelectTab, [this](auto &pressed, Content content) {
+        presses.Subscribe(button.OnSelectTab, [this](auto &pressed, Content content) {
             OnNavigationButtonPressed(pressed, content);
         });
         if (tab.ContentType() == navigation.ActiveContent())

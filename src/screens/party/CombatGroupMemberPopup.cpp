@@ -12,7 +12,7 @@ CombatGroupMemberPopup::CombatGroupMemberPopup()
     WhileActive(kickAndBlock.OnClick,
                 [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>("kick_and_block"); });
     KeepFresh([this] { ShowButtons(); }, CombatTeamManager::OnTeamChanged);
-    answers.Follow(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
+    answers.Subscribe(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
         Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
                                              profile.CombatSkillLevels);
     });

@@ -26,8 +26,8 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
-    always.Follow(GroupApplicationManager::OnApplicationReceived, Announce);
-    always.Follow(ActivityManager::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
+    always.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
+    always.Subscribe(ActivityManager::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });

@@ -31,15 +31,15 @@ EquipmentPetsManager::EquipmentPetsManager(Screen *above) : Screen(above)
 {
     noPetsOwned.SetVisible(false);
     Select(Skill::None);
-    always.Follow(PetManager::OnPetInfosInitialized,
-                  std::bind_front(&EquipmentPetsManager::OnReceivePetInfos, this));
-    always.Follow(PetManager::OnStartTask, std::bind_front(&EquipmentPetsManager::OnPetTaskStarted, this));
-    always.Follow(PlayerInventory::OnItemReceived, [this](auto &item, auto, bool) { TryToAddPet(item); });
-    always.Follow(PlayerInventory::OnItemRemoved, [this](auto &item, auto) {
+    always.Subscribe(PetManager::OnPetInfosInitialized,
+                     std::bind_front(&EquipmentPetsManager::OnReceivePetInfos, this));
+    always.Subscribe(PetManager::OnStartTask, std::bind_front(&EquipmentPetsManager::OnPetTaskStarted, this));
+    always.Subscribe(PlayerInventory::OnItemReceived, [this](auto &item, auto, bool) { TryToAddPet(item); });
+    always.Subscribe(PlayerInventory::OnItemRemoved, [this](auto &item, auto) {
         if (item.EquipmentSlot == EquipmentSlot::Pet)
             removal.Request();
     });
-    always.Follow(PlayerEquipment::OnUnequipItem, [this](auto &item) {
+    always.Subscribe(PlayerEquipment::OnUnequipItem, [this](auto &item) {
         if (item.EquipmentSlot == EquipmentSlot::Pet)
             removal.Request();
     });

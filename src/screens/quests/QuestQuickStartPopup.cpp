@@ -14,7 +14,8 @@ QuestQuickStartPopup::QuestQuickStartPopup()
 {
     for (const auto &action : MembersOf<QuestPlayerAction>().All()) {
         auto &option = options.Add(int(action.value));
-        presses.Follow(option.button.OnClick, [this, &option] { OnQuickStartButtonPressed(option.Index); });
+        presses.Subscribe(option.button.OnClick,
+                          [this, &option] { OnQuickStartButtonPressed(option.Index); });
     }
     WhileActive(confirm.OnClick, [this] { OnConfirmButtonPressed(); });
 }

@@ -11,9 +11,9 @@ QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *above)
 {
     const auto &login = NetworkClient::SessionLoginData;
     SetNews(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
-    subscriptions.Follow(PlayerQuests::OnChanged, [this] { ShowBadge(); });
-    subscriptions.Follow(NetworkClient::OnReceiveQuests, [this] { OnQuestsReceived(); });
-    subscriptions.Follow(NetworkClient::OnClaimedQuestReward, [this] { OnClaimedQuestReward(); });
+    subscriptions.Subscribe(PlayerQuests::OnChanged, [this] { ShowBadge(); });
+    subscriptions.Subscribe(NetworkClient::OnReceiveQuests, [this] { OnQuestsReceived(); });
+    subscriptions.Subscribe(NetworkClient::OnClaimedQuestReward, [this] { OnClaimedQuestReward(); });
     date.Start(WatchDate());
 }
 

@@ -10,6 +10,7 @@ void GameNotificationSettingEntry::Setup(TogglableSoftMessagePopupType type, boo
     name.UpdateLocalization();
     this->enabled.SetOn(enabled);
     switches.Clear();
-    switches.Follow(this->enabled.OnTurnedOn, [type, act = std::move(onEnabledToggledOn)] { act(type); });
-    switches.Follow(this->enabled.OnTurnedOff, [type, act = std::move(onEnabledToggledOff)] { act(type); });
+    switches.Subscribe(this->enabled.OnTurnedOn, [type, act = std::move(onEnabledToggledOn)] { act(type); });
+    switches.Subscribe(this->enabled.OnTurnedOff,
+                       [type, act = std::move(onEnabledToggledOff)] { act(type); });
 }

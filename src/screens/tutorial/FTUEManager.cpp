@@ -70,19 +70,19 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
 void FTUEManager::FollowGame()
 {
     whileRunning.Clear();
-    whileRunning.Follow(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
-    whileRunning.Follow(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
-    whileRunning.Follow(TutorialState::OnProgress, [this](const JobTask &completed) {
+    whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
+    whileRunning.Subscribe(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
+    whileRunning.Subscribe(TutorialState::OnProgress, [this](const JobTask &completed) {
         if (completed.Name == Steps()[furthestStep].TaskName) // the last step's may come once more
             FinishStep(StepEnd::Completion);
     });
-    whileRunning.Follow(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
-    whileRunning.Follow(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
+    whileRunning.Subscribe(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
+    whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
     // Its bar may be full a moment before the server says so.
-    whileRunning.Follow(TaskManager::OnStartTask, [this] {
+    whileRunning.Subscribe(TaskManager::OnStartTask, [this] {
         awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
     });
-    whileRunning.Follow(ServerErrors::OnReceived, [this] { awaitedUntil = 0; });
+    whileRunning.Subscribe(ServerErrors::OnReceived, [this] { awaitedUntil = 0; });
 }
 
 const std::vector<TutorialStep> &FTUEManager::Steps() const

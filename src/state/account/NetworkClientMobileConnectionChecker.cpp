@@ -12,8 +12,8 @@ NetworkClientMobileConnectionChecker::NetworkClientMobileConnectionChecker()
         if (isBack)
             routines.Start(AttemptToReachServerAsync());
     };
-    subscriptions.Follow(Application::OnApplicationFocus, check);
-    subscriptions.Follow(Application::OnApplicationPause, [check](bool paused) { check(!paused); });
+    subscriptions.Subscribe(Application::OnApplicationFocus, check);
+    subscriptions.Subscribe(Application::OnApplicationPause, [check](bool paused) { check(!paused); });
 }
 
 Routine<> NetworkClientMobileConnectionChecker::AttemptToReachServerAsync()

@@ -56,11 +56,11 @@ bool IsEnabled(NotificationType type)
 
 NotificationsManager::NotificationsManager()
 {
-    Follow(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
-    Follow(PlayerData::OnUsernameChanged, [this] { MoveToNewChannel(); });
-    Follow(TaskManager::OnStartTask, [this] { upkeep.Start(PutOffWhileHeWorks()); });
-    Follow(TaskManager::OnCancelTask,
-           [this](const JobTask &task) { upkeep.Start(EndWithTask(!task.CanAfford(1))); });
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
+    Subscribe(PlayerData::OnUsernameChanged, [this] { MoveToNewChannel(); });
+    Subscribe(TaskManager::OnStartTask, [this] { upkeep.Start(PutOffWhileHeWorks()); });
+    Subscribe(TaskManager::OnCancelTask,
+              [this](const JobTask &task) { upkeep.Start(EndWithTask(!task.CanAfford(1))); });
 }
 
 void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,

@@ -26,29 +26,29 @@ ChatboxManager::ChatboxManager()
         SetupChannel(channel);
     Welcome();
     OnClanChanged();
-    Follow(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
-    Follow(PlayerBlocks::OnPlayerBlocked, [this](const std::string &username) { HideLinesOf(username); });
-    Follow(PlayerToggleableSettings::OnChatChannelChanged, [this] {
+    Subscribe(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
+    Subscribe(PlayerBlocks::OnPlayerBlocked, [this](const std::string &username) { HideLinesOf(username); });
+    Subscribe(PlayerToggleableSettings::OnChatChannelChanged, [this] {
         for (auto &tab : tabs)
             tab.IsMarked = tab.IsMarked && IsOffered(tab);
         OnTabsChanged();
     });
-    Follow(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
+    Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
         if (popup == HardPopup::ChatboxPopup)
             Read(*active);
     });
-    Follow(NetworkClientChatService::OnReceiveChatboxMessage,
-           [this](const auto &message) { ReceiveChatboxMessage(message); });
-    Follow(NetworkClientChatService::OnReceivePrivateMessage,
-           [this](const auto &message) { ReceivePrivateMessage(message); });
-    Follow(PlayerData::OnLoginDataInitialized, [this] {
+    Subscribe(NetworkClientChatService::OnReceiveChatboxMessage,
+              [this](const auto &message) { ReceiveChatboxMessage(message); });
+    Subscribe(NetworkClientChatService::OnReceivePrivateMessage,
+              [this](const auto &message) { ReceivePrivateMessage(message); });
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] {
         for (const auto &message : unread.Take())
             ReceivePrivateMessage(message);
     });
-    Follow(NetworkClientChatService::OnRefused, [this] { GiveBackDraft(); });
-    Follow(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
-    Follow(NetworkClientChatService::OnConnectedAndAuthenticated,
-           [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
+    Subscribe(NetworkClientChatService::OnRefused, [this] { GiveBackDraft(); });
+    Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
+    Subscribe(NetworkClientChatService::OnConnectedAndAuthenticated,
+              [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
 }
 
 ChatTab *ChatboxManager::GetChannelEntry(ChannelId channel, std::string_view username)

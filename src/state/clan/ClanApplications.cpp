@@ -14,32 +14,33 @@ ClanApplications::ClanApplications()
         for (const auto &application : snapshot->ActiveGuildApplications)
             Add(application);
 
-    Follow(PlayerData::OnLoginDataInitialized, [this] {
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] {
         if (!applications.IsEmpty() && GuildManager::PlayerIsAdmin())
             Popups::ShowLocalizedToast("guild_update", "new_guild_applications", {},
                                        {.customAnimationTime = 15});
     });
-    Follow(NetworkEvents::OnGuildApplicationReceived, [this](const ReceiveGuildApplicationMessage &message) {
-        Add({message.PlayerApplying, message.Message, message.PlayerTotalLevel});
-        Popups::ShowLocalizedToast("guild_application_received", "guild_application_received_body",
-                                   {message.PlayerApplying});
-    });
-    Follow(NetworkEvents::OnPlayerJoinedGuild,
-           [this](const PlayerJoinedGuildMessage &message) { Remove(message.PlayerJoining); });
-    Follow(NetworkEvents::OnRemoveGuildApplication, [this](const std::string &name) {
+    Subscribe(NetworkEvents::OnGuildApplicationReceived,
+              [this](const ReceiveGuildApplicationMessage &message) {
+                  Add({message.PlayerApplying, message.Message, message.PlayerTotalLevel});
+                  Popups::ShowLocalizedToast("guild_application_received", "guild_application_received_body",
+                                             {message.PlayerApplying});
+              });
+    Subscribe(NetworkEvents::OnPlayerJoinedGuild,
+              [this](const PlayerJoinedGuildMessage &message) { Remove(message.PlayerJoining); });
+    Subscribe(NetworkEvents::OnRemoveGuildApplication, [this](const std::string &name) {
         Log::Info(Remove(name) ? "Application removed!"
                                : "Couldn't find instantiated application for player: " + name);
     });
-    Follow(NetworkEvents::OnGuildActionResponseReceived,
-           [this](const std::string &name, GuildActionResponse response) {
-               if (name.empty())
-                   Log::Warning("Guild action response received with no associated player name. Won't "
-                                "process it.");
-               else if (response == GuildActionResponse::application_has_expired)
-                   Remove(name);
-           });
-    Follow(NetworkEvents::OnGuildApplicationsCleared, [this] { Clear(); });
-    Follow(GuildManager::OnGuildChanged, [this] { Clear(); });
+    Subscribe(NetworkEvents::OnGuildActionResponseReceived,
+              [this](const std::string &name, GuildActionResponse response) {
+                  if (name.empty())
+                      Log::Warning("Guild action response received with no associated player name. Won't "
+                                   "process it.");
+                  else if (response == GuildActionResponse::application_has_expired)
+                      Remove(name);
+              });
+    Subscribe(NetworkEvents::OnGuildApplicationsCleared, [this] { Clear(); });
+    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); });
 }
 
 void ClanApplications::Add(const GuildApplicationForLogin &application)

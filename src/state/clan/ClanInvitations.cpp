@@ -12,11 +12,11 @@ ClanInvitations::ClanInvitations()
     if (snapshot && !GuildManager::FindOurGuild()) // a member can follow none of them
         for (const auto &invitation : snapshot->GuildInvitations)
             clanNames.push_back(invitation.GuildName);
-    Follow(NetworkEvents::OnGuildInviteReceived, [this](const ReceiveGuildInviteMessage &message) {
+    Subscribe(NetworkEvents::OnGuildInviteReceived, [this](const ReceiveGuildInviteMessage &message) {
         clanNames.push_back(message.GuildName);
         OnChanged();
     });
-    Follow(GuildManager::OnGuildChanged, [this] { Clear(); }); // the server has forgotten them too
+    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); }); // the server has forgotten them too
 }
 
 void ClanInvitations::Remove(const std::string &clanName)

@@ -44,10 +44,10 @@ int CollectCredits(Guild &guild)
 
 ClanQuests::ClanQuests()
 {
-    Follow(NetworkEvents::OnDailySkillingQuestProgressed,
-           [this](const ProgressDailySkillingQuestMessage &message) { OnItemsHandedIn(message); });
-    Follow(NetworkEvents::OnDailyCombatQuestProgressed,
-           [this](const ProgressDailyCombatQuestMessage &message) { OnKill(message); });
+    Subscribe(NetworkEvents::OnDailySkillingQuestProgressed,
+              [this](const ProgressDailySkillingQuestMessage &message) { OnItemsHandedIn(message); });
+    Subscribe(NetworkEvents::OnDailyCombatQuestProgressed,
+              [this](const ProgressDailyCombatQuestMessage &message) { OnKill(message); });
 }
 
 void ClanQuests::OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message)

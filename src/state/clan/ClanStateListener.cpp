@@ -19,12 +19,12 @@ using Muting = TogglableSoftMessagePopupType;
 
 ClanStateListener::ClanStateListener()
 {
-    Follow(Events::OnGuildStateReceived, OnGuildStateReceived);
-    Follow(Events::OnGuildHousePurchased, [] { OnHousePurchased(); });
-    Follow(Events::OnGuildPurchasedUpgrade, OnUpgradePurchased);
-    Follow(Events::OnDailyQuestUpdated, OnQuestsRenewed);
-    Follow(Events::OnGuildDeletionResponseReceived, [] { SetDeletionIsRunning(true); });
-    Follow(Events::OnGuildDeletionAborted, [] { SetDeletionIsRunning(false); });
+    Subscribe(Events::OnGuildStateReceived, OnGuildStateReceived);
+    Subscribe(Events::OnGuildHousePurchased, [] { OnHousePurchased(); });
+    Subscribe(Events::OnGuildPurchasedUpgrade, OnUpgradePurchased);
+    Subscribe(Events::OnDailyQuestUpdated, OnQuestsRenewed);
+    Subscribe(Events::OnGuildDeletionResponseReceived, [] { SetDeletionIsRunning(true); });
+    Subscribe(Events::OnGuildDeletionAborted, [] { SetDeletionIsRunning(false); });
     FollowRecruitmentSettings();
 }
 
@@ -83,26 +83,26 @@ void ClanStateListener::FollowRecruitmentSettings()
         GuildManager::OnGuildUpdated();
         Popups::ShowLocalizedToast("clan", key, values, {.type = Muting::clan_recruitment_setting_update});
     };
-    Follow(Events::OnGuildRecruitmentStateUpdated, [=](const GuildUpdateRecruitmentStateMessage &message) {
+    Subscribe(Events::OnGuildRecruitmentStateUpdated, [=](const GuildUpdateRecruitmentStateMessage &message) {
         GuildManager::GetOurGuild().IsRecruiting = message.Value;
         toast(message.Value ? "updated_clan_recruitment_state_true" : "updated_clan_recruitment_state_false");
     });
-    Follow(Events::OnGuildCategoryUpdated, [=](const GuildUpdateStatusMessage &message) {
+    Subscribe(Events::OnGuildCategoryUpdated, [=](const GuildUpdateStatusMessage &message) {
         GuildManager::GetOurGuild().Status = message.Status;
         toast("updated_clan_category", {Markup::Localized(EnumKey(message.Status))});
     });
-    Follow(Events::OnGuildPrimaryLanguageUpdated, [=](const GuildUpdatePrimaryLanguageMessage &message) {
+    Subscribe(Events::OnGuildPrimaryLanguageUpdated, [=](const GuildUpdatePrimaryLanguageMessage &message) {
         GuildManager::GetOurGuild().PrimaryLanguage = message.Language;
         toast("updated_clan_language", {LanguageManager::Translate(message.Language)});
     });
-    Follow(Events::OnGuildRecruitmentMessageUpdated,
-           [=](const GuildUpdateRecruitmentMessageMessage &message) {
-               GuildManager::GetOurGuild().RecruitmentMessage = message.RecruitmentMessage;
-               toast("updated_clan_recruitment_message");
-           });
-    Follow(Events::OnGuildTotalLevelRequirementUpdated,
-           [=](const GuildUpdateMinimumTotalLevelRequirementMessage &message) {
-               GuildManager::GetOurGuild().MinimumTotalLevelRequired = message.MinimumTotalLevel;
-               toast("updated_clan_min_total_level", {message.MinimumTotalLevel});
-           });
+    Subscribe(Events::OnGuildRecruitmentMessageUpdated,
+              [=](const GuildUpdateRecruitmentMessageMessage &message) {
+                  GuildManager::GetOurGuild().RecruitmentMessage = message.RecruitmentMessage;
+                  toast("updated_clan_recruitment_message");
+              });
+    Subscribe(Events::OnGuildTotalLevelRequirementUpdated,
+              [=](const GuildUpdateMinimumTotalLevelRequirementMessage &message) {
+                  GuildManager::GetOurGuild().MinimumTotalLevelRequired = message.MinimumTotalLevel;
+                  toast("updated_clan_min_total_level", {message.MinimumTotalLevel});
+              });
 }

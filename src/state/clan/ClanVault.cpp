@@ -26,10 +26,10 @@ void ToastMove(std::string_view key, const std::string &member, int amount, cons
 
 ClanVault::ClanVault()
 {
-    Follow(GuildManager::OnGuildChanged, [this] { itemsAreKnown = false; });
-    Follow(NetworkEvents::OnItemSentToGuildVault, OnItemAdded);
-    Follow(NetworkEvents::OnItemWithdrawnFromGuildVault, OnItemWithdrawn);
-    Follow(NetworkEvents::OnGuildVaultInfoReceived, [this] {
+    Subscribe(GuildManager::OnGuildChanged, [this] { itemsAreKnown = false; });
+    Subscribe(NetworkEvents::OnItemSentToGuildVault, OnItemAdded);
+    Subscribe(NetworkEvents::OnItemWithdrawnFromGuildVault, OnItemWithdrawn);
+    Subscribe(NetworkEvents::OnGuildVaultInfoReceived, [this] {
         itemsAreKnown = true;
         Popups::HideLoading();
         OnVaultUpdated();

@@ -41,25 +41,26 @@ void LeaveClan(AnalyticsEvent event)
 GuildListener::GuildListener()
 {
     NoteMembers(); // the clan of the login is older than this
-    Follow(GuildManager::OnGuildChanged, [this] { NoteMembers(); });
-    Follow(PlayerData::OnLoginDataInitialized, UnlockAchievements);
+    Subscribe(GuildManager::OnGuildChanged, [this] { NoteMembers(); });
+    Subscribe(PlayerData::OnLoginDataInitialized, UnlockAchievements);
 
     using Events = NetworkEvents;
-    Follow(Events::OnGuildCreated, OnGuildCreated);
-    Follow(Events::OnPlayerJoinedGuild, std::bind_front(&GuildListener::OnJoinedGuild, this));
-    Follow(Events::OnPlayerLeftGuild, std::bind_front(&GuildListener::OnPlayerLeft, this));
-    Follow(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
-    Follow(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
-    Follow(Events::OnGuildDeleted, [] {
+    Subscribe(Events::OnGuildCreated, OnGuildCreated);
+    Subscribe(Events::OnPlayerJoinedGuild, std::bind_front(&GuildListener::OnJoinedGuild, this));
+    Subscribe(Events::OnPlayerLeftGuild, std::bind_front(&GuildListener::OnPlayerLeft, this));
+    Subscribe(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
+    Subscribe(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
+    Subscribe(Events::OnGuildDeleted, [] {
         LeaveClan(AnalyticsEvent::clan_deleted);
         ToastLoss("clan_was_deleted");
     });
-    Follow(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
-    Follow(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
-    Follow(Events::OnGuildMemberPromoted, std::bind_front(&GuildListener::OnPromoted, this));
-    Follow(Events::OnGuildMemberDemoted, std::bind_front(&GuildListener::OnDemoted, this));
-    Follow(Events::OnGuildLeadershipChanged, std::bind_front(&GuildListener::OnLeadershipClaimed, this));
-    Follow(Events::OnMemberVaultAccessUpdated, std::bind_front(&GuildListener::OnVaultAccessToggled, this));
+    Subscribe(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
+    Subscribe(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
+    Subscribe(Events::OnGuildMemberPromoted, std::bind_front(&GuildListener::OnPromoted, this));
+    Subscribe(Events::OnGuildMemberDemoted, std::bind_front(&GuildListener::OnDemoted, this));
+    Subscribe(Events::OnGuildLeadershipChanged, std::bind_front(&GuildListener::OnLeadershipClaimed, this));
+    Subscribe(Events::OnMemberVaultAccessUpdated,
+              std::bind_front(&GuildListener::OnVaultAccessToggled, this));
 }
 
 void GuildListener::RenameMember(const std::string &oldName, const std::string &newName)

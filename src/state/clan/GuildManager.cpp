@@ -39,7 +39,7 @@ GuildManager::GuildManager()
     const auto &snapshot = NetworkClient::SessionLoginData;
     if (snapshot && !snapshot->GuildName.value_or("").empty())
         Log::Guard([&] { SetGuild(LoadGuildData(*snapshot)); });
-    Follow(FightManager::OnKill, [this](const JobTask &monster, int) {
+    Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
         if (monster.IsBoss)
             EarnCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill, 15);
     });

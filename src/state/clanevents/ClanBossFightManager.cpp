@@ -38,22 +38,22 @@ const ClanBossInfo *FindBoss(ClanEventBossType type)
 ClanBossFightManager::ClanBossFightManager()
 {
     using Manager = ClanBossFightManager;
-    Follow(NetworkEvents::OnClanBossFightStarted, std::bind_front(&Manager::StartFight, this));
-    Follow(NetworkEvents::OnJoinClanBossFightMidRun, std::bind_front(&Manager::Join, this));
-    Follow(NetworkEvents::OnPlayerJoinedClanBossFightMidRun,
-           [this](const PlayerJoinedClanBossFightMidRunMessage &message) {
-               if (!IsActive())
-                   return;
-               AddFighter(message.NewPlayer);
-               OnFightersChanged();
-           });
-    Follow(NetworkEvents::OnClanBossPlayersAttackedEnemy,
-           std::bind_front(&Manager::OnPlayersAttackedEnemy, this));
-    Follow(NetworkEvents::OnClanBossEnemyAttackedPlayers,
-           std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
-    Follow(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
+    Subscribe(NetworkEvents::OnClanBossFightStarted, std::bind_front(&Manager::StartFight, this));
+    Subscribe(NetworkEvents::OnJoinClanBossFightMidRun, std::bind_front(&Manager::Join, this));
+    Subscribe(NetworkEvents::OnPlayerJoinedClanBossFightMidRun,
+              [this](const PlayerJoinedClanBossFightMidRunMessage &message) {
+                  if (!IsActive())
+                      return;
+                  AddFighter(message.NewPlayer);
+                  OnFightersChanged();
+              });
+    Subscribe(NetworkEvents::OnClanBossPlayersAttackedEnemy,
+              std::bind_front(&Manager::OnPlayersAttackedEnemy, this));
+    Subscribe(NetworkEvents::OnClanBossEnemyAttackedPlayers,
+              std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
+    Subscribe(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
     // A guest may register meanwhile. What he eats and learns is still his.
-    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &[id, fighter] : fighters)
             if (fighter.Username == before)
                 fighter.Username = PlayerData::Instance().Username;

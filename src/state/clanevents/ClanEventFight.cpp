@@ -19,33 +19,33 @@ using Muting = TogglableSoftMessagePopupType;
 
 ClanEventFight::ClanEventFight()
 {
-    Follow(MinigameManager::OnStart, [this] {
+    Subscribe(MinigameManager::OnStart, [this] {
         winners.clear();
         leaver.reset();
         ResetEnemy();
     });
-    Follow(MinigameManager::OnEnd, [this](const Minigame &event, const MinigameEndedMessage *message) {
+    Subscribe(MinigameManager::OnEnd, [this](const Minigame &event, const MinigameEndedMessage *message) {
         const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
         leaver.reset();
         if (self && !message)
             leaver.emplace(event.EventType, *self);
     });
-    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
-           [this](const CombatClanEventPlayersDealtDamageMessage &message) {
-               OnDamage(message.PlayerDamagesByIndex);
-           });
-    Follow(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent,
-           [this](const CombatClanLootEventPlayersDealtDamageMessage &message) {
-               OnDamage(message.PlayerDamagesByIndex);
-               OnLoot(message.ReceivedLoot);
-           });
-    Follow(MinigameManager::OnProgress, [this] {
+    Subscribe(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
+              [this](const CombatClanEventPlayersDealtDamageMessage &message) {
+                  OnDamage(message.PlayerDamagesByIndex);
+              });
+    Subscribe(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent,
+              [this](const CombatClanLootEventPlayersDealtDamageMessage &message) {
+                  OnDamage(message.PlayerDamagesByIndex);
+                  OnLoot(message.ReceivedLoot);
+              });
+    Subscribe(MinigameManager::OnProgress, [this] {
         for (auto &winner : winners)
             if (const auto *participant = MinigameManager::Instance().Find(winner.Username))
                 winner.DamageDealt = participant->EventProgress;
     });
     // A guest may register meanwhile.
-    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &winner : winners)
             if (winner.Username == before)
                 winner.Username = PlayerData::Instance().Username;

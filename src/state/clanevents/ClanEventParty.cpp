@@ -23,17 +23,18 @@ void AskToJoin(ClanEventType type)
 
 ClanEventParty::ClanEventParty()
 {
-    Follow(GuildManager::OnGuildChanged, [this] {
+    Subscribe(GuildManager::OnGuildChanged, [this] {
         states.Clear();
         OnStatesChanged();
     });
-    Follow(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
+    Subscribe(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
         if (PlayerData::IsOurs(message.PlayerJoining))
             ReadStates(message.SerializedEventStates);
     });
-    Follow(NetworkEvents::OnGuildStateReceived,
-           [this](const ReceiveGuildStateMessage &message) { ReadStates(message.EventStates); });
-    Follow(NetworkEvents::OnReceiveEventLobbyStates, std::bind_front(&ClanEventParty::UpdateLobbies, this));
+    Subscribe(NetworkEvents::OnGuildStateReceived,
+              [this](const ReceiveGuildStateMessage &message) { ReadStates(message.EventStates); });
+    Subscribe(NetworkEvents::OnReceiveEventLobbyStates,
+              std::bind_front(&ClanEventParty::UpdateLobbies, this));
 }
 
 void ClanEventParty::ReadStates(const std::string &json)

@@ -13,9 +13,9 @@
 template<class Kind, class Aim>
 ClanParty<Kind, Aim>::ClanParty()
 {
-    this->Follow(GuildManager::OnGuildChanged, [this] { Forget(); });
+    this->Subscribe(GuildManager::OnGuildChanged, [this] { Forget(); });
     // A guest may register meanwhile.
-    this->Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+    this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (participants.erase(before) > 0)
             participants.insert(PlayerData::Instance().Username);
         OnPartyChanged();

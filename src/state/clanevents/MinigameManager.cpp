@@ -45,15 +45,16 @@ auto *FindBy(auto member, const auto &value, auto &participants)
 
 MinigameManager::MinigameManager()
 {
-    Follow(NetworkEvents::OnMinigameStateReceived, std::bind_front(&MinigameManager::OnStateReceived, this));
-    Follow(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived, [this] {
+    Subscribe(NetworkEvents::OnMinigameStateReceived,
+              std::bind_front(&MinigameManager::OnStateReceived, this));
+    Subscribe(NetworkEvents::OnClanEventAutoRunEndConfirmationReceived, [this] {
         if (!CurrentMinigame)
             return;
         CurrentMinigame->AutoRun = false;
         OnChanged();
     });
     // A guest may register meanwhile.
-    Follow(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (auto *self = Find(before))
             self->Username = OwnName();
         OnParticipantsChanged();
@@ -256,9 +257,9 @@ void MinigameManager::RequestEndOfAutoRun() const
 /// Whoever goes out of sight has missed attacks: the server says where everybody is.
 void MinigameManager::FollowApplication()
 {
-    Follow(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
-    Follow(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
-    Follow(FrameDriver::OnSlept, [this] {
+    Subscribe(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
+    Subscribe(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
+    Subscribe(FrameDriver::OnSlept, [this] {
         if (IsActiveAndLocalPlayerIsParticipating())
             NetworkClient::SendData(RequestMinigameStateMessage());
     });

@@ -13,7 +13,7 @@
 
 BossKeyManager::BossKeyManager()
 {
-    Follow(NetworkEvents::OnUsedBossKey, [this](const auto &message) { OnUsedBossKey(message); });
+    Subscribe(NetworkEvents::OnUsedBossKey, [this](const auto &message) { OnUsedBossKey(message); });
 }
 
 bool BossKeyManager::ItemIsBossKey(int itemId)

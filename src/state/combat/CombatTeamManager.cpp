@@ -28,11 +28,11 @@ CombatTeamPlayer Self()
 
 CombatTeamManager::CombatTeamManager()
 {
-    Follow(NetworkEvents::OnJoinedExistingGroup,
-           std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
+    Subscribe(NetworkEvents::OnJoinedExistingGroup,
+              std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
     // Until the server has heard of a new group, it speaks of the one before.
     const auto follow = [this](auto &event, auto handler) {
-        Follow(event, [this, handler](const auto &message) {
+        Subscribe(event, [this, handler](const auto &message) {
             if (!Requests::Count<CreateCombatTeamMessage>())
                 (this->*handler)(message);
         });
@@ -42,7 +42,7 @@ CombatTeamManager::CombatTeamManager()
     follow(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
     follow(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
     // The last blows of a fight that he has left reach him in the next one's lobby.
-    Follow(PlayerData::OnHealthChanged, [this] {
+    Subscribe(PlayerData::OnHealthChanged, [this] {
         const auto self = team ? team->Find(PlayerData::Instance().Username) : nullptr;
         if (self && !CombatStateManager::Instance().IsInCombat())
             self->CurrentHealth = PlayerData::Instance().CurrentHealth();

@@ -44,27 +44,28 @@ void UnlockAchievements(const JobTask &victim)
 
 FightManager::FightManager()
 {
-    Follow(OnKill, [](const JobTask &monster, int) { UnlockAchievements(monster); });
-    Follow(NetworkEvents::OnStartCombat, std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
-    Follow(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
-    Follow(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
-    Follow(NetworkEvents::OnItemSpecialEffectsActivated,
-           [this](const auto &effects) { OnItemEffects(self, effects); });
-    Follow(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
-    Follow(NetworkEvents::OnYoinkUpgradeProc, [this] { OnYoink(); });
-    Follow(NetworkEvents::OnEndCombat, std::bind_front(&FightManager::OnEndCombatReceived, this));
-    Follow(TutorialState::OnStageChanged, [this] {
+    Subscribe(OnKill, [](const JobTask &monster, int) { UnlockAchievements(monster); });
+    Subscribe(NetworkEvents::OnStartCombat,
+              std::bind_front(&FightManager::OnReceiveCombatConfirmation, this));
+    Subscribe(NetworkEvents::OnPlayerHitsEnemy, std::bind_front(&FightManager::OnPlayerHitEnemy, this));
+    Subscribe(NetworkEvents::OnEnemyHitsPlayer, std::bind_front(&FightManager::OnEnemyHitPlayer, this));
+    Subscribe(NetworkEvents::OnItemSpecialEffectsActivated,
+              [this](const auto &effects) { OnItemEffects(self, effects); });
+    Subscribe(NetworkEvents::OnKronosExtraLootTriggered, std::bind_front(&FightManager::OnKronosLoot, this));
+    Subscribe(NetworkEvents::OnYoinkUpgradeProc, [this] { OnYoink(); });
+    Subscribe(NetworkEvents::OnEndCombat, std::bind_front(&FightManager::OnEndCombatReceived, this));
+    Subscribe(TutorialState::OnStageChanged, [this] {
         if (!TutorialState::IsCompleted())
             return;
         ClearCombatLogic();
         Loot.EndFight(); // the server has dropped what nobody has collected
     });
-    Follow(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
+    Subscribe(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
         if (HasJustLeft()) // and the server fights on with another monster until it hears of that
             battle.Monster = &monster;
     });
     // The new data have what it has brought, and a fight alone begins again with them.
-    Follow(PlayerData::OnLoginDataReloaded, [this] {
+    Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         if (IsRunning())
             EndCombat(false);
     });

@@ -35,18 +35,18 @@ bool HasClanMate(const CombatTeam &group)
 
 void FightManager::FollowGroup()
 {
-    Follow(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
-           [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
-               if (Group() && !FindFighter(place))
-                   Log::Error(
-                       "Couldn't get combat team player from player id. Item effect cannot be triggered!");
-               WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
-           });
-    Follow(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
+    Subscribe(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
+              [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
+                  if (Group() && !FindFighter(place))
+                      Log::Error(
+                          "Couldn't get combat team player from player id. Item effect cannot be triggered!");
+                  WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
+              });
+    Subscribe(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
         if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
             WithMember(message.PlayerId, [&](const Fighter &fighter) { Eat(fighter, *food); });
     });
-    Follow(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
+    Subscribe(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
         WithMember(message.MemberId, [&](const Fighter &fighter) {
             fighter->MaxHealth = message.MemberMaxHealth;
             fighter->AttackIntervalMS = message.MemberAttackInterval;
@@ -54,26 +54,26 @@ void FightManager::FollowGroup()
                 SetHealth(fighter, message.MemberHealth);
         });
     });
-    Follow(NetworkEvents::OnGroupMemberEquipmentChanged, [this](const auto &message) {
+    Subscribe(NetworkEvents::OnGroupMemberEquipmentChanged, [this](const auto &message) {
         WithMember(message.MemberId, [&](const Fighter &fighter) {
             fighter->EquippedItems = message.EquippedItems;
             fighter->AttackIntervalMS = message.AttackInterval;
             OnFighterChanged(fighter);
         });
     });
-    Follow(NetworkEvents::OnGroupMemberChangedProtection, [this](const auto &message) {
+    Subscribe(NetworkEvents::OnGroupMemberChangedProtection, [this](const auto &message) {
         WithMember(message.MemberIndex, [&](const Fighter &fighter) {
             Protection.SetProtectionOf(*fighter, AttackType(message.AttackType));
             OnFighterChanged(fighter);
         });
     });
-    Follow(NetworkEvents::OnPlayerSentEmoji, [this](const auto &message) {
+    Subscribe(NetworkEvents::OnPlayerSentEmoji, [this](const auto &message) {
         WithMember(message.PlayerId, [&](const Fighter &fighter) { OnEmoji(fighter, message.Emoji); });
     });
-    Follow(NetworkEvents::OnPlayerLeftCombatGroup,
-           [this](const auto &message) { OnMemberLeft(message.Username); });
-    Follow(PlayerData::OnHealthChanged, [this] { MirrorPlayer(); });
-    Follow(PlayerSkills::OnLevelUp, [this] { MirrorPlayer(); });
+    Subscribe(NetworkEvents::OnPlayerLeftCombatGroup,
+              [this](const auto &message) { OnMemberLeft(message.Username); });
+    Subscribe(PlayerData::OnHealthChanged, [this] { MirrorPlayer(); });
+    Subscribe(PlayerSkills::OnLevelUp, [this] { MirrorPlayer(); });
 }
 
 std::shared_ptr<CombatTeam> FightManager::Group() const

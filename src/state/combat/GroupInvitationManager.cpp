@@ -9,8 +9,8 @@
 
 GroupInvitationManager::GroupInvitationManager()
 {
-    Follow(NetworkEvents::OnReceiveCombatGroupInvitation,
-           std::bind_front(&GroupInvitationManager::OnReceiveGroupInvitation, this));
+    Subscribe(NetworkEvents::OnReceiveCombatGroupInvitation,
+              std::bind_front(&GroupInvitationManager::OnReceiveGroupInvitation, this));
 }
 
 void GroupInvitationManager::OnReceiveGroupInvitation(const ReceiveCombatTeamInvitationMessage &message)

@@ -26,9 +26,9 @@ void PlayerEquipmentBonuses::Setup()
 {
     const auto update = [] { OnBonusesUpdated(); };
     for (auto *event : {&PlayerEquipment::OnEquippedItemWithBonuses, &PlayerEquipment::OnUnequipItem})
-        subscriptions.Follow(*event, update);
+        subscriptions.Subscribe(*event, update);
     for (auto *event : {&PlayerPotions::OnPotionEffectsModified, &PlayerEnchantments::OnEnchantmentsChanged})
-        subscriptions.Follow(*event, update);
+        subscriptions.Subscribe(*event, update);
 }
 
 float PlayerEquipmentBonuses::GetSkillBoost(Skill skill) const

@@ -11,8 +11,8 @@
 
 PlayerLoadouts::PlayerLoadouts()
 {
-    subscriptions.Follow(LocalizationManager::OnLanguageSet, [this] { FillIn(); });
-    subscriptions.Follow(NetworkClient::OnLoadoutSaveSuccessful, [this] { OnSaveSucceeded(); });
+    subscriptions.Subscribe(LocalizationManager::OnLanguageSet, [this] { FillIn(); });
+    subscriptions.Subscribe(NetworkClient::OnLoadoutSaveSuccessful, [this] { OnSaveSucceeded(); });
 }
 
 int PlayerLoadouts::GetUnlockedLoadouts()

@@ -40,8 +40,8 @@ void LogUnknownItem(int itemId)
 PlayerMarket::PlayerMarket()
 {
     // Early, since the player may want to sell something before he has seen the market.
-    Follow(PlayerData::OnLoginDataInitialized, [this] { AskForOffers(); });
-    Follow(GuestModeManager::OnAccountVerified, [this] { AskForOffers(); });
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { AskForOffers(); });
+    Subscribe(GuestModeManager::OnAccountVerified, [this] { AskForOffers(); });
 }
 
 bool PlayerMarket::AwaitsOffers() const

@@ -8,10 +8,10 @@
 
 GroupApplicationManager::GroupApplicationManager()
 {
-    Follow(NetworkEvents::OnRaidLobbyApplicationReceived,
-           [this](const auto &message) { Take(raid, message.ApplicantUsername); });
-    Follow(NetworkEvents::OnReceiveApplicationToCombatLobby,
-           [this](const auto &message) { Take(combat, message.Applicant); });
+    Subscribe(NetworkEvents::OnRaidLobbyApplicationReceived,
+              [this](const auto &message) { Take(raid, message.ApplicantUsername); });
+    Subscribe(NetworkEvents::OnReceiveApplicationToCombatLobby,
+              [this](const auto &message) { Take(combat, message.Applicant); });
 }
 
 void GroupApplicationManager::Take(Applicants &applicants, const std::string &username)

@@ -11,10 +11,10 @@
 MissedRewards::MissedRewards()
 {
     // A fight that went on without him is nothing that he begins.
-    Follow(ActivityManager::OnChanged,
-           [this] { hasBegunNothing &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
+    Subscribe(ActivityManager::OnChanged,
+              [this] { hasBegunNothing &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
     // A fight against a boss. The message does not say which.
-    Follow(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
+    Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)
             Take(IdleReason::Instance().InterruptedActivity(),

@@ -47,16 +47,17 @@ void ForEachKnownItem(const OrderedMap<int, int> &amounts, auto action)
 
 PetManager::PetManager()
 {
-    Follow(NetworkClient::OnReceivePetInfos, std::bind_front(&PetManager::OnReceivePetInfos, this));
-    Follow(NetworkClient::OnPetStartTaskConfirmationReceived,
-           std::bind_front(&PetManager::OnTaskStarted, this));
-    Follow(NetworkClient::OnPetTaskCancelled, [this] { OnTaskCancelled(); });
-    Follow(NetworkClient::OnPetTaskCompleted, std::bind_front(&PetManager::OnTaskCompleted, this));
-    Follow(NetworkClient::OnPetUpgradeConfirmationReceived, [this] { OnPetUpgradeConfirmationReceived(); });
+    Subscribe(NetworkClient::OnReceivePetInfos, std::bind_front(&PetManager::OnReceivePetInfos, this));
+    Subscribe(NetworkClient::OnPetStartTaskConfirmationReceived,
+              std::bind_front(&PetManager::OnTaskStarted, this));
+    Subscribe(NetworkClient::OnPetTaskCancelled, [this] { OnTaskCancelled(); });
+    Subscribe(NetworkClient::OnPetTaskCompleted, std::bind_front(&PetManager::OnTaskCompleted, this));
+    Subscribe(NetworkClient::OnPetUpgradeConfirmationReceived,
+              [this] { OnPetUpgradeConfirmationReceived(); });
 
     const auto askForPets = [] { NetworkClient::SendData(RequestPetsInfoMessage()); };
-    Follow(PlayerData::OnLoginDataInitialized, askForPets);
-    Follow(PlayerData::OnLoginDataReloaded, askForPets);
+    Subscribe(PlayerData::OnLoginDataInitialized, askForPets);
+    Subscribe(PlayerData::OnLoginDataReloaded, askForPets);
 }
 
 const JobTask *PetManager::GetActiveTask(Skill petSkill) const

@@ -43,12 +43,13 @@ PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessa
         newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
     // Here rather than where he asked for it: the server calls him so even if nobody waits for the answer.
-    Follow(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
+    Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
         if (answer.Success)
             UpdateUsername(answer.NewDisplayName);
     });
     // He may have chosen twice, when the first answer took its time.
-    Follow(NetworkClient::OnGameModeSelectionMessageReceived, [this](::GameMode mode) { GameMode = mode; });
+    Subscribe(NetworkClient::OnGameModeSelectionMessageReceived,
+              [this](::GameMode mode) { GameMode = mode; });
     SetLocal(this);
 }
 

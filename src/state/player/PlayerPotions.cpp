@@ -23,7 +23,7 @@ void LogEnd(PotionType type, DateTime end)
 
 PlayerPotions::PlayerPotions(PlayerInventory &inventory) : inventory(inventory)
 {
-    subscriptions.Follow(NetworkEvents::OnDisconnectedFromServer, [this] {
+    subscriptions.Subscribe(NetworkEvents::OnDisconnectedFromServer, [this] {
         for (const auto &[type, watcher] : watchers)
             if (watcher.Drinks > 0)
                 LogEnd(type, PotionEffects.At(type));

@@ -36,27 +36,27 @@ QuestList MakeList(QuestPeriodType period, const std::vector<NetworkQuestEntry> 
 PlayerQuests::PlayerQuests()
 {
     using Events = NetworkEvents;
-    subscriptions.Follow(Events::OnReceiveQuests, std::bind_front(&PlayerQuests::OnReceiveQuests, this));
-    subscriptions.Follow(Events::OnQuestCompleted, std::bind_front(&PlayerQuests::OnQuestCompleted, this));
-    subscriptions.Follow(Events::OnQuestRerolled, std::bind_front(&PlayerQuests::OnQuestRerolled, this));
-    subscriptions.Follow(Events::OnClaimedQuestReward,
-                         std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
-    subscriptions.Follow(Events::OnTaskStartedMessageReceived,
-                         std::bind_front(&PlayerQuests::OnTaskStarted, this));
-    subscriptions.Follow(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    subscriptions.Follow(PlayerData::OnLoginDataReloaded, [this] { // the server tells what is left of it
+    subscriptions.Subscribe(Events::OnReceiveQuests, std::bind_front(&PlayerQuests::OnReceiveQuests, this));
+    subscriptions.Subscribe(Events::OnQuestCompleted, std::bind_front(&PlayerQuests::OnQuestCompleted, this));
+    subscriptions.Subscribe(Events::OnQuestRerolled, std::bind_front(&PlayerQuests::OnQuestRerolled, this));
+    subscriptions.Subscribe(Events::OnClaimedQuestReward,
+                            std::bind_front(&PlayerQuests::OnClaimedQuestReward, this));
+    subscriptions.Subscribe(Events::OnTaskStartedMessageReceived,
+                            std::bind_front(&PlayerQuests::OnTaskStarted, this));
+    subscriptions.Subscribe(Events::OnStartCombat, [this] { OnCombatStarted(); });
+    subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] { // the server tells what is left of it
         choice.reset();
         ateThere = false;
     });
-    subscriptions.Follow(FightManager::OnKill,
-                         [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
-    subscriptions.Follow(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
+    subscriptions.Subscribe(FightManager::OnKill,
+                            [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
+    subscriptions.Subscribe(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
         Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
     });
-    subscriptions.Follow(Events::OnPlunderTaskCompleteMessageReceived,
-                         [this](const auto &message, const auto &) {
-                             Count(QuestDeeds::CompleteTask(TaskType::Plundering, message.TaskId));
-                         });
+    subscriptions.Subscribe(Events::OnPlunderTaskCompleteMessageReceived,
+                            [this](const auto &message, const auto &) {
+                                Count(QuestDeeds::CompleteTask(TaskType::Plundering, message.TaskId));
+                            });
 }
 
 void PlayerQuests::RequestPopup(QuestPeriodType period)

@@ -8,12 +8,12 @@
 
 RaidInvitationManager::RaidInvitationManager()
 {
-    Follow(NetworkEvents::OnPlayerInvitedToRaids,
-           std::bind_front(&RaidInvitationManager::OnPlayerInvitedToRaids, this));
-    Follow(NetworkEvents::OnLocalPlayerJoinedRaid,
-           std::bind_front(&RaidInvitationManager::OnLocalPlayerJoinedRaid, this));
-    Follow(NetworkEvents::OnAttemptedToAcceptExpiredRaidInvitation,
-           [this] { OnTriedToAcceptExpiredInvitation(); });
+    Subscribe(NetworkEvents::OnPlayerInvitedToRaids,
+              std::bind_front(&RaidInvitationManager::OnPlayerInvitedToRaids, this));
+    Subscribe(NetworkEvents::OnLocalPlayerJoinedRaid,
+              std::bind_front(&RaidInvitationManager::OnLocalPlayerJoinedRaid, this));
+    Subscribe(NetworkEvents::OnAttemptedToAcceptExpiredRaidInvitation,
+              [this] { OnTriedToAcceptExpiredInvitation(); });
 }
 
 /// The server confirms an invitation of his own with his own name.

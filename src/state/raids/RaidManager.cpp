@@ -19,10 +19,10 @@
 
 RaidManager::RaidManager()
 {
-    Follow(NetworkEvents::OnRaidPhaseStarted, [this](RaidPhase phase) { OnPhaseStarted(phase); });
-    Follow(NetworkEvents::OnPlayerLeftRaidsLobby, [this](const auto &message) { OnPlayerLeft(message); });
-    Follow(NetworkEvents::OnRaidPartyDefeated, [this] { OnPartyDefeated(); });
-    Follow(NetworkEvents::OnRaidEnded, [this](const auto &message) { OnEndRun(message); });
+    Subscribe(NetworkEvents::OnRaidPhaseStarted, [this](RaidPhase phase) { OnPhaseStarted(phase); });
+    Subscribe(NetworkEvents::OnPlayerLeftRaidsLobby, [this](const auto &message) { OnPlayerLeft(message); });
+    Subscribe(NetworkEvents::OnRaidPartyDefeated, [this] { OnPartyDefeated(); });
+    Subscribe(NetworkEvents::OnRaidEnded, [this](const auto &message) { OnEndRun(message); });
     FollowPreparation();
     FollowBattles();
 }

@@ -32,12 +32,12 @@ std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vec
 
 void RaidManager::FollowBattles()
 {
-    Follow(NetworkEvents::OnRaidCombatStarted, [this](const auto &message) { OnCombatStarted(message); });
-    Follow(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) { OnPlayerHitEnemy(hit); });
-    Follow(NetworkEvents::OnRaidEnemyAttackedPlayers,
-           [this](const auto &message) { OnEnemyAttack(message); });
-    Follow(NetworkEvents::OnRaidCitadelHitEnemy, [this](const auto &hit) { OnCitadelHitEnemy(hit); });
-    Follow(NetworkEvents::OnEnemiesHitCitadel, [this] { OnEnemiesHitCitadel(); });
+    Subscribe(NetworkEvents::OnRaidCombatStarted, [this](const auto &message) { OnCombatStarted(message); });
+    Subscribe(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) { OnPlayerHitEnemy(hit); });
+    Subscribe(NetworkEvents::OnRaidEnemyAttackedPlayers,
+              [this](const auto &message) { OnEnemyAttack(message); });
+    Subscribe(NetworkEvents::OnRaidCitadelHitEnemy, [this](const auto &hit) { OnCitadelHitEnemy(hit); });
+    Subscribe(NetworkEvents::OnEnemiesHitCitadel, [this] { OnEnemiesHitCitadel(); });
 }
 
 void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)

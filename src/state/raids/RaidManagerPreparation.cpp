@@ -15,40 +15,41 @@ using LocalizationManager::GetLocalizedValue;
 
 void RaidManager::FollowPreparation()
 {
-    Follow(NetworkEvents::OnRaidPlayerStartedPrepActivity,
-           [this](const auto &message) { OnStartedActivity(message); });
-    Follow(NetworkEvents::OnRaidPlayerEndedPrepActivity, [this](const auto &name) { EndActivity(name); });
-    Follow(NetworkEvents::OnRaidPlayerResourcesForTaskRanOut,
-           [this](const auto &message) { OnResourcesRanOut(message.Username); });
-    Follow(NetworkEvents::OnRaidPlayerFailedToStartTask, [this] { OnFailedToStart(); });
-    Follow(NetworkEvents::OnRaidPlayerCompletedTask, [this](TaskType activity, auto taskId, auto amount) {
+    Subscribe(NetworkEvents::OnRaidPlayerStartedPrepActivity,
+              [this](const auto &message) { OnStartedActivity(message); });
+    Subscribe(NetworkEvents::OnRaidPlayerEndedPrepActivity, [this](const auto &name) { EndActivity(name); });
+    Subscribe(NetworkEvents::OnRaidPlayerResourcesForTaskRanOut,
+              [this](const auto &message) { OnResourcesRanOut(message.Username); });
+    Subscribe(NetworkEvents::OnRaidPlayerFailedToStartTask, [this] { OnFailedToStart(); });
+    Subscribe(NetworkEvents::OnRaidPlayerCompletedTask, [this](TaskType activity, auto taskId, auto amount) {
         if (!raid)
             return;
         OnCompletedTask(activity, taskId, amount);
         if (const auto self = raid->Self(); self && self->Activity && self->Activity->TaskType == activity)
             self->Activity->Since = Clock::Now();
     });
-    Follow(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
-           [this](TaskType activity, auto taskId, auto given, auto taken) {
-               if (raid)
-                   OnCompletedTaskWithCosts(activity, taskId, given, taken);
-           });
-    Follow(NetworkEvents::OnRaidAddLootToVault, [this](int itemId, int amount, auto place) {
+    Subscribe(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
+              [this](TaskType activity, auto taskId, auto given, auto taken) {
+                  if (raid)
+                      OnCompletedTaskWithCosts(activity, taskId, given, taken);
+              });
+    Subscribe(NetworkEvents::OnRaidAddLootToVault, [this](int itemId, int amount, auto place) {
         if (raid)
             TakeIn(itemId, amount, place);
     });
-    Follow(NetworkEvents::OnRaidAddAndRemoveItemFromVault,
-           [this](int itemId, int amount, const auto &costs, auto place) {
-               if (!raid)
-                   return;
-               TakeIn(itemId, amount, place);
-               raid->Vault.Pay(costs);
-               OnVaultUpdated();
-           });
-    Follow(NetworkEvents::OnRaidPlayerEquippedItem, [this](const auto &message) { OnEquipped(message); });
-    Follow(NetworkEvents::OnRaidPlayerUnEquippedItem, [this](const auto &message) { OnUnequipped(message); });
-    Follow(NetworkEvents::OnRaidPlayerRefinedWeapon,
-           [this](const auto &name, int refined, int gemstone) { OnRefined(name, refined, gemstone); });
+    Subscribe(NetworkEvents::OnRaidAddAndRemoveItemFromVault,
+              [this](int itemId, int amount, const auto &costs, auto place) {
+                  if (!raid)
+                      return;
+                  TakeIn(itemId, amount, place);
+                  raid->Vault.Pay(costs);
+                  OnVaultUpdated();
+              });
+    Subscribe(NetworkEvents::OnRaidPlayerEquippedItem, [this](const auto &message) { OnEquipped(message); });
+    Subscribe(NetworkEvents::OnRaidPlayerUnEquippedItem,
+              [this](const auto &message) { OnUnequipped(message); });
+    Subscribe(NetworkEvents::OnRaidPlayerRefinedWeapon,
+              [this](const auto &name, int refined, int gemstone) { OnRefined(name, refined, gemstone); });
 }
 
 void RaidManager::ToggleActivity(TaskType activity)

@@ -25,19 +25,19 @@ RaidsLobbyManager::Member *RaidsLobbyManager::Party::Find(std::string_view usern
 
 RaidsLobbyManager::RaidsLobbyManager()
 {
-    Follow(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
+    Subscribe(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
         ActivityManager::OnStartedByServer(Activity::RaidLobby, true);
         const auto &player = PlayerData::Instance();
         Enter(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
     });
-    Follow(NetworkEvents::OnLocalPlayerJoinedRaid,
-           std::bind_front(&RaidsLobbyManager::OnLocalPlayerJoined, this));
-    Follow(NetworkEvents::OnRemotePlayerJoinedRaid,
-           std::bind_front(&RaidsLobbyManager::OnRemotePlayerJoined, this));
-    Follow(NetworkEvents::OnPlayerLeftRaidsLobby, std::bind_front(&RaidsLobbyManager::OnPlayerLeft, this));
-    Follow(NetworkEvents::RaidsOnPlayerReadyStatusChanged,
-           std::bind_front(&RaidsLobbyManager::OnMemberReadyStatusChanged, this));
-    Follow(NetworkEvents::OnRaidStarted, std::bind_front(&RaidsLobbyManager::OnRaidStarted, this));
+    Subscribe(NetworkEvents::OnLocalPlayerJoinedRaid,
+              std::bind_front(&RaidsLobbyManager::OnLocalPlayerJoined, this));
+    Subscribe(NetworkEvents::OnRemotePlayerJoinedRaid,
+              std::bind_front(&RaidsLobbyManager::OnRemotePlayerJoined, this));
+    Subscribe(NetworkEvents::OnPlayerLeftRaidsLobby, std::bind_front(&RaidsLobbyManager::OnPlayerLeft, this));
+    Subscribe(NetworkEvents::RaidsOnPlayerReadyStatusChanged,
+              std::bind_front(&RaidsLobbyManager::OnMemberReadyStatusChanged, this));
+    Subscribe(NetworkEvents::OnRaidStarted, std::bind_front(&RaidsLobbyManager::OnRaidStarted, this));
 }
 
 bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const

@@ -12,8 +12,8 @@
 PlayerToggleableSettings::PlayerToggleableSettings() : unconfirmedSettings(SetPlayerSettingMessage::Type)
 {
     Reset();
-    subscriptions.Follow(UpgradeManager::OnUpgradePurchased,
-                         [this](UpgradeType type, int, bool) { OnUpgradePurchased(type); });
+    subscriptions.Subscribe(UpgradeManager::OnUpgradePurchased,
+                            [this](UpgradeType type, int, bool) { OnUpgradePurchased(type); });
 }
 
 void PlayerToggleableSettings::Reset()

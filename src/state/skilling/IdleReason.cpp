@@ -23,17 +23,17 @@ std::string LeftBehindKey()
 IdleReason::IdleReason() : leftBehind(Preferences::GetString(LeftBehindKey()))
 {
     NoteWhatGoesOnlyWithHim(); // the next time he has left nothing behind
-    Follow(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
-    Follow(PlayerData::OnLoginDataReloaded, [this] {
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
+    Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         leftBehind.clear();
         NoteTaskOfLogin();
     });
-    Follow(TaskManager::OnStartTask, [this] { last = TaskManager::Instance().ActiveTask; });
-    Follow(TaskManager::OnCancelTask, [this](const JobTask &task) {
+    Subscribe(TaskManager::OnStartTask, [this] { last = TaskManager::Instance().ActiveTask; });
+    Subscribe(TaskManager::OnCancelTask, [this](const JobTask &task) {
         if (DescribeMissing(task).empty())
             last.reset();
     });
-    Follow(ActivityManager::OnChanged, [this] {
+    Subscribe(ActivityManager::OnChanged, [this] {
         if (IsInOtherActivity())
             last.reset();
         NoteWhatGoesOnlyWithHim();

@@ -68,15 +68,15 @@ Routine<> WarnOfLittleRoom()
 
 TaskManager::TaskManager()
 {
-    Follow(PlayerData::OnLoginDataInitialized, [this] { Resume(); });
-    Follow(PlayerData::OnLoginDataReloaded, [this] { Resume(); });
-    Follow(NetworkClient::OnTaskStartedMessageReceived,
-           [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); });
-    Follow(NetworkClient::OnTaskCompleteMessageReceived,
-           std::bind_front(&TaskManager::OnTaskCompleted, this));
-    Follow(NetworkClient::OnPlunderTaskCompleteMessageReceived,
-           std::bind_front(&TaskManager::OnPlunderCompleted, this));
-    Follow(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { Resume(); });
+    Subscribe(PlayerData::OnLoginDataReloaded, [this] { Resume(); });
+    Subscribe(NetworkClient::OnTaskStartedMessageReceived,
+              [this](const auto &message) { OnTaskStarted(TaskType(message.TaskType), message.TaskId); });
+    Subscribe(NetworkClient::OnTaskCompleteMessageReceived,
+              std::bind_front(&TaskManager::OnTaskCompleted, this));
+    Subscribe(NetworkClient::OnPlunderTaskCompleteMessageReceived,
+              std::bind_front(&TaskManager::OnPlunderCompleted, this));
+    Subscribe(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
 }
 
 void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks)
@@ -334,20 +334,20 @@ void TaskManager::FinishCycle(const JobTask &task)
 void TaskManager::FollowPlayer()
 {
     const auto updateCycleTime = [this] { UpdateCycleTime(); };
-    whileRunning.Follow(PlayerEquipment::OnEquipItem, updateCycleTime);
-    whileRunning.Follow(PlayerEquipment::OnUnequipItem, updateCycleTime);
-    whileRunning.Follow(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
-    whileRunning.Follow(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
-    whileRunning.Follow(UpgradeManager::OnUpgradePurchased, updateCycleTime);
-    whileRunning.Follow(UpgradeManager::OnUpgradesCleared, updateCycleTime);
-    whileRunning.Follow(GuildManager::OnGuildChanged, updateCycleTime);
-    whileRunning.Follow(GuildManager::OnGuildUpdated, updateCycleTime);
+    whileRunning.Subscribe(PlayerEquipment::OnEquipItem, updateCycleTime);
+    whileRunning.Subscribe(PlayerEquipment::OnUnequipItem, updateCycleTime);
+    whileRunning.Subscribe(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
+    whileRunning.Subscribe(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
+    whileRunning.Subscribe(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    whileRunning.Subscribe(UpgradeManager::OnUpgradesCleared, updateCycleTime);
+    whileRunning.Subscribe(GuildManager::OnGuildChanged, updateCycleTime);
+    whileRunning.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
-    whileRunning.Follow(PlayerData::OnUsernameChanged, schedule);
-    whileRunning.Follow(NetworkClient::OnReceiveQuests, schedule); // they may lead him to another task
+    whileRunning.Subscribe(PlayerData::OnUsernameChanged, schedule);
+    whileRunning.Subscribe(NetworkClient::OnReceiveQuests, schedule); // they may lead him to another task
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
-        whileRunning.Follow(*event, [this] { TryCancelActiveTask(); });
-    whileRunning.Follow(PlayerInventory::OnInventoryUpdated, [this] {
+        whileRunning.Subscribe(*event, [this] { TryCancelActiveTask(); });
+    whileRunning.Subscribe(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
             StopOnlyHere();
     });

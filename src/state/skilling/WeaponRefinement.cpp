@@ -24,7 +24,7 @@ void UnlockAchievements(const Item &refined)
 
 WeaponRefinement::WeaponRefinement()
 {
-    Follow(NetworkClient::OnItemRefined, OnItemRefined);
+    Subscribe(NetworkClient::OnItemRefined, OnItemRefined);
 }
 
 void WeaponRefinement::Request(const JobTask &task, const Item &weapon)

@@ -5,13 +5,13 @@
 NavigationArrowLogic::NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, Widget &down)
     : scrollRect(scrollRect)
 {
-    Follow(up, -1);
-    Follow(down, 1);
+    Subscribe(up, -1);
+    Subscribe(down, 1);
 }
 
-void NavigationArrowLogic::Follow(Widget &arrow, double direction)
+void NavigationArrowLogic::Subscribe(Widget &arrow, double direction)
 {
-    presses.Follow(arrow.OnPress, [this, direction](bool held) {
+    presses.Subscribe(arrow.OnPress, [this, direction](bool held) {
         frames = held ? Clock::OnFrame.Subscribe([=, this](double seconds) { Move(seconds * direction); })
                       : Subscription();
     });

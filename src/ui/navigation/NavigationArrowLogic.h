@@ -17,7 +17,7 @@ public:
     void OnDownButtonPressed(double seconds) { Move(seconds); }
 
 private:
-    void Follow(Widget &arrow, double direction);
+    void Subscribe(Widget &arrow, double direction);
     void Move(double seconds);
 
     ScrollRect &scrollRect;

@@ -23,8 +23,8 @@ NavigationManager::NavigationManager(Screen *above) : Screen(above)
 NavigationTab &NavigationManager::AddTab(Content content)
 {
     auto &tab = tabs.Add(content);
-    selections.Follow(tab.OnSelectTab,
-                      [this](auto &tab, Content content) { OnActiveTabChanged(tab, content); });
+    selections.Subscribe(tab.OnSelectTab,
+                         [this](auto &tab, Content content) { OnActiveTabChanged(tab, content); });
     return tab;
 }
 

@@ -28,12 +28,12 @@ PopupManager::PopupManager(Screen *above) : Screen(above)
     instance = this;
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
-    subscriptions.Follow(Scenes::OnActiveSceneChanged, [this] {
+    subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
         // The loading popup of a sign-in may have gone by now.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
-    subscriptions.Follow(LocalizationManager::OnFormattingError, [this](const std::string &key) {
+    subscriptions.Subscribe(LocalizationManager::OnFormattingError, [this](const std::string &key) {
         SetupHardPopup<GenericPopup>().Setup("Localization has a formatting error. Key:<br>" + key);
     });
 }

@@ -24,16 +24,16 @@ const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::Large
 
 AmountPicker::AmountPicker()
 {
-    parts.Follow(minus.OnClick, [this] { step(-1); });
-    parts.Follow(plus.OnClick, [this] { step(1); });
-    parts.Follow(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
-    parts.Follow(slider.OnMove, [this](double place) { OnSliderMoved(place); });
-    parts.Follow(slider.OnDrag, [this] {
+    parts.Subscribe(minus.OnClick, [this] { step(-1); });
+    parts.Subscribe(plus.OnClick, [this] { step(1); });
+    parts.Subscribe(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
+    parts.Subscribe(slider.OnMove, [this](double place) { OnSliderMoved(place); });
+    parts.Subscribe(slider.OnDrag, [this] {
         if (std::exchange(movedWhileHeld, false))
             OnSliderLetGo();
     });
-    parts.Follow(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
-    parts.Follow(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
+    parts.Subscribe(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
+    parts.Subscribe(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
 }
 
 void AmountPicker::Setup(Rules rules, Limits limits, std::int64_t amount)

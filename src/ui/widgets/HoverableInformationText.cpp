@@ -7,11 +7,11 @@
 
 HoverableInformationText::HoverableInformationText()
 {
-    subscriptions.Follow(OnPress, [this](bool down) {
+    subscriptions.Subscribe(OnPress, [this](bool down) {
         if (down)
             pressClosedIt = popup || justClosed;
     });
-    subscriptions.Follow(OnClick, [this] { OnPointerClick(); });
+    subscriptions.Subscribe(OnClick, [this] { OnPointerClick(); });
 }
 
 void HoverableInformationText::SetTextLocalizationKey(std::string_view key)

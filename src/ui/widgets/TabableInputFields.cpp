@@ -6,11 +6,11 @@ void TabableInputFields::Setup(std::vector<TextField *> inputFields, Widget &act
 {
     this->inputFields = std::move(inputFields);
     for (size_t index = 0; auto *field : this->inputFields) {
-        subscriptions.Follow(field->OnFocus, [this, index = index++](bool focused) {
+        subscriptions.Subscribe(field->OnFocus, [this, index = index++](bool focused) {
             if (focused)
                 currentIndex = index;
         });
-        subscriptions.Follow(field->OnSubmit, [this, &actionButton] {
+        subscriptions.Subscribe(field->OnSubmit, [this, &actionButton] {
             if (!RequireDatabaseInitialization || FullReadonlyDatabase::AllConfigData())
                 actionButton.click();
         });

@@ -51,13 +51,13 @@ struct Blows {
 
     Blows()
     {
-        subscriptions.Follow(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) {
+        subscriptions.Subscribe(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) {
             ++(hit.Damage > 0 ? Hits : Misses);
             Arrows += hit.UsedAmmoItemId > 0;
         });
-        subscriptions.Follow(RaidPlayer::OnHealthAdded, [this] { ++AutoEating; });
-        subscriptions.Follow(RaidPlayer::OnTakeDamage,
-                             [this](const RaidPlayer &player, int) { Falls += player.Health == 0; });
+        subscriptions.Subscribe(RaidPlayer::OnHealthAdded, [this] { ++AutoEating; });
+        subscriptions.Subscribe(RaidPlayer::OnTakeDamage,
+                                [this](const RaidPlayer &player, int) { Falls += player.Health == 0; });
     }
 
 private:

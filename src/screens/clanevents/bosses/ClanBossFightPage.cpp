@@ -19,9 +19,9 @@ using namespace LocalizationManager;
 ClanBossFightPage::ClanBossFightPage(Screen *above, GameFrame &frame) : ActivityView(above, frame)
 {
     using Fight = ClanBossFightManager;
-    always.Follow(Fight::OnStart, [this] { OnStart(); });
-    always.Follow(Fight::OnEnd, [this] { OnEnd(); });
-    always.Follow(Fight::OnLootWon, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
+    always.Subscribe(Fight::OnStart, [this] { OnStart(); });
+    always.Subscribe(Fight::OnEnd, [this] { OnEnd(); });
+    always.Subscribe(Fight::OnLootWon, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
     WhileActive(Fight::OnPartyAttack, [this](int damage) { enemy.ShowHit(damage); });
     WhileActive(Fight::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(leaveView.OnClick, [this] { LeaveBossFightView(); });

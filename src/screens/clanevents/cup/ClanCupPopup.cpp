@@ -16,13 +16,13 @@ ClanCupPopup::ClanCupPopup()
                                 {"top_clans", &topClansPage},
                                 {"past_winners", &pastWinnersPage}},
                                false);
-    subscriptions.Follow(panels.OnTabSelected, [this](int tab) { OnTabPressed(tab); });
-    subscriptions.Follow(localStandingsPage.OnFailed, [this] { panels.SelectPanel(TopClans); });
-    subscriptions.Follow(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
+    subscriptions.Subscribe(panels.OnTabSelected, [this](int tab) { OnTabPressed(tab); });
+    subscriptions.Subscribe(localStandingsPage.OnFailed, [this] { panels.SelectPanel(TopClans); });
+    subscriptions.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
     WhileActive(info.OnClick, [] { Popups::Open<ClanCupInfoPopup>(); });
     for (const auto type : ObjectiveTypes)
-        subscriptions.Follow(dropdowns.Add(type).OnCategorySelected,
-                             std::bind_front(&ClanCupPopup::OnDropdownCategorySelected, this));
+        subscriptions.Subscribe(dropdowns.Add(type).OnCategorySelected,
+                                std::bind_front(&ClanCupPopup::OnDropdownCategorySelected, this));
 }
 
 void ClanCupPopup::Setup()

@@ -37,10 +37,10 @@ void ShowExperienceSummary(const Minigame &minigame)
 ClanEventPage::ClanEventPage(Screen *above, GameFrame &frame, MinigameActiveStaticPopup &banner)
     : ActivityView(above, frame), banner(banner)
 {
-    always.Follow(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
-    always.Follow(MinigameManager::OnStart, [this] { OnStart(); });
-    always.Follow(MinigameManager::OnEnd, std::bind_front(&ClanEventPage::OnEnd, this));
-    always.Follow(banner.returnToEvent.OnClick, [this] { ReturnToMinigameView(); });
+    always.Subscribe(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
+    always.Subscribe(MinigameManager::OnStart, [this] { OnStart(); });
+    always.Subscribe(MinigameManager::OnEnd, std::bind_front(&ClanEventPage::OnEnd, this));
+    always.Subscribe(banner.returnToEvent.OnClick, [this] { ReturnToMinigameView(); });
     WhileActive(leaveView.OnClick, [this] { LeaveMinigameView(); });
     WhileActive(loot.OnClick, [] { Popups::Open<ClanCombatLootEventFinishedPopup>(); });
     WhileActive(endAutoRun.OnClick, [] { MinigameManager::Instance().RequestEndOfAutoRun(); });

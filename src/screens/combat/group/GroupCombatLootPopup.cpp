@@ -21,11 +21,11 @@ void GroupCombatLootPopup::Setup(std::shared_ptr<CombatTeam> team)
     this->team = std::move(team);
     const auto tell = [this] { changed(); };
     deeds.Clear();
-    deeds.Follow(this->team->OnPlayerDealtDamage, tell);
-    deeds.Follow(this->team->OnPlayerTookDamage, tell);
-    deeds.Follow(this->team->OnPlayerReceivedLoot, tell);
-    deeds.Follow(this->team->OnPlayerReceivedKill, tell);
-    deeds.Follow(this->team->OnPlayerReceivedLootCredit, tell);
+    deeds.Subscribe(this->team->OnPlayerDealtDamage, tell);
+    deeds.Subscribe(this->team->OnPlayerTookDamage, tell);
+    deeds.Subscribe(this->team->OnPlayerReceivedLoot, tell);
+    deeds.Subscribe(this->team->OnPlayerReceivedKill, tell);
+    deeds.Subscribe(this->team->OnPlayerReceivedLootCredit, tell);
     Refresh();
     Show();
 }

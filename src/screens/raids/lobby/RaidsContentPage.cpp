@@ -30,12 +30,12 @@ RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     KeepFresh([this] { ShowParty(); }, RaidsLobbyManager::OnPartyChanged);
     // Also while the player is on another page.
-    whileHidden.Follow(RaidsLobbyManager::OnJoined,
-                       [] { NavigationManager::Instance().SelectTab(Content::Raids); });
-    whileHidden.Follow(NetworkEvents::OnOpenRaidLobbiesReceived, [](const auto &message) {
+    whileHidden.Subscribe(RaidsLobbyManager::OnJoined,
+                          [] { NavigationManager::Instance().SelectTab(Content::Raids); });
+    whileHidden.Subscribe(NetworkEvents::OnOpenRaidLobbiesReceived, [](const auto &message) {
         RaidOffers::SetupOpenRaidLobbies(message.Lobbies, message.RaidType);
     });
-    whileHidden.Follow(RaidsLobbyManager::OnLeft, [this] {
+    whileHidden.Subscribe(RaidsLobbyManager::OnLeft, [this] {
         if (raidPageToEnterWhenLeavingLobby != RaidType::None)
             EnterRaidTab(raidPageToEnterWhenLeavingLobby);
         raidPageToEnterWhenLeavingLobby = {};

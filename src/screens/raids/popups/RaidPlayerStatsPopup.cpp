@@ -31,7 +31,7 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup()
     WhileActive(kick.OnClick, [this] { AskToKick<RequestKickRaidGroupMemberMessage>("kick"); });
     WhileActive(kickAndBlock.OnClick,
                 [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>("kick_and_block"); });
-    answers.Follow(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
+    answers.Subscribe(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
         Popups::Prepare<RaidPlayerStatsPopup>().SetupRemotePlayer(stats.Username, stats.Levels);
     });
 }

@@ -21,9 +21,9 @@ RaidScreen::RaidScreen(Screen *above, GameFrame &frame) : ActivityView(above, fr
 {
     for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
         part->SetActive(false); // until it is known what the phase is about
-    raids.Follow(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
-    raids.Follow(RaidManager::OnRaidEnded, [this] { OnEnd(); });
-    raids.Follow(RaidManager::OnRaidWon, [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
+    raids.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
+    raids.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
+    raids.Subscribe(RaidManager::OnRaidWon, [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
         Popups::Open<RaidSummaryPopup>(raid, rewards);
     });
 
