@@ -15,7 +15,7 @@ set(compiled_alone
     stories/skilling/SkillingStory ui/PopupPicturesTest)
 list(TRANSFORM compiled_alone REPLACE "(.+)" "tests/\\1.cpp")
 list(APPEND compiled_alone src/engine/Application.cpp src/engine/Deployments.cpp) # with options of their own
-list(APPEND compiled_alone src/session/RequestAnswers.cpp) # calls every message by a name that is its struct's, too
+list(APPEND compiled_alone src/session/ExpectedResponses.cpp) # calls every message by a name that is its struct's, too
 
 # join(target most): compiles the target's sources by folders, up to so many as one file.
 function(join target most)

@@ -125,11 +125,11 @@ void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> 
     const auto [asked, isNew] = unread.try_emplace(client);
     asked->second.push_back(std::move(act));
     if (isNew)
-        routines.Start(AskWhatIsRead(client));
+        routines.Start(RequestSync(client));
 }
 
 /// A client answers behind all that it has been sent before. On a bad line that may take several questions.
-Routine<> ClientConnections::AskWhatIsRead(Guid client)
+Routine<> ClientConnections::RequestSync(Guid client)
 {
     auto &acts = unread[client];
     while (!acts.empty() && server->IsClientConnected(client)) {

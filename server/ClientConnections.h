@@ -39,7 +39,7 @@ public:
 private:
     struct Inbox;
 
-    Routine<> AskWhatIsRead(Guid client);
+    Routine<> RequestSync(Guid client);
 
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;

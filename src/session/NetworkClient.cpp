@@ -171,7 +171,7 @@ void NetworkClient::Initialize()
         if (!Requests::AreWaitedFor())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        Requests::AskWhatIsRead(); // or what the server passes over could never be asked again
+        Requests::RequestSync(); // or what the server passes over could never be asked again
     });
 }
 

@@ -46,12 +46,12 @@ void RememberedLogin::Load()
     ownPassword = isOnlyWindow ? Preferences::GetString(PasswordKey) : "";
 }
 
-bool RememberedLogin::IsWanted()
+bool RememberedLogin::IsEnabled()
 {
     return isWanted;
 }
 
-void RememberedLogin::SetWanted(bool wanted)
+void RememberedLogin::SetEnabled(bool wanted)
 {
     isWanted = wanted;
     Preferences::SetInt(WantedKey, wanted);

@@ -14,8 +14,8 @@ namespace RememberedLogin
 /// Reads the saved login when the game starts. While another window is open, that login may be in use there.
 /// Then this window begins without one, and remembers none until its player asks for it.
 void Load();
-bool IsWanted();
-void SetWanted(bool wanted);
+bool IsEnabled();
+void SetEnabled(bool wanted);
 
 /// Empty when there is none, or when it cannot be read.
 std::string Email();

@@ -9,8 +9,8 @@
 #include "engine/Patience.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
+#include "session/ExpectedResponses.h"
 #include "session/NetworkClient.h"
-#include "session/RequestAnswers.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -20,7 +20,7 @@ constexpr auto SyncRequest = RequestPetsInfoMessage::Type;
 struct Sent {
     MessageType Type;
     Json Message;
-    const RequestAnswers::Rule *Rule;
+    const ExpectedResponses::Rule *Rule;
     double At;
     std::shared_ptr<void> Waiting = Patience::OnRequest();
     bool IsWaitedFor = false;
@@ -57,8 +57,8 @@ std::list<Sent>::iterator FindRequest(MessageType type, const Json &message)
     bool isRead = true;
     return std::ranges::find_if(requests, [&](const Sent &sent) {
         isRead &= sent.Type != SyncRequest;
-        return (isRead || !sent.Rule->Is(RequestAnswers::Unasked)) && sent.Rule->IsAnswer(type, message) &&
-               sent.Rule->Repeats(message, sent.Message);
+        return (isRead || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
+               sent.Rule->IsAnswer(type, message) && sent.Rule->Repeats(message, sent.Message);
     });
 }
 
@@ -69,7 +69,7 @@ void TakeAnswer(MessageType type, const Json &message)
         return;
     answered = *sent;
     const auto next = requests.erase(sent);
-    if (!answered->Rule->Is(RequestAnswers::Unasked))
+    if (!answered->Rule->Is(ExpectedResponses::Unsolicited))
         EndUntil(next);
 }
 
@@ -81,7 +81,7 @@ void TakeError()
     if (NetworkClient::IsSigningIn)
         EndUntil(requests.end());
     else if (!requests.empty())
-        Requests::AskWhatIsRead();
+        Requests::RequestSync();
 }
 
 /// Also within an offer that the message contains.
@@ -96,19 +96,19 @@ bool Names(const Json &message, int itemId)
 
 void Requests::Prepare(MessageType type)
 {
-    const auto *rule = RequestAnswers::Find(type);
+    const auto *rule = ExpectedResponses::Find(type);
     if (rule && type != SyncRequest && std::ranges::any_of(requests, [rule](const Sent &sent) {
             const auto &answers = sent.Rule->Answers;
             return std::ranges::find_first_of(answers, rule->Answers) != answers.end();
         }))
-        AskWhatIsRead();
+        RequestSync();
 }
 
 void Requests::Add(MessageType type, const Json &message)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear();
-    const auto *rule = RequestAnswers::Find(type);
+    const auto *rule = ExpectedResponses::Find(type);
     if (!rule) {
         waiting = Patience::OnRequest();
         return;
@@ -118,7 +118,7 @@ void Requests::Add(MessageType type, const Json &message)
         SendSyncRequest();
 }
 
-void Requests::AskWhatIsRead()
+void Requests::RequestSync()
 {
     if (requests.empty() || requests.back().Type != SyncRequest)
         SendSyncRequest();
@@ -126,8 +126,8 @@ void Requests::AskWhatIsRead()
 
 std::vector<const Json *> Requests::FindUnanswered(MessageType type)
 {
-    if (!RequestAnswers::Find(type))
-        throw std::logic_error(EnumName(type) + " has no row in RequestAnswers");
+    if (!ExpectedResponses::Find(type))
+        throw std::logic_error(EnumName(type) + " is missing in ExpectedResponses");
     std::vector<const Json *> found;
     for (const auto &sent : requests)
         if (sent.Type == type)
@@ -135,15 +135,15 @@ std::vector<const Json *> Requests::FindUnanswered(MessageType type)
     return found;
 }
 
-bool Requests::AreAbout(int itemId)
+bool Requests::InvolveItem(int itemId)
 {
     return std::ranges::any_of(requests, [itemId](const Sent &sent) { return Names(sent.Message, itemId); });
 }
 
-bool Requests::MoveGear()
+bool Requests::MayChangeGear()
 {
-    return std::ranges::any_of(requests,
-                               [](const Sent &sent) { return sent.Rule->Is(RequestAnswers::MovesGear); });
+    return std::ranges::any_of(
+        requests, [](const Sent &sent) { return sent.Rule->Is(ExpectedResponses::AffectsGear); });
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
@@ -191,7 +191,7 @@ const Json *Requests::FindAnswered(MessageType type)
     return answered && answered->Type == type ? &answered->Message : nullptr;
 }
 
-std::optional<double> Requests::AskedAt()
+std::optional<double> Requests::RequestSentAt()
 {
     return answered ? std::optional(answered->At) : std::nullopt;
 }

@@ -8,8 +8,8 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// Requests that the game server has not answered yet. Only requests with a row in `RequestAnswers` are kept:
-/// they move items, gold or gear, or must not be sent twice.
+/// Requests that the game server has not answered yet. Only requests with a row in `ExpectedResponses` are
+/// kept: they move items, gold or gear, or must not be sent twice.
 ///
 /// The server reads requests in order and responds in order. But a response does not name its request, and an
 /// error does not say what it refuses. So the client sometimes sends a sync request,
@@ -38,12 +38,12 @@ bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 // The server ends the link when a client equips or unequips an item that an earlier request has moved.
 
 /// Whether an unanswered request names the item.
-bool AreAbout(int itemId);
+bool InvolveItem(int itemId);
 /// Whether an unanswered request may change the player's gear without naming it.
-bool MoveGear();
+bool MayChangeGear();
 
 /// Sends a sync request, unless the last request was one.
-void AskWhatIsRead();
+void RequestSync();
 /// The server has read the request, and refused or ignored it.
 inline Event<MessageType, const Json &> OnRefused;
 
@@ -53,7 +53,7 @@ inline Event<MessageType, const Json &> OnRefused;
 template<AnyMessage Message>
 std::optional<Message> Answered();
 /// When that request was sent.
-std::optional<double> AskedAt();
+std::optional<double> RequestSentAt();
 
 // For the session
 
@@ -67,7 +67,7 @@ bool AreWaitedFor();
 
 // For the templates, and where the kind is only known at run time
 
-/// Throws std::logic_error for a kind without a row in `RequestAnswers`: those are not kept.
+/// Throws std::logic_error for a kind without a row in `ExpectedResponses`: those are not kept.
 std::vector<const Json *> FindUnanswered(MessageType type);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
 const Json *FindAnswered(MessageType type);

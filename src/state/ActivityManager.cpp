@@ -205,7 +205,7 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
-    const auto askedAt = Requests::AskedAt();
+    const auto askedAt = Requests::RequestSentAt();
     const bool stoodThere =
         askedAt && *askedAt >= combat.Since() && !CombatTeamManager::IsJoiningAnotherTeam();
     const bool isFounding =
@@ -217,7 +217,7 @@ bool LeavesLobbyAlone(Activity begun)
 /// Alone he was asked, unless it has all dropped since he pressed.
 bool HasAgreedToLoseLoot()
 {
-    const auto askedAt = Requests::AskedAt();
+    const auto askedAt = Requests::RequestSentAt();
     return WouldLoseLoot() && askedAt && *askedAt > FightManager::Instance().Loot.HeldSince();
 }
 } // namespace

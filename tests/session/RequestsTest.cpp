@@ -5,7 +5,7 @@
 #include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "messages/TaskMessages.h"
-#include "session/RequestAnswers.h"
+#include "session/ExpectedResponses.h"
 #include "tests/messages/Samples.h"
 #include "tests/session/SentMessages.h"
 #include "tests/session/SessionHandlersTest.h"
@@ -72,9 +72,9 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_TRUE(IsPuttingOn(7));
-    EXPECT_TRUE(Requests::AreAbout(7));
+    EXPECT_TRUE(Requests::InvolveItem(7));
     NetworkClient::SendData(AddItemToPlayerShopMessage{.ListedItem = {.ItemId = 9}});
-    EXPECT_TRUE(Requests::AreAbout(9)) << "She offers it for sale.";
+    EXPECT_TRUE(Requests::InvolveItem(9)) << "She offers it for sale.";
     NetworkClient::Disconnect({}, false, false);
     EXPECT_FALSE(IsPuttingOn(7));
     EXPECT_EQ(Refused(), "");
@@ -151,7 +151,7 @@ TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
         [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     EXPECT_TRUE(NetworkClient::SendAndWait(sale));
-    Requests::AskWhatIsRead();
+    Requests::RequestSync();
     Clock::Step(500);
     Answer(sale);
     Answer(sale);
@@ -228,11 +228,11 @@ TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Answer(started);
     EXPECT_EQ(tasks, 0);
-    EXPECT_TRUE(Requests::MoveGear()) << "Its loadout may still come.";
+    EXPECT_TRUE(Requests::MayChangeGear()) << "Its loadout may still come.";
     Answer(ReceivePetsInfoMessage());
     Answer(started);
     EXPECT_EQ(tasks, 1);
-    EXPECT_FALSE(Requests::MoveGear());
+    EXPECT_FALSE(Requests::MayChangeGear());
 }
 
 TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)
@@ -266,7 +266,7 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
 }
 
 /// A misspelt one would be missing in both, and so be alike in all of them.
-TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
+TEST(ExpectedResponsesTest, RepeatOnlyWhatBothMessagesHave)
 {
     std::map<MessageType, Json> samples;
     for (const auto &sample : Samples().Messages)
@@ -274,7 +274,7 @@ TEST(RequestAnswersTest, RepeatOnlyWhatBothMessagesHave)
             samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
     int names = 0;
     for (const auto &[request, message] : samples)
-        if (const auto *rule = RequestAnswers::Find(request))
+        if (const auto *rule = ExpectedResponses::Find(request))
             for (const auto name : rule->Repeated) {
                 EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
                 for (const auto answer : rule->Answers)

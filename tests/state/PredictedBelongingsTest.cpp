@@ -13,7 +13,7 @@ TEST(PredictedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
     const auto joinPages = [] {
         Inventory().Prediction.Predict(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
                                        ItemUse::JoinPages(1));
-        Requests::AskWhatIsRead();
+        Requests::RequestSync();
     };
     const struct {
         const char *sheThen;

@@ -77,7 +77,7 @@ public:
     /// All that was sent until now. It gets no other answer than that.
     static void LetServerRead()
     {
-        Requests::AskWhatIsRead();
+        Requests::RequestSync();
         while (Requests::Count<RequestPetsInfoMessage>())
             Receive(ReceivePetsInfoMessage());
         Requests::Clear();

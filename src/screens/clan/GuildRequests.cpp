@@ -23,7 +23,7 @@ using SettingsDatabase::SharedSettings;
 namespace
 {
 /// A second promotion would make a deputy the leader, and a second press on the vault access would take it
-/// away again. So the requests that change a member have a row in `RequestAnswers`.
+/// away again. So the requests that change a member have a row in `ExpectedResponses`.
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {

@@ -15,7 +15,7 @@ namespace
 {
 bool ChangesGear()
 {
-    return Requests::MoveGear() || Requests::Count<EquipItemMessage>() ||
+    return Requests::MayChangeGear() || Requests::Count<EquipItemMessage>() ||
            Requests::Count<UnequipItemMessage>();
 }
 
@@ -25,14 +25,14 @@ bool MustWait(bool isMoving)
 {
     if (isMoving) {
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        Requests::AskWhatIsRead();
+        Requests::RequestSync();
     }
     return isMoving;
 }
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(Requests::MoveGear() || Requests::AreAbout(item.ItemId) ||
+    return !MustWait(Requests::MayChangeGear() || Requests::InvolveItem(item.ItemId) ||
                      Inventory().Prediction.IsPredicted(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
@@ -66,8 +66,8 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    const bool mayBeDisplaced = Requests::MoveGear() || Requests::Count<EquipItemMessage>();
-    if (!MustWait(mayBeDisplaced || Requests::AreAbout(item.ItemId)) &&
+    const bool mayBeDisplaced = Requests::MayChangeGear() || Requests::Count<EquipItemMessage>();
+    if (!MustWait(mayBeDisplaced || Requests::InvolveItem(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
 }

@@ -45,7 +45,7 @@ void JoinPages(const ItemActions::Choice &page)
         return ItemActions::Refuse("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
                                         ItemUse::JoinPages(scrolls));
-    Requests::AskWhatIsRead(); // unlike other uses of an item, this one gets no answer
+    Requests::RequestSync(); // unlike other uses of an item, this one gets no answer
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = Notice::Victory});
 }

@@ -48,8 +48,8 @@ LoginUI::LoginUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::MainMenu)
 
     WhileActive(email.OnSubmit, [this] { signIn.click(); });
     WhileActive(password.OnSubmit, [this] { signIn.click(); });
-    WhileActive(remember.OnTurnedOn, [] { RememberedLogin::SetWanted(true); });
-    WhileActive(remember.OnTurnedOff, [] { RememberedLogin::SetWanted(false); });
+    WhileActive(remember.OnTurnedOn, [] { RememberedLogin::SetEnabled(true); });
+    WhileActive(remember.OnTurnedOff, [] { RememberedLogin::SetEnabled(false); });
     WhileActive(signIn.OnClick, [this] { OnLoginPressed(); });
     WhileActive(playAsGuest.OnClick, [this] { OnLoginAsGuestButtonPressed(); });
     WhileActive(createAccount.OnClick, [&lobby] { lobby.registration.InitMenu(); });
@@ -97,7 +97,7 @@ void LoginUI::OnShown()
     loggingIn = false;
     ForgetPassword();
     PlayerData::LoginDataInitialized = false;
-    remember.SetOn(RememberedLogin::IsWanted());
+    remember.SetOn(RememberedLogin::IsEnabled());
     LobbyMenu::OnShown();
 }
 
@@ -155,7 +155,7 @@ void LoginUI::BeginLogin()
 
 void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
 {
-    if (!RememberedLogin::IsWanted()) {
+    if (!RememberedLogin::IsEnabled()) {
         RememberedLogin::Forget();
     } else if (result.Account.Email.empty()) {
         Log::Info("Account isn't verified - not saving email and password as they don't exist.");

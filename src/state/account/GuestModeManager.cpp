@@ -47,6 +47,6 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         co_return;
     }
     // This device alone does not open the account any more. So the next sign-in shows him how it is done.
-    RememberedLogin::Store(email, RememberedLogin::IsWanted() ? password : "");
+    RememberedLogin::Store(email, RememberedLogin::IsEnabled() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }

@@ -125,7 +125,7 @@ void CombatTeamManager::CancelLobby()
     if (!team)
         return;
     // Since he asked for what ends it, he may have gone over to another group: that one he would leave.
-    if (!Requests::AskedAt() || !IsJoiningAnotherTeam())
+    if (!Requests::RequestSentAt() || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     Forget();
 }

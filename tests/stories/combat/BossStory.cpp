@@ -154,7 +154,7 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     ActivePage<ProfilePanel>().bossStatistics.click();
     Open(Content::Combat); // before the answer
     Open(Content::HomePage);
-    Requests::AskWhatIsRead(); // the game has the same question
+    Requests::RequestSync(); // the game has the same question
     Settle();
     EXPECT_FALSE(Popup<PvMStatsPopup>().IsOpen());
 }

@@ -122,7 +122,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     Look("lobby-guest-in-the-game");
 
     // He takes an account, and wants to be remembered. Whoever else plays as a guest here begins anew.
-    RememberedLogin::SetWanted(true);
+    RememberedLogin::SetEnabled(true);
     GuestModeManager::Instance().AddCredentials(EmailOf("guest"), Secret);
     ASSERT_EQ(NextMessage(), Text("registration_finished"));
     QuitGame();

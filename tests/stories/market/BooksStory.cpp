@@ -107,7 +107,7 @@ protected:
     void SettleBoth()
     {
         Settle(*other);
-        Requests::AskWhatIsRead();
+        Requests::RequestSync();
         Settle();
     }
 

@@ -5,14 +5,15 @@
 #include "base/Enum.h"
 #include "messages/ItemMessages.h"
 #include "messages/MessageType.h"
+#include "session/ExpectedResponses.h"
 #include "session/NetworkEvents.h"
-#include "session/RequestAnswers.h"
 #include "session/Requests.h"
 #include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 
 /// While it lives, each answer must find its request. One that does not counts for nothing: the client has
-/// forgotten what it has asked for, or the server also says so by itself, and `RequestAnswers` does not know.
+/// forgotten what it has asked for, or the server also says so by itself, and `ExpectedResponses` does not
+/// know.
 class AnswersFound
 {
     static void Check(MessageType type, const Json &message)
@@ -20,12 +21,12 @@ class AnswersFound
         bool isAnswer = false;
         for (const auto &member : MembersOf<MessageType>().All()) {
             const auto request = MessageType(member.value);
-            const auto *rule = RequestAnswers::Find(request);
+            const auto *rule = ExpectedResponses::Find(request);
             if (!rule || !rule->IsAnswer(type, message))
                 continue;
             if (Requests::FindAnswered(request))
                 return;
-            isAnswer |= !rule->Is(RequestAnswers::Unasked);
+            isAnswer |= !rule->Is(ExpectedResponses::Unsolicited);
         }
         EXPECT_FALSE(isAnswer && !IsRepeated(type))
             << "Nothing on its way is answered by " << WriteJson(message);
@@ -45,15 +46,15 @@ class AnswersFound
     static void CheckGear(const Item &item)
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);
-        bool isKnown = Requests::MoveGear() || item.EquipmentSlot == EquipmentSlot::Ammunition;
+        bool isKnown = Requests::MayChangeGear() || item.EquipmentSlot == EquipmentSlot::Ammunition;
         std::string answered = "nothing";
         for (const auto &member : MembersOf<MessageType>().All())
             if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
                 answered = WriteJson(*request);
-                isKnown |= RequestAnswers::Find(MessageType(member.value))->Is(RequestAnswers::MovesGear) ||
-                           member.value == int(EquipItemMessage::Type) ||
-                           answered.find(id + ',') != answered.npos ||
-                           answered.find(id + '}') != answered.npos;
+                isKnown |=
+                    ExpectedResponses::Find(MessageType(member.value))->Is(ExpectedResponses::AffectsGear) ||
+                    member.value == int(EquipItemMessage::Type) || answered.find(id + ',') != answered.npos ||
+                    answered.find(id + '}') != answered.npos;
             }
         EXPECT_TRUE(isKnown || !PlayerData::LoginDataInitialized)
             << item.Name << " is taken off by an answer to " << answered;

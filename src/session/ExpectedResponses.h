@@ -7,15 +7,15 @@
 
 /// How the game server answers the requests that `Requests` keeps. An answer does not name its request: it is
 /// recognised by its kind, and by what it repeats.
-namespace RequestAnswers
+namespace ExpectedResponses
 {
 enum Trait : unsigned {
     Plain = 0,
-    ToAll = 1,   ///< others get the answer, too: it names the player who has asked
-    Unasked = 2, ///< the server also sends the answer unasked, or to a request that is not kept
+    Broadcast = 1,   ///< others get the answer, too: it names the player who has asked
+    Unsolicited = 2, ///< the server also sends the answer unasked, or to a request that is not kept
     /// The request may change the player's gear without naming it: a task or a fight may equip a loadout, an
     /// upgraded pet replaces the old one, and a cape is traded in for the next.
-    MovesGear = 4,
+    AffectsGear = 4,
 };
 
 struct Rule {
@@ -31,4 +31,4 @@ struct Rule {
 
 /// Null for a kind that is not kept.
 const Rule *Find(MessageType request);
-} // namespace RequestAnswers
+} // namespace ExpectedResponses

@@ -1,4 +1,4 @@
-#include "session/RequestAnswers.h"
+#include "session/ExpectedResponses.h"
 
 #include <algorithm>
 
@@ -9,33 +9,33 @@
 #include "session/NetworkClient.h"
 
 using enum MessageType;
-using enum RequestAnswers::Trait;
-using RequestAnswers::Rule;
+using enum ExpectedResponses::Trait;
+using ExpectedResponses::Rule;
 
 namespace
 {
 const std::vector<Rule> rules{
     // Work
-    {StartTaskMessage, {TaskStartedMessage}, Unasked | MovesGear, {"TaskType", "TaskId"}},
-    {StartQuestMessage, {TaskStartedMessage}, Unasked | MovesGear, {"TaskType", "TaskId"}},
-    {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unasked},
-    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, MovesGear},
+    {StartTaskMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
+    {StartQuestMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
+    {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unsolicited},
+    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, AffectsGear},
     {RequestPetsInfoMessage, {ReceivePetsInfoMessage}},
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}},
 
     // Fights
     {UpdateCombatStyleMessage},
-    {StartCombatMessage, {StartCombatMessage}, Unasked | MovesGear, {"TaskId"}},
+    {StartCombatMessage, {StartCombatMessage}, Unsolicited | AffectsGear, {"TaskId"}},
     {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
-    {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Unasked},
+    {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Unsolicited},
     {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}},
     {CreateCombatTeamMessage},
-    {ReadyForCombatMessage, {ReadyForCombatMessage}, ToAll},
+    {ReadyForCombatMessage, {ReadyForCombatMessage}, Broadcast},
     {SendCombatTeamInvitationMessage, {CombatGroupJoinResponseMessage}},
     {AcceptCombatTeamInvitationMessage,
      {InformNewMemberOfExistinGroupMembersMessage, CombatGroupJoinResponseMessage},
-     Unasked},
+     Unsolicited},
     {EndCombatMessage},
     {LeaveCombatLobbyMessage},
     {CollectLootMessage},
@@ -48,10 +48,10 @@ const std::vector<Rule> rules{
     // The server also equips the loadout of a task.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
-     Unasked | MovesGear},
-    {SaveLoadoutMessage, {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage}, Unasked},
+     Unsolicited | AffectsGear},
+    {SaveLoadoutMessage, {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage}, Unsolicited},
     {InventoryItemSwapMessage, {InventoryItemSwapMessage}},
-    {AutoSortItemsMessage, {AutoSortItemsMessage}, Unasked, {"IsClanVault"}},
+    {AutoSortItemsMessage, {AutoSortItemsMessage}, Unsolicited, {"IsClanVault"}},
     {SellItemMessage, {SellItemMessage}, Plain, {"ItemId"}},
     {ActivateItemMessage,
      {ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage}},
@@ -64,7 +64,7 @@ const std::vector<Rule> rules{
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
     // Trade
-    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, MovesGear, {"ItemShopId"}},
+    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsGear, {"ItemShopId"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
     {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Plain, {"DocumentId"}},
@@ -74,47 +74,47 @@ const std::vector<Rule> rules{
     {AddItemToPlayerShopMessage, {AddItemToPlayerShopMessage}},
     {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, Plain, {"ItemId"}},
     {PurchasePlayerShopItemMessage, {PurchasePlayerShopItemResponseMessage}},
-    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, ToAll, {"ItemId"}},
+    {SendItemToPlayerMessage, {SendItemToPlayerMessage}, Broadcast, {"ItemId"}},
     {ClaimItemFromWithdrawalBoxMessage, {ClaimedItemFromWithdrawalBoxMessage}},
     {ClaimAllItemsByPlayerFromWithdrawalBoxMessage, {ClaimedAllItemsByPlayerFromWithdrawalBoxMessage}},
     {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}},
     {DiscardItemFromWithdrawalBoxMessage, {DiscardedItemFromWithdrawalBoxMessage}},
 
     // The clan. Its members are told of each other's changes.
-    {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, Unasked},
-    {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, Unasked},
-    {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Unasked, {"PlayerName"}},
-    {DemoteGuildMemberMessage, {GuildMemberDemotedMessage}, Unasked, {"PlayerName"}},
-    {UpdateGuildVaultAccessMessage, {UpdateGuildVaultAccessMessage}, Unasked, {"Username"}},
+    {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, Unsolicited},
+    {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, Unsolicited},
+    {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Unsolicited, {"PlayerName"}},
+    {DemoteGuildMemberMessage, {GuildMemberDemotedMessage}, Unsolicited, {"PlayerName"}},
+    {UpdateGuildVaultAccessMessage, {UpdateGuildVaultAccessMessage}, Unsolicited, {"Username"}},
     {RequestMemberProfileMessage, {ReceiveMemberProfileMessage}},
-    {SendItemToGuildMessage, {SendItemToGuildMessage}, ToAll, {"ItemId"}},
-    {WithdrawItemFromGuildMessage, {WithdrawItemFromGuildMessage}, ToAll, {"ItemId"}},
-    {ProgressDailySkillingQuestMessage, {ProgressDailySkillingQuestMessage}, ToAll, {"ItemId"}},
-    {PurchaseGuildHouseMessage, {PurchaseGuildHouseMessage}, Unasked},
-    {PurchaseClanUpgradeMessage, {ClanUpgradePurchasedMessage}, Unasked, {"Upgrade"}},
-    {GuildUpdatePrimaryLanguageMessage, {GuildUpdatePrimaryLanguageMessage}, Unasked},
+    {SendItemToGuildMessage, {SendItemToGuildMessage}, Broadcast, {"ItemId"}},
+    {WithdrawItemFromGuildMessage, {WithdrawItemFromGuildMessage}, Broadcast, {"ItemId"}},
+    {ProgressDailySkillingQuestMessage, {ProgressDailySkillingQuestMessage}, Broadcast, {"ItemId"}},
+    {PurchaseGuildHouseMessage, {PurchaseGuildHouseMessage}, Unsolicited},
+    {PurchaseClanUpgradeMessage, {ClanUpgradePurchasedMessage}, Unsolicited, {"Upgrade"}},
+    {GuildUpdatePrimaryLanguageMessage, {GuildUpdatePrimaryLanguageMessage}, Unsolicited},
     {GuildUpdateMinimumTotalLevelRequirementMessage,
      {GuildUpdateMinimumTotalLevelRequirementMessage},
-     Unasked},
+     Unsolicited},
 
     // What a clan does together
-    {JoinClanEventMessage, {JoinClanEventMessage}, ToAll, {"EventType"}},
+    {JoinClanEventMessage, {JoinClanEventMessage}, Broadcast, {"EventType"}},
     {LeaveClanEventMessage},
-    {StartClanEventMessage, {StartClanEventMessage}, Unasked},
-    {ClanBossPurchaseModifierMessage, {ClanBossPurchaseModifierPurchasedMessage}, ToAll},
+    {StartClanEventMessage, {StartClanEventMessage}, Unsolicited},
+    {ClanBossPurchaseModifierMessage, {ClanBossPurchaseModifierPurchasedMessage}, Broadcast},
     {JoinClanBossFightMessage,
      {JoinClanBossFightMessage, JoinClanBossFightMidRunMessage, RecentlyDiedToClanBossMessage},
-     ToAll},
-    {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Unasked},
-    {StartClanBossFightMessage, {StartClanBossFightMessage}, Unasked},
+     Broadcast},
+    {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Unsolicited},
+    {StartClanBossFightMessage, {StartClanBossFightMessage}, Unsolicited},
 
     // Raids
     {CreateRaidsLobbyMessage, {CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}},
-    {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, Unasked},
-    {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, ToAll},
-    {StartRaidPhaseMessage, {StartRaidMessage}, Unasked},
+    {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, Unsolicited},
+    {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, Broadcast},
+    {StartRaidPhaseMessage, {StartRaidMessage}, Unsolicited},
     {InteractWithRaidVaultItemMessage},
-    {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, ToAll, {"ItemId"}},
+    {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, Broadcast, {"ItemId"}},
 
     // The account
     {QuitTutorialMessage},
@@ -122,8 +122,8 @@ const std::vector<Rule> rules{
     {RegisterPhoneNumberMessage, {InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}},
     {VerifyTwoFactorAuthenticationCodeMessage,
      {ConfirmPhoneRegistrationMessage, InvalidAuthCodeSubmittedMessage, LoginDataMessage},
-     Unasked},
-    {AdWatchedMessage, {AdBoostReceivedMessage}, Unasked},
+     Unsolicited},
+    {AdWatchedMessage, {AdBoostReceivedMessage}, Unsolicited},
     {PauseAdBoostToggleMessage, {PauseAdBoostToggleMessage, DailyExperienceResumeFailedMessage}},
     {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, Plain, {"Amount"}},
     {PurchaseHolidayCurrencyMessage},
@@ -138,7 +138,7 @@ Json MemberOf(const Json &message, std::string_view name)
 }
 } // namespace
 
-const Rule *RequestAnswers::Find(MessageType request)
+const Rule *ExpectedResponses::Find(MessageType request)
 {
     const auto rule = std::ranges::find(rules, request, &Rule::Request);
     return rule == rules.end() ? nullptr : &*rule;
@@ -151,7 +151,7 @@ bool Rule::IsAnswer(MessageType type, const Json &message) const
     if (type == MessageType::ErrorMessage)
         return MemberOf(message, "Error") == int(ErrorType::LoadoutSaveSuccess);
     const auto *name = type == SendItemToPlayerMessage ? "UserSendingItem" : "Username";
-    const auto asker = Is(ToAll) ? MemberOf(message, name) : Json();
+    const auto asker = Is(Broadcast) ? MemberOf(message, name) : Json();
     return asker.is_null() || asker == Json(NetworkClient::OurUsername);
 }
 
