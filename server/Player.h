@@ -140,7 +140,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
-        return Quests.Lists.AskForKill(monsterTaskId);
+        return Quests.Lists.NeedKillOf(monsterTaskId);
     }
     bool EnemyIsAssigned(const std::string &monsterName) const override
     {

@@ -99,7 +99,7 @@ void Fights::AddGroupsHandlers()
     gameServer.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
         if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
             NotifyAll(*battle,
-                      SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->PlaceOf(*session.Player)},
+                      SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->IndexOf(*session.Player)},
                       session.Player);
     });
 }
@@ -402,7 +402,7 @@ std::vector<Player *> Fights::Battle::Players() const
     return players;
 }
 
-std::uint8_t Fights::Battle::PlaceOf(const Player &player) const
+std::uint8_t Fights::Battle::IndexOf(const Player &player) const
 {
     return std::uint8_t(std::ranges::find(Fight->Fighters(), &player, &::Fight::Fighter::Player) -
                         Fight->Fighters().begin());

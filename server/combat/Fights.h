@@ -63,7 +63,7 @@ private:
 
         std::vector<Player *> Players() const;
         Player &Leader() const { return *Fight->Fighters().front().Player; }
-        std::uint8_t PlaceOf(const Player &player) const;
+        std::uint8_t IndexOf(const Player &player) const;
     };
 
     void Begin(Player &player, const JobTask &monster);

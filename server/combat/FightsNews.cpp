@@ -149,7 +149,7 @@ void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
     if (std::exchange(fighter.Protection, type) != type && battle.IsGroup)
         NotifyAll(battle,
                   GroupCombatMemberChangedProtectionMessage{.AttackType = std::uint8_t(type),
-                                                            .MemberIndex = battle.PlaceOf(*fighter.Player)});
+                                                            .MemberIndex = battle.IndexOf(*fighter.Player)});
 }
 
 /// Alone, the player eats at the monster's next attack, as the client expects. A group is told at once.
@@ -162,7 +162,7 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
     if (fighter.IsDead || !fighter.Player->Eat(food, *fighter.Player))
         return;
     NotifyAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
-                                                          .PlayerId = battle.PlaceOf(*fighter.Player)});
+                                                          .PlayerId = battle.IndexOf(*fighter.Player)});
 }
 
 /// A player alone needs an upgrade for another round. A group only needs its leader's key.

@@ -19,7 +19,7 @@ RequestError Apply(Player &player, const SellItemMessage &sale)
     if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleError::None)
         return ErrorType::GenericFailure;
     player.Apply(ItemUse::Sell(item, sale.ItemAmount, player));
-    player.Enchantments.ClearWhatIsGone(item.ItemId, player);
+    player.Enchantments.ClearIfNotOwned(item.ItemId, player);
     return {};
 }
 

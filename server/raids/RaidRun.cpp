@@ -206,7 +206,7 @@ RaidRunMember *RaidRun::Find(const Player &player) const
     return found == party.end() ? nullptr : found->get();
 }
 
-std::uint8_t RaidRun::PlaceOf(const RaidRunMember &member) const
+std::uint8_t RaidRun::IndexOf(const RaidRunMember &member) const
 {
     return std::uint8_t(std::ranges::find_if(party, [&](const auto &one) { return one.get() == &member; }) -
                         party.begin());

@@ -61,7 +61,7 @@ private:
     void BringLoot(const RaidRunMember &member, int itemId, int amount);
     void Stop(RaidRunMember &member);
     void Wear(RaidRunMember &member, const Item &item);
-    std::uint8_t PlaceOf(const RaidRunMember &member) const;
+    std::uint8_t IndexOf(const RaidRunMember &member) const;
 
     void NotifyAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {

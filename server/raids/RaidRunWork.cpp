@@ -101,7 +101,7 @@ void RaidRun::Complete(RaidRunMember &member)
         if (!plunders)
             NotifyAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
                                                 .Amount = amount,
-                                                .PlayerId = PlaceOf(member)},
+                                                .PlayerId = IndexOf(member)},
                       &member);
     } else {
         gameServer.Notify(member.Player, RaidPlayerCompletedTasWithCostsMessage{.TaskType = activity,
@@ -111,7 +111,7 @@ void RaidRun::Complete(RaidRunMember &member)
         NotifyAll(RaidAddAndRemoveItemFromVaultMessage{.ItemIdToAdd = task.ItemReward,
                                                        .AmountToAdd = amount,
                                                        .ItemsToRemove = task.Costs,
-                                                       .PlayerId = PlaceOf(member)},
+                                                       .PlayerId = IndexOf(member)},
                   &member);
     }
     if (!plunders)
@@ -132,7 +132,7 @@ void RaidRun::Complete(RaidRunMember &member)
 void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
 {
     vault.TakeIn(itemId, amount, fortress, party.size());
-    NotifyAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = PlaceOf(member)});
+    NotifyAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = IndexOf(member)});
 }
 
 void RaidRun::Give(const Item &item, int amount)

@@ -180,7 +180,7 @@ const Obstacle *FindRefusal(Way way, Activity wanted)
 void Refuse(const Obstacle &obstacle)
 {
     if (obstacle.Answer == Answer::Register)
-        AccountLimits::KeepGuestsFromThis(obstacle.Text);
+        AccountLimits::RefuseGuests(obstacle.Text);
     else
         Popups::ShowError(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
 }

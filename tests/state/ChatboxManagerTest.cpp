@@ -162,7 +162,7 @@ TEST_F(ChatboxManagerTest, ShowsAWhisperOnceThatTheNextLinkBringsAgain)
 TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
 {
     const auto send = [&](const std::string &text) {
-        Chat().KeepDraft(text);
+        Chat().SaveDraft(text);
         Chat().SendDraft();
         EXPECT_EQ(Chat().ActiveChannel().Draft, "");
     };

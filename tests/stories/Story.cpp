@@ -189,8 +189,7 @@ void Story::Arrive(const Player &player)
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
     // Or the end of its history would hide the loading popup of something else.
-    ASSERT_TRUE(
-        Arrives([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsFillingUp(); }));
+    ASSERT_TRUE(Arrives([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
 }
 
 void Story::StayOffline(const std::string &username, TimeSpan time)

@@ -55,7 +55,7 @@ void ItemEnchantments::ClearEnchantments(int itemId)
     SkillsByItem.Remove(BaseId(itemId));
 }
 
-void ItemEnchantments::ClearWhatIsGone(int itemId, const PlayerFacts &player)
+void ItemEnchantments::ClearIfNotOwned(int itemId, const PlayerFacts &player)
 {
     if (!IsOwned(GetItem(itemId).GetNonEnchantedItem(), player))
         ClearEnchantments(itemId);

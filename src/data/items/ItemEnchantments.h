@@ -29,7 +29,7 @@ struct ItemEnchantments {
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
     /// Once the player has sold such an item: they stay while he has another piece of it.
-    void ClearWhatIsGone(int itemId, const PlayerFacts &player = PlayerFacts::Local());
+    void ClearIfNotOwned(int itemId, const PlayerFacts &player = PlayerFacts::Local());
     /// Carried or worn, with any cosmetic effect.
     static bool EnchantedVersionIsAlreadyOwned(const Item &plain,
                                                const PlayerFacts &player = PlayerFacts::Local());

@@ -126,7 +126,7 @@ std::vector<QuestTask> QuestLists::GetTasksToDo() const
     return tasks;
 }
 
-bool QuestLists::AskForKill(int monsterTaskId) const
+bool QuestLists::NeedKillOf(int monsterTaskId) const
 {
     return std::ranges::any_of(ByPeriod, [&](const auto &periodAndList) {
         const auto &list = periodAndList.second;

@@ -75,5 +75,5 @@ struct QuestLists {
     /// In their order. Quests that ask for something else than a task are left out.
     std::vector<QuestTask> GetTasksToDo() const;
     /// Whether one that is not complete yet counts kills of that monster.
-    bool AskForKill(int monsterTaskId) const;
+    bool NeedKillOf(int monsterTaskId) const;
 };

@@ -63,7 +63,7 @@ void Chatbox::ShowDraft()
 
 void Chatbox::Write(const std::string &text)
 {
-    ChatboxManager::Instance().KeepDraft(text);
+    ChatboxManager::Instance().SaveDraft(text);
     input.SetText(text);
 }
 
@@ -75,7 +75,7 @@ void Chatbox::SendMessageToServer()
         return Popups::ShowError("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
-    if (AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
+    if (AccountLimits::RefuseGuests("you_need_to_be_registered"))
         return;
     const auto command = input.TrimmedText();
     const auto lowercase = Utf8::Lowercase(command);
@@ -98,7 +98,7 @@ void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &
     // Names may hold blanks. Where one ends in a whisper, only the server knows.
     const bool isWhisper = prefix == "/pm" || prefix == "/dm";
     const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
-    if (!name.empty() && PlayerData::IsOurs(name))
+    if (!name.empty() && PlayerData::IsOwnName(name))
         return;
     Log::Info("Prefix: " + prefix + ". Username: " + name);
     const auto &blocks = PlayerData::Instance().Blocks;

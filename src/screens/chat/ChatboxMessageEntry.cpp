@@ -8,10 +8,10 @@ namespace
 {
 QString KindOf(const ChatLine &line)
 {
-    return line.IsSystem                     ? "system"
-           : PlayerData::IsOurs(line.Sender) ? "own"
-           : line.IsWhisper                  ? "private"
-                                             : "";
+    return line.IsSystem                        ? "system"
+           : PlayerData::IsOwnName(line.Sender) ? "own"
+           : line.IsWhisper                     ? "private"
+                                                : "";
 }
 } // namespace
 

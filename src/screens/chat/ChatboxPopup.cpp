@@ -11,7 +11,7 @@
 
 namespace
 {
-int PlaceOf(const ChatTab *tab)
+int IndexOf(const ChatTab *tab)
 {
     using enum ChannelId;
     const bool isOfOwnPeople =
@@ -55,7 +55,7 @@ void ChatboxPopup::RefreshTabs()
     std::vector<const ChatTab *> tabs;
     for (const auto &tab : ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered))
         tabs.push_back(&tab);
-    std::ranges::stable_sort(tabs, {}, &PlaceOf);
+    std::ranges::stable_sort(tabs, {}, &IndexOf);
     channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
 }
 

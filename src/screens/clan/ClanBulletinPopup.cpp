@@ -85,7 +85,7 @@ void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
         return Popups::ShowError("only_guild_leaders_can_do_this");
-    const auto &text = unsaved && PlayerData::IsOurs(writer) ? *unsaved : board;
+    const auto &text = unsaved && PlayerData::IsOwnName(writer) ? *unsaved : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
     StartNewest(TurnOver(boardView, editView));

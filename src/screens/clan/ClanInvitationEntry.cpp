@@ -22,7 +22,7 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
 /// The others' invitations go when he has joined, since this clan may be full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
-    if (AccountLimits::KeepGuestsFromThis() || Requests::WaitFor<AcceptGuildInviteMessage>())
+    if (AccountLimits::RefuseGuests() || Requests::WaitFor<AcceptGuildInviteMessage>())
         return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
     ClanInvitations::Instance().Remove(clanName);

@@ -21,7 +21,7 @@ void GuildHousesPopup::Setup()
 {
     Refresh();
     Show();
-    ClanVault::Instance().AskForItems(); // the details say what is missing
+    ClanVault::Instance().RequestItems(); // the details say what is missing
 }
 
 void GuildHousesPopup::Refresh()

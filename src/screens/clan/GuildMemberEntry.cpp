@@ -25,7 +25,7 @@ void GuildMemberEntry::Setup(int number, const std::string &name, const GuildMem
                                       "guild_member_last_online", TimeText::HoursSince(member.LogoutTime));
     SetName(line);
     SetMark(member.IsOnline ? Mark::Online : Mark::Offline);
-    button.SetInteractable(!PlayerData::IsOurs(name));
+    button.SetInteractable(!PlayerData::IsOwnName(name));
     vaultAccess.SetVisible(member.HasVaultAccess || member.Rank == GuildRank::leader);
     ironman.SetVisible(member.GameMode == GameMode::Ironman);
 }

@@ -176,7 +176,7 @@ void GuildMemberPopup::ShowStanding()
     vaultAccess.SetMarkup(Localized("vault_access_profile", {Localized(hasAccess ? "yes" : "no")}));
     toggleVaultAccess.SetMarkup(Localized(hasAccess ? "revoke_vault_access" : "grant_vault_access"));
 
-    message.SetInteractable(member->IsOnline && !PlayerData::IsOurs(username));
+    message.SetInteractable(member->IsOnline && !PlayerData::IsOwnName(username));
     using enum GuildMemberInteraction;
     toggleVaultAccess.SetVisible(MayDo(Vault, *ours, member->Rank));
     promote.SetVisible(MayDo(Promote, *ours, member->Rank));

@@ -51,7 +51,7 @@ GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
     });
     // What applicants are told, and the board, come only with the clan's state.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
-        if (PlayerData::IsOurs(message.PlayerJoining))
+        if (PlayerData::IsOwnName(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());
     });
     always.Subscribe(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });

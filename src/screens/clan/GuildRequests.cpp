@@ -98,7 +98,7 @@ void GuildRequests::FindClan(const std::string &clanName)
 
 bool GuildRequests::KeepFromApplying(const std::string &clanName, int minimumTotalLevel)
 {
-    if (AccountLimits::KeepIronmenFromThis())
+    if (AccountLimits::RefuseIronmen())
         return true;
     const bool isInAClan = GuildManager::FindOurGuild();
     if (!isInAClan && PlayerData::Instance().Skills.GetTotalLevel() >= minimumTotalLevel)
@@ -112,9 +112,9 @@ bool GuildRequests::KeepFromApplying(const std::string &clanName, int minimumTot
 
 void GuildRequests::Invite(const std::string &username)
 {
-    if (AccountLimits::KeepIronmenFromThis())
+    if (AccountLimits::RefuseIronmen())
         return;
-    if (username.empty() || PlayerData::IsOursAsTyped(username))
+    if (username.empty() || PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowLocalized("invalid_username");
     SendInClan(SendGuildInviteMessage{.PlayerReceivingInvite = username});
 }

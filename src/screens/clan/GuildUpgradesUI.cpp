@@ -13,7 +13,7 @@ GuildUpgradesUI::GuildUpgradesUI(Screen *above) : Screen(above)
 
 void GuildUpgradesUI::OnShown()
 {
-    ClanVault::Instance().AskForItems(); // some upgrades are paid with them
+    ClanVault::Instance().RequestItems(); // some upgrades are paid with them
 }
 
 void GuildUpgradesUI::Refresh()

@@ -19,7 +19,7 @@ GuildVaultUI::GuildVaultUI(Screen *above) : Screen(above)
 
 void GuildVaultUI::OnShown()
 {
-    ClanVault::Instance().AskForItems();
+    ClanVault::Instance().RequestItems();
 }
 
 void GuildVaultUI::Refresh()

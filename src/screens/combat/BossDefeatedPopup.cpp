@@ -18,7 +18,7 @@ void BossDefeatedPopup::Open(const JobTask &task, const Item &itemReceived, int 
 void BossDefeatedPopup::Setup(const JobTask &task, const Item &itemReceived, int itemAmount,
                               std::string_view playerReceivingLoot)
 {
-    const bool isOurs = PlayerData::IsOurs(playerReceivingLoot);
+    const bool isOurs = PlayerData::IsOwnName(playerReceivingLoot);
     title.SetMarkup(Markup::Localized("boss_defeated_title", {Markup::Localized(task.Name)}));
     ItemLook::ShowIcon(item, itemReceived);
     ItemLook::ShowName(itemName, itemReceived);

@@ -64,7 +64,7 @@ void CombatPage::OnFightButtonPressed()
     // The key of a leader who has gone went with him, and nobody has asked the next one for his.
     if (const auto *boss = FightManager::Instance().Task();
         boss && BossKeyManager::Instance().IsLocked(*boss))
-        return BossKeyManager::AskForKey(*boss);
+        return BossKeyManager::ConfirmKeyUse(*boss);
     if (FightManager::Instance().SendCombatRequestToServer())
         StartNewest(RestFightButton());
 }

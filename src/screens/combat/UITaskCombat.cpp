@@ -28,7 +28,7 @@ void UITaskCombat::OnClick() const
     if (MonsterTexts::RefuseUnassigned(Task))
         return;
     if (BossKeyManager::Instance().IsLocked(Task))
-        BossKeyManager::AskForKey(Task);
+        BossKeyManager::ConfirmKeyUse(Task);
     else
         FightManager::Instance().Setup(Task);
 }

@@ -36,11 +36,11 @@ void MarketFrontPage::ShowOffers()
 {
     const auto &market = PlayerMarket::Instance();
     for (auto *create : {&createBuyOffer, &createSellOffer})
-        create->SetInteractable(!market.AwaitsOffers()); // a guest is asked to register when he presses
+        create->SetInteractable(!market.IsWaitingForOffers()); // a guest is asked to register when he presses
     auto places = market.Offers().Places;
     places.resize(std::max(places.size(), size_t(MarketOffers::PlaceCount())));
     offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {
-        place ? entry.Setup(*place) : entry.SetupEmpty(market.AwaitsOffers());
+        place ? entry.Setup(*place) : entry.SetupEmpty(market.IsWaitingForOffers());
     });
 }
 

@@ -22,7 +22,7 @@ PlayerMarketPage::PlayerMarketPage(Screen *above) : ContentPage(above, Content::
 
 void PlayerMarketPage::OnShown()
 {
-    PlayerMarket::Instance().AskForOffers();
+    PlayerMarket::Instance().RequestOffers();
 }
 
 void PlayerMarketPage::FollowFrontPage()

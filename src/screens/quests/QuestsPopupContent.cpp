@@ -37,7 +37,7 @@ const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
 }
 
 /// What can be claimed, then what is almost done. The claimed ones stand at the end.
-std::pair<int, float> PlaceOf(const NetworkQuestEntry &quest)
+std::pair<int, float> IndexOf(const NetworkQuestEntry &quest)
 {
     switch (quest.QuestState) {
     case QuestState::CompletedRewardNotClaimed:
@@ -96,7 +96,7 @@ void QuestsPopupContent::ArrangeQuests()
     std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
     entries.resize(std::min(entries.size(), QuestRules::MaxShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
-        return std::pair(PlaceOf(entry), FindRow(entry.QuestType));
+        return std::pair(IndexOf(entry), FindRow(entry.QuestType));
     });
     for (size_t i = 0; i < entries.size(); ++i)
         PlaceRow(i, entries[i]);

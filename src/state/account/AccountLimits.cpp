@@ -6,7 +6,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-bool AccountLimits::KeepIronmenFromThis()
+bool AccountLimits::RefuseIronmen()
 {
     const bool kept = PlayerData::Instance().GameMode == GameMode::Ironman;
     if (kept)
@@ -14,7 +14,7 @@ bool AccountLimits::KeepIronmenFromThis()
     return kept;
 }
 
-bool AccountLimits::KeepGuestsFromThis(std::string_view reason)
+bool AccountLimits::RefuseGuests(std::string_view reason)
 {
     const bool kept = GuestModeManager::Instance().IsGuest();
     if (kept)

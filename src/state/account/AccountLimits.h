@@ -6,7 +6,7 @@
 namespace AccountLimits
 {
 /// Ironmen neither trade nor play with others.
-bool KeepIronmenFromThis();
+bool RefuseIronmen();
 /// A guest is offered to register.
-bool KeepGuestsFromThis(std::string_view reason = "feature_requires_registration");
+bool RefuseGuests(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

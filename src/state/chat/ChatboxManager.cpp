@@ -74,7 +74,7 @@ int ChatboxManager::CountWhisperers() const
     return int(std::ranges::count_if(tabs, [](const auto &tab) { return tab.IsPrivate() && tab.IsMarked; }));
 }
 
-bool ChatboxManager::IsFillingUp() const
+bool ChatboxManager::IsLoading() const
 {
     return isLoadingHistory || NetworkClientChatService::Instance().IsConnecting();
 }
@@ -231,7 +231,7 @@ void ChatboxManager::ForgetWhispersOf(const std::string &username)
 
 void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
 {
-    if (PlayerData::IsOurs(message.Sender) && !unanswered.empty())
+    if (PlayerData::IsOwnName(message.Sender) && !unanswered.empty())
         unanswered.pop_front();
     auto *tab = GetChannelEntry(ChannelId(message.ChannelId));
     if (!tab || tab->IsPrivate())
@@ -252,7 +252,7 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
 void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
 {
     const auto writer = message.SendingPlayer.value_or("");
-    const bool isOurs = PlayerData::IsOurs(writer);
+    const bool isOurs = PlayerData::IsOwnName(writer);
     if (isOurs && !unanswered.empty())
         unanswered.pop_front();
     const auto &partner = isOurs ? message.ReceivingPlayer : writer;
@@ -313,7 +313,7 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
     // Nothing tells one whisper from another with the same words.
-    return !line.IsSystem && !PlayerData::IsOurs(line.Sender) &&
+    return !line.IsSystem && !PlayerData::IsOwnName(line.Sender) &&
            (line.IsWhisper ||
             !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));
 }

@@ -42,7 +42,7 @@ public:
     /// How many players have whispered something that waits to be read.
     int CountWhisperers() const;
     /// The link is being made, or the history is on its way.
-    bool IsFillingUp() const;
+    bool IsLoading() const;
 
     /// Adds a tab unless it is there. Whispers need the name of the other player.
     void SetupChannel(ChannelId channel, const std::string &username = "");
@@ -52,7 +52,7 @@ public:
     void LeavePrivateChat(std::string_view username);
 
     /// Of the open tab.
-    void KeepDraft(const std::string &text) { active->Draft = text; }
+    void SaveDraft(const std::string &text) { active->Draft = text; }
     /// The draft of the open tab is on its way. It comes back when the server refuses it, or when the link
     /// ends before it was said, unless something else is written there by then.
     void SendDraft();

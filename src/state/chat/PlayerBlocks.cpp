@@ -28,7 +28,7 @@ void PlayerBlocks::RequestBlockedPlayers()
 
 void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 {
-    if (PlayerData::IsOursAsTyped(username))
+    if (PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowError("you_cant_do_that");
     if (std::ranges::any_of(BlockedPlayers,
                             [&](const std::string &blocked) { return Utf8::IsSameName(blocked, username); }))
@@ -38,7 +38,7 @@ void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
 
 void PlayerBlocks::SendUnblockPlayerRequestToServer(const std::string &username) const
 {
-    if (PlayerData::IsOursAsTyped(username))
+    if (PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowError("you_cant_do_that");
     NetworkClient::SendData(UnblockPlayerMessage{.Username = username, .UnblockInChatToo = ChatIsDown()});
 }

@@ -19,7 +19,7 @@ namespace
 /// For the other members these come at any time, and must not disturb what they have open.
 void CloseAllIfOurs(const std::optional<std::string> &username)
 {
-    if (PlayerData::IsOurs(username))
+    if (PlayerData::IsOwnName(username))
         Popups::CloseAll();
 }
 

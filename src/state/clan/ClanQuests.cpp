@@ -52,7 +52,7 @@ ClanQuests::ClanQuests()
 
 void ClanQuests::OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message)
 {
-    const bool isOurs = PlayerData::IsOurs(message.Username);
+    const bool isOurs = PlayerData::IsOwnName(message.Username);
     if (isOurs)
         TakeHandedIn(message);
     auto &guild = GuildManager::GetOurGuild();

@@ -36,7 +36,7 @@ ClanVault::ClanVault()
     });
 }
 
-void ClanVault::AskForItems() const
+void ClanVault::RequestItems() const
 {
     if (!itemsAreKnown && GuildManager::FindOurGuild())
         NetworkClient::SendAndWait(RequestGuildVaultMessage());
@@ -89,7 +89,7 @@ void ClanVault::OnItemAdded(const SendItemToGuildMessage &message)
 {
     auto &guild = GuildManager::GetOurGuild();
     const auto &item = GetItem(message.ItemId);
-    if (PlayerData::IsOurs(message.Username))
+    if (PlayerData::IsOwnName(message.Username))
         PlayerData::Instance().Inventory.RemoveItem(item, message.ItemAmount);
     guild.Vault.AddItem(item, message.ItemAmount);
     ToastMove("guild_member_added_item", message.Username.value_or(""), message.ItemAmount, item,
@@ -102,7 +102,7 @@ void ClanVault::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
     auto &guild = GuildManager::GetOurGuild();
     const auto &stored = GetItem(message.ItemId);
     guild.Vault.RemoveItem(stored, message.ItemAmount);
-    const bool isOurs = PlayerData::IsOurs(message.Username);
+    const bool isOurs = PlayerData::IsOwnName(message.Username);
     const auto &item = isOurs ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
     if (isOurs)
         PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);

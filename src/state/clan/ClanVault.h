@@ -20,7 +20,7 @@ public:
 
     /// The login tells only its gold: whoever shows or counts its items calls this first. The server is asked
     /// once for each clan, and `OnVaultUpdated` follows.
-    void AskForItems() const;
+    void RequestItems() const;
 
     /// Whether so many of the player's can go into it. Says why not, unless it is about gold or about what he
     /// does not have.

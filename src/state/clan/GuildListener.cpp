@@ -108,7 +108,7 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
 
 void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
 {
-    PlayerData::IsOurs(message.PlayerJoining) ? Enter(message) : AddMember(message);
+    PlayerData::IsOwnName(message.PlayerJoining) ? Enter(message) : AddMember(message);
 }
 
 void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
@@ -141,7 +141,7 @@ void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 
 void GuildListener::OnPlayerLeft(const std::string &name)
 {
-    if (PlayerData::IsOurs(name))
+    if (PlayerData::IsOwnName(name))
         return LeaveClan(AnalyticsEvent::clan_left);
     RemoveMember(name);
     Toast("guild_member_left_body", name);
@@ -149,7 +149,7 @@ void GuildListener::OnPlayerLeft(const std::string &name)
 
 void GuildListener::OnMemberKicked(const std::string &name)
 {
-    if (PlayerData::IsOurs(name)) {
+    if (PlayerData::IsOwnName(name)) {
         LeaveClan(AnalyticsEvent::clan_left);
         return ToastLoss("guild_member_kicked_body", {name});
     }
@@ -160,7 +160,7 @@ void GuildListener::OnMemberKicked(const std::string &name)
 void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
 {
     const auto oldLeader = GuildManager::GetOurGuild().ReplaceLeader(message.NewLeader);
-    if (PlayerData::IsOurs(oldLeader)) {
+    if (PlayerData::IsOwnName(oldLeader)) {
         LeaveClan(AnalyticsEvent::clan_left);
     } else {
         std::erase(memberNames, oldLeader);

@@ -11,7 +11,7 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
         return Popups::ShowError("player_not_in_a_guild");
     bool isAnybodyHere = false;
     for (const auto &[name, member] : clan->AllMembers)
-        if (member.IsOnline && !PlayerData::IsOurs(name)) {
+        if (member.IsOnline && !PlayerData::IsOwnName(name)) {
             invite(name);
             isAnybodyHere = true;
         }

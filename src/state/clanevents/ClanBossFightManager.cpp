@@ -69,7 +69,7 @@ double ClanBossFightManager::SharedPlayerAttackTimer() const
 bool ClanBossFightManager::LocalPlayerIsDead() const
 {
     return std::ranges::any_of(fighters, [](const auto &entry) {
-        return entry.second.IsDead && PlayerData::IsOurs(entry.second.Username);
+        return entry.second.IsDead && PlayerData::IsOwnName(entry.second.Username);
     });
 }
 
@@ -156,7 +156,7 @@ void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedE
         if (!fighter)
             continue;
         fighter->DamageDealt += damage;
-        if (PlayerData::IsOurs(fighter->Username)) {
+        if (PlayerData::IsOwnName(fighter->Username)) {
             Learn(damage);
             Statistics->PlayerDamageDealt += damage;
         }
@@ -213,7 +213,7 @@ void ClanBossFightManager::Hit(ClanBossFighter &fighter, const DamageTakenAndCur
 {
     fighter.CurrentHealth = hit.CurrentHealth;
     fighter.DamageTaken += hit.DamageTaken;
-    if (!PlayerData::IsOurs(fighter.Username))
+    if (!PlayerData::IsOwnName(fighter.Username))
         return;
     auto &player = PlayerData::Instance();
     if (const auto *food = ItemDatabase::FindItem(hit.ConsumedFoodItemId); food && hit.ConsumedFoodItemId > 0)
@@ -227,7 +227,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
     if (!IsActive())
         return;
     const auto username = message.Username.value_or("");
-    if (PlayerData::IsOurs(username)) {
+    if (PlayerData::IsOwnName(username)) {
         if (message.LeaveReason == ClanBossLeaveReason::DefeatedByBoss)
             Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)},
                                   {.Kind = Notice::Death});
@@ -252,7 +252,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
         if (!item)
             continue;
         known.push_back(won);
-        if (PlayerData::IsOurs(won.Username))
+        if (PlayerData::IsOwnName(won.Username))
             hasRoom &= PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
         auto &amount = FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId);
         amount = NumericExtensions::ToInt(double(amount) + won.ItemAmount);
@@ -270,7 +270,7 @@ void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &messag
 {
     MissedRewards::Amounts won;
     for (const auto &loot : message.Loot)
-        if (PlayerData::IsOurs(loot.Username))
+        if (PlayerData::IsOwnName(loot.Username))
             FindOrAdd(won, loot.ItemId) += loot.ItemAmount;
     if (const auto *info = FindBoss(message.BossType))
         MissedRewards::Instance().Take(info->BossNameLocalizationKey, won);
@@ -281,7 +281,7 @@ void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)
     ++Statistics->EnemiesKilled;
     PlayerData::Instance().Exterminating.AddKills(task, 1, int(fighters.Size()));
     for (const auto &won : loot)
-        if (PlayerData::IsOurs(won.Username))
+        if (PlayerData::IsOwnName(won.Username))
             Statistics->AddLoot(won.ItemId, won.ItemAmount);
     if (!IsActive())
         return;

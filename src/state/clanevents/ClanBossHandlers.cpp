@@ -52,7 +52,7 @@ void RegisterClanBossHandlers()
         NetworkEvents::OnReceivedInvitationToClanBossParty(message);
     });
     Add<JoinClanBossFightMessage>([](const auto &message) {
-        if (PlayerData::IsOurs(message.Username))
+        if (PlayerData::IsOwnName(message.Username))
             NavigationManager::Instance().SelectTab(Content::Guild);
         ClanBossParty::Instance().Enter(ClanBossDatabase::ClanBossInfos.At(message.BossType),
                                         message.ExistingParticipants);

@@ -85,7 +85,7 @@ void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &part
     using ClanEventRules::MaxMultipliedExperience;
     const float before = participant.ExperienceReceived;
     const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
-    if (!PlayerData::IsOurs(participant.Username)) {
+    if (!PlayerData::IsOwnName(participant.Username)) {
         participant.ExperienceReceived +=
             PlayerCombatCalc::GetFullBaseExperienceForCombatHit(damage, multiplier);
         return;
@@ -110,7 +110,7 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
         const auto *item = won.Item < 0 ? nullptr : ClanEventRules::FindReward(won.Item);
         if (!item)
             continue;
-        const bool isOwn = PlayerData::IsOurs(username);
+        const bool isOwn = PlayerData::IsOwnName(username);
         if (isOwn)
             PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
         Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",

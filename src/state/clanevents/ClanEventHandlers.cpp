@@ -53,7 +53,7 @@ void Collect(const CollectAllMinigameRewardItemsMessage &message)
 void Join(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
-    if (PlayerData::IsOurs(message.Username)) {
+    if (PlayerData::IsOwnName(message.Username)) {
         ActivityManager::OnStartedByServer(Activity::EventParty); // first: nobody leaves the page of a lobby
         NavigationManager::Instance().SelectTab(Content::Guild);
     }

@@ -28,7 +28,7 @@ ClanEventParty::ClanEventParty()
         OnStatesChanged();
     });
     Subscribe(NetworkEvents::OnPlayerJoinedGuild, [this](const PlayerJoinedGuildMessage &message) {
-        if (PlayerData::IsOurs(message.PlayerJoining))
+        if (PlayerData::IsOwnName(message.PlayerJoining))
             ReadStates(message.SerializedEventStates);
     });
     Subscribe(NetworkEvents::OnGuildStateReceived,

@@ -36,7 +36,7 @@ void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<st
 template<class Kind, class Aim>
 void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
 {
-    if (PlayerData::IsOurs(username)) {
+    if (PlayerData::IsOwnName(username)) {
         // He knows, unless others have set out without him while he fights behind a boss's door.
         const auto &fight = FightManager::Instance();
         const bool isBehindDoor = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;

@@ -140,7 +140,7 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
     if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
         return;
-    if (PlayerData::IsOurs(player.Username) && !Find(OwnName()))
+    if (PlayerData::IsOwnName(player.Username) && !Find(OwnName()))
         ActivityManager::OnStartedByServer(Activity::ClanEvent);
     AddParticipant(player);
     ClanEventFight::Instance().ResetEnemy();
@@ -165,7 +165,7 @@ void MinigameManager::AddParticipant(const NetworkMinigamePlayer &player)
 
 void MinigameManager::RemovePlayer(const std::string &username)
 {
-    if (PlayerData::IsOurs(username))
+    if (PlayerData::IsOwnName(username))
         return EndMinigame();
     std::erase_if(participants, [&](const auto &one) { return one.Username == username; });
     OnParticipantsChanged();

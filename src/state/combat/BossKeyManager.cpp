@@ -34,7 +34,7 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
     return boss.ItemIdRequired > 0 && boss.ItemIdRequired != PreviouslyUsedKeyItemId;
 }
 
-void BossKeyManager::AskForKey(const JobTask &boss)
+void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
     // The answer could open the door before he has confirmed, and then he would give another key for it.
     if (Requests::WaitFor<UseBossKeyMessage>(

@@ -29,7 +29,7 @@ public:
     /// Whether the boss asks for a key that has not been used yet.
     bool IsLocked(const JobTask &boss) const;
     /// Uses the boss's key when the player agrees, and tells him when he has none, or which door closes then.
-    static void AskForKey(const JobTask &boss);
+    static void ConfirmKeyUse(const JobTask &boss);
     /// Asks the server to take it, behind the loading popup.
     void OpenDoor(const JobTask &boss);
     /// Its fight has begun. The next one takes another key.

@@ -33,7 +33,7 @@ void UseKey(const UseBossKeyMessage &message)
 
 void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
 {
-    if (const auto &name = message.NewMember.Username; !PlayerData::IsOurs(name))
+    if (const auto &name = message.NewMember.Username; !PlayerData::IsOwnName(name))
         Popups::ShowLocalizedToast("group_update", "player_joined_group", {name});
     NetworkEvents::OnPlayerJoinedOurGroup(message);
 }
@@ -110,7 +110,7 @@ void RegisterCombatHandlers()
             Popups::ShowError("application_to_party_fail");
     });
     MessageHandlers::AddResponse<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
-        const bool leavesLoot = message.Success && PlayerData::IsOurs(message.MemberUsername) &&
+        const bool leavesLoot = message.Success && PlayerData::IsOwnName(message.MemberUsername) &&
                                 !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);

@@ -116,7 +116,7 @@ void CombatLootAndHistoryManager::CollectAll()
     Predict(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
 }
 
-std::string CombatLootAndHistoryManager::LootBeforeTheEnd()
+std::string CombatLootAndHistoryManager::CollectBeforeEnd()
 {
     if (isOver)
         return {};

@@ -46,7 +46,7 @@ public:
     /// Takes what fits into the inventory. The rest stays in the bag.
     void LootAllItems();
     /// The same for a fight that is about to end. Answers in words what had no room, and is lost with it.
-    std::string LootBeforeTheEnd();
+    std::string CollectBeforeEnd();
     /// Takes one whole stack. Without room for it the player is told, and nothing happens.
     void CollectLoot(const Item &item);
     /// Collects everything and then leaves. When something does not fit, the player decides first.

@@ -85,7 +85,7 @@ bool CombatTeamManager::PlayerIsDead(std::uint8_t memberIndex) const
 bool CombatTeamManager::IsLocalPlayer(std::uint8_t memberIndex) const
 {
     const auto member = team ? team->TryGetCombatTeamPlayer(memberIndex) : nullptr;
-    return member && PlayerData::IsOurs(member->Username);
+    return member && PlayerData::IsOwnName(member->Username);
 }
 
 void CombatTeamManager::CreateTeam()
@@ -142,7 +142,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     const auto member = team ? team->Find(username) : nullptr;
     if (!member)
         return;
-    if (PlayerData::IsOurs(username)) {
+    if (PlayerData::IsOwnName(username)) {
         Forget(); // first: the server knows that he is out, and must not hear of it
         FightManager::Instance().EndWithLoot(false);
         return;
@@ -198,7 +198,7 @@ void CombatTeamManager::OnPlayerIsReady(const std::string &username)
 
 void CombatTeamManager::OnPlayerKicked(const std::string &username)
 {
-    const bool isOurs = team && PlayerData::IsOurs(username);
+    const bool isOurs = team && PlayerData::IsOwnName(username);
     RemoveTeamMember(username);
     if (isOurs)
         OnKicked();

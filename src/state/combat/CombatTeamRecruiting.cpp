@@ -9,7 +9,7 @@ void CombatTeamManager::InvitePlayer(const std::string &username)
 {
     if (!team)
         return;
-    if (PlayerData::IsOursAsTyped(username))
+    if (PlayerData::IsOwnNameAsTyped(username))
         Popups::ShowError("cant_do_that");
     else if (team->Members().size() >= MAX_MEMBERS)
         Popups::ShowError("group_is_full");

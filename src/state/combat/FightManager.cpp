@@ -204,7 +204,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
     }
     const bool isDeath = message.Reason == CombatEndReason::Death;
     const auto username = message.Username.value_or("");
-    const bool isOwnDeath = isDeath && PlayerData::IsOurs(username);
+    const bool isOwnDeath = isDeath && PlayerData::IsOwnName(username);
     const bool isAlive = !isOwnDeath && self->CurrentHealth > 0;
     if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
@@ -238,7 +238,7 @@ void FightManager::EndCombat(bool manualLeave)
 
 bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 {
-    auto left = Loot.LootBeforeTheEnd();
+    auto left = Loot.CollectBeforeEnd();
     EndCombat(manualLeave);
     if (left.empty())
         return false;

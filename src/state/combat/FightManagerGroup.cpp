@@ -28,7 +28,7 @@ bool HasClanMate(const CombatTeam &group)
 {
     const auto *clan = GuildManager::FindOurGuild();
     return clan && std::ranges::any_of(group.Members(), [&](const CombatTeam::Member &member) {
-               return !PlayerData::IsOurs(member->Username) && clan->AllMembers.Contains(member->Username);
+               return !PlayerData::IsOwnName(member->Username) && clan->AllMembers.Contains(member->Username);
            });
 }
 } // namespace

@@ -66,7 +66,7 @@ void OnSold(const SellItemMessage &sale)
     ExpectAmount(sale.ItemAmount);
     auto &player = PlayerData::Instance();
     player.Inventory.Apply(ItemUse::Sell(item, sale.ItemAmount));
-    player.Enchantments.ClearWhatIsGone(item.ItemId);
+    player.Enchantments.ClearIfNotOwned(item.ItemId);
 }
 
 std::vector<ItemStack> LootOf(const ReceiveChestLootMessage &message)

@@ -31,9 +31,9 @@ void PlayerEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, in
     OnEnchantmentsChanged();
 }
 
-void PlayerEnchantments::ClearWhatIsGone(int itemId)
+void PlayerEnchantments::ClearIfNotOwned(int itemId)
 {
-    owned.ClearWhatIsGone(itemId);
+    owned.ClearIfNotOwned(itemId);
     OnEnchantmentsChanged();
 }
 

@@ -37,7 +37,7 @@ public:
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
     /// Of an item that he has sold, unless he has another piece of it.
-    void ClearWhatIsGone(int itemId);
+    void ClearIfNotOwned(int itemId);
 
     /// Tells the player when he cannot do that. Without an item the scroll is read. `inventoryAction`: the
     /// scroll was dragged onto an item that he wears.

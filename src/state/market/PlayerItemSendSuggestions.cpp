@@ -85,7 +85,7 @@ Names PlayerItemSendSuggestions::GetPlayerSuggestionsBasedOnActivity() const
     auto names = playerSuggestionsBasedOnActivity;
     if (const auto *clan = GuildManager::FindOurGuild())
         for (const auto &[member, details] : clan->AllMembers)
-            if (names.size() < MaxEntries && !PlayerData::IsOurs(member) && !Contains(names, member))
+            if (names.size() < MaxEntries && !PlayerData::IsOwnName(member) && !Contains(names, member))
                 names.insert(names.begin(), member);
     return names;
 }

@@ -40,19 +40,19 @@ void LogUnknownItem(int itemId)
 PlayerMarket::PlayerMarket()
 {
     // Early, since the player may want to sell something before he has seen the market.
-    Subscribe(PlayerData::OnLoginDataInitialized, [this] { AskForOffers(); });
-    Subscribe(GuestModeManager::OnAccountVerified, [this] { AskForOffers(); });
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { RequestOffers(); });
+    Subscribe(GuestModeManager::OnAccountVerified, [this] { RequestOffers(); });
 }
 
-bool PlayerMarket::AwaitsOffers() const
+bool PlayerMarket::IsWaitingForOffers() const
 {
     return !initialOfferQueryDone && PlayerData::Instance().GameMode == GameMode::Default &&
            !GuestModeManager::Instance().IsGuest();
 }
 
-void PlayerMarket::AskForOffers() const
+void PlayerMarket::RequestOffers() const
 {
-    if (AwaitsOffers())
+    if (IsWaitingForOffers())
         NetworkClient::SendData(RequestPlayerMarketOrdersMessage());
 }
 

@@ -20,9 +20,9 @@ public:
     /// From the first list of the server on. Only then can the player add to it.
     bool InitialOfferQueryDone() const { return initialOfferQueryDone; }
     /// That list is still to come. It never does for a player who may not trade.
-    bool AwaitsOffers() const;
+    bool IsWaitingForOffers() const;
     /// Whoever shows the offers calls this first. The server is asked until it has answered.
-    void AskForOffers() const;
+    void RequestOffers() const;
     static bool HasRoomFor(const ItemStack &stack);
     /// For all that waits in the offer.
     static bool HasRoomFor(const OwnOffer &offer);

@@ -61,7 +61,7 @@ void RegisterSendingHandlers()
 {
     Add<SendItemToPlayerMessage>([](const auto &message) {
         // Sender and receiver are told the same.
-        if (PlayerData::IsOurs(message.UserReceivingItem))
+        if (PlayerData::IsOwnName(message.UserReceivingItem))
             ReceiveItem(message);
         else
             ConfirmSending(message);

@@ -6,7 +6,7 @@
 
 void ReportKick(const std::string &username, bool success, HardPopup profile)
 {
-    const bool isOurs = PlayerData::IsOurs(username);
+    const bool isOurs = PlayerData::IsOwnName(username);
     if (!isOurs)
         Popups::HideLoading();
     if (!success) {

@@ -26,7 +26,7 @@ DateTime Constants::GetOfflineProgressEndTime()
     constexpr Seconds longest = std::chrono::years(1000); // the calendar has an end
     Seconds left = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
-        const auto last = PlayerData::Instance().Quests.LookAhead(*running->Task);
+        const auto last = PlayerData::Instance().Quests.PredictNextTask(*running->Task);
         if (last.FinalQuest)
             left = Seconds(last.Seconds);
         else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))

@@ -79,7 +79,7 @@ bool PlayerData::SetupGameData()
     }
 }
 
-bool PlayerData::IsOursAsTyped(std::string_view username)
+bool PlayerData::IsOwnNameAsTyped(std::string_view username)
 {
     return Utf8::IsSameName(username, Instance().Username);
 }

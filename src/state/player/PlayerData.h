@@ -63,9 +63,9 @@ public:
     ~PlayerData() override;
 
     /// Whether somebody whom the server names is the player. It writes every name exactly.
-    static bool IsOurs(const auto &username) { return username == Instance().Username; }
+    static bool IsOwnName(const auto &username) { return username == Instance().Username; }
     /// The same for a name that he has typed, in any letter case.
-    static bool IsOursAsTyped(std::string_view username);
+    static bool IsOwnNameAsTyped(std::string_view username);
 
     /// When the scene starts: hands the session's login data to every part. A failure ends the session.
     bool SetupGameData();

@@ -175,9 +175,9 @@ bool PlayerQuests::MayLeadOn() const
     return (choice && choice->Action != QuestPlayerAction::None) || Requests::Count<StartQuestMessage>() > 0;
 }
 
-LaterTask PlayerQuests::LookAhead(const JobTask &running) const
+UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
 {
-    const LaterTask itself{&running};
+    const UpcomingTask itself{&running};
     const auto toDo = lists.GetTasksToDo();
     const auto quest = std::ranges::find(toDo, &running, &QuestTask::Task);
     if (!choice || choice->Action == QuestPlayerAction::None || quest == toDo.end() ||

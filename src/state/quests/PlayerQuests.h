@@ -20,7 +20,7 @@ struct QuestChoice {
 };
 
 /// The task that the player will do last, and for how many seconds other tasks come before it.
-struct LaterTask {
+struct UpcomingTask {
     const JobTask *Task = nullptr;
     double Seconds = 0;
     /// The player rests once this quest is complete, which `Seconds` includes. Null if the task goes on.
@@ -51,7 +51,7 @@ public:
     bool HasUnfinishedQuests(QuestPeriodType period) const;
     /// How many he can claim, as far as the lists have been told.
     int CountRewards() const { return lists.CountRewards(); }
-    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.AskForKill(monsterTaskId); }
+    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.NeedKillOf(monsterTaskId); }
 
     /// As he has made it, or the server told it with the lists; nothing once it has been followed.
     const std::optional<QuestChoice> &Choice() const { return choice; }
@@ -59,7 +59,7 @@ public:
     bool MayLeadOn() const;
     /// What the running task leads to when nobody intervenes: itself, unless he has chosen something else for
     /// when the quest is done.
-    LaterTask LookAhead(const JobTask &running) const;
+    UpcomingTask PredictNextTask(const JobTask &running) const;
 
 private:
     void OnReceiveQuests(const ReceiveQuestsMessage &message);

@@ -19,7 +19,7 @@ RaidInvitationManager::RaidInvitationManager()
 /// The server confirms an invitation of his own with his own name.
 void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, RaidType type)
 {
-    if (PlayerData::IsOurs(inviter))
+    if (PlayerData::IsOwnName(inviter))
         return Popups::ShowLocalizedToast("raid", "guild_invitation_sent");
     invitations.Remove(inviter);
     invitations.Add(inviter, type);
@@ -50,7 +50,8 @@ void RaidInvitationManager::DeleteInvitation(const std::string &inviter)
 
 void RaidInvitationManager::OnLocalPlayerJoinedRaid(const AcceptRaidInvitationMessage &message)
 {
-    if (PlayerData::IsOurs(message.Username) && message.ExistingPlayers && !message.ExistingPlayers->empty())
+    if (PlayerData::IsOwnName(message.Username) && message.ExistingPlayers &&
+        !message.ExistingPlayers->empty())
         DeleteInvitation(message.ExistingPlayers->front().Username);
 }
 

@@ -121,7 +121,7 @@ void RaidManager::EndActivity(const std::string &username)
 void RaidManager::OnResourcesRanOut(const std::string &username)
 {
     EndActivity(username);
-    if (raid && !raid->IsCitadel() && PlayerData::IsOurs(username))
+    if (raid && !raid->IsCitadel() && PlayerData::IsOwnName(username))
         Popups::ShowLocalizedToast("raid", "raids_ran_out_of_ingredients", {},
                                    {.type = TogglableSoftMessagePopupType::raid_ingredients_empty});
 }
@@ -160,7 +160,7 @@ void RaidManager::TakeIn(int itemId, int amount, size_t place)
     const auto points = raid->Vault.TakeIn(itemId, amount, raid->Fortress, raid->Players.size());
     if (!points)
         return OnVaultUpdated();
-    if (const auto maker = raid->FindByPlace(place))
+    if (const auto maker = raid->FindByIndex(place))
         maker->PointContribution += *points;
     OnFortressChanged();
 }

@@ -15,7 +15,7 @@ RaidPlayer::RaidPlayer(std::string username, int maxHealth)
 
 bool RaidPlayer::IsLocalPlayer() const
 {
-    return PlayerData::IsOurs(Username);
+    return PlayerData::IsOwnName(Username);
 }
 
 const Item *RaidPlayer::GetItemInSlot(EquipmentSlot slot) const

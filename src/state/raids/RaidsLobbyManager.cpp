@@ -42,7 +42,7 @@ RaidsLobbyManager::RaidsLobbyManager()
 
 bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const
 {
-    return party && PlayerData::IsOurs(party->Leader);
+    return party && PlayerData::IsOwnName(party->Leader);
 }
 
 void RaidsLobbyManager::RaiseChange()
@@ -99,7 +99,7 @@ void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
     if (!party)
         return;
     Popups::ShowLocalizedToast("raid", "player_left_raid", {username});
-    if (PlayerData::IsOurs(username)) {
+    if (PlayerData::IsOwnName(username)) {
         party.reset();
         ChatboxManager::Instance().RemoveChatChannel(ChannelId::raid);
         RaiseChange();

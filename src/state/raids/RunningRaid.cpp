@@ -26,7 +26,7 @@ RunningRaid::Member RunningRaid::Find(std::string_view username) const
     return nullptr;
 }
 
-RunningRaid::Member RunningRaid::FindByPlace(size_t place) const
+RunningRaid::Member RunningRaid::FindByIndex(size_t place) const
 {
     if (place < Players.size())
         return Players[place];

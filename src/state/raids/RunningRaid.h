@@ -43,7 +43,7 @@ struct RunningRaid {
 
     /// Null for whom the party lacks, who is logged.
     Member Find(std::string_view username) const;
-    Member FindByPlace(size_t place) const;
+    Member FindByIndex(size_t place) const;
     /// Null only when he has just left.
     Member Self() const;
     size_t GetIndexOfLocalPlayer() const;

@@ -210,7 +210,7 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
     const auto &username = PlayerData::Instance().Username;
-    const auto later = PlayerData::Instance().Quests.LookAhead(*running.Task);
+    const auto later = PlayerData::Instance().Quests.PredictNextTask(*running.Task);
     const auto &last = *later.Task;
     if (later.FinalQuest)
         schedule(Markup::Localized("local_notification_offline_progress_title"),

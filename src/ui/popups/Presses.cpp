@@ -31,7 +31,7 @@ bool TakesPresses(const QQuickItem &item)
            item.property("interactive") != QVariant(false);
 }
 
-QRectF PlaceOf(const QQuickItem &item)
+QRectF IndexOf(const QQuickItem &item)
 {
     const auto *more = qobject_cast<const MorePresses *>(item.containmentMask());
     return item.mapRectToScene(more ? more->Area() : item.boundingRect());
@@ -165,7 +165,7 @@ void Presses::Collect(const QQuickItem &item, const QRectF &around, Things &thin
         Collect(**child, inSight, things);
     if (!TakesPresses(item))
         return;
-    if (const auto place = inSight & PlaceOf(item); !place.isEmpty())
+    if (const auto place = inSight & IndexOf(item); !place.isEmpty())
         things.push_back({&item, place, item.property("subject")});
 }
 

@@ -66,15 +66,15 @@ protected:
 
 TEST_F(VaultScreensTest, TheServerIsAskedOnceForWhatIsInTheVault)
 {
-    game.clanVault.AskForItems();
+    game.clanVault.RequestItems();
     game.sent.Take<RequestGuildVaultMessage>();
     game.Receive(GuildVaultMessage{.Vault = {{Ore, 3}}});
-    game.clanVault.AskForItems();
+    game.clanVault.RequestItems();
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_EQ(Clan().Vault.Items, (OrderedMap<int, int>{{Ore, 3}}));
 
     game.clan.SetGuild(Clan());
-    game.clanVault.AskForItems();
+    game.clanVault.RequestItems();
     game.sent.Take<RequestGuildVaultMessage>();
 }
 

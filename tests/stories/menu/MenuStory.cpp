@@ -13,7 +13,7 @@ protected:
         return Header().Insert<HeaderButton>(Header().Size() - 1, icon, "menu",
                                              [icon, this] { pressed.push_back(icon); });
     }
-    QRectF PlaceOf(const HeaderButton &button)
+    QRectF IndexOf(const HeaderButton &button)
     {
         Window().grabWindow(); // lays the header out
         return button.button.Place();
@@ -114,8 +114,8 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 
     UsePhone();
     Look("header-six-buttons-phone");
-    EXPECT_EQ(PlaceOf(*buttons[0]).top(), PlaceOf(MenuButton()).top());
-    EXPECT_GE(PlaceOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "it reaches onto the page";
+    EXPECT_EQ(IndexOf(*buttons[0]).top(), IndexOf(MenuButton()).top());
+    EXPECT_GE(IndexOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "it reaches onto the page";
     for (auto *button : buttons)
         Tap(button->button);
     EXPECT_EQ(pressed, icons);
@@ -128,16 +128,16 @@ TEST_F(HeaderStory, AHiddenButtonTakesNoRoomAndComesBackWithAPulse)
     Play(ann);
     auto &quests = AddButton("quests");
     auto &potions = AddButton("potion");
-    const auto place = PlaceOf(potions);
+    const auto place = IndexOf(potions);
 
     potions.button.SetVisible(false);
-    EXPECT_EQ(PlaceOf(quests), place);
+    EXPECT_EQ(IndexOf(quests), place);
 
     potions.button.SetVisible(true);
     potions.Pulse();
     Pass(0.2);
-    EXPECT_GT(PlaceOf(potions).width(), place.width());
+    EXPECT_GT(IndexOf(potions).width(), place.width());
     Pass(0.5);
-    EXPECT_EQ(PlaceOf(potions), place);
-    EXPECT_LE(PlaceOf(quests).right(), place.left());
+    EXPECT_EQ(IndexOf(potions), place);
+    EXPECT_LE(IndexOf(quests).right(), place.left());
 }

@@ -58,7 +58,7 @@ protected:
             Ann().AddItem(itemId, 500);
         ChangeMonster(BogWisp, [](auto &wisp) { wisp["Loot"] = Loot({Ore, Tin, Coal, Helm}); });
         Story::Play(Ann());
-        ClanVault::Instance().AskForItems();
+        ClanVault::Instance().RequestItems();
         WithdrawalBox::RequestItems();
         Settle();
         game->popups.CloseAllActivePopups();

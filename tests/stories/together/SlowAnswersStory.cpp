@@ -102,10 +102,10 @@ TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
     PlaySlowly();
     ASSERT_TRUE(GoTo(Content::Combat));
     const auto keys = Held(boss.ItemIdRequired);
-    BossKeyManager::AskForKey(boss);
+    BossKeyManager::ConfirmKeyUse(boss);
     Popup<ConfirmationPopup>().accept.click();
     PassSeconds(5.5); // the loading popup has let go of the screen
-    BossKeyManager::AskForKey(boss);
+    BossKeyManager::ConfirmKeyUse(boss);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
     ExpectBothSidesAlike();
     EXPECT_EQ(Held(boss.ItemIdRequired), keys - 1);

@@ -33,7 +33,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *above, GameFrame &frame) : Activity
     });
     // The party that he has joined would open behind the fight.
     WhileActive(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const JoinClanEventMessage &message) {
-        if (PlayerData::IsOurs(message.Username))
+        if (PlayerData::IsOwnName(message.Username))
             LeaveBossFightView();
     });
     KeepFresh([this] { SetupEnemy(); });

@@ -89,7 +89,7 @@ double ClanEventPlayer::CalculateDamagePerSecond(const ClanEventParticipant &par
 
 void ClanEventPlayer::ShowMaxHit(const ClanEventParticipant &participant)
 {
-    const bool isOwn = PlayerData::IsOurs(participant.Username);
+    const bool isOwn = PlayerData::IsOwnName(participant.Username);
     power.SetText(LocalizationManager::GetLocalizedValue(
         "max_hit", std::to_string(isOwn ? OwnMaxHit() : participant.AttackPower)));
 }

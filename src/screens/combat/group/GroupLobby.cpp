@@ -70,6 +70,6 @@ void GroupLobby::ShowMembers()
     for (const auto &member : Manager().Team()->Members())
         all.push_back({.Username = member->Username,
                        .IsReady = member->MemberIndex == 0 || member->IsReady,
-                       .CanBePressed = !PlayerData::IsOurs(member->Username)});
+                       .CanBePressed = !PlayerData::IsOwnName(member->Username)});
     players.members.Fill(all);
 }

@@ -52,7 +52,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
     const auto number = int(amount.Amount());
     if (!IsOpen() || name.empty() || number <= 0)
         return;
-    if (PlayerData::IsOursAsTyped(name))
+    if (PlayerData::IsOwnNameAsTyped(name))
         return Popups::ShowError("cant_send_item_to_self");
     if (Utf8::Unpack(name).size() > LongestName)
         return;

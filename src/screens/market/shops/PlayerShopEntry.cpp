@@ -35,7 +35,7 @@ void PlayerShopEntry::Setup(const std::string &playerName, const ShopListingItem
 
 void PlayerShopEntry::OnGoToShopButtonPressed()
 {
-    if (PlayerData::IsOurs(shopOwnerName))
+    if (PlayerData::IsOwnName(shopOwnerName))
         Start(ManageShopPopup::Open());
     else
         Popups::Open<PurchasePlayerShopItemPopup>(shopOwnerName, listing);

@@ -44,8 +44,7 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
 
 void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
 {
-    if (AccountLimits::KeepIronmenFromThis() ||
-        AccountLimits::KeepGuestsFromThis("you_need_to_be_registered"))
+    if (AccountLimits::RefuseIronmen() || AccountLimits::RefuseGuests("you_need_to_be_registered"))
         return;
     if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
         Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); },

@@ -21,7 +21,7 @@ ViewPlayerShopPopup::ViewPlayerShopPopup()
 
 Routine<> ViewPlayerShopPopup::Open(std::string playerName)
 {
-    if (PlayerData::IsOursAsTyped(playerName))
+    if (PlayerData::IsOwnNameAsTyped(playerName))
         co_return Popups::ShowError("cant_search_own_shop", {PlayerData::Instance().Username});
     Popups::ShowLoading();
     const auto shop = co_await PlayerMarketApiManager::GetPlayerShopAsync(playerName, false);

@@ -38,7 +38,7 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup()
 
 void RaidPlayerStatsPopup::Load(const std::string &username)
 {
-    if (PlayerData::IsOurs(username))
+    if (PlayerData::IsOwnName(username))
         Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
     else
         NetworkClient::SendData(RequestRaidPlayerStatsMessage{.Username = username});

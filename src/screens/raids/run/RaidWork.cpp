@@ -52,7 +52,7 @@ void RaidPrepActivity::OnButtonPress() const
         RaidManager::Instance().ToggleActivity(activity.TaskType);
 }
 
-bool RaidPrepActivity::IsOurs(const RunningRaid &raid) const
+bool RaidPrepActivity::IsOwnName(const RunningRaid &raid) const
 {
     const auto self = raid.Self();
     return self && self->Activity && self->Activity->TaskType == activity.TaskType;
@@ -64,13 +64,13 @@ void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
     workers.SetVisible(count > 0);
     workers.SetText(GetLocalizedValue("raid_workers", std::to_string(count)));
     workers.SetValue(count);
-    progress.SetVisible(IsOurs(raid));
+    progress.SetVisible(IsOwnName(raid));
 }
 
 /// The server ends each cycle; the bar only moves.
 void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 {
-    if (!IsOurs(raid))
+    if (!IsOwnName(raid))
         return progress.SetValue(0);
     const auto &work = *raid.Self()->Activity;
     progress.SetValue(CycleProgress(work.Since, work.CycleSeconds));

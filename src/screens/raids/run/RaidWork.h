@@ -23,7 +23,7 @@ public:
 
 private:
     void OnButtonPress() const;
-    bool IsOurs(const RunningRaid &raid) const;
+    bool IsOwnName(const RunningRaid &raid) const;
 
     RaidActivity activity;
 };
