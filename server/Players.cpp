@@ -77,7 +77,7 @@ std::string Players::TrimName(const std::string &name)
 bool Players::IsValidName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
-    const auto letters = Utf8::Unpack(name);
+    const auto letters = Utf8::ToCodePoints(name);
     // In the chat a colon ends the name of whoever speaks, and so does whatever looks like one.
     const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
     return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) && !hasColon &&

@@ -6,8 +6,8 @@
 #include <map>
 #include <string>
 
-#include "base/Dialect.h"
 #include "base/Event.h"
+#include "base/JsonFormat.h"
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
@@ -39,7 +39,7 @@ public:
     {
         AddRoute({path, Method::Get, [handler](const QHttpServerRequest &, const WebQuery &query) {
                       const std::optional answer = handler(query);
-                      return answer ? Body(WriteRecord(*answer, Dialect::Web)) : NotFound();
+                      return answer ? Body(WriteRecord(*answer, JsonFormat::Web)) : NotFound();
                   }});
     }
     /// A GET whose handler answers with the body as it stands.

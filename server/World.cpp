@@ -32,7 +32,7 @@ void Take(FileLock &lock)
 
 std::string ReadText(FileLock &lock)
 {
-    PersistentData::MakeFolder(); // or one that is open to all stays so until something is saved
+    PersistentData::CreateFolder(); // or one that is open to all stays so until something is saved
     Take(lock);
     const auto folder = PersistentData::Folder();
     if (!exists(folder / File) && exists(folder / FormerFile))
@@ -76,7 +76,7 @@ void World::GetRecord(const std::string &name, Kept record)
     if (kept.contains(name))
         throw std::logic_error("The world keeps a record called " + name + " already");
     try {
-        const DialectScope saved(Dialect::Saved);
+        const JsonFormatScope saved(JsonFormat::Saved);
         if (const auto *json = unclaimed.if_contains(name))
             record.Read(*json);
     } catch (const JsonError &error) {
@@ -96,7 +96,7 @@ void World::AddOnce(const std::string &name, const std::function<void()> &add)
 
 std::string World::ToText() const
 {
-    const DialectScope saved(Dialect::Saved);
+    const JsonFormatScope saved(JsonFormat::Saved);
     std::string text;
     text.reserve(written.size() + written.size() / 8); // a large world is not copied again and again
     const auto begin = [&](std::string_view name) {

@@ -4,8 +4,8 @@
 #include <exception>
 #include <map>
 
-#include "base/Dialect.h"
 #include "base/Event.h"
+#include "base/JsonFormat.h"
 #include "engine/FileLock.h"
 #include "engine/Routine.h"
 

@@ -5,9 +5,9 @@
 
 #include <cstdlib>
 
-#include "app/Drawing.h"
 #include "app/Game.h"
-#include "app/WindowMemory.h"
+#include "app/GraphicsBackend.h"
+#include "app/WindowGeometry.h"
 #include "engine/Application.h"
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DesktopBrowser.h"
@@ -27,7 +27,7 @@ int main(int argc, char **argv)
     });
     QGuiApplication::setDesktopFileName("skarvelin");
     QGuiApplication::setWindowIcon(QIcon(":/skarvelin.svg"));
-    Drawing::Choose();
+    GraphicsBackend::Choose();
     Application::ApplyNumberFormat();
     Application::FollowPauses();
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
@@ -47,6 +47,6 @@ int main(int argc, char **argv)
         CommandLineArgsHandler::AsPhone)
         window.show(); // in a phone's shape, however the desktop's was left
     else
-        WindowMemory::Show(window);
+        WindowGeometry::Show(window);
     return app.exec();
 }

@@ -3,10 +3,10 @@
 #include <sstream>
 
 #include "engine/GameTime.h"
-#include "engine/notifications/NotificationsKit.h"
+#include "engine/notifications/NotificationBackend.h"
 
 /// A device that only writes down what it is to show.
-class RecordedNotifications : public NotificationsKit
+class RecordedNotifications : public NotificationBackend
 {
 public:
     bool HasPlatform() const override { return IsThere; }

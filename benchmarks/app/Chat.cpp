@@ -23,7 +23,7 @@ void FillHistory(PracticeServer &server)
 
 double MillisecondsToRead(const MongoChatHistory &history)
 {
-    const auto body = WriteRecord(history, Dialect::Web);
+    const auto body = WriteRecord(history, JsonFormat::Web);
     return ProcessorTime([&] { SkarvelinAPIManager::Read<MongoChatHistory>(body); });
 }
 

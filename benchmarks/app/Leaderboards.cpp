@@ -23,7 +23,7 @@ LeaderboardAPIManager::TopList AHundred(const std::string &name)
 
 void MeasureReading(const LeaderboardAPIManager::TopList &list)
 {
-    const auto body = WriteRecord(list, Dialect::Web);
+    const auto body = WriteRecord(list, JsonFormat::Web);
     const double time =
         ProcessorTime([&] { SkarvelinAPIManager::Read<LeaderboardAPIManager::TopList>(body); });
     std::printf("%-17s %6.1f ms\n", "reading it", time);

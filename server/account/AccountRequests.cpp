@@ -30,10 +30,10 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
-        auto letters = Utf8::Unpack(request.Message).substr(0, LongestReason);
+        auto letters = Utf8::ToCodePoints(request.Message).substr(0, LongestReason);
         std::ranges::replace_if( // the owner's terminal would obey some of them
             letters, [](char32_t letter) { return !Utf8::IsVisible(letter); }, U' ');
-        reason = Utf8::Pack(letters);
+        reason = Utf8::FromCodePoints(letters);
         std::cout << session.Player->Username << " wants his account deleted: " << WriteJson(Json(reason))
                   << std::endl;
     });

@@ -26,8 +26,8 @@ std::string HashWithSalt(std::string_view password, const std::string &salt)
 
 std::string Password::FindProblem(std::string_view password)
 {
-    const auto characters = Utf8::Unpack(password);
-    if (Utf8::Pack(characters) != password) // the game will send other bytes for the same letters
+    const auto characters = Utf8::ToCodePoints(password);
+    if (Utf8::FromCodePoints(characters) != password) // the game will send other bytes for the same letters
         return "This password has arrived garbled. Please type it again.";
     if (characters.size() < PasswordLength::Min || characters.size() > PasswordLength::Max)
         return "A password has " + std::to_string(PasswordLength::Min) + " to " +

@@ -52,7 +52,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
             this->gameServer.Disconnect(*session);
         }
     });
-    sleeps = FrameDriver::OnSlept.Subscribe(std::bind_front(&SignIn::OnSlept, this));
+    sleeps = FrameDriver::OnResumedFromSleep.Subscribe(std::bind_front(&SignIn::OnResumedFromSleep, this));
     routines.Start(NoteWhoIsHere());
 }
 
@@ -148,14 +148,14 @@ void SignIn::NoteTime()
 /// The server sleeps with its computer. What happens in a moment's sleep happens all the same, only later: a
 /// raid or a clan's event does not end because somebody has closed the lid. After a longer one everybody was
 /// away since it began, and hears what that has brought when he signs in again.
-void SignIn::OnSlept(double seconds)
+void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double longestMoment = 10 * 60;
     const auto began = GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
     Clock::CatchUp(-seconds);
     GameTime::DoAt(began, [&] {
         if (seconds <= longestMoment)
-            return Clock::MakeUp(seconds);
+            return Clock::RunOverdue(seconds);
         for (auto *player : gameServer.Connected()) {
             auto &session = *gameServer.Find(*player);
             gameServer.SignOut(session);

@@ -31,7 +31,7 @@ private:
     static void NoteDevice(const GameServer::Session &session);
     Routine<> NoteWhoIsHere();
     void NoteTime();
-    void OnSlept(double seconds);
+    void OnResumedFromSleep(double seconds);
 
     Players &players;
     GameServer &gameServer;

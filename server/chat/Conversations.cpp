@@ -36,7 +36,7 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 /// Nothing when that may not be said.
 std::optional<std::string> Clean(const std::string &said)
 {
-    const auto text = Utf8::OnOneLine(said);
+    const auto text = Utf8::ToSingleLine(said);
     const bool isEmpty = text.find_first_not_of(' ') == text.npos;
     const int most = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
     return isEmpty || QString::fromStdString(text).size() > most ? std::nullopt : std::optional(text);

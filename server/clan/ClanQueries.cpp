@@ -89,7 +89,7 @@ void AddClanQueries(WebApi &api, Clans &clans, Players &players)
                  });
     api.AddQuery("/Clan/most-active", [&](const WebQuery &query) {
         return Search(clans.All(),
-                      ReadRecord<ClanQueryInfo>(ParseJson(query.Get("clanQueryInfoJson")), Dialect::Web));
+                      ReadRecord<ClanQueryInfo>(ParseJson(query.Get("clanQueryInfoJson")), JsonFormat::Web));
     });
     api.AddQuery("/Clan/logs/clan/{clan}", [&](const WebQuery &query) {
         const auto *clan = clans.Find(query.Get("clan"));

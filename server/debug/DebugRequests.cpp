@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/inventory/InventoryLimits.h"
-#include "data/items/Junk.h"
+#include "data/items/DebugItems.h"
 #include "data/pets/PetDatabase.h"
 #include "data/player/UpgradeDatabase.h"
 #include "data/settings/SettingsDatabase.h"
@@ -48,7 +48,7 @@ void ResetInventory(Player &player)
 
 void FillWithJunk(Player &player)
 {
-    for (const auto *item : Junk::ThatFills(player.Inventory, InventoryLimits::UnlockedSlots(player)))
+    for (const auto *item : DebugItems::GetItems(player.Inventory, InventoryLimits::UnlockedSlots(player)))
         player.AddItem(item->ItemId, 1);
 }
 } // namespace

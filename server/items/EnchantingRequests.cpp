@@ -80,7 +80,7 @@ void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int am
     };
     const auto found = questTypes.find(ItemDatabase::GetItem(scrollItemId).ScrollType);
     if (found != questTypes.end())
-        quests.Count(player, QuestDeeds::Do(isRead ? found->second.second : found->second.first), amount);
+        quests.Count(player, QuestTriggers::Do(isRead ? found->second.second : found->second.first), amount);
 }
 } // namespace
 

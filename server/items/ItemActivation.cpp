@@ -1,6 +1,6 @@
 #include "server/items/ItemActivation.h"
 
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 #include "data/inventory/InventoryLimits.h"
 #include "data/items/ItemUse.h"
 #include "data/player/PotionDataDatabase.h"
@@ -49,7 +49,7 @@ RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const It
     while (int(loot.size()) < amount)
         loot.push_back(ChestLoot::Roll(random));
     player.Apply(ItemUse::OpenChests(chest, loot));
-    player.EarnClanCredits(ClanDeeds::CreditsForChests(chest, amount).value_or(0));
+    player.EarnClanCredits(ClanCreditRules::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
         rewardDelivery.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,

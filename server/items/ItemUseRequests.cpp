@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 #include "data/items/ItemUse.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -35,7 +35,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     const auto [skill, experience] = ItemUse::BreakGemstones(gemstone, request.Amount, player);
     player.AddExperience(skill, experience);
     player.RemoveItem(gemstone.ItemId, request.Amount);
-    player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType, request.Amount).value_or(0));
+    player.EarnClanCredits(ClanCreditRules::CreditsForRefining(task->WeaponType, request.Amount).value_or(0));
     return {};
 }
 

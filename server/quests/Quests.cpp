@@ -26,14 +26,14 @@ bool HasUnclaimedQuests(const Player &player)
     });
 }
 
-std::vector<QuestDeed> DeedsOf(const JobTask &monster, const PlayerHit &kill)
+std::vector<QuestTrigger> DeedsOf(const JobTask &monster, const PlayerHit &kill)
 {
-    std::vector deeds = {QuestDeeds::Kill(monster.TaskId)};
+    std::vector deeds = {QuestTriggers::Kill(monster.TaskId)};
     if (kill.KillsAtOnce(monster))
-        deeds.push_back(QuestDeeds::KillInSingleHit(monster.TaskId));
+        deeds.push_back(QuestTriggers::KillInSingleHit(monster.TaskId));
     for (const auto &drop : {kill.Loot, kill.ExtraLoot})
         if (drop)
-            deeds.push_back(QuestDeeds::FindDrop(drop->ItemId));
+            deeds.push_back(QuestTriggers::FindDrop(drop->ItemId));
     return deeds;
 }
 
@@ -98,12 +98,13 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     AddRequestsHandlers();
     subscriptions.Subscribe(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
     FollowFights();
-    subscriptions.Subscribe(market.OnItemListed,
-                            [this](Player &player) { Count(player, QuestDeeds::Do(QuestType::ListItem)); });
+    subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
+        Count(player, QuestTriggers::Do(QuestType::ListItem));
+    });
     subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
-        Count(buyer, QuestDeeds::Do(QuestType::PurchaseItemFromPlayer));
+        Count(buyer, QuestTriggers::Do(QuestType::PurchaseItemFromPlayer));
         if (gold > 1000)
-            Count(seller, QuestDeeds::Do(QuestType::SellItemOverThousandGold));
+            Count(seller, QuestTriggers::Do(QuestType::SellItemOverThousandGold));
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
@@ -144,13 +145,13 @@ void Quests::FollowFights()
             Count(player, deed);
     });
     subscriptions.Subscribe(fights.OnStyleChanged, [this](Player &player) {
-        Count(player, QuestDeeds::Do(QuestType::ChangeCombatStyle));
+        Count(player, QuestTriggers::Do(QuestType::ChangeCombatStyle));
     });
 }
 
 /// Who is away still sells and buys, perhaps on a later day. New quests would then take the place of those
 /// for which his work is still to be counted.
-bool Quests::Count(Player &player, const QuestDeed &deed, int times)
+bool Quests::Count(Player &player, const QuestTrigger &deed, int times)
 {
     if (player.IsCompanion)
         return false;
@@ -225,7 +226,7 @@ void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &re
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 {
-    Count(player, QuestDeeds::CompleteTask(player.Task->TaskType, task.TaskId));
+    Count(player, QuestTriggers::CompleteTask(player.Task->TaskType, task.TaskId));
     if (!player.Quests.Run)
         return;
     const auto toDo = ListsOf(player).GetTasksToDo();

@@ -19,8 +19,9 @@ public:
            RewardDelivery &rewardDelivery, Parties &parties, Random &random);
 
     /// For what other features see him do, when his client has been told of it:
-    /// `quests.Count(player, QuestDeeds::Do(QuestType::ListItem))`. Answers whether that completed a quest.
-    bool Count(Player &player, const QuestDeed &deed, int times = 1);
+    /// `quests.Count(player, QuestTriggers::Do(QuestType::ListItem))`. Answers whether that completed a
+    /// quest.
+    bool Count(Player &player, const QuestTrigger &deed, int times = 1);
 
     /// Those of today and of this week, made now if nobody has asked before.
     QuestLists &ListsOf(Player &player);

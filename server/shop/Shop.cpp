@@ -55,7 +55,7 @@ void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
         return;
     const auto &item = ItemDatabase::GetItem(listing.EntityId);
     if (item.Name.starts_with("bronze_") && ItemDatabase::GetItemCategory(item) == ItemCategory::Armours)
-        quests.Count(player, QuestDeeds::Do(QuestType::BuyBronzeArmourFromLocalMarket), amount);
+        quests.Count(player, QuestTriggers::Do(QuestType::BuyBronzeArmourFromLocalMarket), amount);
 }
 } // namespace
 

@@ -1,6 +1,6 @@
 #include "server/skilling/InstantTasks.h"
 
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 #include "data/skilling/Refinement.h"
 #include "data/skilling/SymbolJewellery.h"
 #include "data/skilling/TaskDatabase.h"
@@ -31,7 +31,7 @@ RequestError Apply(Player &player, const UpgradeWeaponMessage &request)
     if (!player.TryApplyAll(refinement->Items))
         return ErrorType::InventoryTooFull;
     Teach(player, *task);
-    player.EarnClanCredits(ClanDeeds::CreditsForRefining(task->WeaponType).value_or(0));
+    player.EarnClanCredits(ClanCreditRules::CreditsForRefining(task->WeaponType).value_or(0));
     return {};
 }
 

@@ -23,7 +23,7 @@ Number Read(std::string_view text)
 /// As wide as `{0,8}` asks for, at the right; at the left with `{0,-8}`.
 std::string Align(const std::string &value, int width)
 {
-    const int missing = std::abs(width) - int(Utf8::Unpack(value).size());
+    const int missing = std::abs(width) - int(Utf8::ToCodePoints(value).size());
     const std::string blanks(size_t(std::max(missing, 0)), ' ');
     return width < 0 ? value + blanks : blanks + value;
 }

@@ -66,7 +66,7 @@ Json ParseJson(std::string_view text, boost::json::storage_ptr memory)
     boost::system::error_code error;
     auto value = boost::json::parse(text, error, memory, options);
     if (error) {
-        const auto whole = ReplaceHalvesOfPairs(Utf8::Pack(Utf8::Unpack(text)));
+        const auto whole = ReplaceHalvesOfPairs(Utf8::FromCodePoints(Utf8::ToCodePoints(text)));
         if (whole != text)
             value = boost::json::parse(whole, error, memory, options);
     }

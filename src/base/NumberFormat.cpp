@@ -30,13 +30,13 @@ bool IsOneOf(std::u32string_view signs, char32_t sign)
 
 bool PartsGroups(char32_t sign)
 {
-    return IsOneOf(U" \u00A0\u202F'’", sign) || IsOneOf(Utf8::Unpack(current.Group), sign);
+    return IsOneOf(U" \u00A0\u202F'’", sign) || IsOneOf(Utf8::ToCodePoints(current.Group), sign);
 }
 
 /// Where a point or a comma does not part groups, it can only mean this.
 bool BeginsDecimalPlaces(char32_t sign)
 {
-    return IsOneOf(U".,", sign) || IsOneOf(Utf8::Unpack(current.Decimal), sign);
+    return IsOneOf(U".,", sign) || IsOneOf(Utf8::ToCodePoints(current.Decimal), sign);
 }
 
 bool BeginsWithGroup(std::u32string_view text)
@@ -47,7 +47,7 @@ bool BeginsWithGroup(std::u32string_view text)
 /// Writes what the player typed as data would.
 std::optional<std::string> ToData(std::string_view typed)
 {
-    const auto text = Utf8::Unpack(StringUtilities::Trim(typed));
+    const auto text = Utf8::ToCodePoints(StringUtilities::Trim(typed));
     std::string data;
     bool hasPoint = false;
     for (std::u32string_view rest = text; !rest.empty();) {
@@ -146,7 +146,7 @@ bool NumberFormat::IsUnfinished(std::string_view text)
 std::optional<int> NumberFormat::ReadDigits(std::string_view text)
 {
     std::string digits;
-    for (const char32_t character : Utf8::Unpack(text))
+    for (const char32_t character : Utf8::ToCodePoints(text))
         if (Utf8::IsDigit(character))
             digits += char('0' + Utf8::DigitValue(character));
     return ToInt(digits);

@@ -18,7 +18,7 @@ bool IsBad(std::u32string word)
         std::unordered_set<std::u32string> badWords;
         std::istringstream words(Words);
         for (std::string word; words >> word;)
-            badWords.insert(Utf8::Unpack(word));
+            badWords.insert(Utf8::ToCodePoints(word));
         return badWords;
     }();
     std::ranges::transform(word, word.begin(), Utf8::ToLower);
@@ -60,12 +60,12 @@ bool Cover(std::u32string &text)
 
 bool ProfanityFilter::ContainsProfanity(std::string_view text)
 {
-    auto characters = Utf8::Unpack(text);
+    auto characters = Utf8::ToCodePoints(text);
     return Cover(characters);
 }
 
 std::string ProfanityFilter::Mask(std::string_view text)
 {
-    auto characters = Utf8::Unpack(text);
-    return Cover(characters) ? Utf8::Pack(characters) : std::string(text);
+    auto characters = Utf8::ToCodePoints(text);
+    return Cover(characters) ? Utf8::FromCodePoints(characters) : std::string(text);
 }

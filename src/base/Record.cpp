@@ -2,16 +2,16 @@
 
 #include <utility>
 
-#include "base/Dialect.h"
+#include "base/JsonFormat.h"
 #include "base/Utf8.h"
 
 namespace
 {
-thread_local Dialect spoken = Dialect::None;
+thread_local JsonFormat spoken = JsonFormat::None;
 
 RecordKind InDialect(RecordKind kind)
 {
-    return spoken == Dialect::None ? kind : RecordKind::Tolerant;
+    return spoken == JsonFormat::None ? kind : RecordKind::Tolerant;
 }
 
 /// Lasts while a record is read. Some records of the game data also travel inside messages, to which a newer
@@ -42,11 +42,11 @@ bool Codecs::IsInMessage()
     return Reading::isInMessage;
 }
 
-DialectScope::DialectScope(Dialect dialect) : before(std::exchange(spoken, dialect))
+JsonFormatScope::JsonFormatScope(JsonFormat dialect) : before(std::exchange(spoken, dialect))
 {
 }
 
-DialectScope::~DialectScope()
+JsonFormatScope::~JsonFormatScope()
 {
     spoken = before;
 }
@@ -60,7 +60,7 @@ const RecordType::Field *RecordType::FindField(std::string_view name, size_t exp
     if (expected < fields.size() && fields[expected].name == name)
         return &fields[expected]; // most writers keep the order in which we list the fields
     for (const auto &field : fields)
-        if (field.name == name || (spoken == Dialect::Web && Utf8::EqualsIgnoringCase(field.name, name)))
+        if (field.name == name || (spoken == JsonFormat::Web && Utf8::EqualsIgnoringCase(field.name, name)))
             return &field;
     return nullptr;
 }
@@ -106,7 +106,7 @@ void RecordType::Write(const void *record, std::string &out) const
         out += separator;
         const auto firstLetter = out.size() + 1; // behind the quote
         JsonText::Append(out, field.name);
-        if (spoken == Dialect::Web)
+        if (spoken == JsonFormat::Web)
             out[firstLetter] = char(Utf8::ToLower(out[firstLetter]));
         out += ':';
         field.type->Write(value, out);

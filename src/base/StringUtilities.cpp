@@ -77,12 +77,12 @@ bool StringUtilities::ToBool(std::string_view text)
 
 bool StringUtilities::IsAlphaNumeric(std::string_view text)
 {
-    return std::ranges::all_of(Utf8::Unpack(text), IsNameCharacter);
+    return std::ranges::all_of(Utf8::ToCodePoints(text), IsNameCharacter);
 }
 
 std::string StringUtilities::ValidateKMBString(std::string text)
 {
-    auto typed = Utf8::Unpack(text);
+    auto typed = Utf8::ToCodePoints(text);
     if (typed.empty())
         return text;
     const char32_t last = typed.back();
@@ -98,7 +98,7 @@ std::string StringUtilities::ValidateKMBString(std::string text)
     if (!reason && !followsSuffix)
         return text;
     typed.pop_back();
-    return Utf8::Pack(typed);
+    return Utf8::FromCodePoints(typed);
 }
 
 float StringUtilities::FromKMBToFloat(std::string_view text)

@@ -45,7 +45,7 @@ std::string Skeleton(std::string_view text)
 }
 } // namespace
 
-std::u32string Utf8::Unpack(std::string_view text)
+std::u32string Utf8::ToCodePoints(std::string_view text)
 {
     std::u32string characters;
     characters.reserve(text.size());
@@ -57,7 +57,7 @@ std::u32string Utf8::Unpack(std::string_view text)
     return characters;
 }
 
-std::string Utf8::Pack(std::u32string_view characters)
+std::string Utf8::FromCodePoints(std::u32string_view characters)
 {
     std::string text;
     text.reserve(characters.size());
@@ -82,25 +82,25 @@ char32_t Utf8::ToLower(char32_t character)
 
 std::string Utf8::Lowercase(std::string_view text)
 {
-    auto characters = Unpack(text);
+    auto characters = ToCodePoints(text);
     std::ranges::transform(characters, characters.begin(), ToLower);
-    return Pack(characters);
+    return FromCodePoints(characters);
 }
 
 std::string Utf8::LowercaseInTurkish(std::string_view text)
 {
-    auto characters = Unpack(text);
+    auto characters = ToCodePoints(text);
     std::ranges::replace(characters, U'I', U'ı');
-    return Lowercase(Pack(characters));
+    return Lowercase(FromCodePoints(characters));
 }
 
-std::string Utf8::OnOneLine(std::string_view text)
+std::string Utf8::ToSingleLine(std::string_view text)
 {
-    auto characters = Unpack(text);
+    auto characters = ToCodePoints(text);
     std::erase_if(characters, [](char32_t one) {
         return one < U' ' || (one >= U'\x7f' && one < U'\xa0') || one == U'\u2028' || one == U'\u2029';
     });
-    return Pack(characters);
+    return FromCodePoints(characters);
 }
 
 bool Utf8::IsVisible(char32_t character)
@@ -118,7 +118,7 @@ bool Utf8::IsMisleading(std::string_view text)
     int accents = 0;
     std::set<UScriptCode> alphabets; // of the word, as far as their letters look alike
     UErrorCode error = U_ZERO_ERROR;
-    for (const char32_t character : Unpack(Normalized(text, icu::Normalizer2::getNFDInstance(error)))) {
+    for (const char32_t character : ToCodePoints(Normalized(text, icu::Normalizer2::getNFDInstance(error)))) {
         const auto script = uscript_getScript(UChar32(character), &error);
         if (character == ' ')
             alphabets.clear();
@@ -148,7 +148,7 @@ std::string Utf8::NameKey(std::string_view name)
 std::string Utf8::Appearance(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
-    auto letters = Unpack(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
+    auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
     // An l now stands for a capital I as well. Whoever reads takes it for one where a capital belongs: at the
     // beginning of a word, and all through one of capitals.
     for (auto word = letters.begin(); word != letters.end();) {
@@ -158,18 +158,19 @@ std::string Utf8::Appearance(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    return Skeleton(FoldCase(Pack(letters))); // once more, since a small m looks like rn, and an M does not
+    return Skeleton(
+        FoldCase(FromCodePoints(letters))); // once more, since a small m looks like rn, and an M does not
 }
 
 std::string Utf8::ForSearch(std::string_view text)
 {
     UErrorCode error = U_ZERO_ERROR;
     const auto folded = FoldCase(StringUtilities::Trim(text));
-    auto characters = Unpack(Normalized(folded, icu::Normalizer2::getNFDInstance(error)));
+    auto characters = ToCodePoints(Normalized(folded, icu::Normalizer2::getNFDInstance(error)));
     std::erase_if(characters, [](char32_t sign) { return u_charType(UChar32(sign)) == U_NON_SPACING_MARK; });
     std::ranges::replace(characters, U'ł', U'l');
     std::ranges::replace(characters, U'ı', U'i');
-    return Pack(characters);
+    return FromCodePoints(characters);
 }
 
 bool Utf8::EqualsIgnoringCase(std::string_view left, std::string_view right)

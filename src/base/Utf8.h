@@ -8,8 +8,8 @@
 namespace Utf8
 {
 /// Broken bytes become U+FFFD.
-std::u32string Unpack(std::string_view text);
-std::string Pack(std::u32string_view characters);
+std::u32string ToCodePoints(std::string_view text);
+std::string FromCodePoints(std::u32string_view characters);
 
 /// What a decimal digit of any script stands for; -1 for everything else.
 int DigitValue(char32_t character);
@@ -25,7 +25,7 @@ std::string LowercaseInTurkish(std::string_view text);
 
 /// The text without signs that break a line or steer a terminal. What others write in a list could push the
 /// rest of it out of sight.
-std::string OnOneLine(std::string_view text);
+std::string ToSingleLine(std::string_view text);
 
 /// False for blanks, and for letters that show nothing.
 bool IsVisible(char32_t character);

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/Log.h"
-#include "engine/OnWorker.h"
+#include "engine/RunOnWorkerThread.h"
 
 namespace
 {
@@ -86,7 +86,8 @@ bool CsvLoader::HasColumn(std::string_view attributeId)
 
 Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string attributeId)
 {
-    auto table = co_await OnWorker([texts = texts, attributeId] { return ReadColumn(texts, attributeId); });
+    auto table =
+        co_await RunOnWorkerThread([texts = texts, attributeId] { return ReadColumn(texts, attributeId); });
     if (!table)
         Log::Error("The game's texts have no column for " + attributeId);
     co_return std::move(table).value_or(Table());

@@ -95,7 +95,7 @@ void FrameDriver::timerEvent(QTimerEvent *)
 {
     sinceFrame.restart();
     if (const double seconds = std::exchange(slept, 0); seconds > 0)
-        OnSlept(seconds);
+        OnResumedFromSleep(seconds);
     Clock::Step(0); // this event has already moved the time
 }
 

@@ -14,7 +14,7 @@ class FrameDriver : public QObject
 public:
     /// The program has not run for so many seconds longer than it meant to: the computer slept, or the
     /// program was stopped. The clock has caught up already, and nothing has run yet that fell due meanwhile.
-    static inline Event<double> OnSlept;
+    static inline Event<double> OnResumedFromSleep;
 
     FrameDriver();
 

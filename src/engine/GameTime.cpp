@@ -17,7 +17,7 @@ std::optional<Moment> set;
 DateTime GameTime::Now()
 {
     if (!set)
-        return DateTime::SystemNow() + ServerClock::Ahead();
+        return DateTime::SystemNow() + ServerClock::Offset();
     const std::chrono::duration<double> passed(Clock::Now() - set->clock);
     return set->date + std::chrono::round<TimeSpan>(passed);
 }

@@ -6,7 +6,7 @@
 
 #include "engine/Clock.h"
 #include "engine/MainThreadDispatcher.h"
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 
 namespace
 {
@@ -35,13 +35,13 @@ Routine<> AbortWhenSilent(QNetworkReply *reply, double seconds)
     reply->abort();
 }
 
-HttpReply Read(QNetworkReply &reply)
+HttpResponse Read(QNetworkReply &reply)
 {
-    HttpReply result{.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(),
-                     .Body = reply.isOpen() ? reply.readAll().toStdString()
-                                            : std::string(), // closed when aborted
-                     .Error = {},
-                     .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
+    HttpResponse result{.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(),
+                        .Body = reply.isOpen() ? reply.readAll().toStdString()
+                                               : std::string(), // closed when aborted
+                        .Error = {},
+                        .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
     if (result.TimedOut)
         result.Error = "The request has timed out";
     else if (result.Status < 300 && reply.error() != QNetworkReply::NoError) // else it names the address
@@ -53,7 +53,7 @@ HttpReply Read(QNetworkReply &reply)
     return result;
 }
 
-Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
+Routine<HttpResponse> Finish(QNetworkReply *started, Routine<> limit)
 {
     const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
     Routines limits;
@@ -67,30 +67,30 @@ Routine<HttpReply> Finish(QNetworkReply *started, Routine<> limit)
     });
     co_await Await<>([&](auto done) {
         QObject::connect(
-            started, &QNetworkReply::finished, [done, waiting = Patience::OnRequest()]() mutable {
+            started, &QNetworkReply::finished, [done, waiting = ResponseWait::OnRequest()]() mutable {
                 MainThreadDispatcher::Enqueue([done, waiting = std::move(waiting)] { done({}); });
             });
     });
     if (*isTooLong)
-        co_return HttpReply{.Error = "The answer is too long"};
+        co_return HttpResponse{.Error = "The answer is too long"};
     co_return Read(*started);
 }
 } // namespace
 
-Routine<HttpReply> HttpClient::Get(std::string url, double timeoutSeconds)
+Routine<HttpResponse> HttpClient::Get(std::string url, double timeoutSeconds)
 {
     auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
     co_return co_await Finish(reply, AbortAfter(reply, timeoutSeconds));
 }
 
-Routine<HttpReply> HttpClient::Download(std::string url, double silenceSeconds)
+Routine<HttpResponse> HttpClient::Download(std::string url, double silenceSeconds)
 {
     auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
     co_return co_await Finish(reply, AbortWhenSilent(reply, silenceSeconds));
 }
 
-Routine<HttpReply> HttpClient::Post(std::string url, std::string json, std::string ticket,
-                                    double timeoutSeconds)
+Routine<HttpResponse> HttpClient::Post(std::string url, std::string json, std::string ticket,
+                                       double timeoutSeconds)
 {
     QNetworkRequest request(QUrl(QString::fromStdString(url)));
     request.setHeader(QNetworkRequest::ContentTypeHeader, "application/json");

@@ -4,7 +4,7 @@
 
 #include "engine/Routine.h"
 
-struct HttpReply {
+struct HttpResponse {
     int Status = 0; ///< 0 when no answer came
     std::string Body;
     std::string Error; ///< why this is no success; empty for a whole answer with a status from 200 to 299
@@ -15,10 +15,10 @@ struct HttpReply {
 namespace HttpClient
 {
 /// The limit covers the whole request, however lively the server keeps it.
-Routine<HttpReply> Get(std::string url, double timeoutSeconds = 10);
+Routine<HttpResponse> Get(std::string url, double timeoutSeconds = 10);
 /// For what is large: it may take any time, but ends when the server brings nothing for so long.
-Routine<HttpReply> Download(std::string url, double silenceSeconds);
+Routine<HttpResponse> Download(std::string url, double silenceSeconds);
 /// Sends JSON, with a ticket that says who asks unless that is empty. Follows no redirect.
-Routine<HttpReply> Post(std::string url, std::string json, std::string ticket = {},
-                        double timeoutSeconds = 10);
+Routine<HttpResponse> Post(std::string url, std::string json, std::string ticket = {},
+                           double timeoutSeconds = 10);
 } // namespace HttpClient

@@ -63,14 +63,14 @@ void HoldSentencesTogether(CsvLoader::Table &texts)
     for (auto &[key, text] : texts) {
         if (text.find("。") == text.npos && text.find("？") == text.npos)
             continue;
-        const auto letters = Utf8::Unpack(text);
+        const auto letters = Utf8::ToCodePoints(text);
         std::u32string joined;
         for (size_t i = 0; i < letters.size(); ++i) {
             if (BelongsToTheOneBefore(letters, i))
                 joined += U'\u2060';
             joined += letters[i];
         }
-        text = Utf8::Pack(joined);
+        text = Utf8::FromCodePoints(joined);
     }
 }
 

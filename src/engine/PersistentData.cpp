@@ -14,7 +14,7 @@ namespace
 /// Opening the file reports a folder that could not be made.
 QString PathToWrite(const std::filesystem::path &file)
 {
-    PersistentData::MakeFolder();
+    PersistentData::CreateFolder();
     const auto path = PersistentData::Folder() / file;
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
@@ -61,7 +61,7 @@ std::filesystem::path PersistentData::Folder()
     return std::filesystem::path(shared.toStdString()) / "Skarvelin";
 }
 
-void PersistentData::MakeFolder()
+void PersistentData::CreateFolder()
 {
     std::error_code ignored;
     std::filesystem::create_directories(Folder(), ignored);

@@ -11,7 +11,7 @@ namespace PersistentData
 {
 std::filesystem::path Folder();
 /// Makes it, if need be, and keeps everybody else on this computer out: passwords and guests' keys lie there.
-void MakeFolder();
+void CreateFolder();
 
 /// A player's name, or any other text, as the name of a file: what could leave its folder or break the name
 /// becomes %XX.

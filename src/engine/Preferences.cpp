@@ -15,7 +15,7 @@ QSettings &Store()
 {
     static std::unique_ptr<QSettings> store;
     if (!store) {
-        PersistentData::MakeFolder();
+        PersistentData::CreateFolder();
         const auto file = PersistentData::Folder() / "preferences.ini";
         store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
         qAddPostRoutine([] {     // while Qt is still there

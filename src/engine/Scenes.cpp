@@ -76,7 +76,7 @@ const std::string &Scenes::ActiveScene()
     return active;
 }
 
-const std::string &Scenes::ComingScene()
+const std::string &Scenes::NextScene()
 {
     return next ? *next : active;
 }

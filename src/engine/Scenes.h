@@ -33,7 +33,7 @@ void Load(std::string name);
 /// Empty before the first scene. While a scene is being made, it is already the active one.
 const std::string &ActiveScene();
 /// The scene that has been asked for; the active one when none is waiting.
-const std::string &ComingScene();
+const std::string &NextScene();
 bool IsChanging();
 
 /// The end of the game: the active scene goes, and no scene is left.

@@ -24,7 +24,7 @@ TimeSpan SinceBoot()
 }
 } // namespace
 
-void ServerClock::Hear(DateTime sent)
+void ServerClock::Synchronize(DateTime sent)
 {
     delay = {};
     if (std::chrono::abs(sent - DateTime::SystemNow()) > MostThatCounts)
@@ -43,7 +43,7 @@ void ServerClock::Hear(DateTime sent)
     delay = *boot - found;
 }
 
-TimeSpan ServerClock::Ahead()
+TimeSpan ServerClock::Offset()
 {
     if (!boot)
         return {};

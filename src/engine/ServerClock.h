@@ -7,10 +7,10 @@
 namespace ServerClock
 {
 /// For each message, before it is handled: the server's clock showed that when it left.
-void Hear(DateTime sent);
+void Synchronize(DateTime sent);
 
 /// How far it is ahead of this machine's, by which other programs go.
-TimeSpan Ahead();
+TimeSpan Offset();
 /// How much later than usual the message arrived that is being handled: one that comes while the game is
 /// stopped waits for it.
 TimeSpan Delay();

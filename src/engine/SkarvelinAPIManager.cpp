@@ -12,15 +12,15 @@ const std::string &SkarvelinAPIManager::BaseApiUrl()
     throw std::runtime_error("There is no active deployment to ask");
 }
 
-std::string SkarvelinAPIManager::Segment(std::string_view name)
+std::string SkarvelinAPIManager::PathSegment(std::string_view name)
 {
     // Escaping the dots would not help: QUrl turns %2E back.
     if (name.empty() || name == "." || name == "..")
         throw WebError("Nothing is called \"" + std::string(name) + '"', 404);
-    return Escaped(name);
+    return UrlEscaped(name);
 }
 
-std::string SkarvelinAPIManager::Escaped(std::string_view text)
+std::string SkarvelinAPIManager::UrlEscaped(std::string_view text)
 {
     return QByteArray(text.data(), std::ssize(text)).toPercentEncoding().toStdString();
 }

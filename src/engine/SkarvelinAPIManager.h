@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "base/Dialect.h"
+#include "base/JsonFormat.h"
 #include "engine/Routine.h"
 
 /// A web query that brought no answer, or a refusal.
@@ -21,7 +21,7 @@ struct WebError : std::runtime_error {
 /// What a query has brought to somebody who does not hear of exceptions. Where it is empty, there is nothing
 /// of that name, or nobody knows.
 template<class T>
-struct WebAnswer : std::optional<T> {
+struct WebResponse : std::optional<T> {
     using std::optional<T>::operator=;
 
     bool HasFailed = false;
@@ -36,7 +36,7 @@ struct WebAnswer : std::optional<T> {
 /// The way to the game's web API: every query asks it for an address below the active deployment's, and
 /// turns what it throws into an empty answer.
 ///
-///     const auto shop = co_await Get<PlayerShopObject>("/PlayerMarket/shops/" + Segment(username));
+///     const auto shop = co_await Get<PlayerShopObject>("/PlayerMarket/shops/" + PathSegment(username));
 namespace SkarvelinAPIManager
 {
 /// Looked up at every request, so that a switch of deployment counts from the next one on. Throws
@@ -45,9 +45,9 @@ const std::string &BaseApiUrl();
 
 /// A name as one segment of a path, whatever it holds. No address can hold an empty one, `.` or `..`: these
 /// throw the WebError of a name that the server does not know, with status 404.
-std::string Segment(std::string_view name);
+std::string PathSegment(std::string_view name);
 /// A text as the value of a query's parameter.
-std::string Escaped(std::string_view text);
+std::string UrlEscaped(std::string_view text);
 
 /// The body. The path begins with a slash and may end with a query. Throws WebError when the server cannot
 /// be reached, takes longer than ten seconds or refuses.
@@ -58,7 +58,7 @@ Routine<std::string> Get(std::string path);
 template<class Answer>
 std::optional<Answer> Read(std::string_view body)
 {
-    return ReadRecord<std::optional<Answer>>(ParseJson(body), Dialect::Web);
+    return ReadRecord<std::optional<Answer>>(ParseJson(body), JsonFormat::Web);
 }
 
 /// Both in one.

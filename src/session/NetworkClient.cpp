@@ -8,7 +8,7 @@
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "engine/LocalizationManager.h"
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "engine/Scenes.h"
 #include "engine/ServerClock.h"
 #include "session/MessageHandlers.h"
@@ -137,7 +137,7 @@ void LoadMainMenu(const std::string &reason)
     Scenes::Load("MainMenu");
     loadingMainMenu = true;
     // Whoever signs out by himself waits for the farewell.
-    const auto waiting = Patience::OnRequest();
+    const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
         loadingMainMenu = false;
@@ -151,7 +151,7 @@ ServerConnection NetworkClient::Connection{{
     .Name = "NetworkClient",
     .OnMessage =
         [](int kind, const Json &message, DateTime sent) {
-            ServerClock::Hear(sent);
+            ServerClock::Synchronize(sent);
             MessageHandlers::Run(MessageType(kind), message);
         },
     .OnEnd =
@@ -250,7 +250,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
         const auto reason = reasonLocalized.value_or("");
         if (loadingMainMenu)
             Log::Info("Paused disconnection handling cause main menu is already being loaded");
-        else if (loadMainMenu && Scenes::ComingScene() != "MainMenu")
+        else if (loadMainMenu && Scenes::NextScene() != "MainMenu")
             LoadMainMenu(reason);
         else
             ShowReasonHere(reason);

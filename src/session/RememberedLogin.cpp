@@ -91,7 +91,7 @@ std::optional<std::string> DecryptPassword(std::string_view encrypted)
     try {
         auto password = SimpleEncryption::Decrypt(encrypted, LocalPassPhrase());
         // Once in 255 times a wrong pass phrase goes unnoticed and leaves random bytes.
-        if (Utf8::Pack(Utf8::Unpack(password)) != password)
+        if (Utf8::FromCodePoints(Utf8::ToCodePoints(password)) != password)
             throw std::runtime_error("It is no text");
         return password;
     } catch (const std::runtime_error &error) {

@@ -6,7 +6,7 @@
 #include "base/Enum.h"
 #include "base/Json.h"
 #include "engine/Clock.h"
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "messages/MessageType.h"
 #include "messages/TaskMessages.h"
 #include "session/ExpectedResponses.h"
@@ -22,7 +22,7 @@ struct Sent {
     Json Message;
     const ExpectedResponses::Rule *Rule;
     double At;
-    std::shared_ptr<void> Waiting = Patience::OnRequest();
+    std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     bool IsWaitedFor = false;
 };
 
@@ -110,7 +110,7 @@ void Requests::Add(MessageType type, const Json &message)
         return Clear();
     const auto *rule = ExpectedResponses::Find(type);
     if (!rule) {
-        waiting = Patience::OnRequest();
+        waiting = ResponseWait::OnRequest();
         return;
     }
     requests.push_back({type, message, rule, Clock::Now()});

@@ -3,7 +3,7 @@
 #include "base/Json.h"
 #include "engine/Clock.h"
 #include "engine/MainThreadLog.h"
-#include "engine/OnWorker.h"
+#include "engine/RunOnWorkerThread.h"
 #include "session/ReceivedMessages.h"
 #include "transport/FramedTcpClient.h"
 
@@ -85,7 +85,7 @@ void ServerConnection::Open(const std::string &address, int port)
 
 Routine<> ServerConnection::Connect()
 {
-    co_await OnWorker([client = Client] { client->Connect(); });
+    co_await RunOnWorkerThread([client = Client] { client->Connect(); });
 }
 
 void ServerConnection::Close()

@@ -2,7 +2,7 @@
 
 #include <clocale>
 
-#include "base/Dialect.h"
+#include "base/JsonFormat.h"
 
 namespace
 {
@@ -112,8 +112,8 @@ TEST(Record, StrictOnesKnowAllTheirMembers)
 TEST(Record, ReadsTheWebsNamesInAnyLetterCaseAndCountry)
 {
     ASSERT_TRUE(std::setlocale(LC_ALL, "tr_TR.UTF-8")) << "whose small I is another letter";
-    const auto stack = ReadRecord<Stack>(ParseJson(R"({"itemId":3,"AMOUNT":4})"), Dialect::Web);
-    const auto text = WriteRecord(stack, Dialect::Web);
+    const auto stack = ReadRecord<Stack>(ParseJson(R"({"itemId":3,"AMOUNT":4})"), JsonFormat::Web);
+    const auto text = WriteRecord(stack, JsonFormat::Web);
     std::setlocale(LC_ALL, "C");
     EXPECT_EQ(stack, (Stack{3, 4}));
     EXPECT_EQ(text, R"({"itemId":3,"amount":4})");

@@ -5,13 +5,13 @@
 TEST(Utf8, UnpacksAndPacks)
 {
     const std::string text = "aß€😀";
-    EXPECT_EQ(Utf8::Unpack(text), U"aß€😀");
-    EXPECT_EQ(Utf8::Pack(U"aß€😀"), text);
+    EXPECT_EQ(Utf8::ToCodePoints(text), U"aß€😀");
+    EXPECT_EQ(Utf8::FromCodePoints(U"aß€😀"), text);
     for (const auto *broken : {"\x80", "\xc3", "\xc0", "\xff"})
-        EXPECT_EQ(Utf8::Unpack(broken), U"\xFFFD");
-    EXPECT_EQ(Utf8::Unpack("\xed\xa0\x80"), U"\xFFFD\xFFFD\xFFFD") << "half of a pair";
-    EXPECT_EQ(Utf8::Unpack("\xe2\x82"
-                           "a"),
+        EXPECT_EQ(Utf8::ToCodePoints(broken), U"\xFFFD");
+    EXPECT_EQ(Utf8::ToCodePoints("\xed\xa0\x80"), U"\xFFFD\xFFFD\xFFFD") << "half of a pair";
+    EXPECT_EQ(Utf8::ToCodePoints("\xe2\x82"
+                                 "a"),
               U"\xFFFD"
               U"a")
         << "what follows a broken character stays";
@@ -50,7 +50,7 @@ TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
 
 TEST(Utf8, LetsNobodyFillAListWithEmptyLines)
 {
-    EXPECT_EQ(Utf8::OnOneLine("\n\n\ta\u2028 \u009b\u0085é\x7f"), "a é");
+    EXPECT_EQ(Utf8::ToSingleLine("\n\n\ta\u2028 \u009b\u0085é\x7f"), "a é");
 }
 
 TEST(Utf8, KnowsWhichNamesLookAlike)

@@ -3,10 +3,10 @@
 #include <thread>
 
 #include "engine/Clock.h"
+#include "engine/FrameFlag.h"
 #include "engine/GameTime.h"
 #include "engine/MainThreadDispatcher.h"
 #include "engine/ServerClock.h"
-#include "engine/ThisFrame.h"
 
 TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
 {
@@ -47,7 +47,7 @@ TEST(Clock, EndsAFrameThatFails)
         const auto failing = Clock::OnAwake.Subscribe([] { throw std::runtime_error("It fails"); });
         EXPECT_THROW(Clock::Step(0), std::runtime_error);
     }
-    EXPECT_FALSE(ThisFrame::IsRunning());
+    EXPECT_FALSE(FrameFlag::IsRunning());
 }
 
 TEST(Clock, AddsUpShortTimesWhateverItShows)
@@ -75,7 +75,7 @@ TEST(GameTime, MovesWithTheClockOnceSet)
 TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
 {
     const auto hear = [](int secondsAhead) {
-        ServerClock::Hear(DateTime::SystemNow() + std::chrono::seconds(secondsAhead));
+        ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::seconds(secondsAhead));
     };
     const auto expect = [](double ahead, double delay) {
         const std::chrono::duration<double> found = GameTime::Now() - DateTime::SystemNow(),
@@ -91,7 +91,7 @@ TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
     expect(3600, 10);
     hear(3600);
     expect(3600, 0);
-    ServerClock::Hear(DateTime()); // a server that does not tell
+    ServerClock::Synchronize(DateTime()); // a server that does not tell
     expect(3600, 0);
     for (const int set : {-3600, 0}) { // one of the clocks, in both directions
         hear(set);

@@ -49,7 +49,8 @@ TEST(FrameDriver, TellsHowLongItHasSlept)
     const FrameDriver driver;
     QEventLoop loop;
     std::vector<double> sleeps;
-    const auto follower = FrameDriver::OnSlept.Subscribe([&](double seconds) { sleeps.push_back(seconds); });
+    const auto follower =
+        FrameDriver::OnResumedFromSleep.Subscribe([&](double seconds) { sleeps.push_back(seconds); });
     const double start = Clock::Now();
     Routines routines;
     routines.Start([](QEventLoop &loop) -> Routine<> {

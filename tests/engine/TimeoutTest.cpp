@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/OnWorker.h"
+#include "engine/RunOnWorkerThread.h"
 #include "engine/TimeoutAfter.h"
 #include "tests/StepUntil.h"
 
@@ -24,11 +24,11 @@ Routine<> Wait(std::string &log, TimeSpan timeout)
 
 Routine<> WorkAndFail(std::string &log)
 {
-    const bool other = co_await OnWorker([] { return !MainThreadDispatcher::IsMainThread(); });
+    const bool other = co_await RunOnWorkerThread([] { return !MainThreadDispatcher::IsMainThread(); });
     if (other && MainThreadDispatcher::IsMainThread())
         log += "worked ";
     try {
-        co_await OnWorker([] { throw std::runtime_error("failed"); });
+        co_await RunOnWorkerThread([] { throw std::runtime_error("failed"); });
     } catch (const std::runtime_error &error) {
         log += error.what();
     }
@@ -47,7 +47,7 @@ TEST(TimeoutAfter, LetsTheWorkGoOn)
     EXPECT_EQ(log, "The operation has timed out after 10 ms.worked ");
 }
 
-TEST(OnWorker, AnswersOnTheMainThread)
+TEST(RunOnWorkerThread, AnswersOnTheMainThread)
 {
     Routines routines;
     std::string log;

@@ -309,7 +309,7 @@ TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
     Arrive();
     Begin(Turkey);
     Clock::CatchUp(120);
-    FrameDriver::OnSlept(120);
+    FrameDriver::OnResumedFromSleep(120);
     client->Settle();
     int blows = 0;
     while (client->Take<PlayerHitsEnemyMessage>())

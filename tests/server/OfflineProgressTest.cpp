@@ -60,7 +60,7 @@ TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
     EXPECT_EQ(player.GetItemAmount(Ore), 0);
     GameTime::Set(GameTime::Now() + 8h);
     Clock::CatchUp(3600);
-    FrameDriver::OnSlept(3600);
+    FrameDriver::OnResumedFromSleep(3600);
     SignIn();
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
 }
@@ -74,7 +74,7 @@ TEST_F(OfflineProgressTest, DoesWhatIsAskedAfterASleepWhenItHasMadeUpForIt)
     Clock::CatchUp(120);
     int oreThen = -1; // which may have woken the server
     MainThreadDispatcher::Enqueue([&] { oreThen = player.GetItemAmount(Ore); });
-    FrameDriver::OnSlept(120);
+    FrameDriver::OnResumedFromSleep(120);
     Clock::Step(0);
     EXPECT_NEAR(oreThen, 30, 1);
 }

@@ -634,7 +634,7 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
 
 TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCounted)
 {
-    const auto sell = QuestDeeds::Do(SellItemOverThousandGold);
+    const auto sell = QuestTriggers::Do(SellItemOverThousandGold);
     OnlyHas({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
     ada.Task = {TaskType::Mining, 0};
     ada.LastSeen = GameTime::Now();

@@ -108,17 +108,17 @@ TEST_F(WebQueryTest, CarriesAnyNameUnchanged)
     api.AddQuery("/echo", [](const WebQuery &query) { return query.Get("text"); });
     for (const std::string name : {"Ann Lee", "a/b", "a?b=c&d", "a#b", "a+b", "100%", "%2F", "%2E%2E", "../x",
                                    "...", "[\\]^_`", "Søl", R"({"IsRecruiting":true})"}) {
-        EXPECT_EQ(Finish(Get<Stall>("/stalls/" + Segment(name))).value().OwnerName, name);
-        EXPECT_EQ(Finish(Get<std::string>("/echo?text=" + Escaped(name))), name);
+        EXPECT_EQ(Finish(Get<Stall>("/stalls/" + PathSegment(name))).value().OwnerName, name);
+        EXPECT_EQ(Finish(Get<std::string>("/echo?text=" + UrlEscaped(name))), name);
     }
-    EXPECT_EQ(Escaped(R"({"a b":1}-._~)"), "%7B%22a%20b%22%3A1%7D-._~");
+    EXPECT_EQ(UrlEscaped(R"({"a b":1}-._~)"), "%7B%22a%20b%22%3A1%7D-._~");
 }
 
 TEST_F(WebQueryTest, DoesNotAskForANameThatWouldChangeThePath)
 {
     for (const auto *name : {"", ".", ".."}) {
-        EXPECT_THROW(Segment(name), WebError) << name;
-        EXPECT_EQ(StatusOf([&] { return "/stalls/" + Segment(name); }), 404) << name;
+        EXPECT_THROW(PathSegment(name), WebError) << name;
+        EXPECT_EQ(StatusOf([&] { return "/stalls/" + PathSegment(name); }), 404) << name;
     }
     EXPECT_TRUE(api.Requests.empty());
 }

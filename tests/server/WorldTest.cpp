@@ -43,7 +43,7 @@ MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
 TEST_F(WorldTest, KeepsOthersOutOfItsFolderBeforeItWritesAnything)
 {
-    PersistentData::MakeFolder();
+    PersistentData::CreateFolder();
     std::filesystem::permissions(PersistentData::Folder(), std::filesystem::perms::all);
     const World world;
     EXPECT_EQ(std::filesystem::status(PersistentData::Folder()).permissions(),

@@ -74,6 +74,6 @@ TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
     boost::asio::write(line, boost::asio::buffer(FrameMessageBuilder::GetHeaderBytes(frame) + text));
     EXPECT_TRUE(StepUntil([&] { return isAhead(-1); }));
 
-    ServerClock::Hear(DateTime::SystemNow()); // for the next test
+    ServerClock::Synchronize(DateTime::SystemNow()); // for the next test
     EXPECT_TRUE(isAhead(0));
 }

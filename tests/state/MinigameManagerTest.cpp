@@ -155,22 +155,22 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
 
 TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
 {
-    FrameDriver::OnSlept(300);
+    FrameDriver::OnResumedFromSleep(300);
     EXPECT_TRUE(game.sent.IsEmpty());
     Start(ClanEventType::Gathering, Skill::Mining);
-    FrameDriver::OnSlept(300);
+    FrameDriver::OnResumedFromSleep(300);
     game.sent.Take<RequestMinigameStateMessage>();
 }
 
 TEST_F(MinigameManagerTest, KnowsWhenAnEventBeganWhileTheGameWasStopped)
 {
-    ServerClock::Hear(DateTime::SystemNow());
-    ServerClock::Hear(DateTime::SystemNow() - 25s);
+    ServerClock::Synchronize(DateTime::SystemNow());
+    ServerClock::Synchronize(DateTime::SystemNow() - 25s);
     Start(ClanEventType::CombatBigLootDaily, Skill::Strength);
     const std::chrono::duration<double> passed = GameTime::Now() - event.CurrentMinigame->StartTime;
     EXPECT_NEAR(passed.count(), 25, 0.5);
     game.sent.Take<RequestMinigameStateMessage>();
-    ServerClock::Hear(DateTime::SystemNow());
+    ServerClock::Synchronize(DateTime::SystemNow());
 }
 
 TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)

@@ -80,10 +80,10 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
 /// Which shows it when its own clock says so, with or without the game.
 TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
 {
-    ServerClock::Hear(DateTime::SystemNow() + std::chrono::hours(1));
+    ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::hours(1));
     SignIn();
     EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
-    ServerClock::Hear(DateTime::SystemNow()); // for the next test
+    ServerClock::Synchronize(DateTime::SystemNow()); // for the next test
 }
 
 TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)

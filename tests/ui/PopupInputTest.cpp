@@ -1,7 +1,7 @@
 #include <QQuickItem>
 
 #include "engine/OncePerFrame.h"
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "tests/Texts.h"
 #include "tests/ui/FilledFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -229,8 +229,8 @@ TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
 
 TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
 {
-    Patience::OnPress();
-    const auto waiting = Patience::OnRequest(); // for something else
+    ResponseWait::OnPress();
+    const auto waiting = ResponseWait::OnRequest(); // for something else
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
         {.declineAction = [this] { answers += "no"; }, .fromAnother = true});
     Wait();

@@ -8,7 +8,7 @@
 
 int GuildNames::LengthOf(std::string_view text)
 {
-    const auto characters = Utf8::Unpack(text);
+    const auto characters = Utf8::ToCodePoints(text);
     return int(std::ssize(characters) +
                std::ranges::count_if(characters, [](char32_t c) { return c > 0xFFFF; }));
 }

@@ -10,7 +10,7 @@ namespace
 constexpr int TooManyRequests = 429;
 constexpr double LongestSilence = 20; ///< seconds
 
-std::shared_ptr<ConfigData> ReadReply(const HttpReply &reply)
+std::shared_ptr<ConfigData> ReadReply(const HttpResponse &reply)
 {
     if (!reply.Error.empty())
         throw std::runtime_error("Failed to load from Cloudflare CDN: " + reply.Error);

@@ -6,8 +6,8 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
-#include "engine/OnWorker.h"
 #include "engine/PersistentData.h"
+#include "engine/RunOnWorkerThread.h"
 
 namespace
 {
@@ -78,7 +78,7 @@ bool IsStillActive(DeploymentTarget target)
 Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigData> data)
 {
     try {
-        co_return co_await OnWorker([data] { return data ? data->ToStoredText() : std::string(); });
+        co_return co_await RunOnWorkerThread([data] { return data ? data->ToStoredText() : std::string(); });
     } catch (const std::exception &error) {
         Log::Error(std::string("Error downloading data from the server: ") + error.what());
         co_return std::nullopt;
@@ -100,7 +100,7 @@ Routine<bool> Download()
     current = data;
     Log::Info("Config data downloaded and set up. Saving it to file for local use. Active environment: " +
               EnumName(target));
-    if (co_await OnWorker(
+    if (co_await RunOnWorkerThread(
             [target, text = std::move(*text)] { return PersistentData::Write(GetFile(target), text); }))
         Log::Info("Config data saved locally: " +
                   FullReadonlyDatabase::GetLocalDatabasePath(target).string());
@@ -159,7 +159,8 @@ Routine<bool> FullReadonlyDatabase::InitializeReadonlyDatabases(bool forceUpdate
     const Turn turn;
     if (!forceUpdate) {
         const auto target = ActiveDeployment()->Target;
-        const auto copy = co_await OnWorker([target] { return PersistentData::Read(GetFile(target)); });
+        const auto copy =
+            co_await RunOnWorkerThread([target] { return PersistentData::Read(GetFile(target)); });
         if (!IsStillActive(target))
             co_return false;
         if (copy && BuildFromCopy(*copy))

@@ -56,7 +56,7 @@ bool LoadoutRules::IsTooLong(std::string_view name)
 {
     constexpr int longest = 30;
     int length = 0;
-    for (const auto character : Utf8::Unpack(name))
+    for (const auto character : Utf8::ToCodePoints(name))
         length += character > 0xffff ? 2 : 1;
     return length > longest;
 }

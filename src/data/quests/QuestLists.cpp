@@ -11,7 +11,7 @@ MESSAGE_RECORD(NetworkQuestEntry, QuestType, QuestState, Completions, RequiredCo
 
 namespace
 {
-QuestDeed Hits(int QuestEntryInfo::*target, int id)
+QuestTrigger Hits(int QuestEntryInfo::*target, int id)
 {
     return [=](const QuestEntryInfo &quest) { return quest.*target == id && id != QuestEntryInfo::NoTarget; };
 }
@@ -26,12 +26,12 @@ bool Move(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
 }
 } // namespace
 
-QuestDeed QuestDeeds::CompleteTask(TaskType type, int taskId)
+QuestTrigger QuestTriggers::CompleteTask(TaskType type, int taskId)
 {
     return [=](const QuestEntryInfo &quest) { return QuestRules::IsTarget(quest, type, taskId); };
 }
 
-QuestDeed QuestDeeds::Kill(int monsterTaskId)
+QuestTrigger QuestTriggers::Kill(int monsterTaskId)
 {
     return [isMeant = Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledId, monsterTaskId)](
                const QuestEntryInfo &quest) {
@@ -39,17 +39,17 @@ QuestDeed QuestDeeds::Kill(int monsterTaskId)
     };
 }
 
-QuestDeed QuestDeeds::KillInSingleHit(int monsterTaskId)
+QuestTrigger QuestTriggers::KillInSingleHit(int monsterTaskId)
 {
     return Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledInSingleHitId, monsterTaskId);
 }
 
-QuestDeed QuestDeeds::FindDrop(int itemId)
+QuestTrigger QuestTriggers::FindDrop(int itemId)
 {
     return Hits(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
 }
 
-QuestDeed QuestDeeds::Do(QuestType type)
+QuestTrigger QuestTriggers::Do(QuestType type)
 {
     return [=](const QuestEntryInfo &quest) { return quest.QuestType == type; };
 }
@@ -99,7 +99,7 @@ int QuestLists::CountRewards() const
     return rewards;
 }
 
-bool QuestLists::Count(const QuestDeed &deed, int times)
+bool QuestLists::Count(const QuestTrigger &deed, int times)
 {
     bool counted = false;
     for (auto &[period, list] : ByPeriod) {

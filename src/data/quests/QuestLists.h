@@ -12,18 +12,18 @@ struct JobTask;
 struct QuestEntryInfo;
 
 /// What a player has done, asked of each quest: whether it counts that.
-using QuestDeed = std::function<bool(const QuestEntryInfo &)>;
+using QuestTrigger = std::function<bool(const QuestEntryInfo &)>;
 
-namespace QuestDeeds
+namespace QuestTriggers
 {
 /// Plundering, too.
-QuestDeed CompleteTask(TaskType type, int taskId);
-QuestDeed Kill(int monsterTaskId);
-QuestDeed KillInSingleHit(int monsterTaskId);
-QuestDeed FindDrop(int itemId);
+QuestTrigger CompleteTask(TaskType type, int taskId);
+QuestTrigger Kill(int monsterTaskId);
+QuestTrigger KillInSingleHit(int monsterTaskId);
+QuestTrigger FindDrop(int itemId);
 /// What a quest without a target asks for, such as reading a scroll.
-QuestDeed Do(QuestType quest);
-} // namespace QuestDeeds
+QuestTrigger Do(QuestType quest);
+} // namespace QuestTriggers
 
 /// A quest that a player has, and how far he is.
 struct NetworkQuestEntry {
@@ -71,7 +71,7 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
     /// Moves on each quest that counts the deed, and answers whether there was one.
-    bool Count(const QuestDeed &deed, int times = 1);
+    bool Count(const QuestTrigger &deed, int times = 1);
     /// In their order. Quests that ask for something else than a task are left out.
     std::vector<QuestTask> GetTasksToDo() const;
     /// Whether one that is not complete yet counts kills of that monster.

@@ -4,7 +4,7 @@
 #include <QDBusPendingCall>
 
 #include "engine/Clock.h"
-#include "engine/OnWorker.h"
+#include "engine/RunOnWorkerThread.h"
 #include "engine/notifications/Desktop.h"
 #include "engine/notifications/NotificationFile.h"
 #include "engine/notifications/Reminder.h"
@@ -44,6 +44,6 @@ void DesktopNotifications::DismissAllDisplayed()
 /// The part of the desktop that shows notices may start after the game.
 Routine<> DesktopNotifications::FindDesktop()
 {
-    while ((desktop = co_await OnWorker(&Desktop::Find)).empty())
+    while ((desktop = co_await RunOnWorkerThread(&Desktop::Find)).empty())
         co_await Clock::Seconds(60);
 }

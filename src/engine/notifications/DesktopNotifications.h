@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/Routine.h"
-#include "engine/notifications/NotificationsKit.h"
+#include "engine/notifications/NotificationBackend.h"
 
 /// The kit for a desktop: `Reminder`, a program of its own, shows the notices. It is started when the first
 /// one is scheduled.
-class DesktopNotifications : public NotificationsKit
+class DesktopNotifications : public NotificationBackend
 {
 public:
     DesktopNotifications();

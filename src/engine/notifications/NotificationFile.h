@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/notifications/NotificationsKit.h"
+#include "engine/notifications/NotificationBackend.h"
 
 /// What the games of this device and their reminder tell one another: the notices that are still to be shown,
 /// and those that were.
 struct NotificationFile {
-    NotificationsKit::Pending Pending;
+    NotificationBackend::Pending Pending;
     std::vector<unsigned> Shown; ///< the desktop's numbers of them
     std::string Desktop;         ///< where these numbers hold: every bus begins anew
 

@@ -33,7 +33,7 @@ void LetGoOfWhatIsInherited()
     close(nothing);
 }
 
-std::chrono::milliseconds UntilNextLook(const NotificationsKit::Pending &pending)
+std::chrono::milliseconds UntilNextLook(const NotificationBackend::Pending &pending)
 {
     // A timer stands still while the machine sleeps, so the date counts.
     std::chrono::milliseconds wait = std::chrono::minutes(1);
@@ -89,9 +89,9 @@ void Reminder::Look()
 /// They are off the list before they are shown, so that a failure is not repeated. Where the list cannot be
 /// written, it shows them and ends, or it would do so again and again. With nothing left to wait for, it ends
 /// before anybody can add another notice: whoever does so later finds that none runs.
-NotificationsKit::Pending Reminder::TakeWhatIsDue()
+NotificationBackend::Pending Reminder::TakeWhatIsDue()
 {
-    NotificationsKit::Pending due;
+    NotificationBackend::Pending due;
     const bool isWritten = NotificationFile::Change([&](NotificationFile &file) {
         const auto now = GameTime::Now();
         std::ranges::copy_if(file.Pending, std::back_inserter(due),

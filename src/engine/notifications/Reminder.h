@@ -21,7 +21,7 @@ private:
     Reminder();
 
     void Look();
-    NotificationsKit::Pending TakeWhatIsDue();
+    NotificationBackend::Pending TakeWhatIsDue();
     void Show(const PendingNotification &notice);
     void End();
 

@@ -15,9 +15,9 @@ bool IsRemoved(char32_t character)
 
 std::string ChatboxInputValidator::Validate(std::string_view text)
 {
-    auto characters = Utf8::Unpack(text);
+    auto characters = Utf8::ToCodePoints(text);
     for (const auto lineBreak : {U'\n', U'\u2028', U'\u2029'}) // several lines were pasted
         std::ranges::replace(characters, lineBreak, U' ');
     std::erase_if(characters, IsRemoved);
-    return Utf8::Pack(characters);
+    return Utf8::FromCodePoints(characters);
 }

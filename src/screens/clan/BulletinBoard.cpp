@@ -1,6 +1,6 @@
 #include "screens/clan/BulletinBoard.h"
 
-#include "base/Dialect.h"
+#include "base/JsonFormat.h"
 #include "engine/PersistentData.h"
 #include "messages/ClanMessages.h"
 #include "screens/clan/ClanBulletinPopup.h"
@@ -61,7 +61,7 @@ try {
     const auto text = PersistentData::Read(FileOf(clanName));
     if (!text)
         return {};
-    return ReadRecord<GuildBulletinBoardInfoMessage>(ParseJson(*text), Dialect::Saved);
+    return ReadRecord<GuildBulletinBoardInfoMessage>(ParseJson(*text), JsonFormat::Saved);
 } catch (const JsonError &) {
     return {};
 }
@@ -69,6 +69,6 @@ try {
 void BulletinBoard::SaveBulletinInfo(const std::string &clanName,
                                      const GuildBulletinBoardInfoMessage &message)
 {
-    const DialectScope all(Dialect::Saved);
+    const JsonFormatScope all(JsonFormat::Saved);
     PersistentData::Write(FileOf(clanName), ToJson(message));
 }

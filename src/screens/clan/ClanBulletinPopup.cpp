@@ -118,5 +118,5 @@ void ClanBulletinPopup::OnOpenDiscordLinkButtonPressed()
 {
     if (board.DiscordInvitationCode.empty())
         return Popups::ShowError("discord_invitation_link_not_set");
-    WebLink::Open(ServiceAddress() + SkarvelinAPIManager::Escaped(board.DiscordInvitationCode));
+    WebLink::Open(ServiceAddress() + SkarvelinAPIManager::UrlEscaped(board.DiscordInvitationCode));
 }

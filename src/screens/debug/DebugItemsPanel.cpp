@@ -1,7 +1,7 @@
 #include "screens/debug/DebugItemsPanel.h"
 
 #include "base/Utf8.h"
-#include "data/items/Junk.h"
+#include "data/items/DebugItems.h"
 #include "messages/DebugMessages.h"
 #include "session/NetworkClient.h"
 #include "state/pets/PetManager.h"
@@ -80,7 +80,8 @@ void DebugItemsPanel::ResetInventoryAndGold()
 void DebugItemsPanel::FillInventoryWithJunk()
 {
     auto &inventory = PlayerData::Instance().Inventory;
-    for (const auto *item : Junk::ThatFills(inventory.Slots(), PlayerInventory::GetUnlockedInventorySpace()))
+    for (const auto *item :
+         DebugItems::GetItems(inventory.Slots(), PlayerInventory::GetUnlockedInventorySpace()))
         inventory.AddItem(*item, 1, false);
     NetworkClient::SendData(DebugFillInventoryWithJunkMessage());
     Popups::ShowMessage("Inventory filled with junk.");

@@ -14,7 +14,7 @@ void LeaderboardsProfileList::Fill(std::optional<PlayerProfile> profile, Leaderb
     Refresh();
 }
 
-void LeaderboardsProfileList::FillFrom(WebAnswer<PlayerProfile> answer, LeaderboardEntityType type)
+void LeaderboardsProfileList::FillFrom(WebResponse<PlayerProfile> answer, LeaderboardEntityType type)
 {
     if (!answer.HasFailed)
         return Fill(std::move(answer), type);

@@ -17,7 +17,7 @@ public:
     /// Without a profile it is unranked in all of them.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
     /// What the web has told. A failure is told to the player, unless he has gone elsewhere.
-    void FillFrom(WebAnswer<PlayerProfile> answer, LeaderboardEntityType type = {});
+    void FillFrom(WebResponse<PlayerProfile> answer, LeaderboardEntityType type = {});
     void Clear();
 
 private:

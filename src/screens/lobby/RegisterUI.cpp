@@ -56,7 +56,7 @@ bool RegisterUI::CheckFields()
         {username.TrimmedText().empty(), "enter_username", Username},
         {!IsEmailAddress(email.TrimmedText()), "enter_valid_email", Email},
         {password.Text().empty(), "enter_password", Password},
-        {Utf8::Unpack(password.Text()).size() < PasswordLength::Min, "password_too_short", Password},
+        {Utf8::ToCodePoints(password.Text()).size() < PasswordLength::Min, "password_too_short", Password},
         {confirmation.Text().empty(), "confirm_password", Confirmation},
         {confirmation.Text() != password.Text(), "password_mismatch", Confirmation},
         {ProfanityFilter::ContainsProfanity(username.TrimmedText()), "username_failed_bwf_check", Username},

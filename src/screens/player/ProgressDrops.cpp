@@ -38,7 +38,7 @@ ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::N
     WhileActive(Application::OnApplicationPause, [this](bool paused) {
         KeepQuiet(paused ? std::numeric_limits<double>::infinity() : QuietSeconds);
     });
-    WhileActive(FrameDriver::OnSlept, [this](double seconds) {
+    WhileActive(FrameDriver::OnResumedFromSleep, [this](double seconds) {
         if (seconds > QuietSeconds) // else it may only have been busy
             KeepQuiet(QuietSeconds);
     });

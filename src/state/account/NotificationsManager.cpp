@@ -17,9 +17,9 @@ namespace
 constexpr std::string_view RetentionChannel = "retention_channel"; // no text key
 
 /// Null also on a device that cannot show notices.
-NotificationsKit *Kit()
+NotificationBackend *Kit()
 {
-    auto *kit = NotificationsKit::Installed();
+    auto *kit = NotificationBackend::Installed();
     return kit && kit->HasPlatform() ? kit : nullptr;
 }
 
@@ -38,7 +38,7 @@ void LogScheduling(const std::string &title, const std::string &message, DateTim
 /// Whoever shows a notice may do so without the game, which alone knows the server's clock.
 DateTime DueOnThisMachine(DateTime time)
 {
-    return time - ServerClock::Ahead();
+    return time - ServerClock::Offset();
 }
 
 bool IsOfKind(const PendingNotification &notice, NotificationType type)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/RoutineSlot.h"
-#include "engine/notifications/NotificationsKit.h"
+#include "engine/notifications/NotificationBackend.h"
 #include "state/SceneSingleton.h"
 
 enum class NotificationType { OfflineProgress, RetentionReminder };
@@ -25,7 +25,7 @@ public:
     static void SetEnabled(NotificationType type, bool enabled);
 
 private:
-    using Pending = NotificationsKit::Pending;
+    using Pending = NotificationBackend::Pending;
 
     void CreateChannels();
     Routine<> PutOffWhileHeWorks();

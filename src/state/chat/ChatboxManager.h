@@ -3,7 +3,7 @@
 #include <list>
 #include <unordered_set>
 
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "engine/RoutineSlot.h"
 #include "messages/ChatMessages.h"
 #include "state/SceneSingleton.h"
@@ -70,7 +70,7 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        std::shared_ptr<void> Waiting = Patience::OnRequest(); ///< so that Enter closes what says why not
+        std::shared_ptr<void> Waiting = ResponseWait::OnRequest(); ///< so that Enter closes what says why not
     };
 
     void GiveBackDraft();

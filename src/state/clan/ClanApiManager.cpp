@@ -4,8 +4,8 @@
 #include "engine/SkarvelinAPIManager.h"
 #include "ui/popups/Popups.h"
 
-using SkarvelinAPIManager::Escaped;
-using SkarvelinAPIManager::Segment;
+using SkarvelinAPIManager::PathSegment;
+using SkarvelinAPIManager::UrlEscaped;
 
 namespace
 {
@@ -42,7 +42,7 @@ std::string DescribeFailedProfile(const std::string &username, const std::except
 ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogs(std::string clanName)
 {
     const auto path = [clanName] {
-        auto path = "/Clan/logs/clan/" + Segment(clanName) + "?=limit=500";
+        auto path = "/Clan/logs/clan/" + PathSegment(clanName) + "?=limit=500";
         Log::Info("Fetching clan logs profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
         return path;
     };
@@ -58,7 +58,7 @@ ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogsByMem
                                                                                     std::string username)
 {
     const auto path = [clanName, username] {
-        return "/Clan/logs/clan/" + Segment(clanName) + "/" + Segment(username) + "?=limit=500";
+        return "/Clan/logs/clan/" + PathSegment(clanName) + "/" + PathSegment(username) + "?=limit=500";
     };
     return Ask<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
         Log::Error(error ? error->what() : "Failed to deserialize clan logs by member");
@@ -68,7 +68,7 @@ ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogsByMem
 ClanApiManager::Query<ClanRecruitmentPageEntry> ClanApiManager::GetClanRecruitmentPage(std::string clanName)
 {
     Popups::ShowLoading();
-    const auto path = [clanName] { return "/Clan/recruitment/" + Segment(clanName); };
+    const auto path = [clanName] { return "/Clan/recruitment/" + PathSegment(clanName); };
     return Ask<ClanRecruitmentPageEntry>(path, [clanName](const std::exception *error) {
         Popups::ShowLocalized("guild_not_found");
         if (!error)
@@ -80,7 +80,7 @@ ClanApiManager::Query<std::vector<MostActiveClanResult>>
 ClanApiManager::GetMostActiveClansAsync(std::string query)
 {
     Popups::ShowLoading();
-    const auto path = [query] { return "/Clan/most-active?clanQueryInfoJson=" + Escaped(query); };
+    const auto path = [query] { return "/Clan/most-active?clanQueryInfoJson=" + UrlEscaped(query); };
     return Ask<std::vector<MostActiveClanResult>>(path, [](const std::exception *error) {
         Log::Error(std::string("Error fetching most active clans ") + (error ? error->what() : "null"));
         Popups::ShowLocalized("no_clans_found_with_query");
@@ -90,7 +90,7 @@ ClanApiManager::GetMostActiveClansAsync(std::string query)
 ClanApiManager::Query<OfflineMemberInfo> ClanApiManager::GetSimplePlayerProfileAsync(std::string username)
 {
     Popups::ShowLoading();
-    const auto path = [username] { return "/Player/profile/simple/" + Segment(username); };
+    const auto path = [username] { return "/Player/profile/simple/" + PathSegment(username); };
     return Ask<OfflineMemberInfo>(path, [username](const std::exception *error) {
         Log::Error(DescribeFailedProfile(username, error));
     });

@@ -4,7 +4,7 @@
 #include "engine/SkarvelinAPIManager.h"
 #include "ui/popups/Popups.h"
 
-using SkarvelinAPIManager::Segment;
+using SkarvelinAPIManager::PathSegment;
 
 namespace
 {
@@ -55,7 +55,7 @@ ClanCupApiManager::GetClanStandingsForAllObjectives(std::string clanName, std::s
     return Fetch<std::vector<ClanCupObjectiveStanding>>(
         "clan standings for all objectives",
         [=] {
-            return "/ClanCup/standings/" + Segment(clanName) + "?gameMode=" + gameMode +
+            return "/ClanCup/standings/" + PathSegment(clanName) + "?gameMode=" + gameMode +
                    "&previousCup=" + (previousCup ? "True" : "False");
         },
         false);
@@ -87,7 +87,7 @@ ClanCupApiManager::GetCategoryLeaderboard(std::string gameMode, std::string cate
     if (category == ClanCup::TotalPoints)
         return GetOverallLeaderboard(std::move(gameMode), year, month, limit);
     return Fetch<std::vector<ClanCategoryStanding>>("category leaderboard", [=] {
-        return "/ClanCup/leaderboard/" + gameMode + '/' + Segment(category) +
+        return "/ClanCup/leaderboard/" + gameMode + '/' + PathSegment(category) +
                "?limit=" + std::to_string(limit) + Within('&', year, month);
     });
 }
@@ -97,8 +97,8 @@ ClanCupApiManager::GetClanStanding(std::string clanName, std::string gameMode, s
                                    DateTime endDate)
 {
     return Fetch<ClanCupObjectiveStanding>("clan standing", [=] {
-        return "/ClanCup/standing/" + Segment(clanName) + "?gameMode=" + gameMode +
-               "&objectiveType=" + SkarvelinAPIManager::Escaped(objectiveType) +
+        return "/ClanCup/standing/" + PathSegment(clanName) + "?gameMode=" + gameMode +
+               "&objectiveType=" + SkarvelinAPIManager::UrlEscaped(objectiveType) +
                "&endDate=" + IsoDay(endDate);
     });
 }
@@ -109,6 +109,7 @@ ClanCupApiManager::Query<ClanStanding> ClanCupApiManager::GetClanStanding(std::s
                                                                           std::optional<int> month)
 {
     return Fetch<ClanStanding>("clan standing", [=] {
-        return "/ClanCup/leaderboard/" + gameMode + "/clans/" + Segment(clanName) + Within('?', year, month);
+        return "/ClanCup/leaderboard/" + gameMode + "/clans/" + PathSegment(clanName) +
+               Within('?', year, month);
     });
 }

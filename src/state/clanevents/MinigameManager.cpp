@@ -259,7 +259,7 @@ void MinigameManager::FollowApplication()
 {
     Subscribe(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
     Subscribe(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
-    Subscribe(FrameDriver::OnSlept, [this] {
+    Subscribe(FrameDriver::OnResumedFromSleep, [this] {
         if (IsActiveAndLocalPlayerIsParticipating())
             NetworkClient::SendData(RequestMinigameStateMessage());
     });

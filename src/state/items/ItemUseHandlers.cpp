@@ -1,7 +1,7 @@
 #include "state/RegisterMessageHandlers.h"
 
 #include "base/MapValues.h"
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 #include "data/items/ItemUse.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
@@ -55,7 +55,7 @@ void OpenChests(int chestId, const std::vector<ItemStack> &loot)
 
 void EarnCreditsForChests(int chestId, size_t chests)
 {
-    EarnClanCredits(ClanDeeds::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
+    EarnClanCredits(ClanCreditRules::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
 /// A potion that raised the price may have run out on the way, before or after the server sold it. Only the
@@ -133,8 +133,9 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
     const auto lesson = ItemUse::BreakGemstones(gemstone, message.Amount);
     PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Amount, true);
     Inventory().RemoveItem(gemstone, message.Amount);
-    EarnClanCredits(
-        ClanDeeds::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType, message.Amount), {});
+    EarnClanCredits(ClanCreditRules::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType,
+                                                        message.Amount),
+                    {});
 }
 } // namespace
 

@@ -9,12 +9,13 @@ LeaderboardAPIManager::~LeaderboardAPIManager()
     Log::Info("Leaderboard API manager destroyed.");
 }
 
-Routine<WebAnswer<PlayerProfile>>
+Routine<WebResponse<PlayerProfile>>
 LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup)
 {
-    WebAnswer<PlayerProfile> profile;
+    WebResponse<PlayerProfile> profile;
     try {
-        const auto path = "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::Segment(id);
+        const auto path =
+            "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::PathSegment(id);
         Log::Info("Fetching leaderboard entity profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
         const auto body = co_await SkarvelinAPIManager::Get(path);
         Log::Info("Status code: OK"); // any other has thrown

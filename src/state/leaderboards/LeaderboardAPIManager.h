@@ -25,7 +25,7 @@ public:
     ~LeaderboardAPIManager();
 
     /// By the name of a player, a clan or a pet's owner.
-    static Routine<WebAnswer<PlayerProfile>>
+    static Routine<WebResponse<PlayerProfile>>
     GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
     /// The best first, from that rank on. A list that is kept comes as it was first asked for.
     Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,

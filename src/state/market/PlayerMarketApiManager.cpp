@@ -30,10 +30,10 @@ struct Question {
 template<class Answer>
 PlayerMarketApiManager::Query<Answer> Ask(Question question)
 {
-    WebAnswer<Answer> answer;
+    WebResponse<Answer> answer;
     try {
         const auto path =
-            question.Path + SkarvelinAPIManager::Segment(question.Subject) + question.Parameters;
+            question.Path + SkarvelinAPIManager::PathSegment(question.Subject) + question.Parameters;
         Log::Info("Fetching " + question.Purpose + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
         answer = co_await SkarvelinAPIManager::Get<Answer>(path);
         if (!answer && !question.Missing.empty())

@@ -16,7 +16,7 @@
 namespace PlayerMarketApiManager
 {
 template<class Answer>
-using Query = Routine<WebAnswer<Answer>>;
+using Query = Routine<WebResponse<Answer>>;
 
 /// A failure of these two is also told to the player.
 Query<GuidePriceResult> GetLatestPrices(int itemId);

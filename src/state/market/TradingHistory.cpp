@@ -1,6 +1,6 @@
 #include "state/market/TradingHistory.h"
 
-#include "base/Dialect.h"
+#include "base/JsonFormat.h"
 #include "base/Log.h"
 #include "engine/PersistentData.h"
 #include "state/player/PlayerData.h"
@@ -34,7 +34,7 @@ void TradingHistory::LoadTradingHistoryItems()
         const auto json = ParseJson(*text);
         if (json.is_null())
             return;
-        trades = ReadRecord<std::vector<TradedItemObject>>(json, Dialect::Saved);
+        trades = ReadRecord<std::vector<TradedItemObject>>(json, JsonFormat::Saved);
         for (auto &trade : trades)
             trade.Timestamp = trade.Timestamp.ToLocal();
         Log::Info("Loaded " + std::to_string(trades.size()) + " trading history entries");
@@ -62,6 +62,6 @@ std::string TradingHistory::GetFilePath()
 /// A failure is in the log. They stay in memory.
 void TradingHistory::SaveTradingHistoryItems() const
 {
-    if (PersistentData::Write(GetFilePath(), WriteRecord(trades, Dialect::Saved)))
+    if (PersistentData::Write(GetFilePath(), WriteRecord(trades, JsonFormat::Saved)))
         Log::Info("Saved " + std::to_string(trades.size()) + " trading history entries");
 }

@@ -48,14 +48,15 @@ PlayerQuests::PlayerQuests()
         choice.reset();
         ateThere = false;
     });
-    subscriptions.Subscribe(FightManager::OnKill,
-                            [this](const JobTask &monster, int) { Count(QuestDeeds::Kill(monster.TaskId)); });
+    subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
+        Count(QuestTriggers::Kill(monster.TaskId));
+    });
     subscriptions.Subscribe(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
-        Count(QuestDeeds::CompleteTask(TaskType(message.TaskType), message.TaskId));
+        Count(QuestTriggers::CompleteTask(TaskType(message.TaskType), message.TaskId));
     });
     subscriptions.Subscribe(Events::OnPlunderTaskCompleteMessageReceived,
                             [this](const auto &message, const auto &) {
-                                Count(QuestDeeds::CompleteTask(TaskType::Plundering, message.TaskId));
+                                Count(QuestTriggers::CompleteTask(TaskType::Plundering, message.TaskId));
                             });
 }
 
@@ -202,7 +203,7 @@ void PlayerQuests::OnCombatStarted()
         NetworkClient::SendData(RequestQuestsMessage());
 }
 
-void PlayerQuests::Count(const QuestDeed &deed)
+void PlayerQuests::Count(const QuestTrigger &deed)
 {
     if (lists.Count(deed))
         OnChanged();

@@ -69,7 +69,7 @@ private:
     void OnTaskStarted(const TaskStartedMessage &started);
     void GoOnTo(const JobTask &task);
     void OnCombatStarted();
-    void Count(const QuestDeed &deed);
+    void Count(const QuestTrigger &deed);
 
     QuestLists lists;
     std::optional<QuestChoice> choice;

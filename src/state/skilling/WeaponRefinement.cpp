@@ -1,7 +1,7 @@
 #include "state/skilling/WeaponRefinement.h"
 
 #include "base/Log.h"
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 #include "data/skilling/Refinement.h"
 #include "engine/AnalyticsManager.h"
 #include "session/NetworkClient.h"
@@ -53,6 +53,6 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
     OnRefined(refined);
     UnlockAchievements(refined);
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::item_refined, refined.GetLocalizedName(true));
-    if (const auto credits = ClanDeeds::CreditsForRefining(task->WeaponType))
+    if (const auto credits = ClanCreditRules::CreditsForRefining(task->WeaponType))
         GuildManager::Instance().EarnCredits(*credits);
 }

@@ -1,7 +1,7 @@
 #include "ui/popups/BaseHardPopup.h"
 
 #include "base/Enum.h"
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/PopupManager.h"
 
@@ -98,7 +98,7 @@ BaseHardPopup::Arrival BaseHardPopup::HowItArrives() const
         return Arrival::Unasked;
     if (!PopupManager::Instance().ComesByItself(*this))
         return Arrival::Asked;
-    return Patience::Lasts() ? Arrival::Awaited : Arrival::Unasked;
+    return ResponseWait::IsActive() ? Arrival::Awaited : Arrival::Unasked;
 }
 
 bool BaseHardPopup::IsOverlooked(QPointF press)

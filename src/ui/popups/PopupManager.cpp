@@ -1,8 +1,8 @@
 #include "ui/popups/PopupManager.h"
 
+#include "engine/FrameFlag.h"
 #include "engine/LocalizationManager.h"
 #include "engine/Scenes.h"
-#include "engine/ThisFrame.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
@@ -218,7 +218,7 @@ bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
     const auto &loading = *GetPopup<LoadingPopup>();
     const bool hasWaited =
         (loading.IsActive() && !loading.IsOpen()) || (Scenes::IsChanging() && hasWaitedForScene);
-    return ThisFrame::IsRunning() && !hasWaited && &popup != &loading;
+    return FrameFlag::IsRunning() && !hasWaited && &popup != &loading;
 }
 
 void PopupManager::pressEscape()

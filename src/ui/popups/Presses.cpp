@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 #include "ui/look/Theme.h"
 #include "ui/widgets/MorePresses.h"
 
@@ -62,24 +62,24 @@ bool Presses::eventFilter(QObject *, QEvent *event)
             event->accept(); // or Qt would try again with a mouse's press in place of the finger's
             return true;
         }
-        Patience::OnPress();
+        ResponseWait::OnPress();
         Remember();
         Q_EMIT pressed();
         popups->tap();
     } else if (PointThat(QEventPoint::Released, *event) && !isLost) {
-        Patience::OnRelease();
+        ResponseWait::OnRelease();
         HasScrolled() ? Forget() : Remember(); // since most buttons act only now
     } else if (event->type() == QEvent::Wheel) {
         Forget();
     } else if (event->type() == QEvent::KeyPress) {
         if (IsKeyLost(static_cast<QKeyEvent &>(*event)))
             return true;
-        Patience::OnPress();
+        ResponseWait::OnPress();
     } else if (event->type() == QEvent::KeyRelease) {
         const auto &release = static_cast<QKeyEvent &>(*event);
         releasedKey = release.key();
         releasedAt = release.timestamp();
-        Patience::OnRelease();
+        ResponseWait::OnRelease();
     }
     return false;
 }

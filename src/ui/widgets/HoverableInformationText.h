@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "base/Subscriptions.h"
-#include "engine/ThisFrame.h"
+#include "engine/FrameFlag.h"
 #include "ui/Widget.h"
 
 class ShortHoverInfoPopup;
@@ -32,7 +32,7 @@ private:
 
     std::function<std::string()> hintText = [] { return std::string(); };
     ShortHoverInfoPopup *popup = nullptr;
-    ThisFrame justClosed;
+    FrameFlag justClosed;
     bool pressClosedIt = false;
     Subscriptions subscriptions;
 };

@@ -69,9 +69,9 @@ TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
     Receive(1);
     EXPECT_EQ(item.Waiting(), 2);
 
-    FrameDriver::OnSlept(2);
+    FrameDriver::OnResumedFromSleep(2);
     EXPECT_EQ(item.Waiting(), 2);
-    FrameDriver::OnSlept(300);
+    FrameDriver::OnResumedFromSleep(300);
     for (int i = 0; i < 75; ++i)
         Receive(1);
     EXPECT_EQ(item.Waiting(), 0);

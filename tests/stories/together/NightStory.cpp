@@ -17,7 +17,7 @@ namespace
 void Sleep(double seconds)
 {
     Clock::CatchUp(seconds);
-    FrameDriver::OnSlept(seconds);
+    FrameDriver::OnResumedFromSleep(seconds);
 }
 
 /// Nobody looks while the hero works on.

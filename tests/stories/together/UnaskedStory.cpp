@@ -1,9 +1,9 @@
 #include <QTest>
 
 #include "engine/DeploymentConfig.h"
+#include "engine/FrameFlag.h"
 #include "engine/GameTime.h"
-#include "engine/Patience.h"
-#include "engine/ThisFrame.h"
+#include "engine/ResponseWait.h"
 #include "screens/account/ReviewPromptPopup.h"
 #include "screens/chat/ChatboxPopup.h"
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
@@ -76,7 +76,7 @@ protected:
 
 private:
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
-        if (!ThisFrame::IsRunning())
+        if (!FrameFlag::IsRunning())
             sentByHand += text;
     });
 };
@@ -169,8 +169,8 @@ TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
     for (const auto *occasion : Occasions) {
         SCOPED_TRACE(occasion);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
-        Patience::OnPress();
-        const auto waiting = Patience::OnRequest();
+        ResponseWait::OnPress();
+        const auto waiting = ResponseWait::OnRequest();
         Command(occasion);
         Pass(0.5);
         sentByHand = "";

@@ -1,7 +1,7 @@
 #include "screens/clanevents/events/MinigameInvitationPopup.h"
 
 #include "data/skilling/SkillManager.h"
-#include "engine/ThisFrame.h"
+#include "engine/FrameFlag.h"
 #include "session/NetworkClient.h"
 #include "state/ActivityManager.h"
 #include "state/clanevents/MinigameManager.h"
@@ -30,7 +30,7 @@ void MinigameInvitationPopup::Setup()
         return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
-    IsUnasked = ThisFrame::IsRunning(); // else he has opened it himself
+    IsUnasked = FrameFlag::IsRunning(); // else he has opened it himself
     Show();
 }
 

@@ -1,4 +1,4 @@
-#include "app/WindowMemory.h"
+#include "app/WindowGeometry.h"
 
 #include <QScreen>
 #include <QTimer>
@@ -39,7 +39,7 @@ void FollowSize(QWindow &window)
 }
 } // namespace
 
-void WindowMemory::Show(QWindow &window)
+void WindowGeometry::Show(QWindow &window)
 {
     Restore(window);
     // A window that is minimised, or closes, will come back as it was.

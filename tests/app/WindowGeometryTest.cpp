@@ -5,14 +5,14 @@
 #include <QTest>
 #include <QWindow>
 
-#include "app/WindowMemory.h"
+#include "app/WindowGeometry.h"
 #include "engine/Preferences.h"
 
-TEST(WindowMemory, AWindowOpensAsItWasLeft)
+TEST(WindowGeometry, AWindowOpensAsItWasLeft)
 {
     const auto play = [](QWindow::Visibility asLeft) {
         QWindow window;
-        WindowMemory::Show(window);
+        WindowGeometry::Show(window);
         const auto asOpened = window.visibility();
         window.setVisibility(asLeft);
         window.showMinimized();
@@ -25,12 +25,12 @@ TEST(WindowMemory, AWindowOpensAsItWasLeft)
     Preferences::DeleteAll();
 }
 
-TEST(WindowMemory, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
+TEST(WindowGeometry, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
 {
     const auto play = [](QSize wanted, QWindow::Visibility asLeft) {
         QWindow window;
         window.resize(640, 360);
-        WindowMemory::Show(window);
+        WindowGeometry::Show(window);
         const auto asOpened = window.size();
         window.resize(wanted);
         EXPECT_TRUE(

@@ -1,4 +1,4 @@
-#include "data/clan/ClanDeeds.h"
+#include "data/clan/ClanCreditRules.h"
 
 #include <algorithm>
 #include <limits>
@@ -19,13 +19,13 @@ std::optional<int> CreditsFor(const std::vector<Entry> &listed, Deed Entry::*mem
 }
 } // namespace
 
-std::optional<int> ClanDeeds::CreditsForChests(const Item &chest, std::int64_t chests)
+std::optional<int> ClanCreditRules::CreditsForChests(const Item &chest, std::int64_t chests)
 {
     return CreditsFor(SettingsDatabase::SharedSettings().ClanCreditsPerChest, &CreditPerChest::ChestName,
                       chest.Name, chests);
 }
 
-std::optional<int> ClanDeeds::CreditsForRefining(WeaponType grade, std::int64_t times)
+std::optional<int> ClanCreditRules::CreditsForRefining(WeaponType grade, std::int64_t times)
 {
     return CreditsFor(SettingsDatabase::SharedSettings().ClanCreditsPerRefinement,
                       &CreditPerRefinement::RefinementType, grade, times);

@@ -4,7 +4,7 @@
 
 /// Where a text is kept or sent, if that matters more than the kinds of the records in it. A dialect holds
 /// at every depth, so a record that travels in messages can also be saved or be part of a web answer.
-enum class Dialect {
+enum class JsonFormat {
     /// Each record as its kind says.
     None,
     /// A file that older and newer builds read: all members are written, and any may be missing or unknown.
@@ -14,27 +14,27 @@ enum class Dialect {
 };
 
 /// All records that this thread reads or writes meanwhile speak the dialect.
-class DialectScope
+class JsonFormatScope
 {
 public:
-    explicit DialectScope(Dialect dialect);
-    DialectScope(const DialectScope &) = delete;
-    ~DialectScope();
+    explicit JsonFormatScope(JsonFormat dialect);
+    JsonFormatScope(const JsonFormatScope &) = delete;
+    ~JsonFormatScope();
 
 private:
-    Dialect before;
+    JsonFormat before;
 };
 
 template<class T>
-T ReadRecord(const Json &json, Dialect dialect)
+T ReadRecord(const Json &json, JsonFormat dialect)
 {
-    const DialectScope scope(dialect);
+    const JsonFormatScope scope(dialect);
     return ReadRecord<T>(json);
 }
 
 template<class T>
-std::string WriteRecord(const T &record, Dialect dialect)
+std::string WriteRecord(const T &record, JsonFormat dialect)
 {
-    const DialectScope scope(dialect);
+    const JsonFormatScope scope(dialect);
     return WriteRecord(record);
 }

@@ -7,11 +7,11 @@
 #include "engine/Routine.h"
 
 /// Does long work on another thread, while frames go on, and continues with its result on the main one:
-/// `const auto table = co_await OnWorker([text] { return ReadTable(text); });`
+/// `const auto table = co_await RunOnWorkerThread([text] { return ReadTable(text); });`
 ///
 /// The work must own all that it uses, for it goes on when the routine that waits is stopped.
 template<class Work>
-Routine<std::invoke_result_t<Work>> OnWorker(Work work)
+Routine<std::invoke_result_t<Work>> RunOnWorkerThread(Work work)
 {
     using Result = std::shared_ptr<Outcome<std::invoke_result_t<Work>>>;
     const auto result = co_await Await<Result>([&work](auto done) {

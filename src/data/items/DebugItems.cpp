@@ -1,8 +1,8 @@
-#include "data/items/Junk.h"
+#include "data/items/DebugItems.h"
 
 #include "base/Log.h"
 
-std::vector<const Item *> Junk::ThatFills(ItemSlots slots, int unlocked)
+std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlocked)
 {
     std::vector<const Item *> junk;
     for (int id = 0; id < int(ItemDatabase::ItemList.Size()) && !slots.IsFull(unlocked); ++id) {

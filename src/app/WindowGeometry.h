@@ -3,7 +3,7 @@
 class QWindow;
 
 /// The window opens in the size that it had at the end, and maximised if it was.
-namespace WindowMemory
+namespace WindowGeometry
 {
 void Show(QWindow &window);
-} // namespace WindowMemory
+} // namespace WindowGeometry

@@ -1,25 +1,25 @@
-#include "engine/Patience.h"
+#include "engine/ResponseWait.h"
 
-#include "engine/ThisFrame.h"
+#include "engine/FrameFlag.h"
 
 namespace
 {
-ThisFrame hasPressed;
+FrameFlag hasPressed;
 std::weak_ptr<void> asked; ///< kept by all that his last press has asked for
 } // namespace
 
-void Patience::OnPress()
+void ResponseWait::OnPress()
 {
     hasPressed.Set();
     asked.reset();
 }
 
-void Patience::OnRelease()
+void ResponseWait::OnRelease()
 {
     hasPressed.Set();
 }
 
-std::shared_ptr<void> Patience::OnRequest()
+std::shared_ptr<void> ResponseWait::OnRequest()
 {
     auto waiting = asked.lock();
     if (!waiting && hasPressed)
@@ -27,7 +27,7 @@ std::shared_ptr<void> Patience::OnRequest()
     return waiting;
 }
 
-bool Patience::Lasts()
+bool ResponseWait::IsActive()
 {
     return !asked.expired();
 }

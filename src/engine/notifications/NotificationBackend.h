@@ -16,19 +16,19 @@ struct PendingNotification {
 
 /// Shows notices at their time, also when the game has ended. There is at most one kit, which belongs to
 /// whoever runs the game: without one no notice is scheduled.
-class NotificationsKit
+class NotificationBackend
 {
 public:
     using Pending = std::vector<PendingNotification>;
 
     /// Null when there is none.
-    static NotificationsKit *Installed() { return installed; }
+    static NotificationBackend *Installed() { return installed; }
 
     /// Somebody has played since the game was started.
     bool IsInitialized = false;
 
-    NotificationsKit(const NotificationsKit &) = delete;
-    virtual ~NotificationsKit() { installed = nullptr; }
+    NotificationBackend(const NotificationBackend &) = delete;
+    virtual ~NotificationBackend() { installed = nullptr; }
 
     /// Whether this device can show a notice.
     virtual bool HasPlatform() const = 0;
@@ -38,8 +38,8 @@ public:
     virtual void DismissAllDisplayed() = 0;
 
 protected:
-    NotificationsKit() { installed = this; }
+    NotificationBackend() { installed = this; }
 
 private:
-    static inline NotificationsKit *installed = nullptr;
+    static inline NotificationBackend *installed = nullptr;
 };

@@ -1,4 +1,4 @@
-#include "app/Drawing.h"
+#include "app/GraphicsBackend.h"
 
 #include <QDir>
 #include <QOffscreenSurface>
@@ -36,7 +36,7 @@ bool GraphicsCardWouldDraw()
 }
 } // namespace
 
-void Drawing::Choose()
+void GraphicsBackend::Choose()
 {
     // The game keeps to a frame rate of its own, whatever the screen's is.
     auto format = QSurfaceFormat::defaultFormat();

@@ -4,7 +4,7 @@
 
 /// Remembers that something has happened, until the frame ends. Comparing times cannot tell that: the clock
 /// moves on between any two events.
-class ThisFrame
+class FrameFlag
 {
 public:
     void Set()
