@@ -67,7 +67,7 @@ QPoint Hand::At(const Widget &widget) const
 {
     window.grabWindow(); // lays out what has changed since the last picture
     const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
-    return (stage ? stage : window.rootObject())->mapToScene(widget.Place().center()).toPoint();
+    return (stage ? stage : window.rootObject())->mapToScene(widget.Bounds().center()).toPoint();
 }
 
 QPoint Hand::Reach(const Widget &widget) const
@@ -76,7 +76,7 @@ QPoint Hand::Reach(const Widget &widget) const
         ScrollTo(*view);
     const auto middle = At(widget);
     // Else a press would go astray, and a test that expects nothing of it would always pass.
-    EXPECT_TRUE(!widget.Place().isEmpty() && QRect({}, window.size()).contains(middle))
+    EXPECT_TRUE(!widget.Bounds().isEmpty() && QRect({}, window.size()).contains(middle))
         << "The widget \"" << widget.Text() << "\" is not in the window.";
     return middle;
 }

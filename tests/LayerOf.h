@@ -11,7 +11,7 @@ T &LayerOf(Game &game)
     for (Screen &layer : game.stage.layers) {
         if (auto *found = dynamic_cast<T *>(&layer))
             return *found;
-        for (auto *part : layer.Below())
+        for (auto *part : layer.ChildScreens())
             if (auto *found = dynamic_cast<T *>(part))
                 return *found;
     }

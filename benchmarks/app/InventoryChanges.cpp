@@ -63,7 +63,7 @@ enum class Search { None, Name, Kind };
 
 void LookFor(Search what)
 {
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
     if (what == Search::Kind)

@@ -13,7 +13,7 @@ class Stage : public Screen
     ROWS(Screen, notices) ///< above all popups
 
 public:
-    explicit Stage(Screen *above) : Screen(above) { SetActive(false); }
+    explicit Stage(Screen *parent) : Screen(parent) { SetActive(false); }
 };
 
 /// A scene with screens. They are shown when all its parts are made, and gone before any of these is.

@@ -115,7 +115,7 @@ void ShowMessage(const std::string &reason)
 {
     const bool isOfTheLine =
         reason == GetLocalizedValue("connection_lost") || reason == GetLocalizedValue("server_unresponsive");
-    Popups::ShowMessage(reason, {.Kind = isOfTheLine ? Notice::ConnectionLost : Notice::Other});
+    Popups::ShowMessage(reason, {.Kind = isOfTheLine ? MessageKind::ConnectionLost : MessageKind::Other});
 }
 
 void ShowReason(const std::string &reason)

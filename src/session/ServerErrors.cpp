@@ -218,7 +218,7 @@ void HandleError(const Json &json)
     case ErrorType::CantJoinGuildEventBecauseOfGuildSwitch:
         return ShowTimeUntilTomorrow();
     case ErrorType::GenericSuccess:
-        return Popups::ShowMessage("Operation was successful", {.Kind = Notice::Success});
+        return Popups::ShowMessage("Operation was successful", {.Kind = MessageKind::Success});
     case ErrorType::LoadoutSaveSuccess:
         Popups::ShowSuccess("loadout_save_successful");
         return NetworkClient::OnLoadoutSaveSuccessful();

@@ -14,7 +14,7 @@ UpdateAvailablePopup::UpdateAvailablePopup()
     // Only the player's own close may quit the game.
     HidePopupOnTabChange = false;
     CloseFromBackgroundClick = false;
-    StaysWhenAllClose = true;
+    KeepWhenAllClose = true;
     WhileActive(update.OnClick, [this] { OnUpdateButtonPressed(); });
 }
 

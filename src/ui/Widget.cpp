@@ -35,7 +35,7 @@ void Widget::Follow(bool &state, bool next, Event<bool> &event)
     Log::Guard([&] { event(next); });
 }
 
-QRectF Widget::Place() const
+QRectF Widget::Bounds() const
 {
     if (!view || !view->window())
         return place;
@@ -44,9 +44,9 @@ QRectF Widget::Place() const
     return view->mapRectToItem(LayoutAround(view), isField ? QRectF({}, view->size()) : view->boundingRect());
 }
 
-QRectF Widget::PlaceInSight() const
+QRectF Widget::VisibleBounds() const
 {
-    auto inSight = Place();
+    auto inSight = Bounds();
     if (!view || !view->window())
         return inSight;
     auto *layout = LayoutAround(view);

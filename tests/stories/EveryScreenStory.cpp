@@ -83,9 +83,10 @@ protected:
     }
 
     /// Switches on, for a moment, the screens that wait out of sight with a view that nobody has seen yet.
-    void ShowHiddenBelow(const Screen &above)
+    void ShowHiddenBelow(const Screen &parent)
     {
-        for (const auto &screen : QList<QPointer<Screen>>(above.Below().begin(), above.Below().end())) {
+        for (const auto &screen :
+             QList<QPointer<Screen>>(parent.ChildScreens().begin(), parent.ChildScreens().end())) {
             if (!screen)
                 continue;
             const bool hidden = !screen->IsActive();
@@ -108,7 +109,7 @@ private:
     bool HasUnseen(const Screen &screen) const
     {
         return unseen.contains(ScreenOf(screen.View())) ||
-               std::ranges::any_of(screen.Below(), [this](auto *below) { return HasUnseen(*below); });
+               std::ranges::any_of(screen.ChildScreens(), [this](auto *below) { return HasUnseen(*below); });
     }
 };
 } // namespace

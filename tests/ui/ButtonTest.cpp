@@ -73,16 +73,16 @@ TEST(ButtonHold, InTheTutorialALongPressIsOneClick)
 TEST(ScrollRectExtensions, EndAtTheLastFrameBelowTheDuration)
 {
     ScrollRect scroller;
-    scroller.SetPlace({0, 50, 100, 100});
+    scroller.SetBounds({0, 50, 100, 100});
     Widget child;
-    child.SetPlace({0, 170, 100, 20});
+    child.SetBounds({0, 170, 100, 20});
     ScrollRectExtensions::ScrollToYPosition(scroller, 500, 1);
     ScrollRectExtensions::ScrollToVertical(scroller, child, 1, 20); // ends the one before
     for (int i = 0; i < 10; ++i)
         Clock::Step(0.25);
     EXPECT_EQ(scroller.Position(), QPointF(0, 75));
 
-    child.SetPlace({10, 60, 100, 20});
+    child.SetBounds({10, 60, 100, 20});
     ScrollRectExtensions::SnapTo(scroller, child);
     Clock::Step(0.1);
     EXPECT_EQ(scroller.Position(), QPointF(0, 85));

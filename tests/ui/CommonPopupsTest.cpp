@@ -92,7 +92,7 @@ TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
     EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Not possible now padlock");
     Popups::ShowSuccess("loadout_save_successful");
     EXPECT_EQ(message.kind.Text() + ' ' + message.kind.Icon(), "Done tick");
-    Popups::ShowLocalized("not_enough_gold", {}, {.Kind = Notice::Victory});
+    Popups::ShowLocalized("not_enough_gold", {}, {.Kind = MessageKind::Victory});
     EXPECT_EQ(message.kind.Text(), "Well done!");
     Popups::ShowLocalized("not_enough_gold");
     EXPECT_EQ(message.kind.Text(), "Notice") << "not that of the message before";

@@ -7,7 +7,7 @@ Item {
     required property Widget press
     required property Toggle toggle
     required property Slider slider
-    required property Choice choice
+    required property DropDown choice
     required property TextField field
     required property AmountPicker amount
 

@@ -8,7 +8,7 @@
 #include "tests/Picture.h"
 #include "tests/Project.h"
 #include "ui/widgets/AmountPicker.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
@@ -20,7 +20,7 @@ struct Controls : testing::Test {
     Widget press;
     Toggle toggle;
     Slider slider;
-    Choice choice;
+    DropDown choice;
     TextField field;
     AmountPicker amount;
     int presses = 0;
@@ -157,7 +157,7 @@ TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
 {
     amount.Setup(AmountPicker::OwnStack, {.Max = 500}, 7);
     window->requestActivate();
-    Click(amount.field.Place().center());
+    Click(amount.field.Bounds().center());
     Type(Qt::Key_End);
     Type(Qt::Key_Backspace);
     EXPECT_EQ(amount.field.Text(), "1");
@@ -173,16 +173,16 @@ TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
 {
     amount.Setup(AmountPicker::OwnStack, {.Max = 3});
     window->requestActivate();
-    Click(amount.slider.Place().center());
+    Click(amount.slider.Bounds().center());
     EXPECT_EQ(amount.Amount(), 2);
-    Click(amount.minus.Place().center());
+    Click(amount.minus.Bounds().center());
     EXPECT_EQ(amount.Amount(), 1);
-    Click(amount.plus.Place().center());
+    Click(amount.plus.Bounds().center());
     EXPECT_EQ(amount.Amount(), 2);
-    Click(amount.maximum.Place().center());
+    Click(amount.maximum.Bounds().center());
     EXPECT_EQ(amount.Amount(), 3);
 
-    Click(amount.field.Place().center());
+    Click(amount.field.Bounds().center());
     Type(Qt::Key_Backtab); // plus
     Type(Qt::Key_Backtab); // the slider
     for (const auto &[key, pieces] : {std::pair{Qt::Key_Left, 2}, {Qt::Key_Left, 1}, {Qt::Key_Right, 2}}) {

@@ -18,7 +18,7 @@ class Sample : public Base
 {
 public:
     template<class... Args>
-    Sample(Screen *above, QString view, Args... args) : Base(above, args...), view(std::move(view))
+    Sample(Screen *parent, QString view, Args... args) : Base(parent, args...), view(std::move(view))
     {
     }
     QString View() const override { return Project::Url("tests/ui/frame/" + view).toString(); }

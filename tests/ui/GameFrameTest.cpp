@@ -42,7 +42,7 @@ TEST(GameFrame, AFingerHitsATabEvenJustBesideIt)
     FilledFrame filled;
     const auto window = filled.Show({1000, 450}, true);
     auto &tab = filled.frame.navigation.ActivePage()->Panels()->tabs[1].button;
-    const auto place = tab.Place().toRect();
+    const auto place = tab.Bounds().toRect();
     ASSERT_LT(place.height(), 44);
     QTest::mouseClick(window.get(), Qt::LeftButton, {}, {place.center().x(), place.top() - 1});
     EXPECT_TRUE(tab.IsSelected());

@@ -13,7 +13,7 @@ protected:
     {
         root.SetActive(true);
         text.SetTextLocalizationKey("what_this_means");
-        text.SetPlace({100, 200, 40, 20});
+        text.SetBounds({100, 200, 40, 20});
     }
 
     void Tap()

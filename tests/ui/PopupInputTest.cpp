@@ -64,7 +64,7 @@ struct PopupInput : testing::Test {
     {
         return window->activeFocusItem()->property("text").toString().toStdString();
     }
-    QPoint Accept() const { return popups.GetPopup<ConfirmationPopup>()->accept.Place().center().toPoint(); }
+    QPoint Accept() const { return popups.GetPopup<ConfirmationPopup>()->accept.Bounds().center().toPoint(); }
 };
 } // namespace
 
@@ -174,7 +174,7 @@ TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
         form.Hide();
     });
     Wait();
-    const auto confirm = form.confirm.Place().center().toPoint();
+    const auto confirm = form.confirm.Bounds().center().toPoint();
     Click(confirm);
     Pass(0.02);
     Click(confirm);

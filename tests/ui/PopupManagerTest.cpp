@@ -78,9 +78,9 @@ TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingEndsRight)
 
 TEST_F(PopupManagerTest, TheBackgroundGoesBackBehindAPopupThatHasANoticeAboveIt)
 {
-    using Notice = BarePopup<HardPopup::LevelUpPopup>;
-    popups.Register<Notice>();
-    auto *notice = popups.GetPopup<Notice>();
+    using MessageKind = BarePopup<HardPopup::LevelUpPopup>;
+    popups.Register<MessageKind>();
+    auto *notice = popups.GetPopup<MessageKind>();
     notice->UseBlockingBackground = false;
     for (auto *popup : {first, static_cast<BaseHardPopup *>(notice), second})
         Open(popup);
@@ -181,7 +181,7 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
 
 TEST_F(PopupManagerTest, AChangeOfScenesClosesAllButWhatStays)
 {
-    second->StaysWhenAllClose = true;
+    second->KeepWhenAllClose = true;
     Open(first);
     Open(second);
     Scenes::OnActiveSceneChanged();

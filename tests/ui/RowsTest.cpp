@@ -9,7 +9,7 @@ class Line : public Screen
     WIDGET(name)
 
 public:
-    Line(Screen *above, std::string_view text = "") : Screen(above) { name.SetText(text); }
+    Line(Screen *parent, std::string_view text = "") : Screen(parent) { name.SetText(text); }
     void Setup(char letter) { name.SetText({&letter, 1}); }
 
     std::string shownWith;
@@ -83,7 +83,7 @@ TEST_F(RowsTest, KeepTheirIdentityWhenOthersComeGoAndMove)
     EXPECT_EQ(&rows[0], &b);
     rows.Clear();
     EXPECT_EQ(view.Text(), "");
-    EXPECT_TRUE(page.Below().empty());
+    EXPECT_TRUE(page.ChildScreens().empty());
 }
 
 TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
@@ -91,7 +91,7 @@ TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
     page.SetActive(true);
     const auto show = [&](std::string_view letters) {
         rows.Fill(letters);
-        EXPECT_EQ(std::ranges::count_if(page.Below(), &Screen::IsActive), std::ssize(letters));
+        EXPECT_EQ(std::ranges::count_if(page.ChildScreens(), &Screen::IsActive), std::ssize(letters));
         return view.Text();
     };
     EXPECT_EQ(show("a"), "a");
@@ -100,7 +100,7 @@ TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
     EXPECT_EQ(show(""), "");
     EXPECT_EQ(show("mn"), "mn");
     EXPECT_EQ(&rows[0], first);
-    EXPECT_EQ(page.Below().size(), 4u);
+    EXPECT_EQ(page.ChildScreens().size(), 4u);
 }
 
 TEST_F(RowsTest, ANewRowIsFilledBeforeItIsShown)

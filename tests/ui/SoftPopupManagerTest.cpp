@@ -93,11 +93,11 @@ TEST_F(SoftPopupManagerTest, GoWhenNobodyNeedsThemAnyMore)
     toasts.ShowSoftMessagePopup("Title", "Message", {.customAnimationTime = 60, .isNeeded = ask});
     toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 1, .isNeeded = ask});
     Clock::Step(0.5);
-    toasts.DropNeedless();
+    toasts.RemoveOutdated();
     Clock::Step(0.25);
     EXPECT_EQ(Shown(), 2u);
     isNeeded = false;
-    toasts.DropNeedless();
+    toasts.RemoveOutdated();
     Clock::Step(0.25);
     EXPECT_EQ(Shown(), 1u);
     Clock::Step(1);

@@ -12,7 +12,7 @@
 
 #include "tests/Picture.h"
 #include "tests/Project.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/SettingsPanel.h"
 
 TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
@@ -41,7 +41,7 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
 
 TEST(Views, NoRowIsStillBeingMadeWhenWhatItShowsGoes)
 {
-    Choice choice;
+    DropDown choice;
     Screen list;
     list.SetActive(true);
     auto rows = std::make_unique<Rows<LanguageButton>>(&list);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
@@ -94,9 +94,9 @@ TEST(TextField, CutsWhatIsTooLong)
     EXPECT_EQ(field.Text(), "quiet");
 }
 
-TEST(Choice, ChoosesOnlyWhatIsOpenAndUnlocked)
+TEST(DropDown, ChoosesOnlyWhatIsOpenAndUnlocked)
 {
-    Choice choice;
+    DropDown choice;
     choice.Add("a", "First");
     choice.Add("b", "Second").SetInteractable(false);
     int chosen = 0, opened = 0;

@@ -80,5 +80,5 @@ void AccountVerificationPopup::OnDisplayNameConfirmationReceived(const DisplayNa
     if (answer.Success && registerNow)
         return registerNow();
     Popups::ShowLocalized(answer.Success ? "username_updated" : "username_change_failed", {},
-                          {.Kind = answer.Success ? Notice::Success : Notice::Refusal});
+                          {.Kind = answer.Success ? MessageKind::Success : MessageKind::Refusal});
 }

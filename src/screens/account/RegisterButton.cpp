@@ -5,8 +5,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-RegisterButton::RegisterButton(Screen *above)
-    : HeaderButton(above, "quill-ink", "register", [] { Popups::Open<AccountVerificationPopup>(); })
+RegisterButton::RegisterButton(Screen *parent)
+    : HeaderButton(parent, "quill-ink", "register", [] { Popups::Open<AccountVerificationPopup>(); })
 {
     KeepFresh([this] { button.SetVisible(GuestModeManager::Instance().IsGuest()); },
               PlayerData::OnLoginDataInitialized, GuestModeManager::OnAccountVerified);

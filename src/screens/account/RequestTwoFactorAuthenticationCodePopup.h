@@ -18,7 +18,7 @@ public:
 
     /// Ends the sign-in, which closes it.
     void Dismiss() override;
-    void MakeRoom() override {}
+    void OnReplaced() override {}
 
 protected:
     void OnHidden() override { code.SetText(""); }

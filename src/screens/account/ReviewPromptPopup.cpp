@@ -6,7 +6,7 @@
 
 ReviewPromptPopup::ReviewPromptPopup()
 {
-    IsUnasked = true;
+    IsUnrequested = true;
     WhileActive(review.OnClick, [] {
         Answer("review_thank_you");
         WebLink::Open(&DeploymentInfo::StoreReviewUrl); // last: if it fails, its message has to stay

@@ -3,7 +3,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-BlockedPlayerEntry::BlockedPlayerEntry(Screen *above) : Screen(above)
+BlockedPlayerEntry::BlockedPlayerEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(unblock.OnClick, [this] { AskWhetherToUnblock(); });
 }

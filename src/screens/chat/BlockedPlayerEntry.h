@@ -10,7 +10,7 @@ class BlockedPlayerEntry : public Screen
     WIDGET(unblock)
 
 public:
-    explicit BlockedPlayerEntry(Screen *above);
+    explicit BlockedPlayerEntry(Screen *parent);
 
     void Setup(const std::string &username) { name.SetText(username); }
 

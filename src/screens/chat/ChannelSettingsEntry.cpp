@@ -6,7 +6,7 @@
 #include "screens/chat/ChannelNames.h"
 #include "state/player/PlayerData.h"
 
-ChannelSettingsEntry::ChannelSettingsEntry(Screen *above) : Screen(above)
+ChannelSettingsEntry::ChannelSettingsEntry(Screen *parent) : Screen(parent)
 {
     // A channel that is off is silent, and one that notifies is on. The tab then shows what holds.
     enabled.MayTurn = [this](bool on) { return Store(on, on && notifications.IsOn()); };

@@ -13,7 +13,7 @@ class ChannelSettingsEntry : public Screen
     CONTROL(Toggle, notifications)
 
 public:
-    explicit ChannelSettingsEntry(Screen *above);
+    explicit ChannelSettingsEntry(Screen *parent);
 
     void Setup(ChannelId channel);
 

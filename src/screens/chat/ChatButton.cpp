@@ -2,8 +2,8 @@
 
 #include "state/chat/ChatboxManager.h"
 
-ChatButton::ChatButton(Screen *above, ChannelId channel)
-    : HeaderButton(above, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
+ChatButton::ChatButton(Screen *parent, ChannelId channel)
+    : HeaderButton(parent, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
 {
     KeepFresh(
         [this] {

@@ -8,5 +8,5 @@
 class ChatButton : public HeaderButton
 {
 public:
-    explicit ChatButton(Screen *above, ChannelId channel = {});
+    explicit ChatButton(Screen *parent, ChannelId channel = {});
 };

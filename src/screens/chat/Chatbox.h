@@ -13,7 +13,7 @@ class Chatbox : public Screen
     WIDGET(send)
 
 public:
-    explicit Chatbox(Screen *above);
+    explicit Chatbox(Screen *parent);
 
     void SendMessageToServer();
 

@@ -4,7 +4,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "ui/popups/Popups.h"
 
-ChatboxChannelEntry::ChatboxChannelEntry(Screen *above) : Screen(above)
+ChatboxChannelEntry::ChatboxChannelEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { ChatboxManager::Instance().Select(channel, otherPlayerUsername); });
     WhileActive(leave.OnClick, [this] { AskWhetherToLeave(); });

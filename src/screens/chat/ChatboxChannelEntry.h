@@ -14,7 +14,7 @@ class ChatboxChannelEntry : public Screen
     WIDGET(leave)  ///< only for whispers
 
 public:
-    explicit ChatboxChannelEntry(Screen *above);
+    explicit ChatboxChannelEntry(Screen *parent);
 
     void Setup(const ChatTab &tab);
     ChannelId Channel() const { return channel; }

@@ -4,8 +4,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *above)
-    : ISettingsPopupTab(above, SettingsTab::Blocks, true)
+SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *parent)
+    : ISettingsPopupTab(parent, SettingsTab::Blocks, true)
 {
     WhileActive(username.OnSubmit, [this] { Block(); });
     WhileActive(block.OnClick, [this] { Block(); });

@@ -16,7 +16,7 @@ class SettingsPopupBlocksTab : public ISettingsPopupTab, public IResetPopupState
     ROWS(BlockedPlayerEntry, players)
 
 public:
-    explicit SettingsPopupBlocksTab(Screen *above);
+    explicit SettingsPopupBlocksTab(Screen *parent);
 
     void ResetState() override { players.Clear(); }
 

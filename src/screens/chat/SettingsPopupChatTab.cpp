@@ -5,7 +5,8 @@
 #include "data/settings/SettingsManager.h"
 #include "state/player/PlayerData.h"
 
-SettingsPopupChatTab::SettingsPopupChatTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Chat, true)
+SettingsPopupChatTab::SettingsPopupChatTab(Screen *parent)
+    : ISettingsPopupTab(parent, SettingsTab::Chat, true)
 {
     WhileActive(profanityFilter.OnTurnedOn, [] { SettingsManager::SetProfanityFilterEnabled(true); });
     WhileActive(profanityFilter.OnTurnedOff, [] { SettingsManager::SetProfanityFilterEnabled(false); });

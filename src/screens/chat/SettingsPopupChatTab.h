@@ -12,7 +12,7 @@ class SettingsPopupChatTab : public ISettingsPopupTab
     ROWS(ChannelSettingsEntry, channels)
 
 public:
-    explicit SettingsPopupChatTab(Screen *above);
+    explicit SettingsPopupChatTab(Screen *parent);
 
 private:
     void Refresh();

@@ -43,7 +43,7 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
     auto &board = Popups::Prepare<ClanBulletinPopup>(wasAskedFor); // else what he reads stays beneath it
-    board.IsUnasked = !wasAskedFor;
+    board.IsUnrequested = !wasAskedFor;
     board.Setup(message);
     SaveBulletinInfo(clanName, message);
 }

@@ -11,7 +11,7 @@ class ClanInvitationEntry : public Screen
     WIDGET(decline)
 
 public:
-    explicit ClanInvitationEntry(Screen *above);
+    explicit ClanInvitationEntry(Screen *parent);
 
     void Setup(const std::string &clanName);
     bool IsFor(const std::string &clan) const { return clanName == clan; }

@@ -1,7 +1,7 @@
 #include "screens/clan/ClanInvitationsPopup.h"
 
 #include "state/clan/ClanInvitations.h"
-#include "ui/FillInPlace.h"
+#include "ui/FillKeepingRows.h"
 
 ClanInvitationsPopup::ClanInvitationsPopup()
 {
@@ -15,6 +15,6 @@ ClanInvitationsPopup::ClanInvitationsPopup()
 void ClanInvitationsPopup::Refresh()
 {
     const auto &clanNames = ClanInvitations::Instance().ClanNames();
-    FillInPlace(invitations, clanNames);
+    FillKeepingRows(invitations, clanNames);
     noInvitations.SetVisible(clanNames.empty());
 }

@@ -5,7 +5,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 
-ClanManagementPanel::ClanManagementPanel(Screen *above) : Screen(above)
+ClanManagementPanel::ClanManagementPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(clearAll.OnClick, GuildRequests::ClearAllApplications);
     WhileActive(viewLogs.OnClick, GuildRequests::ViewLogs);

@@ -17,7 +17,7 @@ class ClanManagementPanel : public Screen
     WIDGET(claimLeadership)
 
 public:
-    explicit ClanManagementPanel(Screen *above);
+    explicit ClanManagementPanel(Screen *parent);
 
 private:
     void ShowApplications();

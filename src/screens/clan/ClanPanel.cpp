@@ -11,7 +11,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ClanPanel::ClanPanel(Screen *above) : Screen(above)
+ClanPanel::ClanPanel(Screen *parent) : Screen(parent)
 {
     const auto sendInvitation = [this] { GuildRequests::Invite(invitedName.TrimmedText()); };
     WhileActive(invite.OnClick, sendInvitation);

@@ -24,7 +24,7 @@ class ClanPanel : public Screen
     ROWS(GuildSkill, skills)
 
 public:
-    explicit ClanPanel(Screen *above);
+    explicit ClanPanel(Screen *parent);
 
 protected:
     void OnHidden() override { awaitsStatistics = false; }

@@ -16,7 +16,7 @@ std::string CountMembers(const MostActiveClanResult &result)
 }
 } // namespace
 
-ClanRecruitmentEntry::ClanRecruitmentEntry(Screen *above) : Screen(above)
+ClanRecruitmentEntry::ClanRecruitmentEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(result.Name); });
     KeepFresh([this] { Refresh(); }); // what was found stays in its list, also in another language

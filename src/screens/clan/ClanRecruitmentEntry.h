@@ -17,7 +17,7 @@ class ClanRecruitmentEntry : public Screen
     WIDGET(category)
 
 public:
-    explicit ClanRecruitmentEntry(Screen *above);
+    explicit ClanRecruitmentEntry(Screen *parent);
 
     /// As a line of a table, whose headings say what the values are.
     void Setup(const MostActiveClanResult &result, std::string_view backgroundColour);

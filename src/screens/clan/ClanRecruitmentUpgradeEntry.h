@@ -12,7 +12,7 @@ class ClanRecruitmentUpgradeEntry : public Screen
     WIDGET(text)
 
 public:
-    explicit ClanRecruitmentUpgradeEntry(Screen *above) : Screen(above) {}
+    explicit ClanRecruitmentUpgradeEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(UpgradeType upgrade, bool isUnlocked);
 };

@@ -3,7 +3,7 @@
 #include "screens/clan/ClanRecruitmentEntry.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
@@ -24,7 +24,7 @@ class ClanSearchPopup : public BaseHardPopup, public IResetPopupStateOnLogout
     WIDGET(maximumLevelText)
     CONTROL(TextField, language)
     CONTROL(Toggle, recruiting)
-    CONTROL(Choice, category)
+    CONTROL(DropDown, category)
     WIDGET(search)
     ROWS(ClanRecruitmentEntry, results)
 

@@ -9,7 +9,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ClanUpgradeEntry::ClanUpgradeEntry(Screen *above) : Screen(above)
+ClanUpgradeEntry::ClanUpgradeEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }

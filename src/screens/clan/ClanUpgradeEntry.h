@@ -18,7 +18,7 @@ class ClanUpgradeEntry : public Screen
     ROWS(CostRow, items)
 
 public:
-    explicit ClanUpgradeEntry(Screen *above);
+    explicit ClanUpgradeEntry(Screen *parent);
 
     void Setup(const Upgrade &upgrade);
 

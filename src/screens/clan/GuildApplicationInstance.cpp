@@ -6,7 +6,7 @@
 #include "screens/clan/GuildRequests.h"
 #include "ui/text/Markup.h"
 
-GuildApplicationInstance::GuildApplicationInstance(Screen *above) : Screen(above)
+GuildApplicationInstance::GuildApplicationInstance(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { GuildRequests::AnswerApplication(button.Text()); });
 }

@@ -13,7 +13,7 @@ class GuildApplicationInstance : public Screen
     WIDGET(message)
 
 public:
-    explicit GuildApplicationInstance(Screen *above);
+    explicit GuildApplicationInstance(Screen *parent);
 
     void Setup(const GuildApplicationForLogin &application);
 };

@@ -13,7 +13,7 @@ class GuildHouse : public Screen
     WIDGET(upgrade)
 
 public:
-    explicit GuildHouse(Screen *above);
+    explicit GuildHouse(Screen *parent);
 
 private:
     void Refresh();

@@ -7,7 +7,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildHouseEntry::GuildHouseEntry(Screen *above) : Screen(above)
+GuildHouseEntry::GuildHouseEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { Popups::Prepare<HouseInfoPopup>().Initialize(*house); });
 }

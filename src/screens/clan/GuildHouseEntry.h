@@ -16,7 +16,7 @@ class GuildHouseEntry : public Screen
     WIDGET(owned)
 
 public:
-    explicit GuildHouseEntry(Screen *above);
+    explicit GuildHouseEntry(Screen *parent);
 
     void Setup(const House &house);
 

@@ -2,7 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 
-GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *above) : Screen(above)
+GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] {
         const auto call = onClick; // it may set this row up anew while it runs

@@ -11,7 +11,7 @@ class GuildLogPlayerEntry : public Screen
 public:
     using Callback = std::function<void(const std::string &username)>;
 
-    explicit GuildLogPlayerEntry(Screen *above);
+    explicit GuildLogPlayerEntry(Screen *parent);
 
     /// An empty name stands for everybody.
     void Setup(const std::string &username, bool isChosen, Callback onClick);

@@ -4,7 +4,7 @@
 
 #include "messages/ClanWebRecords.h"
 #include "screens/clan/GuildLogPlayerEntry.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
@@ -16,7 +16,7 @@ class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
     SCREEN(GuildLogsPopup)
     WIDGET(title)
     ROWS(GuildLogPlayerEntry, filters)
-    LONG_ROWS(TextRow, std::string, lines)
+    LAZY_ROWS(TextRow, std::string, lines)
 
 public:
     GuildLogsPopup();

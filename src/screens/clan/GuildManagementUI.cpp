@@ -15,7 +15,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildManagementUI::GuildManagementUI(Screen *above) : Screen(above)
+GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
 {
     category.SelectsOnClick = false;
     recruiting.MayTurn = [](bool on) {

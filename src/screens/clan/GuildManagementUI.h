@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/Screen.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
 
@@ -11,7 +11,7 @@ class GuildManagementUI : public Screen
 {
     SCREEN(GuildManagementUI)
     CONTROL(Toggle, recruiting)
-    CONTROL(Choice, category)
+    CONTROL(DropDown, category)
     CONTROL(TextField, minimumTotalLevel)
     WIDGET(setMinimumTotalLevel)
     CONTROL(TextField, language)
@@ -19,7 +19,7 @@ class GuildManagementUI : public Screen
     WIDGET(setRecruitmentMessage)
 
 public:
-    explicit GuildManagementUI(Screen *above);
+    explicit GuildManagementUI(Screen *parent);
 
 protected:
     void OnHidden() override;

@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-GuildMemberEntry::GuildMemberEntry(Screen *above) : MemberRow(above)
+GuildMemberEntry::GuildMemberEntry(Screen *parent) : MemberRow(parent)
 {
     WhileActive(button.OnClick, [this] { GuildMemberPopup::Load(memberName); });
 }

@@ -13,7 +13,7 @@ class GuildMemberEntry : public MemberRow
     WIDGET(ironman)
 
 public:
-    explicit GuildMemberEntry(Screen *above);
+    explicit GuildMemberEntry(Screen *parent);
 
     /// The number counts from 1.
     void Setup(int number, const std::string &name, const GuildMember &member);

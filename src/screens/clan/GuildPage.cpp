@@ -36,7 +36,7 @@ SoftMessage OpensInvitations()
 }
 } // namespace
 
-GuildPage::GuildPage(Screen *above) : ContentPage(above, Content::Guild)
+GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
 {
     for (const auto &tab : TabsOfClan())
         tab.Panel->SetActive(false);

@@ -31,7 +31,7 @@ class GuildPage : public ContentPage
     CHILD(ClanManagementPanel, management)
 
 public:
-    explicit GuildPage(Screen *above);
+    explicit GuildPage(Screen *parent);
 
     /// Selects one of the clan's tabs. The last one comes and goes with the player's rank.
     void EnterClanPage(int tabIndex);

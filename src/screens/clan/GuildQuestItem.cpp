@@ -12,7 +12,7 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
-GuildQuestItem::GuildQuestItem(Screen *above) : Screen(above)
+GuildQuestItem::GuildQuestItem(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnClick(); });
 }

@@ -16,7 +16,7 @@ class GuildQuestItem : public Screen
     WIDGET(whatToDo) ///< what a press does, where it does something
 
 public:
-    explicit GuildQuestItem(Screen *above);
+    explicit GuildQuestItem(Screen *parent);
 
     void SetupSkilling(const DailyGuildQuest &quest);
     void SetupCombat(const DailyGuildQuest &quest);

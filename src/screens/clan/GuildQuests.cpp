@@ -22,7 +22,7 @@ void ShowContributors(Widget &text, const std::vector<std::string> &names)
 }
 } // namespace
 
-GuildQuests::GuildQuests(Screen *above) : Screen(above)
+GuildQuests::GuildQuests(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               PlayerInventory::OnInventoryUpdated);

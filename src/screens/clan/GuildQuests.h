@@ -15,7 +15,7 @@ class GuildQuests : public Screen
     WIDGET(combatContributors)
 
 public:
-    explicit GuildQuests(Screen *above);
+    explicit GuildQuests(Screen *parent);
 
 private:
     void Refresh();

@@ -3,7 +3,7 @@
 #include "data/skilling/SkillManager.h"
 #include "ui/text/Markup.h"
 
-GuildSkill::GuildSkill(Screen *above) : Screen(above)
+GuildSkill::GuildSkill(Screen *parent) : Screen(parent)
 {
     WhileActive(tile.OnClick, [this] { peek.Toggle(tile, skill, experience); });
 }

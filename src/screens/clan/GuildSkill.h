@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/player/ExperiencePeek.h"
+#include "screens/player/ExperienceTooltip.h"
 #include "ui/Screen.h"
 
 /// One of the clan's skills with its level. A press tells its exact experience.
@@ -11,12 +11,12 @@ class GuildSkill : public Screen
     WIDGET(level)
 
 public:
-    explicit GuildSkill(Screen *above);
+    explicit GuildSkill(Screen *parent);
 
     void Setup(Skill skill, float experience);
 
 private:
     Skill skill{};
     float experience = 0;
-    ExperiencePeek peek;
+    ExperienceTooltip peek;
 };

@@ -5,7 +5,7 @@
 #include "state/clan/GuildManager.h"
 #include "ui/text/Markup.h"
 
-GuildUpgradesUI::GuildUpgradesUI(Screen *above) : Screen(above)
+GuildUpgradesUI::GuildUpgradesUI(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               ClanVault::OnVaultUpdated);

@@ -10,7 +10,7 @@ class GuildUpgradesUI : public Screen
     ROWS(ClanUpgradeEntry, upgrades)
 
 public:
-    explicit GuildUpgradesUI(Screen *above);
+    explicit GuildUpgradesUI(Screen *parent);
 
 protected:
     void OnShown() override;

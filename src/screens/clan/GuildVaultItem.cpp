@@ -3,7 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
 
-GuildVaultItem::GuildVaultItem(Screen *above) : ItemPlace(above)
+GuildVaultItem::GuildVaultItem(Screen *parent) : ItemSlotTile(parent)
 {
     SetInfo(Info::Value);
     WhileActive(square.OnClick, [this] {

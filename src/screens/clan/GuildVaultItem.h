@@ -1,14 +1,14 @@
 #pragma once
 
-#include "screens/inventory/ItemPlace.h"
+#include "screens/inventory/ItemSlotTile.h"
 
 /// A kind of item in the clan's vault. A press takes some of it out.
-class GuildVaultItem : public ItemPlace
+class GuildVaultItem : public ItemSlotTile
 {
 public:
     using Stack = std::pair<const ::Item *, int>;
 
-    explicit GuildVaultItem(Screen *above);
+    explicit GuildVaultItem(Screen *parent);
 
     void Setup(const Stack &stack);
 };

@@ -8,7 +8,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildVaultUI::GuildVaultUI(Screen *above) : Screen(above)
+GuildVaultUI::GuildVaultUI(Screen *parent) : Screen(parent)
 {
     WhileActive(gold.OnClick,
                 [] { VaultItemInteractionPopup::Open(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID)); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/clan/GuildVaultItem.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 
 /// The clan's second tab: what lies in the vault, and how much more fits in.
 class GuildVaultUI : public Screen
@@ -12,10 +12,10 @@ class GuildVaultUI : public Screen
     WIDGET(extraSpace) ///< places that tokens have added
     WIDGET(manage)
     WIDGET(empty)
-    LONG_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)
+    LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)
 
 public:
-    explicit GuildVaultUI(Screen *above);
+    explicit GuildVaultUI(Screen *parent);
 
 protected:
     void OnShown() override;

@@ -15,7 +15,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-NoClanPanel::NoClanPanel(Screen *above) : Screen(above)
+NoClanPanel::NoClanPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.TrimmedText()); });

@@ -23,7 +23,7 @@ class NoClanPanel : public Screen
     ROWS(ClanRecruitmentEntry, recruitingClans)
 
 public:
-    explicit NoClanPanel(Screen *above);
+    explicit NoClanPanel(Screen *parent);
 
 protected:
     void OnShown() override;

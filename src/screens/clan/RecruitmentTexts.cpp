@@ -4,7 +4,7 @@
 #include "base/Utf8.h"
 #include "data/clan/LanguageManager.h"
 #include "engine/LocalizationManager.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -36,7 +36,7 @@ std::string RecruitmentTexts::NameOfCategory(std::string_view number)
     return GetLocalizedValue("none");
 }
 
-void RecruitmentTexts::ListCategories(Choice &choice, ClanCategory selected)
+void RecruitmentTexts::ListCategories(DropDown &choice, ClanCategory selected)
 {
     choice.Clear();
     for (const auto &[name, value] : MembersOf<ClanCategory>().All())

@@ -5,7 +5,7 @@
 
 #include "data/Enums.h"
 
-class Choice;
+class DropDown;
 
 /// How clans are described to those who look for one. Plain texts.
 namespace RecruitmentTexts
@@ -19,7 +19,7 @@ std::string YesOrNo(bool value);
 /// A category as the web API names it: by a number in a text.
 std::string NameOfCategory(std::string_view number);
 /// Fills a drop-down with all categories, and silently selects one.
-void ListCategories(Choice &choice, ClanCategory selected);
+void ListCategories(DropDown &choice, ClanCategory selected);
 /// Clans that name none speak English.
 std::string LanguageOrEnglish(const std::string &language);
 } // namespace RecruitmentTexts

@@ -5,7 +5,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-TopClanEntry::TopClanEntry(Screen *above) : Screen(above)
+TopClanEntry::TopClanEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }

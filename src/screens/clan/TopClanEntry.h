@@ -11,7 +11,7 @@ class TopClanEntry : public Screen
     WIDGET(apply)
 
 public:
-    explicit TopClanEntry(Screen *above);
+    explicit TopClanEntry(Screen *parent);
 
     /// The rank counts from 1.
     void Setup(int rank, const std::string &clanName, int minimumTotalLevel);

@@ -7,7 +7,7 @@
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 
-CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *above) : Screen(above)
+CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent)
 {
     states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowOwnFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });

@@ -15,7 +15,7 @@ class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStat
     WIDGET(exitCombat)
 
 public:
-    explicit CombatActiveStaticPopup(Screen *above);
+    explicit CombatActiveStaticPopup(Screen *parent);
 
     /// Without a way back of its own, the fight is on the combat page.
     void Setup(const JobTask &task, std::function<void()> exitCombat,

@@ -19,7 +19,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CombatContentPage::CombatContentPage(Screen *above) : ContentPageTasks(above, ::TaskType::Combat)
+CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, ::TaskType::Combat)
 {
     ShowSidePanel = false;
     lobby.SetActive(false);
@@ -66,7 +66,7 @@ int CombatContentPage::ZoneOf(const UITask *tile) const
 {
     int zone = 0;
     for (const TaskPanel &panel : taskPanels) {
-        if (tile && tile->Above() == &panel)
+        if (tile && tile->ParentScreen() == &panel)
             return zone;
         ++zone;
     }

@@ -18,7 +18,7 @@ class CombatContentPage : public ContentPageTasks
     CHILD(CombatFightPageGroup, groupFight)
 
 public:
-    explicit CombatContentPage(Screen *above);
+    explicit CombatContentPage(Screen *parent);
 
     /// For features that send the player to a monster: opens this page and does what a press on its tile
     /// does. Refuses while he fights, and tells him.

@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *above) : Screen(above)
+CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *parent) : Screen(parent)
 {
     for (int i = 0; i < 3; ++i)
         damageSplats.Add().SetActive(false);

@@ -28,7 +28,7 @@ class CombatEnemyPanelEntry : public Screen
     ROWS(DamageSplat, damageSplats) ///< hits take the first that is free
 
 public:
-    explicit CombatEnemyPanelEntry(Screen *above);
+    explicit CombatEnemyPanelEntry(Screen *parent);
 
     /// A monster in full health.
     void Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness);

@@ -10,7 +10,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CombatFightPage::CombatFightPage(Screen *above) : Screen(above)
+CombatFightPage::CombatFightPage(Screen *parent) : Screen(parent)
 {
     WhileActive(FightManager::OnBegin, [this] {
         SetupFight();
@@ -122,5 +122,5 @@ void CombatFightPage::PlayAt(const Widget &place, ParticleEffectType effect, dou
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))
         return;
     ParticleEffectManager::Instance().PlayEffectForDuration(effect, seconds,
-                                                            place.Place().center() - area.Place().center());
+                                                            place.Bounds().center() - area.Bounds().center());
 }

@@ -32,7 +32,7 @@ class CombatFightPage : public Screen
     CHILD(ChatButton, chat, ChannelId::combatteam) ///< the header is out of sight
 
 protected:
-    explicit CombatFightPage(Screen *above);
+    explicit CombatFightPage(Screen *parent);
 
     void OnShown() override;
     void OnHidden() override;

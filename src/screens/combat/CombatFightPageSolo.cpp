@@ -4,7 +4,7 @@
 #include "state/combat/FightManager.h"
 #include "ui/navigation/TutorialState.h"
 
-CombatFightPageSolo::CombatFightPageSolo(Screen *above) : CombatFightPage(above)
+CombatFightPageSolo::CombatFightPageSolo(Screen *parent) : CombatFightPage(parent)
 {
     WhileActive(FightManager::OnPlayerAte, [this] { PlayAt(player.healthBar, ParticleEffectType::Heal, 1); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {

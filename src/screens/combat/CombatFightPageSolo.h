@@ -11,7 +11,7 @@ class CombatFightPageSolo : public CombatFightPage
     CHILD(CombatSoloPlayerPanelEntry, player)
 
 public:
-    explicit CombatFightPageSolo(Screen *above);
+    explicit CombatFightPageSolo(Screen *parent);
 
 protected:
     void OnHidden() override;

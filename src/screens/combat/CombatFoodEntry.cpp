@@ -10,7 +10,7 @@
 #include "ui/look/ItemLook.h"
 #include "ui/popups/OpenPopup.h"
 
-CombatFoodEntry::CombatFoodEntry(Screen *above) : Screen(above)
+CombatFoodEntry::CombatFoodEntry(Screen *parent) : Screen(parent)
 {
     queued.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
@@ -22,7 +22,7 @@ void CombatFoodEntry::NotifyOfFood(bool hovered)
     if (!hovered || !item)
         return info.End();
     auto &popup = Popups::Prepare<InventoryItemHoverPopup>();
-    popup.Setup(item, slot.Place(), true);
+    popup.Setup(item, slot.Bounds(), true);
     info.Begin(popup);
 }
 

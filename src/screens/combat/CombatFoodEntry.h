@@ -12,7 +12,7 @@ class CombatFoodEntry : public Screen
     WIDGET(queued) ///< rises when the player has asked for a meal
 
 public:
-    explicit CombatFoodEntry(Screen *above);
+    explicit CombatFoodEntry(Screen *parent);
 
     void Setup(const ::Item *item);
     const ::Item *Item() const { return item; }
@@ -24,5 +24,5 @@ private:
     void NotifyOfFood(bool hovered);
 
     const ::Item *item = nullptr;
-    Peek info;
+    PopoverHandle info;
 };

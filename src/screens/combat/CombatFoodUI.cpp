@@ -18,7 +18,7 @@ namespace
 constexpr size_t MaxFoodShownInQueue = 8;
 }
 
-CombatFoodUI::CombatFoodUI(Screen *above) : Screen(above)
+CombatFoodUI::CombatFoodUI(Screen *parent) : Screen(parent)
 {
     eatThreshold.SetRange(0, 100, true);
     eatThreshold.SetVisible(false);
@@ -102,6 +102,6 @@ void CombatFoodUI::DoItemAnimation(const Item &food)
             continue;
         auto &picture = Popups::Prepare<ItemImagePopup>();
         picture.Initialize(food, "");
-        return picture.DoItemAnimationAsync(2, entry.slot.Place());
+        return picture.DoItemAnimationAsync(2, entry.slot.Bounds());
     }
 }

@@ -18,7 +18,7 @@ class CombatFoodUI : public Screen
     CONTROL(Slider, eatThreshold) ///< its text says what it means
 
 public:
-    explicit CombatFoodUI(Screen *above);
+    explicit CombatFoodUI(Screen *parent);
 
 private:
     void Initialize();

@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-CombatHeaders::CombatHeaders(Screen *above) : Screen(above)
+CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
 {
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})

@@ -17,7 +17,7 @@ class CombatHeaders : public Screen
     ROWS(CombatProtectionButton, protections)
 
 public:
-    explicit CombatHeaders(Screen *above);
+    explicit CombatHeaders(Screen *parent);
 
 protected:
     void OnShown() override { ShowHeader(); }

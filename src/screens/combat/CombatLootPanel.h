@@ -13,7 +13,7 @@ class CombatLootPanel : public Screen
     WIDGET(indicator) ///< the newest item, on its way to the button
 
 public:
-    explicit CombatLootPanel(Screen *above);
+    explicit CombatLootPanel(Screen *parent);
 
 protected:
     void OnHidden() override { indicator.SetAlpha(0); }

@@ -8,7 +8,7 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/FillInPlace.h"
+#include "ui/FillKeepingRows.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -28,7 +28,7 @@ void SetAutoLoot(bool on)
 }
 } // namespace
 
-CombatLootEntry::CombatLootEntry(Screen *above) : ItemTile(above)
+CombatLootEntry::CombatLootEntry(Screen *parent) : ItemTile(parent)
 {
     SetExternalActivation(true, true);
     WhileActive(OnClick, [this] {
@@ -76,7 +76,7 @@ void CombatLootPopup::OnShown()
 void CombatLootPopup::SetupLoot()
 {
     const auto &stacks = Loot().LootedItems().Stacks();
-    FillInPlace(lootedItems, stacks);
+    FillKeepingRows(lootedItems, stacks);
     header.SetText(GetLocalizedValue(stacks.empty() ? "loot_would_appear_here" : "collect_loot"));
     collectAll.SetInteractable(!stacks.empty());
     autoLoot.SetOn(

@@ -12,7 +12,7 @@
 class CombatLootEntry : public ItemTile
 {
 public:
-    explicit CombatLootEntry(Screen *above);
+    explicit CombatLootEntry(Screen *parent);
 
     bool IsFor(const ItemChange &stack) const { return Item() && Item()->ItemId == stack.ItemId; }
 

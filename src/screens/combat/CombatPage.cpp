@@ -13,7 +13,7 @@
 
 using NumberFormat::Grouped;
 
-CombatPage::CombatPage(Screen *above) : Screen(above)
+CombatPage::CombatPage(Screen *parent) : Screen(parent)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });

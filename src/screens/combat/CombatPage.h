@@ -20,7 +20,7 @@ class CombatPage : public Screen
     WIDGET(leaveLobby)
 
 public:
-    explicit CombatPage(Screen *above);
+    explicit CombatPage(Screen *parent);
 
     /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves the
     /// lobby at once.

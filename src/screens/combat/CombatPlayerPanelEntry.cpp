@@ -11,7 +11,7 @@ constexpr EquipmentSlot Places[] = {Head,       Amulet, Earrings, Cape, Pet,  Ri
                                     Ammunition, Gloves, Bracelet, Legs, Belt, Boots,     Jewellery};
 } // namespace
 
-CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *above) : Screen(above)
+CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *parent) : Screen(parent)
 {
     for (const auto slot : Places)
         equipment.Add(slot);

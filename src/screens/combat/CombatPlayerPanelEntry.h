@@ -30,7 +30,7 @@ public:
     void PlayItemEffects();
 
 protected:
-    explicit CombatPlayerPanelEntry(Screen *above);
+    explicit CombatPlayerPanelEntry(Screen *parent);
 
     void ShowHealth(int current, int maximum);
     /// How much of the time to his next attack has passed; nothing while he does not attack.

@@ -43,8 +43,8 @@ Item {
             Repeater {
                 model: view.screen.equipment
 
-                ItemPlaceView {
-                    required property ItemPlace row
+                ItemSlotTileView {
+                    required property ItemSlotTile row
                     screen: row
                     width: view.slotSize
                     height: view.slotSize

@@ -3,8 +3,8 @@
 #include "engine/LocalizationManager.h"
 #include "screens/combat/AttackTypeLook.h"
 
-CombatProtectionButton::CombatProtectionButton(Screen *above, ::AttackType type)
-    : Screen(above), AttackType(type)
+CombatProtectionButton::CombatProtectionButton(Screen *parent, ::AttackType type)
+    : Screen(parent), AttackType(type)
 {
     button.SetIcon(AttackTypeLook::Icon(type));
 }

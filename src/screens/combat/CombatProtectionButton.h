@@ -12,7 +12,7 @@ class CombatProtectionButton : public Screen
 public:
     const ::AttackType AttackType;
 
-    CombatProtectionButton(Screen *above, ::AttackType type);
+    CombatProtectionButton(Screen *parent, ::AttackType type);
 
     void Refresh(bool selected);
 };

@@ -8,7 +8,7 @@ struct EnemyHitsPlayerMessage;
 class CombatSoloPlayerPanelEntry : public CombatPlayerPanelEntry
 {
 public:
-    explicit CombatSoloPlayerPanelEntry(Screen *above);
+    explicit CombatSoloPlayerPanelEntry(Screen *parent);
 
 private:
     void Refresh();

@@ -5,7 +5,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 
-CombatStyleEntry::CombatStyleEntry(Screen *above, CombatStyle style) : Screen(above), Style(style)
+CombatStyleEntry::CombatStyleEntry(Screen *parent, CombatStyle style) : Screen(parent), Style(style)
 {
 }
 

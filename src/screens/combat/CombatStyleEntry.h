@@ -13,7 +13,7 @@ class CombatStyleEntry : public Screen
 public:
     const CombatStyle Style;
 
-    CombatStyleEntry(Screen *above, CombatStyle style);
+    CombatStyleEntry(Screen *parent, CombatStyle style);
 
     void Refresh(bool selected);
     /// In the order of their icons.

@@ -14,7 +14,7 @@ bool IsOffered(CombatStyle style)
 }
 } // namespace
 
-CombatStyleSelection::CombatStyleSelection(Screen *above) : Screen(above)
+CombatStyleSelection::CombatStyleSelection(Screen *parent) : Screen(parent)
 {
     for (const auto style :
          {CombatStyle::Mixed, CombatStyle::Accurate, CombatStyle::Aggressive, CombatStyle::Defensive}) {

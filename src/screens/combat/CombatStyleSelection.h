@@ -10,7 +10,7 @@ class CombatStyleSelection : public Screen
     ROWS(CombatStyleEntry, styles)
 
 public:
-    explicit CombatStyleSelection(Screen *above);
+    explicit CombatStyleSelection(Screen *parent);
 
     void SelectEntry(const CombatStyleEntry &entry);
 

@@ -9,7 +9,7 @@ class DamageSplat : public Screen
     WIDGET(marker)
 
 public:
-    explicit DamageSplat(Screen *above) : Screen(above) { SetActive(false); }
+    explicit DamageSplat(Screen *parent) : Screen(parent) { SetActive(false); }
 
     void ApplyDamage(int damage, double displayTime = 1.5);
 

@@ -9,7 +9,7 @@
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
 
-UITaskCombat::UITaskCombat(Screen *above, ::TaskType type, const JobTask &task) : UITask(above, type, task)
+UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task) : UITask(parent, type, task)
 {
     MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
     door.SetVisible(task.ItemIdRequired > 0);

@@ -21,7 +21,7 @@ class UITaskCombat : public UITask
     WIDGET(loot) ///< opens the table of what it drops
 
 public:
-    UITaskCombat(Screen *above, ::TaskType type, const JobTask &task);
+    UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task);
 
     /// What a press does: opens the lobby, or says what stands in the way.
     void OnClick() const;

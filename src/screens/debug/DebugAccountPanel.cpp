@@ -11,7 +11,7 @@
 #include "state/clan/GuildManager.h"
 #include "ui/popups/Popups.h"
 
-DebugPvmStatEntry::DebugPvmStatEntry(Screen *above) : Screen(above)
+DebugPvmStatEntry::DebugPvmStatEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }
@@ -36,7 +36,7 @@ void DebugPvmStatEntry::OnApplyButtonPressed() const
     NetworkClient::SendData(DebugSetPvmStatMessage{.StatType = type, .Value = *value, .IsPlayer = isPlayer});
 }
 
-DebugAccountPanel::DebugAccountPanel(Screen *above) : Screen(above)
+DebugAccountPanel::DebugAccountPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(simulateOfflineProgress.OnClick, [this] { OnSimulateOfflineProgressionButtonPressed(); });
     WhileActive(resetPreferences.OnClick, [] { OnResetStoredPreferencesButtonPressed(); });

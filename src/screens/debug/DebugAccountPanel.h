@@ -14,7 +14,7 @@ class DebugPvmStatEntry : public Screen
     WIDGET(apply)
 
 public:
-    explicit DebugPvmStatEntry(Screen *above);
+    explicit DebugPvmStatEntry(Screen *parent);
 
     void Setup(PvmStatType type, int stat, bool isPlayer);
 
@@ -39,7 +39,7 @@ class DebugAccountPanel : public Screen
     ROWS(DebugPvmStatEntry, clanStats)
 
 public:
-    explicit DebugAccountPanel(Screen *above);
+    explicit DebugAccountPanel(Screen *parent);
 
 protected:
     void OnShown() override;

@@ -2,7 +2,7 @@
 
 #include "data/items/ItemDatabase.h"
 #include "screens/debug/DebugNumber.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 
 /// An item, and how many to add. A negative number takes them away.
 class DebugItemEntry : public Screen
@@ -13,7 +13,7 @@ class DebugItemEntry : public Screen
     WIDGET(add)
 
 public:
-    explicit DebugItemEntry(Screen *above);
+    explicit DebugItemEntry(Screen *parent);
 
     void Setup(const Item *item);
 
@@ -31,10 +31,10 @@ class DebugItemsPanel : public Screen
     WIDGET(find)
     WIDGET(reset)
     WIDGET(fillWithJunk)
-    LONG_ROWS(DebugItemEntry, const Item *, items)
+    LAZY_ROWS(DebugItemEntry, const Item *, items)
 
 public:
-    explicit DebugItemsPanel(Screen *above);
+    explicit DebugItemsPanel(Screen *parent);
 
 protected:
     void OnShown() override { OnItemSearchButtonPressed(); }

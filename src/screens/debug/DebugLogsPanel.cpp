@@ -12,7 +12,7 @@ void DebugMessage::Setup(const std::shared_ptr<const CapturedLog::Line> &line)
                                                       : "soft");
 }
 
-DebugLogsPanel::DebugLogsPanel(Screen *above) : Screen(above)
+DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(showAll.OnClick, [this] { Show({}); });
     WhileActive(showErrors.OnClick, [this] { Show(Log::Level::Error); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/debug/CapturedLog.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 
 /// One line of the log.
 class DebugMessage : public Screen
@@ -24,10 +24,10 @@ class DebugLogsPanel : public Screen
     WIDGET(showWarnings)
     WIDGET(clear)
     WIDGET(save)
-    LONG_ROWS(DebugMessage, std::shared_ptr<const CapturedLog::Line>, messages)
+    LAZY_ROWS(DebugMessage, std::shared_ptr<const CapturedLog::Line>, messages)
 
 public:
-    explicit DebugLogsPanel(Screen *above);
+    explicit DebugLogsPanel(Screen *parent);
 
 protected:
     void OnShown() override { Show({}); }

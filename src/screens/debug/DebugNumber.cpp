@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 
-DebugNumber::DebugNumber(Screen *above) : Screen(above)
+DebugNumber::DebugNumber(Screen *parent) : Screen(parent)
 {
     using Limits = std::numeric_limits<int>;
     WhileActive(decrease.OnClick, [this] { Set(std::max(value, Limits::min() + 1) - 1); });

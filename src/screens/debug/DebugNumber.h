@@ -12,7 +12,7 @@ class DebugNumber : public Screen
     WIDGET(increase)
 
 public:
-    explicit DebugNumber(Screen *above);
+    explicit DebugNumber(Screen *parent);
 
     void Set(int number);
     /// What is typed and is no number leaves it as it was.

@@ -17,7 +17,7 @@ void Ask(const AnyMessage auto &request, std::string_view done)
 }
 } // namespace
 
-DebugQuestsPanel::DebugQuestsPanel(Screen *above) : Screen(above)
+DebugQuestsPanel::DebugQuestsPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(regenerateDailies.OnClick,
                 [] { Ask(DebugRegeneratDailiesMessage(), "Dailies regenerated"); });

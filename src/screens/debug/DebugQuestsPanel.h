@@ -10,5 +10,5 @@ class DebugQuestsPanel : public Screen
     WIDGET(resetRerolls)
 
 public:
-    explicit DebugQuestsPanel(Screen *above);
+    explicit DebugQuestsPanel(Screen *parent);
 };

@@ -8,7 +8,7 @@
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 
-DebugSkillEntry::DebugSkillEntry(Screen *above) : Screen(above)
+DebugSkillEntry::DebugSkillEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(setLevel.OnClick, [this] { OnSetLevelButtonPressed(); });
 }

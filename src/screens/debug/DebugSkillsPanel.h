@@ -13,7 +13,7 @@ class DebugSkillEntry : public Screen
     WIDGET(setLevel)
 
 public:
-    explicit DebugSkillEntry(Screen *above);
+    explicit DebugSkillEntry(Screen *parent);
 
     void Setup(Skill skill);
 

@@ -4,7 +4,7 @@
 
 DebugToolsPopup::DebugToolsPopup()
 {
-    for (auto *panel : Below())
+    for (auto *panel : ChildScreens())
         panel->SetActive(panel == &tabs);
 }
 

@@ -16,7 +16,7 @@ Markup::Own NameOf(UpgradeType type)
 }
 } // namespace
 
-DebugUpgradesEntry::DebugUpgradesEntry(Screen *above) : Screen(above)
+DebugUpgradesEntry::DebugUpgradesEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(reset.OnClick, [this] { OnResetButtonPressed(); });
 }
@@ -41,7 +41,7 @@ void DebugUpgradesEntry::OnResetButtonPressed() const
                         "and re-enter to see the upgrades updated.");
 }
 
-DebugUpgradesPanel::DebugUpgradesPanel(Screen *above) : Screen(above)
+DebugUpgradesPanel::DebugUpgradesPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(resetAll.OnClick, [] { OnResetAllButtonPressed(); });
 }

@@ -11,7 +11,7 @@ class DebugUpgradesEntry : public Screen
     WIDGET(reset)
 
 public:
-    explicit DebugUpgradesEntry(Screen *above);
+    explicit DebugUpgradesEntry(Screen *parent);
 
     void Setup(UpgradeType type);
 
@@ -29,7 +29,7 @@ class DebugUpgradesPanel : public Screen
     ROWS(DebugUpgradesEntry, upgrades)
 
 public:
-    explicit DebugUpgradesPanel(Screen *above);
+    explicit DebugUpgradesPanel(Screen *parent);
 
     void Setup();
 

@@ -9,8 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ExterminatingContentPage::ExterminatingContentPage(Screen *above)
-    : SkillingContentPage(above, ::TaskType::Exterminating)
+ExterminatingContentPage::ExterminatingContentPage(Screen *parent)
+    : SkillingContentPage(parent, ::TaskType::Exterminating)
 {
     ShowSidePanel = false;
     shop.PopupType = HardPopup::ExterminatingPopup;
@@ -49,5 +49,5 @@ Routine<> ExterminatingContentPage::NotifyOfAssignment(ActiveExterminatingAssign
     co_await Popups::UntilMessageIsClosed();
     Popups::ShowLocalized("exterminating_assignment_received",
                           {received.KillsRequired, Markup::Localized(received.MonsterName)},
-                          {.Kind = Notice::Assignment});
+                          {.Kind = MessageKind::Assignment});
 }

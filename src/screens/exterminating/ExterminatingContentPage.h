@@ -14,7 +14,7 @@ class ExterminatingContentPage : public SkillingContentPage
     ROWS(UITaskExterminating, experts)
 
 public:
-    explicit ExterminatingContentPage(Screen *above);
+    explicit ExterminatingContentPage(Screen *parent);
 
 private:
     void SetupAssignmentInfo();

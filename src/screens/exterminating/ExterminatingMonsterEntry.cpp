@@ -20,7 +20,7 @@ const JobTask *FindMonster(const std::string &name)
 }
 } // namespace
 
-ExterminatingMonsterEntry::ExterminatingMonsterEntry(Screen *above) : Screen(above)
+ExterminatingMonsterEntry::ExterminatingMonsterEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { GoToMonster(assignment->MonsterName); });
     WhileActive(loot.OnClick, [this] { OnClickLootButton(); });

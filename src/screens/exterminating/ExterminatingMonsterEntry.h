@@ -13,7 +13,7 @@ class ExterminatingMonsterEntry : public Screen
     WIDGET(loot) ///< opens the table of what it drops
 
 public:
-    explicit ExterminatingMonsterEntry(Screen *above);
+    explicit ExterminatingMonsterEntry(Screen *parent);
 
     void Setup(const ExterminatingAssignment &assignment, const ExterminatingExpert &expert);
 

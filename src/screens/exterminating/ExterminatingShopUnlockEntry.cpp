@@ -19,9 +19,9 @@ void Switch(bool on)
 }
 } // namespace
 
-ExterminatingShopUnlockEntry::ExterminatingShopUnlockEntry(Screen *above,
+ExterminatingShopUnlockEntry::ExterminatingShopUnlockEntry(Screen *parent,
                                                            const ExterminatingShopUnlockInfo &info)
-    : Screen(above), info(info)
+    : Screen(parent), info(info)
 {
     WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
     WhileActive(toggle.OnTurnedOn, [] { Switch(true); });

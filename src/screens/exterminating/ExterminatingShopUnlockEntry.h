@@ -15,7 +15,7 @@ class ExterminatingShopUnlockEntry : public Screen
     CONTROL(Toggle, toggle)
 
 public:
-    ExterminatingShopUnlockEntry(Screen *above, const ExterminatingShopUnlockInfo &info);
+    ExterminatingShopUnlockEntry(Screen *parent, const ExterminatingShopUnlockInfo &info);
 
 protected:
     void OnShown() override;

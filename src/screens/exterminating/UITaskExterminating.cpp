@@ -16,7 +16,7 @@ bool IsHealthyEnough(const ExterminatingExpert &expert)
 }
 } // namespace
 
-UITaskExterminating::UITaskExterminating(Screen *above) : Screen(above)
+UITaskExterminating::UITaskExterminating(Screen *parent) : Screen(parent)
 {
     WhileActive(getAssignment.OnClick, [this] { OnGetAssignmentButtonPressed(); });
     KeepFresh([this] { SetupText(); });

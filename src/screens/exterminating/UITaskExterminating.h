@@ -16,7 +16,7 @@ class UITaskExterminating : public Screen
     ROWS(ExterminatingMonsterEntry, monsters)
 
 public:
-    explicit UITaskExterminating(Screen *above);
+    explicit UITaskExterminating(Screen *parent);
 
     void SetupExpert(const ExterminatingExpert &expertInfo);
 

@@ -13,8 +13,8 @@
 
 using HolidayEventDatabase::TryGetActiveHolidayEventType;
 
-HolidayEventGameManager::HolidayEventGameManager(Screen *above)
-    : HeaderButton(above, "", "holiday_event", [this] { OnHolidayEventButtonPressed(); })
+HolidayEventGameManager::HolidayEventGameManager(Screen *parent)
+    : HeaderButton(parent, "", "holiday_event", [this] { OnHolidayEventButtonPressed(); })
 {
     checking.Start(EventCheckerRoutine());
     wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;

@@ -11,7 +11,7 @@ struct HolidayEventData;
 class HolidayEventGameManager : public HeaderButton
 {
 public:
-    explicit HolidayEventGameManager(Screen *above);
+    explicit HolidayEventGameManager(Screen *parent);
 
 private:
     Routine<> EventCheckerRoutine();

@@ -44,8 +44,8 @@ Item {
         id: squares
         model: figure.places
 
-        ItemPlaceView {
-            required property ItemPlace row
+        ItemSlotTileView {
+            required property ItemSlotTile row
             required property int index
             screen: row
             x: figure.spots[index].x * figure.step

@@ -11,7 +11,7 @@ const std::array<EquipmentSlot, 16> EquipmentFigure::Order = {
                     BootsLeft, Boots};
 // clang-format on
 
-EquipmentFigure::EquipmentFigure(Screen *above, bool itemsCanBeModified) : Screen(above)
+EquipmentFigure::EquipmentFigure(Screen *parent, bool itemsCanBeModified) : Screen(parent)
 {
     for (const auto slot : Order)
         places.Add(slot, itemsCanBeModified);

@@ -15,7 +15,7 @@ public:
     /// All slots, from head to foot.
     static const std::array<EquipmentSlot, 16> Order;
 
-    EquipmentFigure(Screen *above, bool itemsCanBeModified);
+    EquipmentFigure(Screen *parent, bool itemsCanBeModified);
 
     /// Throws for `None`.
     UIEquipmentSlot &UISlot(EquipmentSlot slot);

@@ -2,7 +2,7 @@
 
 #include "state/player/PlayerData.h"
 
-EquipmentPanel::EquipmentPanel(Screen *above) : Screen(above)
+EquipmentPanel::EquipmentPanel(Screen *parent) : Screen(parent)
 {
     // Only the bonuses tell of a reset.
     KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,

@@ -13,7 +13,7 @@ class EquipmentPanel : public Screen
     CHILD(UIEquipmentBonuses, bonuses)
 
 public:
-    explicit EquipmentPanel(Screen *above);
+    explicit EquipmentPanel(Screen *parent);
 
     /// Throws for `None`.
     UIEquipmentSlot &UISlot(EquipmentSlot slot) { return figure.UISlot(slot); }

@@ -12,7 +12,7 @@ class EquipmentSkillBoostEntry : public Screen
     WIDGET(skillName)
 
 public:
-    explicit EquipmentSkillBoostEntry(Screen *above) : Screen(above) {}
+    explicit EquipmentSkillBoostEntry(Screen *parent) : Screen(parent) {}
 
     /// It is shown only for a boost above 0.
     void Setup(::Skill skill, float percentage);

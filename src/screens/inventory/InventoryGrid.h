@@ -17,7 +17,7 @@ class InventoryGrid : public Screen
     Q_PROPERTY(bool showsResults READ ShowsResults NOTIFY showsResultsChanged)
 
 public:
-    explicit InventoryGrid(Screen *above);
+    explicit InventoryGrid(Screen *parent);
 
     /// Shows only what fits, and calls back at each press on one of them.
     void Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen);

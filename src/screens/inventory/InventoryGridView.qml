@@ -103,8 +103,8 @@ Item {
             Accessible.role: Accessible.List
             Accessible.name: qsTr("inventory")
 
-            delegate: ItemPlaceView {
-                required property ItemPlace row
+            delegate: ItemSlotTileView {
+                required property ItemSlotTile row
                 required property int index
                 screen: row
                 width: view.slotSize

@@ -21,7 +21,7 @@ public:
     /// With the item that is activated, and the chosen one.
     using Callback = std::function<void(const Item &, const Item &)>;
 
-    InventoryItemActivationView(Screen *above, InventoryGrid &grid);
+    InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
 
     /// Offers what the scroll would give another look.
     void ActivateCosmeticScroll(const Item &originItem, Callback callback);

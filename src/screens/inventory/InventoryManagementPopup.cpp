@@ -69,7 +69,7 @@ std::string Join(const std::vector<ItemCategory> &order)
 }
 } // namespace
 
-ItemCategoryEntry::ItemCategoryEntry(Screen *above) : Screen(above)
+ItemCategoryEntry::ItemCategoryEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(title.OnDrag, [this](QPointF pointer) { onDrag(*this, pointer); });
 }
@@ -130,7 +130,7 @@ std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
 void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
                                                              QPointF pointer)
 {
-    const auto middleOf = [this](int index) { return entries[size_t(index)].title.Place().center(); };
+    const auto middleOf = [this](int index) { return entries[size_t(index)].title.Bounds().center(); };
     int from = 0, nearest = -1;
     for (int i = 0; i < int(entries.Size()); ++i)
         if (&entries[size_t(i)] == &dragged)

@@ -18,7 +18,7 @@ public:
 
     ItemCategory Category = ItemCategory::None;
 
-    explicit ItemCategoryEntry(Screen *above);
+    explicit ItemCategoryEntry(Screen *parent);
 
     /// The callback is told where the pointer drags the entry.
     void Setup(ItemCategory category, int index, DragCallback onDrag);

@@ -2,7 +2,7 @@
 
 #include "screens/inventory/EquipmentPanel.h"
 #include "screens/inventory/EquipmentPanelManager.h"
-#include "screens/inventory/GoldPurse.h"
+#include "screens/inventory/GoldDisplay.h"
 #include "screens/inventory/InventoryItemActivationView.h"
 #include "screens/pets/EquipmentPetsManager.h"
 #include "ui/navigation/ContentPage.h"
@@ -14,12 +14,12 @@ class InventoryPage : public ContentPage
     CHILD(EquipmentPanelManager, equipmentTabs)
     CHILD(EquipmentPanel, equipment)
     CHILD(EquipmentPetsManager, pets)
-    CHILD(GoldPurse, gold, GoldPurse::Digits::All)
+    CHILD(GoldDisplay, gold, GoldDisplay::Digits::All)
     CHILD(InventoryGrid, grid)
     CHILD(InventoryItemActivationView, activation, grid)
 
 public:
-    explicit InventoryPage(Screen *above) : ContentPage(above, Content::Inventory)
+    explicit InventoryPage(Screen *parent) : ContentPage(parent, Content::Inventory)
     {
         ShowSidePanel = false;
         equipmentTabs.AddTab(EquipmentTab::Equipment, "equipment", equipment);

@@ -22,7 +22,7 @@ public:
     /// He looks for something else, or for nothing any more.
     Event<> OnChanged;
 
-    explicit InventorySearch(Screen *above);
+    explicit InventorySearch(Screen *parent);
 
     bool IsSearching() const;
     bool Finds(const Item &item) const;

@@ -2,7 +2,7 @@
 
 #include "ui/navigation/NavigationManager.h"
 
-InventorySidePanel::InventorySidePanel(Screen *above) : Screen(above)
+InventorySidePanel::InventorySidePanel(Screen *parent) : Screen(parent)
 {
     // It rests while a page takes its place.
     WhileActive(NavigationManager::OnTabChanged, [this] {

@@ -9,5 +9,5 @@ class InventorySidePanel : public Screen
     CHILD(InventoryGrid, grid)
 
 public:
-    explicit InventorySidePanel(Screen *above);
+    explicit InventorySidePanel(Screen *parent);
 };

@@ -23,15 +23,16 @@ constexpr Kind Kinds[] = {
 };
 } // namespace
 
-SortingButton::SortingButton(Screen *above, SortingType type, std::string_view icon, std::string_view nameKey)
-    : Screen(above), Type(type)
+SortingButton::SortingButton(Screen *parent, SortingType type, std::string_view icon,
+                             std::string_view nameKey)
+    : Screen(parent), Type(type)
 {
     button.SetIcon(icon);
     name.SetKeyRuntime(nameKey);
     name.UpdateLocalization();
 }
 
-InventorySortingButtons::InventorySortingButtons(Screen *above) : Screen(above)
+InventorySortingButtons::InventorySortingButtons(Screen *parent) : Screen(parent)
 {
     for (const auto &[type, nameKey, icon] : Kinds) {
         auto &button = buttons.Add(type, icon, nameKey).button;

@@ -14,7 +14,7 @@ class SortingButton : public Screen
 public:
     const SortingType Type;
 
-    SortingButton(Screen *above, SortingType type, std::string_view icon, std::string_view nameKey);
+    SortingButton(Screen *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
 /// One button for each kind of items, and one for all of them.
@@ -26,7 +26,7 @@ class InventorySortingButtons : public Screen
 public:
     Event<> OnPressed;
 
-    explicit InventorySortingButtons(Screen *above);
+    explicit InventorySortingButtons(Screen *parent);
 
     /// `None` while all items are wanted.
     SortingType ActiveSortingType() const { return activeSortingType; }

@@ -12,7 +12,7 @@ class ItemInfo : public Screen
     WIDGET(amountText)
 
 public:
-    explicit ItemInfo(Screen *above) : Screen(above) {}
+    explicit ItemInfo(Screen *parent) : Screen(parent) {}
 
     void Setup(const Item &item, std::string_view amount);
 };

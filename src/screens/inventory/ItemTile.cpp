@@ -9,7 +9,7 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 
-ItemTile::ItemTile(Screen *above) : ItemPlace(above)
+ItemTile::ItemTile(Screen *parent) : ItemSlotTile(parent)
 {
     SetShortHoverInfo(true);
     WhileActive(square.OnClick, [this] { OnPressed(false); });
@@ -48,14 +48,14 @@ void ItemTile::OnPressed(bool rightButton)
         if (interactable)
             InventoryRequests::Equip(*Item());
     } else if (interactable) {
-        Popups::Prepare<InventoryItemInteractionPopup>().Initialize(*Item(), square.Place());
+        Popups::Prepare<InventoryItemInteractionPopup>().Initialize(*Item(), square.Bounds());
     }
     OnClick(*this);
     if (const auto action = onClickAction) // which may set up another one
         action(*this);
 }
 
-void ItemTile::OnDroppedOn(ItemPlace &target)
+void ItemTile::OnDroppedOn(ItemSlotTile &target)
 {
     auto *worn = dynamic_cast<UIEquipmentSlot *>(&target);
     // What a popup lets the player choose may be only worn, and stands for no slot.

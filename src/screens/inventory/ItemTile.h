@@ -2,20 +2,20 @@
 
 #include "data/inventory/ItemSlots.h"
 #include "data/items/ItemDatabase.h"
-#include "screens/inventory/ItemPlace.h"
+#include "screens/inventory/ItemSlotTile.h"
 
 class UIEquipmentSlot;
 
 /// An item and its amount: a slot of the inventory's grid, or a copy in a popup that lists items. While it
 /// is interactable, a press offers all that can be done with the item, a right press wears it, and a drag
 /// moves or wears it.
-class ItemTile : public ItemPlace
+class ItemTile : public ItemSlotTile
 {
 public:
     Event<ItemTile &> OnClick;
     Event<const ::Item &, UIEquipmentSlot &> OnDraggedToEquipmentSlot;
 
-    explicit ItemTile(Screen *above);
+    explicit ItemTile(Screen *parent);
 
     /// Makes it that slot of the inventory.
     void SetupSlot(const InventoryItem &content);
@@ -49,7 +49,7 @@ public:
 
 private:
     void OnPressed(bool rightButton);
-    void OnDroppedOn(ItemPlace &target) override;
+    void OnDroppedOn(ItemSlotTile &target) override;
     void DropOnEquipment(UIEquipmentSlot &target);
     void DropOnTile(const ItemTile &target) const;
 

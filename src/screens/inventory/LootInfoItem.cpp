@@ -33,7 +33,7 @@ std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 BaseHardPopup *FindPopupAround(Screen *screen)
 {
     while (screen && !qobject_cast<BaseHardPopup *>(screen))
-        screen = screen->Above();
+        screen = screen->ParentScreen();
     return static_cast<BaseHardPopup *>(screen);
 }
 } // namespace

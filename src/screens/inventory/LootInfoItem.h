@@ -12,7 +12,7 @@ class LootInfoItem : public Screen
     WIDGET(chance)
 
 public:
-    explicit LootInfoItem(Screen *above) : Screen(above) {}
+    explicit LootInfoItem(Screen *parent) : Screen(parent) {}
 
     /// `hideItem` keeps a rare find secret. The amounts are multiplied.
     void Setup(const EnemyLoot &loot, bool hideItem, int multiplier = 1);

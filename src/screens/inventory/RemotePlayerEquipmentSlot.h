@@ -1,15 +1,15 @@
 #pragma once
 
-#include "screens/inventory/EquipmentPlace.h"
+#include "screens/inventory/EquipmentSlotTile.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Rows.h"
 
 /// One slot of equipment that is only looked at: another player's, or the player's own in a fight. A press
 /// tells of the item.
-class RemotePlayerEquipmentSlot : public EquipmentPlace
+class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {
 public:
-    RemotePlayerEquipmentSlot(Screen *above, EquipmentSlot slot) : EquipmentPlace(above, slot) {}
+    RemotePlayerEquipmentSlot(Screen *parent, EquipmentSlot slot) : EquipmentSlotTile(parent, slot) {}
 
     void SetItemSprite(const ::Item *item, bool isLocalPlayer);
     /// What another player wears, as the server names it. Unknown items are skipped, and of two for one slot

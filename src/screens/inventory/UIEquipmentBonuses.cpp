@@ -11,7 +11,7 @@ void Show(Widget &text, int strength, int accuracy, int defence)
 }
 } // namespace
 
-UIEquipmentBonuses::UIEquipmentBonuses(Screen *above) : Screen(above)
+UIEquipmentBonuses::UIEquipmentBonuses(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, PlayerEquipmentBonuses::OnBonusesUpdated);
 }

@@ -11,7 +11,7 @@ class UIEquipmentBonuses : public Screen
     WIDGET(magic)
 
 public:
-    explicit UIEquipmentBonuses(Screen *above);
+    explicit UIEquipmentBonuses(Screen *parent);
 
 private:
     void Refresh();

@@ -6,8 +6,8 @@
 #include "screens/inventory/ItemTile.h"
 #include "state/player/PlayerData.h"
 
-UIEquipmentSlot::UIEquipmentSlot(Screen *above, EquipmentSlot slot, bool itemCanBeModified)
-    : EquipmentPlace(above, slot), itemCanBeModified(itemCanBeModified)
+UIEquipmentSlot::UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCanBeModified)
+    : EquipmentSlotTile(parent, slot), itemCanBeModified(itemCanBeModified)
 {
     if (itemCanBeModified)
         SetInfo(Info::Everything);
@@ -50,7 +50,7 @@ void UIEquipmentSlot::OnClick()
         InventoryRequests::Unequip(*Item());
 }
 
-void UIEquipmentSlot::OnDroppedOn(ItemPlace &target)
+void UIEquipmentSlot::OnDroppedOn(ItemSlotTile &target)
 {
     if (dynamic_cast<ItemTile *>(&target))
         InventoryRequests::Unequip(*Item());

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "screens/inventory/EquipmentPlace.h"
+#include "screens/inventory/EquipmentSlotTile.h"
 
 /// One slot of the player's own equipment. A press takes the item off, and so does a drag into the inventory.
-class UIEquipmentSlot : public EquipmentPlace
+class UIEquipmentSlot : public EquipmentSlotTile
 {
 public:
     Event<UIEquipmentSlot &> OnItemClicked;
 
     /// One that cannot be modified only reports its presses.
-    UIEquipmentSlot(Screen *above, EquipmentSlot slot, bool itemCanBeModified = true);
+    UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCanBeModified = true);
 
     /// The amount counts for ammunition only.
     void SetItemSprite(const ::Item *item, int amount);
@@ -20,7 +20,7 @@ public:
 
 private:
     void OnClick();
-    void OnDroppedOn(ItemPlace &target) override;
+    void OnDroppedOn(ItemSlotTile &target) override;
     void LightUpForCarriedItem();
 
     const bool itemCanBeModified;

@@ -20,7 +20,7 @@ void CombatTaskInfoLogic::OnPointerEnter()
     if (!task)
         return;
     auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>();
-    popup.InitializeEnemy(transform->Place(), *task, false);
+    popup.InitializeEnemy(transform->Bounds(), *task, false);
     popupInstance.Begin(popup);
 }
 
@@ -52,6 +52,6 @@ void ItemInfoLogic::Open(bool showBlockingBackground)
     if (!item)
         return;
     auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>(false, false);
-    popup.InitializeItem(transform->Place(), *item, isLocalPlayer, showBlockingBackground);
+    popup.InitializeItem(transform->Bounds(), *item, isLocalPlayer, showBlockingBackground);
     popupInstance.Begin(popup);
 }

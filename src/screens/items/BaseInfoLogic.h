@@ -24,7 +24,7 @@ protected:
     virtual void OnPointerExit() {}
     virtual void OnPointerClick() {}
 
-    Peek popupInstance;
+    PopoverHandle popupInstance;
 
 private:
     Widget &slot;

@@ -5,7 +5,7 @@
 #include "ui/look/ItemLook.h"
 #include "ui/popups/PopupManager.h"
 
-EnchantableItemEntry::EnchantableItemEntry(Screen *above) : Screen(above)
+EnchantableItemEntry::EnchantableItemEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnClick(); });
 }
@@ -31,7 +31,7 @@ void EnchantableItemEntry::look(bool closely)
     if (!closely || !item)
         return info.End();
     auto &popup = PopupManager::Instance().SetupHardPopup<InventoryItemHoverPopup>();
-    popup.Setup(item, button.Place(), false, showEnchantmentsFromItem);
+    popup.Setup(item, button.Bounds(), false, showEnchantmentsFromItem);
     info.Begin(popup);
 }
 

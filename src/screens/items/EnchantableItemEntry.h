@@ -13,7 +13,7 @@ class EnchantableItemEntry : public Screen
     WIDGET(enchanted)  ///< a sign, since it looks like the plain one
 
 public:
-    explicit EnchantableItemEntry(Screen *above);
+    explicit EnchantableItemEntry(Screen *parent);
 
     /// Null leaves the place empty. The item may be shown with the enchantments of another one.
     void Setup(const ::Item *item, std::function<void(const ::Item &)> onClick,
@@ -34,5 +34,5 @@ private:
     const ::Item *item = nullptr;
     const ::Item *showEnchantmentsFromItem = nullptr;
     std::function<void(const ::Item &)> onClick;
-    Peek info;
+    PopoverHandle info;
 };

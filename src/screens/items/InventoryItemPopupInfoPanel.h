@@ -9,7 +9,7 @@ class InventoryItemPopupInfoPanel : public ItemDetails
     WIDGET(panel)
 
 public:
-    explicit InventoryItemPopupInfoPanel(Screen *above) : ItemDetails(above) {}
+    explicit InventoryItemPopupInfoPanel(Screen *parent) : ItemDetails(parent) {}
 
     /// Call it when the popup is open. The panel appears after `delay` seconds.
     void Setup(const ::Item &item, double delay = 0);

@@ -31,7 +31,7 @@ void ShowMouthful(const ItemActions::Choice &food)
     picture.Initialize(food.Item, LocalizationManager::GetLocalizedValue(
                                       "health_min_max", std::to_string(player.CurrentHealth()),
                                       std::to_string(player.MaxHealth())));
-    picture.DoItemAnimationAsync(2, food.Place);
+    picture.DoItemAnimationAsync(2, food.Bounds);
 }
 
 void JoinPages(const ItemActions::Choice &page)
@@ -47,7 +47,7 @@ void JoinPages(const ItemActions::Choice &page)
                                         ItemUse::JoinPages(scrolls));
     Requests::RequestSync(); // unlike other uses of an item, this one gets no answer
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
-                          {.Kind = Notice::Victory});
+                          {.Kind = MessageKind::Victory});
 }
 
 bool HasRoomForOriginal(const Item &variant)

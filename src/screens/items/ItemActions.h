@@ -15,7 +15,7 @@ namespace ItemActions
 struct Choice {
     const ::Item &Item;
     int Amount;
-    QRectF Place;
+    QRectF Bounds;
 };
 
 // To use it

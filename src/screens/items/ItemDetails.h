@@ -16,7 +16,7 @@ class ItemDetails : public Screen
     WIDGET(bonuses) ///< a line for each
 
 public:
-    explicit ItemDetails(Screen *above) : Screen(above) {}
+    explicit ItemDetails(Screen *parent) : Screen(parent) {}
 
     /// `own`: with the player's enchantments on it.
     void ShowItem(const ::Item &item, bool own);

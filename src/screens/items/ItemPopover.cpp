@@ -14,18 +14,18 @@ void ItemPopover::ShowAt(QRectF position)
     Show();
 }
 
-void Peek::Begin(ItemPopover &popup)
+void PopoverHandle::Begin(ItemPopover &popup)
 {
     this->popup = &popup;
     opening = popup.Opening();
 }
 
-bool Peek::IsOpen() const
+bool PopoverHandle::IsOpen() const
 {
     return popup && popup->IsOpen() && popup->Opening() == opening;
 }
 
-void Peek::End()
+void PopoverHandle::End()
 {
     if (IsOpen())
         popup->Close();

@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// A popup that stands beside a thing and tells of it. Many share the one there is: whoever opens it takes it
-/// over, and keeps a `Peek`, which closes no opening but its own.
+/// over, and keeps a `PopoverHandle`, which closes no opening but its own.
 class ItemPopover : public BaseHardPopup
 {
     Q_OBJECT
@@ -31,12 +31,12 @@ private:
 };
 
 /// What somebody has opened beside a thing. It ends with him.
-class Peek
+class PopoverHandle
 {
 public:
-    Peek() = default;
-    Peek(const Peek &) = delete;
-    ~Peek() { End(); }
+    PopoverHandle() = default;
+    PopoverHandle(const PopoverHandle &) = delete;
+    ~PopoverHandle() { End(); }
 
     /// Call it when the popup has been opened.
     void Begin(ItemPopover &popup);

@@ -14,8 +14,8 @@ constexpr int LongestList = 100;
 constexpr int LongestName = 50;
 } // namespace
 
-LeaderboardTopListsPage::LeaderboardTopListsPage(Screen *above, GenericPanelManager &panels)
-    : Screen(above), panels(panels),
+LeaderboardTopListsPage::LeaderboardTopListsPage(Screen *parent, GenericPanelManager &panels)
+    : Screen(parent), panels(panels),
       tabs(panels.OnTabSelected.Subscribe([this](int tabIndex) { OnTabSelected(tabIndex); }))
 {
     entityName.SetLimit(LongestName);

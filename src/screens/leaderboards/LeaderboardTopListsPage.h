@@ -2,7 +2,7 @@
 
 #include "screens/leaderboards/LeaderboardsSkillTab.h"
 #include "screens/leaderboards/LeaderboardsTopListEntry.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/widgets/TextField.h"
 
@@ -13,10 +13,10 @@ class LeaderboardTopListsPage : public Screen
     CONTROL(TextField, entityName)
     WIDGET(search)
     ROWS(LeaderboardsSkillTab, skillTabs)
-    LONG_ROWS(LeaderboardsTopListEntry, LeaderboardsTopListLine, entries)
+    LAZY_ROWS(LeaderboardsTopListEntry, LeaderboardsTopListLine, entries)
 
 public:
-    LeaderboardTopListsPage(Screen *above, GenericPanelManager &panels);
+    LeaderboardTopListsPage(Screen *parent, GenericPanelManager &panels);
 
     void Reset();
 

@@ -2,7 +2,7 @@
 
 #include "ui/popups/Popups.h"
 
-LeaderboardsProfileList::LeaderboardsProfileList(Screen *above) : Screen(above)
+LeaderboardsProfileList::LeaderboardsProfileList(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

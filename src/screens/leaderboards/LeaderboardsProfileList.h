@@ -12,7 +12,7 @@ class LeaderboardsProfileList : public Screen
     ROWS(LeaderboardsEntityEntryNew, entries)
 
 public:
-    explicit LeaderboardsProfileList(Screen *above);
+    explicit LeaderboardsProfileList(Screen *parent);
 
     /// Without a profile it is unranked in all of them.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});

@@ -6,7 +6,7 @@
 #include "screens/leaderboards/FieldLook.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 
-LeaderboardsTopListEntry::LeaderboardsTopListEntry(Screen *above) : Screen(above)
+LeaderboardsTopListEntry::LeaderboardsTopListEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }

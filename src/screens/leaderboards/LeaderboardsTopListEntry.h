@@ -23,7 +23,7 @@ class LeaderboardsTopListEntry : public Screen
     WIDGET(value)
 
 public:
-    explicit LeaderboardsTopListEntry(Screen *above);
+    explicit LeaderboardsTopListEntry(Screen *parent);
 
     void Setup(const LeaderboardsTopListLine &line);
 

@@ -7,9 +7,9 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(Screen *above,
+LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(Screen *parent,
                                                std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown)
-    : Screen(above)
+    : Screen(parent)
 {
     WhileActive(dropdown.OnOpen, [this, onOpenDropdown] { onOpenDropdown(*this); });
     WhileActive(dropdown.OnSelect, [this](int index) { Choose(index); });

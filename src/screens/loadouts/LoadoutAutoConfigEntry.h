@@ -14,7 +14,7 @@ class LoadoutAutoConfigEntry : public Screen
 
 public:
     /// `onOpenDropdown` hears of this row when its list opens.
-    LoadoutAutoConfigEntry(Screen *above, std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown);
+    LoadoutAutoConfigEntry(Screen *parent, std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown);
 
     void Setup(::TaskType type);
     ::TaskType TaskType() const { return taskType; }

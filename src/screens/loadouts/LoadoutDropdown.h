@@ -1,10 +1,10 @@
 #pragma once
 
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 
 /// The player's loadouts, with padlocks on those that he has not bought. A pick is only reported: what it
 /// selects is up to whoever follows.
-class LoadoutDropdown : public Choice
+class LoadoutDropdown : public DropDown
 {
     Q_OBJECT
     QML_ELEMENT

@@ -32,7 +32,7 @@ public:
     /// Asks first when something would be lost.
     void Hide() override;
     /// A message comes on top, and the player goes on with his changes afterwards.
-    void MakeRoom() override {}
+    void OnReplaced() override {}
     void ResetState() override;
 
     bool UnsavedChangesExistInCurrentLoadout() const;

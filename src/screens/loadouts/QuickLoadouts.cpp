@@ -9,7 +9,7 @@
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
 
-QuickLoadouts::QuickLoadouts(Screen *above) : Screen(above)
+QuickLoadouts::QuickLoadouts(Screen *parent) : Screen(parent)
 {
     dropdown.OpensOnClick = false;
     WhileActive(dropdown.OnClick, [this] { OnDropdownClicked(); });

@@ -11,7 +11,7 @@ class QuickLoadouts : public Screen
     WIDGET(edit)
 
 public:
-    explicit QuickLoadouts(Screen *above);
+    explicit QuickLoadouts(Screen *parent);
 
 protected:
     void OnHidden() override { hasAsked = false; }

@@ -6,7 +6,7 @@
 class WearableTile : public ItemTile
 {
 public:
-    WearableTile(Screen *above, const std::function<void(const ::Item &)> &choose) : ItemTile(above)
+    WearableTile(Screen *parent, const std::function<void(const ::Item &)> &choose) : ItemTile(parent)
     {
         SetExternalActivation(true, true);
         WhileActive(OnClick, [this, choose] { choose(*Item()); });

@@ -16,7 +16,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-LobbyManager::LobbyManager(Screen *above) : Screen(above)
+LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
 {
     // Also with nothing connected: after a logout this is what resets the popups of the last login.
     NetworkClient::Disconnect({}, true, true);

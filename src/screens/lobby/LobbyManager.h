@@ -40,7 +40,7 @@ public:
     const std::array<LobbyMenu *, 5> Menus{&LoginUI, &registration, &nameRegistration, &recovery,
                                            &modeSelection};
 
-    explicit LobbyManager(Screen *above);
+    explicit LobbyManager(Screen *parent);
     ~LobbyManager() override;
 
     /// Also takes the loading popup away.
@@ -66,5 +66,8 @@ private:
 
     PatchNotesButtonLogic patchNotesLogic{patchNotes, newPatchNotes};
 
-    QVariant ViewParts() const { return QVariant::fromValue(QObjectList(Below().begin(), Below().end())); }
+    QVariant ViewParts() const
+    {
+        return QVariant::fromValue(QObjectList(ChildScreens().begin(), ChildScreens().end()));
+    }
 };

@@ -3,7 +3,7 @@
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
 
-LobbyProfileEntry::LobbyProfileEntry(Screen *above) : Screen(above)
+LobbyProfileEntry::LobbyProfileEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { loginAction(profile); });
 }

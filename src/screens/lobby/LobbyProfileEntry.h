@@ -13,7 +13,7 @@ class LobbyProfileEntry : public Screen
 public:
     using LoginAction = std::function<void(const LobbyProfile &)>;
 
-    explicit LobbyProfileEntry(Screen *above);
+    explicit LobbyProfileEntry(Screen *parent);
 
     void Setup(LobbyProfile profile, LoginAction loginAction);
 

@@ -9,7 +9,7 @@ class LoginTips : public Screen
     WIDGET(tip)
 
 public:
-    LoginTips(Screen *above, Event<> &onLoginBegun);
+    LoginTips(Screen *parent, Event<> &onLoginBegun);
 
     /// Shows one of the tips, by chance.
     void Activate();

@@ -224,7 +224,7 @@ void LoginUI::Fill(std::string_view email, std::string_view password)
 
 void LoginUI::RefreshButtons()
 {
-    keyMissing.SetVisible(LoginLock::LacksServerKey());
+    keyMissing.SetVisible(LoginAvailability::LacksServerKey());
     for (auto *button :
          std::initializer_list<Widget *>{&signIn, &playAsGuest, &createAccount, &forgotPassword})
         button->SetInteractable(LoginButtonsAreReady());

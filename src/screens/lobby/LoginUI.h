@@ -2,7 +2,7 @@
 
 #include "screens/lobby/LobbyMenu.h"
 #include "screens/lobby/LobbyProfileManager.h"
-#include "screens/lobby/LoginLock.h"
+#include "screens/lobby/LoginAvailability.h"
 #include "session/BackendLoginResult.h"
 #include "ui/widgets/SelectableButton.h"
 #include "ui/widgets/Toggle.h"
@@ -26,7 +26,7 @@ public:
     static inline std::string CachedPassword;
 
     Event<> OnLoginButtonPressed; ///< a sign-in has begun
-    LoginLock Lock;
+    LoginAvailability Lock;
     CHILD(LobbyProfileManager, profiles) ///< after the lock, which it follows
 
 public:

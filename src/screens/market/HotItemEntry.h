@@ -14,7 +14,7 @@ class HotItemEntry : public Screen
 public:
     Event<int> OnPressed; ///< the item's id
 
-    explicit HotItemEntry(Screen *above);
+    explicit HotItemEntry(Screen *parent);
 
     void Setup(const ItemVolumeHistory &history);
     void SetupEmpty(bool isLoading);

@@ -4,8 +4,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemLook.h"
 
-ItemSuggestionEntry::ItemSuggestionEntry(Screen *above, std::function<void(const Item &)> onChosen)
-    : Screen(above)
+ItemSuggestionEntry::ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen)
+    : Screen(parent)
 {
     WhileActive(name.OnClick, [this, onChosen = std::move(onChosen)] { onChosen(*item); });
 }

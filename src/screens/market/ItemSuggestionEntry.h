@@ -13,7 +13,7 @@ class ItemSuggestionEntry : public Screen
     WIDGET(name) ///< with its picture, and the press
 
 public:
-    ItemSuggestionEntry(Screen *above, std::function<void(const Item &)> onChosen);
+    ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen);
 
     void Setup(const Item &item, bool showsOwnedAmount);
 

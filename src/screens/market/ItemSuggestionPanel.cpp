@@ -8,7 +8,7 @@ namespace
 constexpr size_t MostSuggestions = 10;
 } // namespace
 
-ItemSuggestionPanel::ItemSuggestionPanel(Screen *above, Lists lists) : Screen(above), lists(lists)
+ItemSuggestionPanel::ItemSuggestionPanel(Screen *parent, Lists lists) : Screen(parent), lists(lists)
 {
     WhileActive(query.OnEdit, [this] { use(true); });
     WhileActive(query.OnSubmit, [this] {

@@ -22,7 +22,7 @@ public:
 
     Event<const Item &> OnItemSelected;
 
-    ItemSuggestionPanel(Screen *above, Lists lists);
+    ItemSuggestionPanel(Screen *parent, Lists lists);
 
     /// Suggests what the player has, with its amount, instead of all that is traded.
     void SetOwnedOnly(bool ownedOnly) { this->ownedOnly = ownedOnly; }

@@ -16,7 +16,7 @@ constexpr size_t HotItems = 9;
 constexpr double SecondsBetweenTries = 10;
 } // namespace
 
-MarketFrontPage::MarketFrontPage(Screen *above) : Screen(above)
+MarketFrontPage::MarketFrontPage(Screen *parent) : Screen(parent)
 {
     for (size_t i = 0; i < HotItems; ++i)
         hotItemPresses.Subscribe(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });

@@ -25,7 +25,7 @@ class MarketFrontPage : public Screen
 public:
     Event<int> OnHotItemPressed; ///< the item's id
 
-    explicit MarketFrontPage(Screen *above);
+    explicit MarketFrontPage(Screen *parent);
 
 protected:
     void OnShown() override;

@@ -5,7 +5,7 @@
 
 using NumberFormat::Grouped;
 
-MarketPriceVolumeEntry::MarketPriceVolumeEntry(Screen *above) : Screen(above)
+MarketPriceVolumeEntry::MarketPriceVolumeEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(text.OnClick, [this] { OnPressed(price); });
 }

@@ -13,7 +13,7 @@ class MarketPriceVolumeEntry : public Screen
 public:
     Event<int> OnPressed; ///< the price
 
-    explicit MarketPriceVolumeEntry(Screen *above);
+    explicit MarketPriceVolumeEntry(Screen *parent);
 
     void Setup(const PriceWithVolume &step, bool isBuyOffer);
 

@@ -15,7 +15,7 @@ class OfferEntry : public Screen
     WIDGET(loading)     ///< the offers are not known yet
 
 public:
-    explicit OfferEntry(Screen *above);
+    explicit OfferEntry(Screen *parent);
 
     void Setup(const OwnOffer &offer);
     void SetupEmpty(bool isLoading);

@@ -32,7 +32,7 @@ std::string PriceOrDash(int price)
 }
 } // namespace
 
-PlayerMarketOffer::PlayerMarketOffer(Screen *above) : Screen(above)
+PlayerMarketOffer::PlayerMarketOffer(Screen *parent) : Screen(parent)
 {
     FollowButtons();
     WhileActive(suggestions.OnItemSelected, [this](const Item &item) { SelectItemAsync(item, 1, 0); });

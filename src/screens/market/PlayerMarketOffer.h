@@ -48,7 +48,7 @@ public:
     Event<const OfferListing &> OnBuyOfferConfirmed;
     Event<const OfferListing &> OnSellOfferConfirmed;
 
-    explicit PlayerMarketOffer(Screen *above);
+    explicit PlayerMarketOffer(Screen *parent);
 
     bool IsBuyOffer() const { return isBuyOffer; }
     const Item *SelectedItem() const { return selectedItem; }

@@ -11,7 +11,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-PlayerMarketPage::PlayerMarketPage(Screen *above) : ContentPage(above, Content::PlayerMarket)
+PlayerMarketPage::PlayerMarketPage(Screen *parent) : ContentPage(parent, Content::PlayerMarket)
 {
     ShowSidePanel = false;
     EnterMainPage();

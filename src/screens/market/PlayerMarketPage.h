@@ -14,7 +14,7 @@ class PlayerMarketPage : public ContentPage
     CHILD(PlayerMarketSearch, search)
 
 public:
-    explicit PlayerMarketPage(Screen *above);
+    explicit PlayerMarketPage(Screen *parent);
 
     void EnterMainPage() { Turn(front); }
     /// The form with everything filled in. A price of 0 becomes the best one. Says why not.

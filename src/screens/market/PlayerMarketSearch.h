@@ -26,7 +26,7 @@ public:
     /// A row was pressed. The item, its price, and whether others want to buy at that.
     Event<const Item &, int, bool> OnPriceChosen;
 
-    explicit PlayerMarketSearch(Screen *above);
+    explicit PlayerMarketSearch(Screen *parent);
 
     /// Null shows the last item again, if there was one.
     void Setup(const Item *item);

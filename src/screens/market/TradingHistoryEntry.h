@@ -13,7 +13,7 @@ class TradingHistoryEntry : public Screen
     WIDGET(time)
 
 public:
-    explicit TradingHistoryEntry(Screen *above) : Screen(above) {}
+    explicit TradingHistoryEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(const FinalizedTradeRecordResult &trade);
 };

@@ -14,7 +14,7 @@ class HeaderButton : public Screen
 
 public:
     /// The name is a text key, for the tooltip and for screen readers.
-    HeaderButton(Screen *above, std::string_view icon, std::string_view name, std::function<void()> onPress);
+    HeaderButton(Screen *parent, std::string_view icon, std::string_view name, std::function<void()> onPress);
 
     /// How many things wait behind the button; 0 takes the badge away.
     void SetBadge(int count);

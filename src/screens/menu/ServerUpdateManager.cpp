@@ -9,7 +9,7 @@
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
 
-ServerUpdateManager::ServerUpdateManager(Screen *above) : Screen(above)
+ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
 {
     panel.SetVisible(false);
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,

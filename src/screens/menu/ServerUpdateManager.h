@@ -17,7 +17,7 @@ class ServerUpdateManager : public Screen
     Q_PROPERTY(Widget *frame READ Frame NOTIFY frameChanged)
 
 public:
-    explicit ServerUpdateManager(Screen *above);
+    explicit ServerUpdateManager(Screen *parent);
 
 Q_SIGNALS:
     void frameChanged();

@@ -4,7 +4,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-GroupApplicantEntry::GroupApplicantEntry(Screen *above) : Screen(above)
+GroupApplicantEntry::GroupApplicantEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] {
         const auto answer = [name = username](bool accept) {

@@ -9,7 +9,7 @@ class GroupApplicantEntry : public Screen
     WIDGET(button)
 
 public:
-    explicit GroupApplicantEntry(Screen *above);
+    explicit GroupApplicantEntry(Screen *parent);
 
     void Setup(const std::string &username);
 

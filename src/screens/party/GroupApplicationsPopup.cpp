@@ -27,7 +27,7 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
     always.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
-    always.Subscribe(ActivityManager::OnChanged, Popups::DropNeedlessToasts); // he may have left that lobby
+    always.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts); // he may have left that lobby
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });
@@ -39,7 +39,7 @@ void GroupApplicationsPopup::Setup(std::vector<std::string> usernames)
     this->usernames = std::move(usernames);
     Refresh();
     Show();
-    Popups::DropNeedlessToasts();
+    Popups::RemoveOutdatedToasts();
 }
 
 void GroupApplicationsPopup::Add(const std::string &username)

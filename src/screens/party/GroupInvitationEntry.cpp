@@ -1,6 +1,6 @@
 #include "screens/party/GroupInvitationEntry.h"
 
-GroupInvitationEntry::GroupInvitationEntry(Screen *above) : Screen(above)
+GroupInvitationEntry::GroupInvitationEntry(Screen *parent) : Screen(parent)
 {
     // Copies: an answer changes the list, and with it this row.
     WhileActive(accept.OnClick, [this] { std::function(invitation.Accept)(); });

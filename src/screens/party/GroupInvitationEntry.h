@@ -21,7 +21,7 @@ class GroupInvitationEntry : public Screen
     WIDGET(decline)
 
 public:
-    explicit GroupInvitationEntry(Screen *above);
+    explicit GroupInvitationEntry(Screen *parent);
 
     void Setup(const PartyInvitation &invitation);
     bool IsFor(const PartyInvitation &other) const { return invitation.Text == other.Text; }

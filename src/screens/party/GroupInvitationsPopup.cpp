@@ -2,7 +2,7 @@
 
 #include "screens/menu/HeaderButton.h"
 #include "session/NetworkEvents.h"
-#include "ui/FillInPlace.h"
+#include "ui/FillKeepingRows.h"
 #include "ui/popups/Popups.h"
 
 GroupInvitationsPopup::GroupInvitationsPopup()
@@ -20,7 +20,7 @@ void GroupInvitationsPopup::Setup(Reader read, Event<> &changes)
     });
     Refresh();
     Show();
-    Popups::DropNeedlessToasts();
+    Popups::RemoveOutdatedToasts();
 }
 
 void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
@@ -29,13 +29,13 @@ void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
                                      : Markup::Localized("active_group_invitations", {count}));
     bell.button.SetVisible(count > 0);
     bell.SetBadge(int(count));
-    Popups::DropNeedlessToasts();
+    Popups::RemoveOutdatedToasts();
 }
 
 void GroupInvitationsPopup::Refresh()
 {
     const auto all = read();
-    FillInPlace(invitations, all);
+    FillKeepingRows(invitations, all);
     if (all.empty())
         Hide();
 }

@@ -1,6 +1,6 @@
 #include "screens/party/OpenLobbyEntry.h"
 
-OpenLobbyEntry::OpenLobbyEntry(Screen *above) : Screen(above)
+OpenLobbyEntry::OpenLobbyEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(apply.OnClick, [this] { apply.SetInteractable(!lobby.Apply()); });
 }

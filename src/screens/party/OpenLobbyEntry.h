@@ -21,7 +21,7 @@ class OpenLobbyEntry : public Screen
     WIDGET(apply)
 
 public:
-    explicit OpenLobbyEntry(Screen *above);
+    explicit OpenLobbyEntry(Screen *parent);
 
     void Setup(const OpenLobby &lobby);
 

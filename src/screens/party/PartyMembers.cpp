@@ -1,8 +1,9 @@
 #include "screens/party/PartyMembers.h"
 
-PartyMemberEntry::PartyMemberEntry(Screen *above) : MemberRow(above)
+PartyMemberEntry::PartyMemberEntry(Screen *parent) : MemberRow(parent)
 {
-    WhileActive(button.OnClick, [this] { static_cast<PartyMembers &>(*Above()).OnPressed(button.Text()); });
+    WhileActive(button.OnClick,
+                [this] { static_cast<PartyMembers &>(*ParentScreen()).OnPressed(button.Text()); });
 }
 
 void PartyMemberEntry::Setup(const PartyMember &member)

@@ -13,7 +13,7 @@ struct PartyMember {
 class PartyMemberEntry : public MemberRow
 {
 public:
-    explicit PartyMemberEntry(Screen *above);
+    explicit PartyMemberEntry(Screen *parent);
 
     void Setup(const PartyMember &member);
 };
@@ -27,5 +27,5 @@ class PartyMembers : public Screen
 public:
     Event<const std::string &> OnPressed;
 
-    explicit PartyMembers(Screen *above) : Screen(above) {}
+    explicit PartyMembers(Screen *parent) : Screen(parent) {}
 };

@@ -18,7 +18,7 @@ class PartyRecruiting : public Screen
 public:
     Event<const std::string &> OnInvite;
 
-    explicit PartyRecruiting(Screen *above);
+    explicit PartyRecruiting(Screen *parent);
 
     void Setup(const LobbyOpening &opening);
 

@@ -5,7 +5,7 @@
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
 
-EquipmentPetEntry::EquipmentPetEntry(Screen *above) : Screen(above)
+EquipmentPetEntry::EquipmentPetEntry(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, PetManager::OnStartTask, PetManager::OnCancelTask,
               PetManager::OnTaskCompletedAndPacketProcessed, PetManager::OnPlayerGainedExperienceProcessed,

@@ -13,7 +13,7 @@ class EquipmentPetEntry : public Screen
 public:
     Skill PetSkill = {};
 
-    explicit EquipmentPetEntry(Screen *above);
+    explicit EquipmentPetEntry(Screen *parent);
 
     void Setup(Skill skill, std::function<void(EquipmentPetEntry &)> selectCallback);
 

@@ -27,7 +27,7 @@ std::vector<Skill> SortPets(const ReceivePetsInfoMessage &message)
 }
 } // namespace
 
-EquipmentPetsManager::EquipmentPetsManager(Screen *above) : Screen(above)
+EquipmentPetsManager::EquipmentPetsManager(Screen *parent) : Screen(parent)
 {
     noPetsOwned.SetVisible(false);
     Select(Skill::None);

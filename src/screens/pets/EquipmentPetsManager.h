@@ -19,7 +19,7 @@ class EquipmentPetsManager : public Screen
     CHILD(EquipmentSelectedCombatPetInfo, selectedCombatPet)
 
 public:
-    explicit EquipmentPetsManager(Screen *above);
+    explicit EquipmentPetsManager(Screen *parent);
 
 private:
     void OnReceivePetInfos(const ReceivePetsInfoMessage &message);

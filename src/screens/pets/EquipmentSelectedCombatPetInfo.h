@@ -12,7 +12,7 @@ class EquipmentSelectedCombatPetInfo : public Screen
     WIDGET(upgrade)
 
 public:
-    explicit EquipmentSelectedCombatPetInfo(Screen *above);
+    explicit EquipmentSelectedCombatPetInfo(Screen *parent);
 
     void Setup(Skill petSkill);
 

@@ -63,7 +63,7 @@ void ExplainRest(Skill petSkill)
 }
 } // namespace
 
-EquipmentSelectedSkillPetInfo::EquipmentSelectedSkillPetInfo(Screen *above) : Screen(above)
+EquipmentSelectedSkillPetInfo::EquipmentSelectedSkillPetInfo(Screen *parent) : Screen(parent)
 {
     WhileActive(taskDropdown.OnItemSelected, [this](const JobTask &task) { OnPetTaskSelected(task); });
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });

@@ -15,7 +15,7 @@ class EquipmentSelectedSkillPetInfo : public Screen
     WIDGET(info)
 
 public:
-    explicit EquipmentSelectedSkillPetInfo(Screen *above);
+    explicit EquipmentSelectedSkillPetInfo(Screen *parent);
 
     void Setup(Skill petSkill);
 

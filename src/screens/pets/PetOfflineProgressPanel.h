@@ -15,7 +15,7 @@ class PetOfflineProgressPanel : public Screen
     ROWS(ItemTile, lost)
 
 public:
-    explicit PetOfflineProgressPanel(Screen *above) : Screen(above) { SetActive(false); }
+    explicit PetOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
 
     /// Without a record it is hidden.
     void Setup(const std::optional<PetOfflineProgression> &progress);

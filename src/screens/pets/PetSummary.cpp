@@ -7,7 +7,7 @@
 #include "state/pets/PetManager.h"
 #include "ui/look/ItemLook.h"
 
-PetSummary::PetSummary(Screen *above) : Screen(above)
+PetSummary::PetSummary(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, PetManager::OnPetInfosInitialized,
               PetManager::OnTaskCompletedAndPacketProcessed, PetManager::OnPlayerGainedExperienceProcessed,

@@ -12,7 +12,7 @@ class PetSummary : public Screen
     WIDGET(progress) ///< the bar, with its numbers
 
 public:
-    explicit PetSummary(Screen *above);
+    explicit PetSummary(Screen *parent);
 
     void Setup(Skill petSkill);
 

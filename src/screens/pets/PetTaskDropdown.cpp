@@ -31,7 +31,7 @@ const Item *GetPicturedItem(const JobTask &task)
     }
 }
 
-void ShowIcon(ChoiceEntry &entry, const JobTask &task)
+void ShowIcon(DropDownEntry &entry, const JobTask &task)
 {
     if (task.Skill == Skill::Agility || task.Skill == Skill::Plundering)
         entry.SetIcon(SkillManager::GetIconName(task.Skill));
@@ -49,7 +49,7 @@ std::string GetReasonToLock(const JobTask &task)
 }
 } // namespace
 
-PetTaskDropdown::PetTaskDropdown(Screen *above) : Screen(above)
+PetTaskDropdown::PetTaskDropdown(Screen *parent) : Screen(parent)
 {
     tasks.SelectsOnClick = false;
     WhileActive(tasks.OnSelect, [this](int index) { OnItemSelected(*listed.at(size_t(index))); });

@@ -17,7 +17,7 @@ class PetUpgradeEntry : public Screen
     ROWS(ItemTile, costs)
 
 public:
-    explicit PetUpgradeEntry(Screen *above) : Screen(above) {}
+    explicit PetUpgradeEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(const PetUpgradeRequirement &requirement);
 };

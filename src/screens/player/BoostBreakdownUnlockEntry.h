@@ -28,7 +28,7 @@ public:
     using Type = BoostBreakdownUnlockEntryType;
     using State = BoostBreakdownUnlockEntryState;
 
-    explicit BoostBreakdownUnlockEntry(Screen *above) : Screen(above) {}
+    explicit BoostBreakdownUnlockEntry(Screen *parent) : Screen(parent) {}
 
     static State GetState(Type type);
     void Setup(Type type);

@@ -15,7 +15,7 @@ public:
     ::Skill Skill{};
     int Level = 0;
 
-    explicit GuildMemberSkillEntry(Screen *above) : Screen(above) {}
+    explicit GuildMemberSkillEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(::Skill skill, int level);
 

@@ -7,7 +7,7 @@
 
 using NumberFormat::Grouped;
 
-PlayerHeader::PlayerHeader(Screen *above) : Screen(above)
+PlayerHeader::PlayerHeader(Screen *parent) : Screen(parent)
 {
     // Experience rather than levels: reaching the highest one is no level-up.
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnHealthChanged,

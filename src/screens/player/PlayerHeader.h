@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/inventory/GoldPurse.h"
+#include "screens/inventory/GoldDisplay.h"
 
 /// Who is playing and how he is doing, above every page: name, total level, health and gold.
 class PlayerHeader : public Screen
@@ -9,10 +9,10 @@ class PlayerHeader : public Screen
     WIDGET(name)
     WIDGET(totalLevel)
     WIDGET(health)
-    CHILD(GoldPurse, gold, GoldPurse::Digits::Shortened)
+    CHILD(GoldDisplay, gold, GoldDisplay::Digits::Shortened)
 
 public:
-    explicit PlayerHeader(Screen *above);
+    explicit PlayerHeader(Screen *parent);
 
 private:
     void Refresh();

@@ -5,8 +5,8 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/OpenPopup.h"
 
-PotionButton::PotionButton(Screen *above)
-    : HeaderButton(above, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })
+PotionButton::PotionButton(Screen *parent)
+    : HeaderButton(parent, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })
 {
     KeepFresh([this] { button.SetVisible(PlayerData::Instance().Potions.HasAnyActiveEffects()); },
               PlayerPotions::OnPotionEffectsModified, UpgradeManager::OnUpgradePurchased,

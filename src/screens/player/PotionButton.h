@@ -6,5 +6,5 @@
 class PotionButton : public HeaderButton
 {
 public:
-    explicit PotionButton(Screen *above);
+    explicit PotionButton(Screen *parent);
 };

@@ -109,7 +109,7 @@ std::vector<std::pair<Skill, float>> StrongestBoosts()
 }
 } // namespace
 
-ProfilePanel::ProfilePanel(Screen *above) : ContentPage(above, Content::HomePage)
+ProfilePanel::ProfilePanel(Screen *parent) : ContentPage(parent, Content::HomePage)
 {
     content.SetVisible(false);
     content.SetScale(0);

@@ -33,7 +33,7 @@ class ProfilePanel : public ContentPage
     ROWS(SkillProgressEntry, skills)
 
 public:
-    explicit ProfilePanel(Screen *above);
+    explicit ProfilePanel(Screen *parent);
 
 private:
     void OnHidden() override { awaitsStatistics = false; }

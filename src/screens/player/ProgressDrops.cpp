@@ -16,7 +16,7 @@ constexpr double QuietSeconds = 10;
 constexpr int ExperienceEntries = 3;
 } // namespace
 
-ProgressDrops::ProgressDrops(Screen *above) : Screen(above), quietUntil(Clock::Now() + QuietSeconds)
+ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), quietUntil(Clock::Now() + QuietSeconds)
 {
     for (int i = 0; i < ExperienceEntries; ++i)
         expEntries.Add([this] { return Pace(); });
@@ -86,7 +86,7 @@ void ProgressDrops::DiscardAll()
 }
 
 /// The more items wait, the faster everything floats.
-DropPace ProgressDrops::Pace() const
+GainAnimationTimes ProgressDrops::Pace() const
 {
     const auto waiting = itemEntry.Waiting();
     if (waiting < 2)

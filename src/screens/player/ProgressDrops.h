@@ -12,7 +12,7 @@ class ProgressDrops : public Screen
     ROWS(ExperienceReceivedEntry, expEntries)
 
 public:
-    explicit ProgressDrops(Screen *above);
+    explicit ProgressDrops(Screen *parent);
 
 private:
     void SetupItemDrop(const Item &item, std::int64_t amount, bool animate);
@@ -23,7 +23,7 @@ private:
     void DiscardAll();
 
     bool IsQuiet() const { return Clock::Now() < quietUntil; }
-    DropPace Pace() const;
+    GainAnimationTimes Pace() const;
     ExperienceReceivedEntry &LeastBusyEntry();
 
     double quietUntil;

@@ -6,8 +6,8 @@
 #include "ui/look/ItemLook.h"
 #include "ui/text/Markup.h"
 
-ReceivedEntry::ReceivedEntry(Screen *above, std::function<DropPace()> pace)
-    : Screen(above), pace(std::move(pace))
+ReceivedEntry::ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
+    : Screen(parent), pace(std::move(pace))
 {
     Reset();
 }
@@ -66,8 +66,8 @@ void ItemReceivedEntry::AddSetback(std::string_view textKey)
     });
 }
 
-ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *above, std::function<DropPace()> pace)
-    : ReceivedEntry(above, std::move(pace))
+ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
+    : ReceivedEntry(parent, std::move(pace))
 {
     icon.SetColor("info");
     amount.SetColor("info");

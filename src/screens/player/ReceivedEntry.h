@@ -6,7 +6,7 @@
 #include "ui/Screen.h"
 
 /// How long a gain takes to rise, and then to fade, in seconds.
-struct DropPace {
+struct GainAnimationTimes {
     double Movement;
     double FadeOut;
 };
@@ -27,7 +27,7 @@ public:
 
 protected:
     /// The pace is asked for before each movement.
-    ReceivedEntry(Screen *above, std::function<DropPace()> pace);
+    ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace);
 
     /// `show` fills the widgets when it is the gain's turn.
     void Enqueue(std::function<void()> show);
@@ -36,7 +36,7 @@ private:
     Routine<> Play();
     void Reset();
 
-    const std::function<DropPace()> pace;
+    const std::function<GainAnimationTimes()> pace;
     std::deque<std::function<void()>> gains;
     Routines playing;
 };
@@ -44,7 +44,8 @@ private:
 class ItemReceivedEntry : public ReceivedEntry
 {
 public:
-    ItemReceivedEntry(Screen *above, std::function<DropPace()> pace) : ReceivedEntry(above, std::move(pace))
+    ItemReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
+        : ReceivedEntry(parent, std::move(pace))
     {
     }
     void Add(const Item &item, std::int64_t received);
@@ -54,6 +55,6 @@ public:
 class ExperienceReceivedEntry : public ReceivedEntry
 {
 public:
-    ExperienceReceivedEntry(Screen *above, std::function<DropPace()> pace);
+    ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace);
     void Add(Skill skill, float experience);
 };

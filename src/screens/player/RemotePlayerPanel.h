@@ -11,7 +11,7 @@ class RemotePlayerPanel : public Screen
     ROWS(GuildMemberSkillEntry, skills)
 
 public:
-    explicit RemotePlayerPanel(Screen *above);
+    explicit RemotePlayerPanel(Screen *parent);
 
     /// Both are JSON. Throws for a text that cannot be read.
     void Setup(std::string_view skillsJson, std::string_view equipmentJson);

@@ -9,7 +9,7 @@
 using DecimalExtensions::ToKMB;
 using LocalizationManager::GetLocalizedValue;
 
-SkillProgressEntry::SkillProgressEntry(Screen *above, ::Skill skill) : Screen(above), Skill(skill)
+SkillProgressEntry::SkillProgressEntry(Screen *parent, ::Skill skill) : Screen(parent), Skill(skill)
 {
     tile.SetIcon(SkillManager::GetIconName(skill));
     WhileActive(tile.OnClick,

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "screens/player/ExperiencePeek.h"
+#include "screens/player/ExperienceTooltip.h"
 #include "ui/Screen.h"
 
 /// One of the player's skills in small: its level, and how far it is to the next. A tap tells it exactly.
@@ -16,11 +16,11 @@ class SkillProgressEntry : public Screen
 public:
     const ::Skill Skill;
 
-    SkillProgressEntry(Screen *above, ::Skill skill);
+    SkillProgressEntry(Screen *parent, ::Skill skill);
 
 private:
     void OnExperienceReceived(::Skill skill);
     void Refresh();
 
-    ExperiencePeek peek;
+    ExperienceTooltip peek;
 };

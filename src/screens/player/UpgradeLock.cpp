@@ -4,7 +4,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/text/Markup.h"
 
-UpgradeLock::UpgradeLock(Screen *above, UpgradeType upgradeType) : Screen(above), upgradeType(upgradeType)
+UpgradeLock::UpgradeLock(Screen *parent, UpgradeType upgradeType) : Screen(parent), upgradeType(upgradeType)
 {
     // The server may confirm the purchase when the player has come here already.
     KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);

@@ -12,7 +12,7 @@ class UpgradeLock : public Screen
     WIDGET(text)
 
 public:
-    UpgradeLock(Screen *above, UpgradeType upgradeType);
+    UpgradeLock(Screen *parent, UpgradeType upgradeType);
 
 private:
     void Refresh();

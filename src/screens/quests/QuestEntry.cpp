@@ -8,8 +8,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-QuestEntry::QuestEntry(Screen *above, QuestPeriodType period, const NetworkQuestEntry &entry)
-    : Screen(above), PeriodType(period)
+QuestEntry::QuestEntry(Screen *parent, QuestPeriodType period, const NetworkQuestEntry &entry)
+    : Screen(parent), PeriodType(period)
 {
     SetSelected(false);
     Setup(entry);

@@ -20,7 +20,7 @@ class QuestEntry : public Screen
 public:
     static inline Event<const QuestEntry &> OnQuestEntryPressed;
 
-    QuestEntry(Screen *above, QuestPeriodType period, const NetworkQuestEntry &entry);
+    QuestEntry(Screen *parent, QuestPeriodType period, const NetworkQuestEntry &entry);
 
     void Setup(const NetworkQuestEntry &entry);
     void SetSelected(bool selected) { selection.SetVisible(selected); }

@@ -5,7 +5,7 @@
 #include "screens/skilling/UITask.h"
 #include "ui/text/Markup.h"
 
-QuickStartOption::QuickStartOption(Screen *above, int index) : Screen(above), Index(index)
+QuickStartOption::QuickStartOption(Screen *parent, int index) : Screen(parent), Index(index)
 {
     selection.SetVisible(false);
 }

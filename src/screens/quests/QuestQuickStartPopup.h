@@ -14,7 +14,7 @@ class QuickStartOption : public Screen
 public:
     const int Index; ///< a QuestPlayerAction
 
-    QuickStartOption(Screen *above, int index);
+    QuickStartOption(Screen *parent, int index);
 
     bool Selected() const { return selection.IsVisible(); }
 };

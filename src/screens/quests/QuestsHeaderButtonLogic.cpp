@@ -6,8 +6,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *above)
-    : HeaderButton(above, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
+QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *parent)
+    : HeaderButton(parent, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
 {
     const auto &login = NetworkClient::SessionLoginData;
     SetNews(login && (login->ShouldShowQuestsNotification || login->NewPlayer));

@@ -8,7 +8,7 @@
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:
-    explicit QuestsHeaderButtonLogic(Screen *above);
+    explicit QuestsHeaderButtonLogic(Screen *parent);
 
 private:
     void OnQuestsReceived();

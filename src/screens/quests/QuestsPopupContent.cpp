@@ -62,7 +62,7 @@ bool IsDoingAnyQuest()
 }
 } // namespace
 
-QuestsPopupContent::QuestsPopupContent(Screen *above, QuestPeriodType type) : Screen(above), Type(type)
+QuestsPopupContent::QuestsPopupContent(Screen *parent, QuestPeriodType type) : Screen(parent), Type(type)
 {
     selectedQuest.SetActive(false);
     KeepFresh([this] { Refresh(); }, PlayerQuests::OnChanged, PlayerInventory::OnInventoryUpdated,

@@ -17,7 +17,7 @@ class QuestsPopupContent : public Screen
 public:
     const QuestPeriodType Type;
 
-    QuestsPopupContent(Screen *above, QuestPeriodType type);
+    QuestsPopupContent(Screen *parent, QuestPeriodType type);
 
     /// Forgets the order of the rows.
     void ResetQuests();

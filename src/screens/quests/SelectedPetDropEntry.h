@@ -12,7 +12,7 @@ class SelectedPetDropEntry : public Screen
     WIDGET(owned)
 
 public:
-    explicit SelectedPetDropEntry(Screen *above) : Screen(above) {}
+    explicit SelectedPetDropEntry(Screen *parent) : Screen(parent) {}
 
     void SetupItem(const Item &pet);
 };

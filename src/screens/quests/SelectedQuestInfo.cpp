@@ -32,7 +32,7 @@ void BeginFight(const JobTask &monster)
 }
 } // namespace
 
-SelectedQuestInfo::SelectedQuestInfo(Screen *above) : Screen(above)
+SelectedQuestInfo::SelectedQuestInfo(Screen *parent) : Screen(parent)
 {
     WhileActive(begin.OnClick, [this] { OnBeginTaskButtonPressed(); });
     WhileActive(reroll.OnClick, [this] { OnRerollButtonPressed(); });

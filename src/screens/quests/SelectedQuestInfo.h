@@ -22,7 +22,7 @@ class SelectedQuestInfo : public Screen
     WIDGET(reroll)
 
 public:
-    explicit SelectedQuestInfo(Screen *above);
+    explicit SelectedQuestInfo(Screen *parent);
 
     void Setup(const QuestEntry &entry, bool rerollsAvailable);
 

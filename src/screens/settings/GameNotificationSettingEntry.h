@@ -15,7 +15,7 @@ class GameNotificationSettingEntry : public Screen
 public:
     using Action = std::function<void(TogglableSoftMessagePopupType)>;
 
-    explicit GameNotificationSettingEntry(Screen *above) : Screen(above) {}
+    explicit GameNotificationSettingEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(TogglableSoftMessagePopupType type, bool enabled, Action onEnabledToggledOn,
                Action onEnabledToggledOff);

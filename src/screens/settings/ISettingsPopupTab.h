@@ -24,8 +24,8 @@ public:
     static bool IsInGame();
 
 protected:
-    ISettingsPopupTab(Screen *above, SettingsTab tab, bool requireConnection = false)
-        : Screen(above), Tab(tab), RequireConnection(requireConnection)
+    ISettingsPopupTab(Screen *parent, SettingsTab tab, bool requireConnection = false)
+        : Screen(parent), Tab(tab), RequireConnection(requireConnection)
     {
     }
 };

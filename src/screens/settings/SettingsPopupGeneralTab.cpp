@@ -5,8 +5,8 @@
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/text/Markup.h"
 
-SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *above)
-    : ISettingsPopupTab(above, SettingsTab::General)
+SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *parent)
+    : ISettingsPopupTab(parent, SettingsTab::General)
 {
     // Before anybody follows them: fitting into its range is a change to a slider, and nobody has made one.
     fpsLock.SetRange(10, 240, true);

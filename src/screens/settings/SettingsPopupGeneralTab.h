@@ -16,7 +16,7 @@ class SettingsPopupGeneralTab : public ISettingsPopupTab
     CONTROL(Toggle, screenSleepPrevention)
 
 public:
-    explicit SettingsPopupGeneralTab(Screen *above);
+    explicit SettingsPopupGeneralTab(Screen *parent);
 
     void Setup() override;
 

@@ -17,7 +17,7 @@ class SettingsPopupInfoTab : public ISettingsPopupTab
     WIDGET(signInFirst) ///< why the button beside it does nothing
 
 public:
-    explicit SettingsPopupInfoTab(Screen *above);
+    explicit SettingsPopupInfoTab(Screen *parent);
 
     void Setup() override;
     void OnClickDeleteDataButton();

@@ -3,8 +3,8 @@
 #include "base/Enum.h"
 #include "data/settings/SettingsManager.h"
 
-SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *above)
-    : ISettingsPopupTab(above, SettingsTab::Notifications)
+SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *parent)
+    : ISettingsPopupTab(parent, SettingsTab::Notifications)
 {
     FollowReminders(offlineProgress, NotificationType::OfflineProgress);
     FollowReminders(retention, NotificationType::RetentionReminder);

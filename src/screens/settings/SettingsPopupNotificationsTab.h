@@ -19,7 +19,7 @@ class SettingsPopupNotificationsTab : public ISettingsPopupTab
 public:
     std::set<TogglableSoftMessagePopupType> BlockedSoftMessageTypes;
 
-    explicit SettingsPopupNotificationsTab(Screen *above);
+    explicit SettingsPopupNotificationsTab(Screen *parent);
 
     void Setup() override;
 

@@ -3,7 +3,8 @@
 #include "base/Log.h"
 #include "data/settings/SettingsManager.h"
 
-SettingsPopupPopupsTab::SettingsPopupPopupsTab(Screen *above) : ISettingsPopupTab(above, SettingsTab::Popups)
+SettingsPopupPopupsTab::SettingsPopupPopupsTab(Screen *parent)
+    : ISettingsPopupTab(parent, SettingsTab::Popups)
 {
     using namespace SettingsManager;
     Log::Info("Loot popups switched off: of bosses " + std::to_string(DontShowLootPopupInCombat()) +

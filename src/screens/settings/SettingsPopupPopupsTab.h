@@ -11,7 +11,7 @@ class SettingsPopupPopupsTab : public ISettingsPopupTab
     CONTROL(Toggle, clanBossLootPopup)
 
 public:
-    explicit SettingsPopupPopupsTab(Screen *above);
+    explicit SettingsPopupPopupsTab(Screen *parent);
 
     void Setup() override;
 };

@@ -13,7 +13,7 @@ class ShopCategoryEntry : public Screen
 public:
     const CategoryType Type;
 
-    ShopCategoryEntry(Screen *above, CategoryType type);
+    ShopCategoryEntry(Screen *parent, CategoryType type);
 
     ShopEntry &Add(const ShopItem &listing);
 };

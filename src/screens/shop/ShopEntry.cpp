@@ -12,7 +12,7 @@
 
 using ItemDatabase::GetItem;
 
-ShopEntry::ShopEntry(Screen *above, const ShopItem &listing) : Screen(above), listing(listing)
+ShopEntry::ShopEntry(Screen *parent, const ShopItem &listing) : Screen(parent), listing(listing)
 {
     for (auto *part : {&tier, &customRequirement, &purchased})
         part->SetVisible(false);

@@ -22,7 +22,7 @@ class ShopEntry : public Screen
     ROWS(SkillRequirementEntry, levels)
 
 public:
-    ShopEntry(Screen *above, const ShopItem &listing);
+    ShopEntry(Screen *parent, const ShopItem &listing);
 
     int EntityId() const;
     void Setup();

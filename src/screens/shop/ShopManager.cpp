@@ -9,8 +9,8 @@
 #include "state/shop/ShopPurchases.h"
 #include "ui/popups/OpenPopup.h"
 
-ShopManager::ShopManager(Screen *above)
-    : ContentPage(above, Content::LocalMarket), purchases(ShopPurchases::OnPurchased.Subscribe(Announce))
+ShopManager::ShopManager(Screen *parent)
+    : ContentPage(parent, Content::LocalMarket), purchases(ShopPurchases::OnPurchased.Subscribe(Announce))
 {
     Setup();
 }

@@ -11,7 +11,7 @@ class ShopManager : public ContentPage
     ROWS(ShopPage, pages)
 
 public:
-    explicit ShopManager(Screen *above);
+    explicit ShopManager(Screen *parent);
 
     /// The first card that sells this; null without one. Items and upgrades share the numbers.
     ShopEntry *GetShopEntryByContentEntityId(int entityId) const;

@@ -5,7 +5,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
 
-ShopPage::ShopPage(Screen *above) : Screen(above)
+ShopPage::ShopPage(Screen *parent) : Screen(parent)
 {
     // Here and not in the cards: one message may change the inventory a thousand times.
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerSkills::OnLevelUp,

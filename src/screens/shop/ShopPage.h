@@ -11,7 +11,7 @@ class ShopPage : public Screen
     CONTROL(ScrollRect, scroll)
 
 public:
-    explicit ShopPage(Screen *above);
+    explicit ShopPage(Screen *parent);
 
     /// Adds a card below its heading. Headings stand in the order of their type.
     ShopEntry &InstantiateShopItemEntry(const ShopItem &listing);

@@ -24,8 +24,8 @@ ContentPageTasks::Tasks SortByLevel(ContentPageTasks::Tasks tasks)
 }
 } // namespace
 
-ContentPageTasks::ContentPageTasks(Screen *above, ::TaskType type)
-    : ContentPage(above, EnumFromName<Content>(EnumName(type)).value()), TaskType(type)
+ContentPageTasks::ContentPageTasks(Screen *parent, ::TaskType type)
+    : ContentPage(parent, EnumFromName<Content>(EnumName(type)).value()), TaskType(type)
 {
 }
 

@@ -27,7 +27,7 @@ public:
     OrderedMap<int, UITask *> StoredUITasks;
 
     /// It is the page of the same name as the type.
-    ContentPageTasks(Screen *above, ::TaskType type);
+    ContentPageTasks(Screen *parent, ::TaskType type);
 
     /// From now on `SetupTasks` leaves the work to one of these.
     template<std::derived_from<ICustomTaskSetup> Setup>

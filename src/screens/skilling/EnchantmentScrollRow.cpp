@@ -4,7 +4,7 @@
 #include "data/skilling/SkillManager.h"
 #include "ui/look/ItemLook.h"
 
-EnchantmentScrollRow::EnchantmentScrollRow(Screen *above) : Screen(above)
+EnchantmentScrollRow::EnchantmentScrollRow(Screen *parent) : Screen(parent)
 {
     WhileActive(scroll.OnClick, [this] { onPress(*item); });
 }

@@ -13,7 +13,7 @@ class EnchantmentScrollRow : public Screen
     WIDGET(ownedAmount)
 
 public:
-    explicit EnchantmentScrollRow(Screen *above);
+    explicit EnchantmentScrollRow(Screen *parent);
 
     void Setup(const Item &scroll, std::int64_t amount, std::function<void(const Item &)> onPress);
 

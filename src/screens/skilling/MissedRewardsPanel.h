@@ -12,7 +12,7 @@ class MissedRewardsPanel : public Screen
     ROWS(ItemTile, items)
 
 public:
-    explicit MissedRewardsPanel(Screen *above) : Screen(above) { SetActive(false); }
+    explicit MissedRewardsPanel(Screen *parent) : Screen(parent) { SetActive(false); }
 
     void Refresh();
 };

@@ -25,8 +25,8 @@ bool HasUnlockedTask(const TaskPanel &panel)
 }
 } // namespace
 
-SkillingContentPage::SkillingContentPage(Screen *above, ::TaskType type)
-    : ContentPageTasks(above, type),
+SkillingContentPage::SkillingContentPage(Screen *parent, ::TaskType type)
+    : ContentPageTasks(parent, type),
       SkillType(type == TaskType::Smelting ? Skill::Smithing : SkillManager::GetSkillTypeFromTaskType(type))
 {
     WhileActive(PlayerSkills::OnExperienceChanged, [this](Skill skill) { OnExperienceReceived(skill); });

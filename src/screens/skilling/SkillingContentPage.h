@@ -16,7 +16,7 @@ public:
     /// The skill that its tasks train: smelting has none of its own, and trains smithing.
     const Skill SkillType;
 
-    SkillingContentPage(Screen *above, ::TaskType type);
+    SkillingContentPage(Screen *parent, ::TaskType type);
 
     void OnExperienceReceived(Skill skill);
 

@@ -17,7 +17,7 @@ class SkillingOfflineProgressPanel : public Screen
     ROWS(ItemTile, lost)
 
 public:
-    explicit SkillingOfflineProgressPanel(Screen *above) : Screen(above) { SetActive(false); }
+    explicit SkillingOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
 
     /// With nothing to tell it is hidden.
     void Setup(const std::optional<SkillingOfflineProgressNetwork> &record);

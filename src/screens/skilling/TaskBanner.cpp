@@ -22,7 +22,7 @@ void GoToTask()
         return navigation.allActivities.click();
     auto &page = *TaskPages::Find(task->TaskType);
     navigation.SelectTab(page.ContentType());
-    page.Panels()->SelectPanel(page.Panels()->GetPanelIndex(*tile->Above()));
+    page.Panels()->SelectPanel(page.Panels()->GetPanelIndex(*tile->ParentScreen()));
 }
 
 void GoToParty(Activity party)
@@ -37,7 +37,7 @@ void GoToParty(Activity party)
 }
 } // namespace
 
-TaskBanner::TaskBanner(Screen *above) : Screen(above)
+TaskBanner::TaskBanner(Screen *parent) : Screen(parent)
 {
     WhileActive(back.OnClick, [] {
         ActivityManager::IsWaitingForOthers() ? GoToParty(*ActivityManager::Current()) : GoToTask();

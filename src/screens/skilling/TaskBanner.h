@@ -13,7 +13,7 @@ class TaskBanner : public Screen
     WIDGET(back) ///< leads to the task, or to his party
 
 public:
-    explicit TaskBanner(Screen *above);
+    explicit TaskBanner(Screen *parent);
 
 private:
     void Refresh();

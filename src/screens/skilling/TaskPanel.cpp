@@ -8,7 +8,7 @@ namespace
 constexpr int UsualRow = 4; ///< a short phone has fewer tiles in a row, which makes none of them a boss
 } // namespace
 
-TaskPanel::TaskPanel(Screen *above) : Screen(above)
+TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(TutorialState::OnStageChanged, [this] {
         if (TutorialState::IsCompleted())

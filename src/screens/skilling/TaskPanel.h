@@ -14,7 +14,7 @@ class TaskPanel : public Screen
 public:
     bool WidenLoneTile = false; ///< the last one, when it has a row to itself
 
-    explicit TaskPanel(Screen *above);
+    explicit TaskPanel(Screen *parent);
 
     /// Puts a tile into the next cell.
     template<class Tile>

@@ -31,8 +31,8 @@ double SecondsBetweenBarSteps(double cycleSeconds)
 }
 } // namespace
 
-UITask::UITask(Screen *above, ::TaskType type, const JobTask &task)
-    : Screen(above), TaskType(type), Task(task), ItemReward(task.GetProduct())
+UITask::UITask(Screen *parent, ::TaskType type, const JobTask &task)
+    : Screen(parent), TaskType(type), Task(task), ItemReward(task.GetProduct())
 {
     ShowIcon();
     progress.SetVisible(false);

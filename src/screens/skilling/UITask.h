@@ -24,7 +24,7 @@ public:
     const JobTask &Task;
     const Item *const ItemReward; ///< null for a task without a product
 
-    UITask(Screen *above, ::TaskType type, const JobTask &task);
+    UITask(Screen *parent, ::TaskType type, const JobTask &task);
 
     bool Running() const;
     /// One cycle in milliseconds.

@@ -9,8 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-UITaskPlundering::UITaskPlundering(Screen *above, ::TaskType type, const JobTask &task)
-    : UITask(above, type, task)
+UITaskPlundering::UITaskPlundering(Screen *parent, ::TaskType type, const JobTask &task)
+    : UITask(parent, type, task)
 {
     WhileActive(lootButton.OnClick, [this] { LootInfoPopup::Open(Task.Name, Task.PlunderingLoot); });
     WhileActive(infoButton.OnClick, [] { Popups::Open<PlunderingTaskInfoPopup>(); });

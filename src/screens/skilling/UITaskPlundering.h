@@ -13,7 +13,7 @@ class UITaskPlundering : public UITask
     Q_PROPERTY(QStringList advantages READ Advantages CONSTANT)
 
 public:
-    UITaskPlundering(Screen *above, ::TaskType type, const JobTask &task);
+    UITaskPlundering(Screen *parent, ::TaskType type, const JobTask &task);
 
 protected:
     void UpdateText() override;

@@ -17,8 +17,8 @@ int CountWorn(const Item &item, bool plain, bool cosmetic)
 }
 } // namespace
 
-UITaskWithCosts::UITaskWithCosts(Screen *above, ::TaskType type, const JobTask &task)
-    : UITask(above, type, task)
+UITaskWithCosts::UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task)
+    : UITask(parent, type, task)
 {
     for (const auto &cost : task.Costs)
         if (cost.Amount > 0)

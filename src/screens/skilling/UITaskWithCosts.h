@@ -13,7 +13,7 @@ class UITaskWithCosts : public UITask
     WIDGET(affordability) ///< its colour tells
 
 public:
-    UITaskWithCosts(Screen *above, ::TaskType type, const JobTask &task);
+    UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task);
 
     /// What the inventory holds of an item, and with the last two also what is worn of it.
     static std::int64_t GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,

@@ -2,7 +2,7 @@
 
 #include "ui/look/ItemLook.h"
 
-WeaponUpgradeEntry::WeaponUpgradeEntry(Screen *above) : Screen(above)
+WeaponUpgradeEntry::WeaponUpgradeEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(itemImage.OnClick, [this] { onSelect(*item); });
 }

@@ -14,7 +14,7 @@ class WeaponUpgradeEntry : public Screen
     Q_PROPERTY(bool selected MEMBER selected NOTIFY selectedChanged)
 
 public:
-    explicit WeaponUpgradeEntry(Screen *above);
+    explicit WeaponUpgradeEntry(Screen *parent);
 
     void Setup(const Item &item, std::function<void(const Item &)> onSelect);
     void SetSelected(bool selected);

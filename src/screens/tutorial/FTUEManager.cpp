@@ -40,7 +40,7 @@ FTUEManager::FTUEManager()
 /// The end of the scene is no end of the tutorial: the next one goes on where this has stopped.
 FTUEManager::~FTUEManager()
 {
-    light.PutOut();
+    light.Clear();
     guide.Close();
     TutorialState::Forget();
 }
@@ -55,7 +55,7 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
     if (stage == FTUEStage::Completed) {
         Log::Info("Tutorial already completed!");
         whileRunning.Clear();
-        light.PutOut();
+        light.Clear();
         guide.Close();
         return false;
     }
@@ -102,7 +102,7 @@ void FTUEManager::BeginStep(size_t step)
     furthestStep = std::max(furthestStep, step);
     pressableFrom = Clock::Now() + DoubleClickSeconds;
     awaitedUntil = 0;
-    light.PointAt(Steps(), step);
+    light.Highlight(Steps(), step);
     if (step == 0)
         guide.Setup();
     else
@@ -158,7 +158,7 @@ void FTUEManager::ForceQuitTutorial()
 void FTUEManager::End()
 {
     whileRunning.Clear();
-    light.PutOut();
+    light.Clear();
     const bool fights = FightManager::Instance().Task();
     TutorialState::SetStage(FTUEStage::Completed);
     auto &navigation = NavigationManager::Instance();

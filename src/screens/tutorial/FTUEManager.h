@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/tutorial/TutorialLight.h"
+#include "screens/tutorial/TutorialHighlighter.h"
 #include "state/SceneSingleton.h"
 
 class FTUEPopup;
@@ -34,7 +34,7 @@ private:
     const std::vector<TutorialStep> &Steps() const;
 
     FTUEPopup &guide;
-    TutorialLight light;
+    TutorialHighlighter light;
     size_t currentProgress = 0;
     size_t furthestStep = 0;  ///< of this stage: a target that goes sends the player back
     double pressableFrom = 0; ///< the second half of a double click is not meant for the next step

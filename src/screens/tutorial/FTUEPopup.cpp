@@ -24,7 +24,7 @@ bool IsUsedInTutorial(const BaseHardPopup &popup)
 FTUEPopup::FTUEPopup()
 {
     UseBlockingBackground = CanCloseWithEsc = CloseFromBackgroundClick = HidePopupOnTabChange = false;
-    HasOwnBackground = StaysWhenAllClose = true;
+    HasOwnBackground = KeepWhenAllClose = true;
     DoHideAnimation = false;
     WhileActive(startTutorial.OnClick, EnterNextStage);
     WhileActive(declineTutorial.OnClick, OnDeclineTutorialButtonPressed);
@@ -71,7 +71,7 @@ void FTUEPopup::SetupStageInfo()
 /// Over what the player presses. Messages, questions and the loading popup stay above him.
 void FTUEPopup::ComeForward()
 {
-    const auto stack = Above()->Below();
+    const auto stack = ParentScreen()->ChildScreens();
     MoveToFront();
     for (auto *screen : stack)
         if (auto *popup = qobject_cast<BaseHardPopup *>(screen);
@@ -83,11 +83,11 @@ void FTUEPopup::measure()
 {
     target.Measure();
     QVariantList next;
-    if (!target.LitPlace().isEmpty())
-        next.push_back(target.LitPlace());
+    if (!target.HighlightedArea().isEmpty())
+        next.push_back(target.HighlightedArea());
     for (const auto *widget : TutorialUninteractableHighlight::All())
         if (widget->IsDrawn())
-            next.push_back(widget->PlaceInSight());
+            next.push_back(widget->VisibleBounds());
     if (next == holes)
         return;
     holes = next;

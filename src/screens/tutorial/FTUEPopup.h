@@ -38,7 +38,7 @@ public:
     Q_INVOKABLE void measure();
 
     /// He stays when another popup wants the place.
-    void MakeRoom() override {}
+    void OnReplaced() override {}
 
 Q_SIGNALS:
     void holesChanged();

@@ -1,6 +1,6 @@
 #include "screens/tutorial/TutorialHighlightableObject.h"
 
-#include "ui/widgets/IntoSight.h"
+#include "ui/widgets/ScrollIntoView.h"
 
 TutorialHighlightableObject::TutorialHighlightableObject()
     : clicks(OnClick.Subscribe([this] { OnProgressButtonClicked(); }))
@@ -26,13 +26,13 @@ void TutorialHighlightableObject::Deactivate()
 
 void TutorialHighlightableObject::Measure()
 {
-    const auto place = object && object->IsDrawn() ? object->PlaceInSight() : QRectF();
+    const auto place = object && object->IsDrawn() ? object->VisibleBounds() : QRectF();
     if (place == litPlace)
         return;
     litPlace = place;
     Q_EMIT litPlaceChanged();
     // The window may have become smaller.
-    if (object && !scrolls && place != object->Place())
+    if (object && !scrolls && place != object->Bounds())
         scrolling.Start(ScrollThere());
 }
 
@@ -40,7 +40,7 @@ Routine<> TutorialHighlightableObject::ScrollThere()
 {
     constexpr double secondsToTab = 1, secondsToCard = 0.5;
     scrolls = true;
-    co_await ScrollIntoSight(object.data(), useHighlightedBackground ? secondsToTab : secondsToCard);
+    co_await ScrollIntoView(object.data(), useHighlightedBackground ? secondsToTab : secondsToCard);
     scrolls = false;
 }
 

@@ -12,7 +12,7 @@ class TutorialHighlightableObject : public Widget
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("belongs to the guide")
-    Q_PROPERTY(QRectF litPlace READ LitPlace NOTIFY litPlaceChanged)
+    Q_PROPERTY(QRectF litPlace READ HighlightedArea NOTIFY litPlaceChanged)
     Q_PROPERTY(bool tinted READ IsTinted NOTIFY litPlaceChanged)
 
 public:
@@ -28,7 +28,7 @@ public:
     Widget *Object() const { return object; }
 
     /// Empty while nothing of it is in sight.
-    QRectF LitPlace() const { return litPlace; }
+    QRectF HighlightedArea() const { return litPlace; }
     bool IsTinted() const { return useHighlightedBackground; }
     /// Follows what it stands for, which may scroll, grow or go.
     void Measure();

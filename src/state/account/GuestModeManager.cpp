@@ -43,7 +43,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
             NetworkClient::SendData(VerifyAccountMessage());
     }
     if (refusal) {
-        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = Notice::Refusal});
+        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = MessageKind::Refusal});
         co_return;
     }
     // This device alone does not open the account any more. So the next sign-in shows him how it is done.

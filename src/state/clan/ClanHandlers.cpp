@@ -72,9 +72,9 @@ void RegisterClanHandlers()
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
-        const auto kind = response == GuildActionResponse::guild_invitation_sent    ? Notice::Invitation
-                          : response == GuildActionResponse::guild_application_sent ? Notice::Success
-                                                                                    : Notice::Refusal;
+        const auto kind = response == GuildActionResponse::guild_invitation_sent    ? MessageKind::Invitation
+                          : response == GuildActionResponse::guild_application_sent ? MessageKind::Success
+                                                                                    : MessageKind::Refusal;
         Popups::ShowLocalized(EnumName(response), {settings.GuildMinCharacters, settings.GuildMaxCharacters},
                               {.Kind = kind});
         NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
@@ -97,7 +97,7 @@ void RegisterClanHandlers()
     AddResponse<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
         Popups::ShowLocalized(
             message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
-            {.HidePopupOnTop = true, .Kind = message.Success ? Notice::Success : Notice::Refusal});
+            {.HidePopupOnTop = true, .Kind = message.Success ? MessageKind::Success : MessageKind::Refusal});
     });
     AddResponse<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile

@@ -101,7 +101,7 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
                        message.NextQuestGenerationTimestamp);
     GuildManager::Instance().SetGuild(std::move(guild));
     player.Inventory.RemoveGold(SettingsDatabase::SharedSettings().GoldCostForClanCreation);
-    Popups::ShowLocalized("clan_created", {}, {.Kind = Notice::Victory});
+    Popups::ShowLocalized("clan_created", {}, {.Kind = MessageKind::Victory});
     UnlockAchievements();
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_created, message.GuildName);
 }

@@ -16,7 +16,7 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
             isAnybodyHere = true;
         }
     if (isAnybodyHere)
-        Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
+        Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
     else
         Popups::ShowError("no_online_guild_members");
 }

@@ -230,7 +230,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
     if (PlayerData::IsOwnName(username)) {
         if (message.LeaveReason == ClanBossLeaveReason::DefeatedByBoss)
             Popups::ShowLocalized("defeated_by_clan_boss", {Markup::Localized(task.Name)},
-                                  {.Kind = Notice::Death});
+                                  {.Kind = MessageKind::Death});
         return EndFight();
     }
     const auto left =

@@ -75,7 +75,7 @@ void ClanParty<Kind, Aim>::Invite(const std::function<void()> &send)
         return Popups::ShowError("clan_party_invitation_cooldown");
     invitedAt = Clock::Now();
     send();
-    Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = Notice::Invitation});
+    Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
 template<class Kind, class Aim>

@@ -214,7 +214,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
         return;
     if (isDeath || message.Reason == CombatEndReason::Leave)
         Popups::ShowLocalized(isDeath ? "team_death" : "team_disconnection", {username},
-                              {.Kind = isOwnDeath ? Notice::Death : Notice::FightOver});
+                              {.Kind = isOwnDeath ? MessageKind::Death : MessageKind::FightOver});
     else
         Log::Warning("Combat ended due to a reason that's not defined on the client!");
 }

@@ -226,7 +226,7 @@ void FightManager::HandleDeath()
         return player.SetCurrentHealth(player.MaxHealth());
     EndCombat(false);
     auto &message = Popups::Open<GenericPopup>(Markup::Localized("you_died"));
-    message.SetKind(Notice::Death);
+    message.SetKind(MessageKind::Death);
     message.CloseFromBackgroundClick = false; // he may be pressing his food just now
 }
 

@@ -96,7 +96,7 @@ void PlayerExterminating::CompleteAssignment(const CompleteExterminatingAssignme
     // The next fight may change the page a moment later.
     Popups::ShowLocalized("exterminating_assignment_complete",
                           {Markup::Localized(message.MonsterName), message.AwardedPoints},
-                          {.KeepOnTabChange = true, .Kind = Notice::Victory});
+                          {.KeepOnTabChange = true, .Kind = MessageKind::Victory});
     OnStateChanged();
 }
 
@@ -109,12 +109,12 @@ void PlayerExterminating::ProcessPurchase(ExterminatingShopUnlockType unlockType
         unlocked.insert(unlockType);
     if (unlockType == AutoComplete) {
         points -= info->Cost;
-        Popups::ShowLocalized("auto_assign_purchased", {}, {.Kind = Notice::Assignment});
+        Popups::ShowLocalized("auto_assign_purchased", {}, {.Kind = MessageKind::Assignment});
     } else if (unlockType == CancelTask) {
         assignment.reset();
         points -= info->Cost;
         Log::Info("Prosessed ExterminatingShopUnlockType.CancelTask");
-        Popups::ShowLocalized("exterminating_assignment_cancelled", {}, {.Kind = Notice::Assignment});
+        Popups::ShowLocalized("exterminating_assignment_cancelled", {}, {.Kind = MessageKind::Assignment});
     } else {
         LogUnhandled(unlockType);
     }

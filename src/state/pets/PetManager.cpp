@@ -191,5 +191,5 @@ void PetManager::OnPetUpgradeConfirmationReceived()
     for (const auto &[itemId, amount] : next->Costs)
         Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
     OnPetUpgraded();
-    Popups::ShowLocalized("pet_upgrade_completed", {pet}, {.Kind = Notice::Victory});
+    Popups::ShowLocalized("pet_upgrade_completed", {pet}, {.Kind = MessageKind::Victory});
 }

@@ -57,6 +57,6 @@ void RaidInvitationManager::OnLocalPlayerJoinedRaid(const AcceptRaidInvitationMe
 
 void RaidInvitationManager::OnTriedToAcceptExpiredInvitation()
 {
-    Popups::ShowLocalized("invitation_has_expired", {}, {.Kind = Notice::Invitation});
+    Popups::ShowLocalized("invitation_has_expired", {}, {.Kind = MessageKind::Invitation});
     DeleteInvitation(cachedInvitation);
 }

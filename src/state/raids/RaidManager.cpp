@@ -113,7 +113,7 @@ void RaidManager::OnPartyDefeated()
         return;
     FinishAttack();
     End();
-    Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = Notice::FightOver});
+    Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = MessageKind::FightOver});
 }
 
 /// The reward comes last: the raid's page and the summary stand by then.

@@ -24,5 +24,5 @@ T.AbstractButton {
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)
 
-    MorePresses { id: more; button: pressable }
+    ButtonInput { id: more; button: pressable }
 }

@@ -29,7 +29,7 @@ std::string_view PictureOf(BackgroundType type)
 }
 } // namespace
 
-GameBackgroundManager::GameBackgroundManager(Screen *above) : Screen(above)
+GameBackgroundManager::GameBackgroundManager(Screen *parent) : Screen(parent)
 {
     const double brightness = SettingsManager::GetBrightnessPower() / 100.0;
     for (const auto &[name, value] : MembersOf<BackgroundType>().All()) {

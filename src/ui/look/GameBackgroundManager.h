@@ -20,7 +20,7 @@ class GameBackgroundManager : public Screen, public Singleton<GameBackgroundMana
     WIDGET(image) ///< its icon names the picture, its value is the tint
 
 public:
-    explicit GameBackgroundManager(Screen *above);
+    explicit GameBackgroundManager(Screen *parent);
 
     void SetBackground(BackgroundType type);
     /// In percent. More than 100 is kept, but looks like 100.

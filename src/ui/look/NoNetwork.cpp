@@ -26,7 +26,7 @@ public:
 };
 } // namespace
 
-void NoNetwork::Impose(QQmlEngine &engine)
+void NoNetwork::Install(QQmlEngine &engine)
 {
     static Refusers refusers;
     engine.setNetworkAccessManagerFactory(&refusers);

@@ -6,5 +6,5 @@ class QQmlEngine;
 /// address of every player who reads it.
 namespace NoNetwork
 {
-void Impose(QQmlEngine &engine);
+void Install(QQmlEngine &engine);
 } // namespace NoNetwork

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "ui/Widget.h"
-#include "ui/look/Pictures.h"
+#include "ui/look/PictureProvider.h"
 #include "ui/look/Theme.h"
 
 PaintedIcon::PaintedIcon()
@@ -60,7 +60,7 @@ std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
     const auto flat = Color();
     const auto look = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
     const int pixels = int(std::ceil(size * pixelsPerUnit));
-    auto picture = Pictures::Of(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
+    auto picture = PictureProvider::Of(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
     if (mirror)
         picture = picture.mirrored(true, false);
     return {{picture, picture.rect(), {}}};

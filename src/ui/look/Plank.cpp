@@ -1,6 +1,6 @@
 #include "ui/look/Plank.h"
 
-#include "ui/look/Pictures.h"
+#include "ui/look/PictureProvider.h"
 #include "ui/look/PlankPainter.h"
 #include "ui/look/Theme.h"
 
@@ -35,7 +35,7 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
     if (width() <= 0 || height() <= 0)
         return {};
     constexpr int middle = PlankPainter::Middle;
-    const auto picture = Pictures::Of("plank/" + Description(pixelsPerUnit));
+    const auto picture = PictureProvider::Of("plank/" + Description(pixelsPerUnit));
     const int room = PlankPainter::Room(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * room;
     const int cap = (picture.width() - middle) / 2;

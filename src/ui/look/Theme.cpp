@@ -8,7 +8,7 @@
 #include "engine/LocalizationManager.h"
 #include "ui/look/Fonts.h"
 #include "ui/look/NoNetwork.h"
-#include "ui/look/Pictures.h"
+#include "ui/look/PictureProvider.h"
 #include "ui/text/Markup.h"
 #include "ui/text/TextKeys.h"
 
@@ -18,9 +18,9 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     // page.
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
-    NoNetwork::Impose(*engine);
+    NoNetwork::Install(*engine);
     TextKeys::Serve(*engine);
-    engine->addImageProvider("look", new Pictures);
+    engine->addImageProvider("look", new PictureProvider);
     auto *theme = new Theme;
     theme->FollowLanguage();
     return theme;

@@ -28,7 +28,7 @@ public:
     /// Seconds that it takes, unless it is played for a time of its own.
     const double Duration;
 
-    ParticleEffect(Screen *above, ParticleEffectType type, double duration);
+    ParticleEffect(Screen *parent, ParticleEffectType type, double duration);
 
     void Play(QPointF position, double seconds);
     void Stop() { SetActive(false); }

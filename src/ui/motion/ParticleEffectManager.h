@@ -12,7 +12,7 @@ class ParticleEffectManager : public Screen, public Singleton<ParticleEffectMana
     ROWS(ParticleEffect, effects)
 
 public:
-    explicit ParticleEffectManager(Screen *above);
+    explicit ParticleEffectManager(Screen *parent);
 
     /// The callback runs when the effect's duration has passed, unless the scene ends before.
     void PlayEffect(ParticleEffectType type, std::function<void()> callback = {}, QPointF position = {});

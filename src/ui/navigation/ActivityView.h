@@ -12,7 +12,7 @@ class ActivityView : public Screen
     QML_UNCREATABLE("made by the game")
 
 protected:
-    ActivityView(Screen *above, GameFrame &frame) : Screen(above), frame(frame) {}
+    ActivityView(Screen *parent, GameFrame &frame) : Screen(parent), frame(frame) {}
 
     void TakeWindow()
     {

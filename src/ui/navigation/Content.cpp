@@ -6,7 +6,7 @@ ENUM_MEMBERS(Content, None, Woodcutting, Fishing, Housing, Inventory, Guild, Loc
 
 namespace
 {
-constexpr std::pair<Content, ContentFace> faces[] = {
+constexpr std::pair<Content, PageInfo> faces[] = {
     {Content::Woodcutting, {"woodcutting", "axe-in-log", "coast"}},
     {Content::Fishing, {"fishing", "fishing", "coast"}},
     {Content::Housing, {"housing", "wood-cabin", "harbour"}},
@@ -34,8 +34,8 @@ constexpr std::pair<Content, ContentFace> faces[] = {
 };
 } // namespace
 
-ContentFace FaceOf(Content content)
+PageInfo GetPageInfo(Content content)
 {
-    const auto face = std::ranges::find(faces, content, &std::pair<Content, ContentFace>::first);
-    return face == std::end(faces) ? ContentFace() : face->second;
+    const auto face = std::ranges::find(faces, content, &std::pair<Content, PageInfo>::first);
+    return face == std::end(faces) ? PageInfo() : face->second;
 }

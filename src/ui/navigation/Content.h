@@ -32,9 +32,9 @@ enum class Content {
 };
 
 /// How a page presents itself on its tab and in its header.
-struct ContentFace {
+struct PageInfo {
     std::string_view NameKey;
     std::string_view Icon;
     std::string_view Backdrop;
 };
-ContentFace FaceOf(Content content);
+PageInfo GetPageInfo(Content content);

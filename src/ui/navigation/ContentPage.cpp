@@ -1,8 +1,8 @@
 #include "ui/navigation/ContentPage.h"
 
-ContentPage::ContentPage(Screen *above, Content contentType) : Screen(above), contentType(contentType)
+ContentPage::ContentPage(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
 {
-    const auto face = FaceOf(contentType);
+    const auto face = GetPageInfo(contentType);
     icon.SetIcon(face.Icon);
     backdrop.SetIcon(face.Backdrop);
     title.SetKeyRuntime(face.NameKey);

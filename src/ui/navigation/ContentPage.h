@@ -22,7 +22,7 @@ public:
     /// False: the page takes the place of the inventory beside it as well.
     bool ShowSidePanel = true;
 
-    ContentPage(Screen *above, Content contentType);
+    ContentPage(Screen *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
 

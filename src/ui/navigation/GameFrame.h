@@ -14,5 +14,5 @@ class GameFrame : public Screen
     CHILD(NavigationManager, navigation)
 
 public:
-    explicit GameFrame(Screen *above) : Screen(above) {}
+    explicit GameFrame(Screen *parent) : Screen(parent) {}
 };

@@ -15,7 +15,7 @@ int IndexOf(const List &list, Test test)
 }
 } // namespace
 
-PanelTab::PanelTab(Screen *above, std::string_view nameKey) : Screen(above)
+PanelTab::PanelTab(Screen *parent, std::string_view nameKey) : Screen(parent)
 {
     name.SetKeyRuntime(nameKey);
     name.UpdateLocalization();

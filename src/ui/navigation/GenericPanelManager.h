@@ -12,7 +12,7 @@ class PanelTab : public Screen
     CONTROL(LocalizationText, name)
 
 public:
-    PanelTab(Screen *above, std::string_view nameKey);
+    PanelTab(Screen *parent, std::string_view nameKey);
 };
 
 /// A strip of tabs inside a page or popup, each of which shows one panel of it. The panels belong to
@@ -32,7 +32,7 @@ public:
     /// Raised last: by then the tab is the only selected one and its panel the only one shown.
     Event<int> OnTabSelected;
 
-    explicit GenericPanelManager(Screen *above) : Screen(above) {}
+    explicit GenericPanelManager(Screen *parent) : Screen(parent) {}
 
     /// Replaces all tabs. Two of them may share a panel.
     void SetupRuntimeContent(const std::vector<Tab> &content, bool selectFirst = true);

@@ -15,7 +15,7 @@ auto *Find(const List &list, Content content)
 }
 } // namespace
 
-NavigationManager::NavigationManager(Screen *above) : Screen(above)
+NavigationManager::NavigationManager(Screen *parent) : Screen(parent)
 {
     allActivities.PopupType = HardPopup::ExpandedActivitiesPopup;
 }

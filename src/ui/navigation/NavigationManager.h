@@ -31,7 +31,7 @@ public:
     /// Answers the key of a text that says why the page cannot be left, or nothing.
     std::function<std::string()> ReasonToStay;
 
-    explicit NavigationManager(Screen *above);
+    explicit NavigationManager(Screen *parent);
 
     /// Makes a page and its tab, which stands below the earlier ones.
     template<class Page, class... Args>

@@ -1,8 +1,8 @@
 #include "ui/navigation/NavigationTab.h"
 
-NavigationTab::NavigationTab(Screen *above, Content contentType) : Screen(above), contentType(contentType)
+NavigationTab::NavigationTab(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
 {
-    const auto face = FaceOf(contentType);
+    const auto face = GetPageInfo(contentType);
     button.SetIcon(face.Icon);
     name.SetKeyRuntime(face.NameKey);
     name.UpdateLocalization();

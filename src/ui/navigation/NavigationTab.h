@@ -16,7 +16,7 @@ class NavigationTab : public Screen
 public:
     Event<NavigationTab &, Content> OnSelectTab;
 
-    NavigationTab(Screen *above, Content contentType);
+    NavigationTab(Screen *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
     /// Its page is the open one.

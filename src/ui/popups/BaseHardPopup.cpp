@@ -35,7 +35,7 @@ bool BaseHardPopup::IsVisible() const
     return state == State::Open && Clock::Now() >= visibleFrom;
 }
 
-bool BaseHardPopup::IsUnread() const
+bool BaseHardPopup::HasJustOpened() const
 {
     return arrival != Arrival::Asked && state == State::Open && isNew;
 }
@@ -63,7 +63,7 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
     OnOpenPopup(Popup());
 }
 
-void BaseHardPopup::ShowAnew()
+void BaseHardPopup::Reopen()
 {
     const bool replaces = IsOpen();
     if (IsVisible())
@@ -94,19 +94,19 @@ Routine<> BaseHardPopup::BeNewForAMoment()
 
 BaseHardPopup::Arrival BaseHardPopup::HowItArrives() const
 {
-    if (IsUnasked)
+    if (IsUnrequested)
         return Arrival::Unasked;
-    if (!PopupManager::Instance().ComesByItself(*this))
+    if (!PopupManager::Instance().IsUnexpected(*this))
         return Arrival::Asked;
     return ResponseWait::IsActive() ? Arrival::Awaited : Arrival::Unasked;
 }
 
-bool BaseHardPopup::IsOverlooked(QPointF press)
+bool BaseHardPopup::IsMissedClick(QPointF press)
 {
-    if (!IsUnread() && state != State::Hiding)
+    if (!HasJustOpened() && state != State::Hiding)
         return false;
     newness.Start(BeNewForAMoment());
-    return window.Place().contains(press);
+    return window.Bounds().contains(press);
 }
 
 void BaseHardPopup::Hide()

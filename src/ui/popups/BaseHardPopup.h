@@ -41,11 +41,11 @@ public:
     bool DontHideFromOutsideScript = false;
     /// Nobody has asked for it, whatever opens it: another player's question, or what comes along with a
     /// press that was meant for something else.
-    bool IsUnasked = false;
+    bool IsUnrequested = false;
     /// It has nothing to choose, so a key pressed right after it has opened does not close it unread.
     bool OnlyInforms = false;
     /// Also when everything is closed or hidden at once, as with a change of scenes.
-    bool StaysWhenAllClose = false;
+    bool KeepWhenAllClose = false;
 
     /// The number that bears its class's name. Throws when there is none.
     HardPopup Popup() const;
@@ -55,12 +55,12 @@ public:
     bool TakesKeys() const { return arrival != Arrival::Unasked; }
     /// So lately that nobody can have read it: a key or press that it would not take was meant for something
     /// else.
-    bool IsUnread() const;
+    bool HasJustOpened() const;
     /// A key that would close it was pressed too early to be meant for it.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
     /// Whether a press there hits it while it is unread, or on its way out. Whoever goes on pressing, also
     /// beside it, has not seen it either.
-    bool IsOverlooked(QPointF press);
+    bool IsMissedClick(QPointF press);
     /// Shown, and not on its way out.
     bool IsOpen() const { return state == State::Open; }
 
@@ -78,7 +78,7 @@ public:
     virtual void Dismiss() { Hide(); }
     virtual void HideFromBackgroundClick() { Hide(); }
     /// The next popup asks for its place.
-    virtual void MakeRoom() { Hide(); }
+    virtual void OnReplaced() { Hide(); }
     void HideFromOutsideScript();
 
     /// Called once, when it closes.
@@ -100,7 +100,7 @@ protected:
     double AnimationTime = 0.1;
 
     /// For one that anybody may need while it still tells or asks something else.
-    void ShowAnew();
+    void Reopen();
 
 private:
     /// What it takes of the player when it opens.

@@ -7,7 +7,7 @@ namespace
 {
 BaseHardPopup *PopupAround(Screen *screen)
 {
-    for (; screen; screen = screen->Above()) {
+    for (; screen; screen = screen->ParentScreen()) {
         if (auto *popup = qobject_cast<BaseHardPopup *>(screen)) {
             Log::Warning("CloseButton: UI to close is not set! Using parent popup instead: " +
                          EnumName(popup->Popup()));

@@ -30,7 +30,7 @@ void ConfirmationPopup::Setup(Question question)
     asked = std::move(question);
     answered = false;
     CloseFromBackgroundClick = CanCloseWithEsc = asked.canCloseFromBackgroundClicks;
-    IsUnasked = asked.fromAnother;
+    IsUnrequested = asked.fromAnother;
     close.SetVisible(asked.canCloseFromBackgroundClicks);
     accept.SetColor(asked.dangerous ? "danger" : "");
     this->question.SetMarkup(TextOr(asked.confirmationText, "are_you_sure"));
@@ -40,7 +40,7 @@ void ConfirmationPopup::Setup(Question question)
     decline.SetMarkup(TextOr(asked.declineText, "cancel"));
     if (asked.popupBeneath)
         asked.popupBeneath->Hide();
-    ShowAnew();
+    Reopen();
 }
 
 void ConfirmationPopup::OnConfirmButtonPressed()

@@ -8,24 +8,24 @@ struct NoticeLook {
     std::string_view Title, Icon, Color;
 };
 
-NoticeLook LookOf(Notice notice)
+NoticeLook LookOf(MessageKind notice)
 {
     switch (notice) {
-    case Notice::Success:
+    case MessageKind::Success:
         return {"notice_success", "tick", "success"};
-    case Notice::Refusal:
+    case MessageKind::Refusal:
         return {"notice_refusal", "padlock", "warning"};
-    case Notice::Death:
+    case MessageKind::Death:
         return {"notice_death", "death-skull", "danger"};
-    case Notice::FightOver:
+    case MessageKind::FightOver:
         return {"notice_fight_over", "crossed-swords", "danger"};
-    case Notice::Victory:
+    case MessageKind::Victory:
         return {"notice_victory", "laurels-trophy", "lamp"};
-    case Notice::Invitation:
+    case MessageKind::Invitation:
         return {"notice_invitation", "envelope", "info"};
-    case Notice::Assignment:
+    case MessageKind::Assignment:
         return {"exterminating", "wolf-trap", "info"};
-    case Notice::ConnectionLost:
+    case MessageKind::ConnectionLost:
         return {"notice_connection_lost", "unplugged", "danger"};
     default:
         return {"notice", "info", "muted"};
@@ -43,13 +43,13 @@ void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,
 {
     FinishHiding();
     this->message.SetMarkup(message);
-    SetKind(Notice::Other);
+    SetKind(MessageKind::Other);
     this->popupBeneath = popupBeneath;
     DontHideFromOutsideScript = dontHideFromOutsideScript;
     CloseFromBackgroundClick = true;
     if (popupBeneath)
         popupBeneath->Hide();
-    ShowAnew();
+    Reopen();
     MoveToFront();
 }
 
@@ -57,12 +57,12 @@ void GenericPopup::SetupAndLocalize(std::string_view localizationKey)
 {
     FinishHiding();
     message.SetMarkup(LocalizationManager::GetLocalizedValue(localizationKey));
-    SetKind(Notice::Other);
+    SetKind(MessageKind::Other);
     CloseFromBackgroundClick = true;
-    ShowAnew();
+    Reopen();
 }
 
-void GenericPopup::SetKind(Notice notice)
+void GenericPopup::SetKind(MessageKind notice)
 {
     const auto look = LookOf(notice);
     kind.SetText(LocalizationManager::GetLocalizedValue(look.Title));

@@ -18,7 +18,7 @@ public:
                bool dontHideFromOutsideScript = false);
     void SetupAndLocalize(std::string_view localizationKey);
     /// For the message that is being set up; else it is any other.
-    void SetKind(Notice notice);
+    void SetKind(MessageKind notice);
 
     void Hide() override;
     void Close() override;

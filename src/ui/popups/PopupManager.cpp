@@ -21,7 +21,7 @@ void PopupBackground::click()
     PopupManager::Instance().OnBackgroundClick();
 }
 
-PopupManager::PopupManager(Screen *above) : Screen(above)
+PopupManager::PopupManager(Screen *parent) : Screen(parent)
 {
     if (instance)
         throw std::logic_error("There is already a popup manager");
@@ -76,7 +76,7 @@ BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bo
     if (top == wanted && PopupIsActive(popup))
         return *wanted;
     if (hideActive && top && top != wanted)
-        top->MakeRoom();
+        top->OnReplaced();
     if (!PopupIsActive(popup))
         activeHardPopups.push_back(wanted);
     OnOpenPopup(popup);
@@ -122,7 +122,7 @@ bool PopupManager::IsDimmed() const
 
 BaseHardPopup *PopupManager::Uppermost(bool (*fits)(const BaseHardPopup &)) const
 {
-    for (auto screen = Below().rbegin(); screen != Below().rend(); ++screen) {
+    for (auto screen = ChildScreens().rbegin(); screen != ChildScreens().rend(); ++screen) {
         if (!(*screen)->IsActive() || *screen == &background)
             continue;
         if (auto *popup = static_cast<BaseHardPopup *>(*screen); fits(*popup))
@@ -146,7 +146,7 @@ void PopupManager::ClosePopupIfActive(HardPopup popup)
 void PopupManager::ClearActivePopups()
 {
     for (auto *popup : std::vector(activeHardPopups)) {
-        if (popup->StaysWhenAllClose)
+        if (popup->KeepWhenAllClose)
             continue;
         popup->Hide();
         if (!popup->IsOpen()) // one that asks before it loses anything may stay
@@ -164,10 +164,10 @@ void PopupManager::HideForNewPage()
 void PopupManager::CloseAllActivePopups()
 {
     for (const auto &popup : hardPopups)
-        if (!popup->StaysWhenAllClose)
+        if (!popup->KeepWhenAllClose)
             popup->Close();
     background.SetActive(std::ranges::any_of(activeHardPopups, [](auto *popup) {
-        return popup->StaysWhenAllClose && popup->UseBlockingBackground;
+        return popup->KeepWhenAllClose && popup->UseBlockingBackground;
     }));
 }
 
@@ -213,7 +213,7 @@ void PopupManager::HideLoadingPopupIfActive()
     GetPopup<LoadingPopup>()->Hide();
 }
 
-bool PopupManager::ComesByItself(const BaseHardPopup &popup) const
+bool PopupManager::IsUnexpected(const BaseHardPopup &popup) const
 {
     const auto &loading = *GetPopup<LoadingPopup>();
     const bool hasWaited =
@@ -237,7 +237,7 @@ bool PopupManager::IgnoresKeys() const
 bool PopupManager::overlooks(QPointF place)
 {
     auto *top = TopForInput();
-    return top && top->IsOverlooked(place);
+    return top && top->IsMissedClick(place);
 }
 
 void PopupManager::tap()
@@ -254,7 +254,7 @@ void PopupManager::OnBackgroundClick()
     if (std::exchange(tapHidAPopup, false))
         return;
     auto *top = TopForInput();
-    if (top && top->CloseFromBackgroundClick && !top->IsUnread() && TutorialState::IsCompleted())
+    if (top && top->CloseFromBackgroundClick && !top->HasJustOpened() && TutorialState::IsCompleted())
         top->HideFromBackgroundClick();
 }
 

@@ -11,7 +11,7 @@ class PopupBackground : public Screen
     SCREEN(PopupBackground)
 
 public:
-    explicit PopupBackground(Screen *above) : Screen(above) { SetActive(false); }
+    explicit PopupBackground(Screen *parent) : Screen(parent) { SetActive(false); }
     Q_INVOKABLE void click();
 };
 
@@ -34,7 +34,7 @@ public:
     Event<HardPopup> OnClosePopup;
 
     /// With the popups of general use. The others come with `Register`.
-    explicit PopupManager(Screen *above = nullptr);
+    explicit PopupManager(Screen *parent = nullptr);
     ~PopupManager() override;
     static PopupManager &Instance();
 
@@ -97,7 +97,7 @@ public:
     void ResetState();
 
     /// Whether the player has neither pressed for it nor waited behind the loading popup, if it is shown now.
-    bool ComesByItself(const BaseHardPopup &popup) const;
+    bool IsUnexpected(const BaseHardPopup &popup) const;
     void SetupBackground() { background.SetActive(true); }
     /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
     void Pop(BaseHardPopup &popup);

@@ -115,7 +115,7 @@ Item {
         }
     }
 
-    Presses {
+    InputFilter {
         layer: view
         popups: view.screen
         // Whoever takes the mouse no longer looks for the ring, and what opens next shows none.

@@ -12,13 +12,13 @@ void Popups::ShowLocalized(std::string_view key, const Markup::Values &values, M
 
 void Popups::ShowSuccess(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
-    options.Kind = Notice::Success;
+    options.Kind = MessageKind::Success;
     ShowLocalized(key, values, options);
 }
 
 void Popups::ShowError(std::string_view key, const Markup::Values &values, MessageOptions options)
 {
-    options.Kind = Notice::Refusal;
+    options.Kind = MessageKind::Refusal;
     ShowLocalized(key, values, options);
 }
 
@@ -71,10 +71,10 @@ void Popups::ShowToast(std::string title, std::string markup, SoftMessage option
         toasts->ShowSoftMessagePopup(std::move(title), std::move(markup), std::move(options));
 }
 
-void Popups::DropNeedlessToasts()
+void Popups::RemoveOutdatedToasts()
 {
     if (auto *toasts = SoftPopupManager::Instance())
-        toasts->DropNeedless();
+        toasts->RemoveOutdated();
 }
 
 void Popups::ShowLoading()

@@ -34,7 +34,7 @@ struct Question {
 };
 
 /// What a message is about. Each kind has its own title, icon and colour.
-enum class Notice {
+enum class MessageKind {
     Other,
     Success,
     Refusal,
@@ -68,7 +68,7 @@ namespace Popups
 struct MessageOptions {
     bool HidePopupOnTop = false; ///< which makes room for the message
     bool KeepOnTabChange = false;
-    Notice Kind = Notice::Other;
+    MessageKind Kind = MessageKind::Other;
 };
 
 /// A message to read and close: `ShowLocalized("player_joined", {name})`.
@@ -98,7 +98,7 @@ void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const M
 void ShowToast(std::string title, std::string markup, SoftMessage options = {});
 
 /// For whoever shows toasts with an `isNeeded`, when that may have changed.
-void DropNeedlessToasts();
+void RemoveOutdatedToasts();
 
 /// Covers the game until `HideLoading`, or until the request has waited too long. For a message to the game
 /// server, `NetworkClient::SendAndWait` does this and sends.

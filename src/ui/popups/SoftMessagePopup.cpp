@@ -5,8 +5,8 @@ namespace
 constexpr double BasePopupDuration = 3;
 } // namespace
 
-SoftMessagePopup::SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove)
-    : Screen(above), remove(std::move(remove))
+SoftMessagePopup::SoftMessagePopup(Screen *parent, std::function<void(SoftMessagePopup &)> remove)
+    : Screen(parent), remove(std::move(remove))
 {
     WhileActive(window.OnPress, [this](bool down) {
         if (!down)

@@ -20,7 +20,7 @@ public:
     std::string Subject;
 
     /// `remove` is called at the very end and destroys the toast.
-    SoftMessagePopup(Screen *above, std::function<void(SoftMessagePopup &)> remove);
+    SoftMessagePopup(Screen *parent, std::function<void(SoftMessagePopup &)> remove);
 
     void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,
               std::optional<double> customPopupDuration);

@@ -12,7 +12,7 @@ constexpr size_t MostMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
 
-SoftPopupManager::SoftPopupManager(Screen *above) : Screen(above), lastShown(Clock::Now())
+SoftPopupManager::SoftPopupManager(Screen *parent) : Screen(parent), lastShown(Clock::Now())
 {
     softPopups = this;
 }
@@ -36,7 +36,7 @@ void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string messa
     Start(ShowLater(std::move(title), std::move(message), std::move(options)));
 }
 
-void SoftPopupManager::DropNeedless()
+void SoftPopupManager::RemoveOutdated()
 {
     for (auto &toast : activeMessages)
         if (!toast.IsNeeded())

@@ -11,14 +11,14 @@ class SoftPopupManager : public Screen
     ROWS(SoftMessagePopup, activeMessages)
 
 public:
-    explicit SoftPopupManager(Screen *above = nullptr);
+    explicit SoftPopupManager(Screen *parent = nullptr);
     ~SoftPopupManager() override;
     /// Null between two scenes.
     static SoftPopupManager *Instance();
 
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
     /// Sends those away that are no longer needed. Whoever shows such toasts calls it when that may be so.
-    void DropNeedless();
+    void RemoveOutdated();
 
 private:
     bool IsTold(const std::string &subject);

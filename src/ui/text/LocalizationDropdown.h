@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine/LocalizationManager.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 
 /// The drop-down with which the player picks the game's language. Its entries are text keys, whose
 /// English text is the name of the language.
-class LocalizationDropdown : public Choice
+class LocalizationDropdown : public DropDown
 {
     Q_OBJECT
     QML_ELEMENT

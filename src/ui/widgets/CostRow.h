@@ -17,7 +17,7 @@ class CostRow : public Screen
     WIDGET(mark) ///< a tick or a cross, where no number tells what is there
 
 public:
-    explicit CostRow(Screen *above) : Screen(above) {}
+    explicit CostRow(Screen *parent) : Screen(parent) {}
 
     /// `Copper ore: 40 (1,250)`
     void ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned);

@@ -32,7 +32,7 @@ void HoverableInformationText::OnPointerClick()
 void HoverableInformationText::OpenPopup()
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::ShortHoverInfoPopup); // another text's
-    const auto place = Target->Place();
+    const auto place = Target->Bounds();
     auto &hint = Popups::Open<ShortHoverInfoPopup>(QPointF(place.center().x(), place.top()), hintText());
     if (!hint.IsOpen())
         return;

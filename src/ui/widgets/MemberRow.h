@@ -15,7 +15,7 @@ class MemberRow : public Screen
 public:
     enum class Mark { Ready, NotReady, Online, Offline, InParty, NotInParty, FreePlace };
 
-    explicit MemberRow(Screen *above) : Screen(above) {}
+    explicit MemberRow(Screen *parent) : Screen(parent) {}
 
     /// Plain text, with whatever belongs around the name: `2. Maren - Deputy`.
     void SetName(std::string_view line) { button.SetText(line); }

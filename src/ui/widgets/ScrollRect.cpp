@@ -18,7 +18,7 @@ void ScrollRect::SetLocked(bool locked)
 
 QPointF ScrollRect::PlaceInContent(const Widget &child) const
 {
-    return child.Place().topLeft() - Place().topLeft() + position;
+    return child.Bounds().topLeft() - Bounds().topLeft() + position;
 }
 
 void ScrollRect::Start(Routine<> movement)

@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-LanguageButton::LanguageButton(Screen *above, Language language) : Screen(above)
+LanguageButton::LanguageButton(Screen *parent, Language language) : Screen(parent)
 {
     button.SetText(EnumName(language));
     // The language is read to the end, even when its button is gone by then.
@@ -10,7 +10,7 @@ LanguageButton::LanguageButton(Screen *above, Language language) : Screen(above)
                 [language] { StartDetached(LocalizationManager::SetupLanguage(language, true)); });
 }
 
-SettingsPanel::SettingsPanel(Screen *above) : Screen(above)
+SettingsPanel::SettingsPanel(Screen *parent) : Screen(parent)
 {
     for (const auto &member : MembersOf<Language>().All())
         languageButtons.Add(Language(member.value));

@@ -10,7 +10,7 @@ class LanguageButton : public Screen
     WIDGET(button)
 
 public:
-    LanguageButton(Screen *above, Language language);
+    LanguageButton(Screen *parent, Language language);
 };
 
 /// The plain list of languages, one button each.
@@ -20,5 +20,5 @@ class SettingsPanel : public Screen
     ROWS(LanguageButton, languageButtons)
 
 public:
-    explicit SettingsPanel(Screen *above = nullptr);
+    explicit SettingsPanel(Screen *parent = nullptr);
 };

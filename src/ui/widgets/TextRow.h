@@ -9,7 +9,7 @@ class TextRow : public Screen
     WIDGET(text)
 
 public:
-    explicit TextRow(Screen *above) : Screen(above) {}
+    explicit TextRow(Screen *parent) : Screen(parent) {}
 
     /// Plain, also for whatever other players wrote.
     void Setup(std::string_view line) { text.SetText(line); }

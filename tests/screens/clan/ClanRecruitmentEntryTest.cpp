@@ -13,11 +13,11 @@ TEST(ClanRecruitmentEntryTest, FollowsTheLanguage)
     UseEnglish();
     const SignedInPlayer game;
     const MostActiveClanResult clan{.Name = "Terns", .ActivityScore = 50, .IsRecruiting = true};
-    Screen above;
-    ClanRecruitmentEntry line(&above), column(&above);
+    Screen parent;
+    ClanRecruitmentEntry line(&parent), column(&parent);
     line.SetupGuildPageEntry(clan);
     column.Setup(clan, "panel");
-    above.SetActive(true);
+    parent.SetActive(true);
     const auto yes = column.recruiting.Text();
     EXPECT_EQ(line.activity.Text(), "Activity: 50/100");
 

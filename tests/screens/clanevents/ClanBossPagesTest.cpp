@@ -35,9 +35,9 @@ protected:
 
 TEST_F(ClanBossPagesTest, ShowTheTiersOfTheirOwnBossUntilTheDayEnds)
 {
-    Screen above;
-    ClanBossEntryView page(&above, skeleton);
-    above.SetActive(true);
+    Screen parent;
+    ClanBossEntryView page(&parent, skeleton);
+    parent.SetActive(true);
     const auto &line = page.modifiers[0].line;
     game.Receive(
         RequestClanBossInfoMessage{.BossType = SkeletonWarrior, .ActiveModifiers = Tiers{{AttackSpeed, 2}}});

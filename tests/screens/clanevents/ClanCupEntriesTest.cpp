@@ -5,9 +5,9 @@
 
 TEST(ClanCupObjectiveTabEntry, TellsWhichObjectiveWasPressed)
 {
-    Screen above;
-    ClanCupObjectiveTabEntry tab(&above);
-    above.SetActive(true);
+    Screen parent;
+    ClanCupObjectiveTabEntry tab(&parent);
+    parent.SetActive(true);
     std::string pressed;
     tab.SetupTaskType(TaskType::Fishing, [&](ObjectiveType type, const std::string &objective) {
         pressed = EnumName(type) + " " + objective;
@@ -26,8 +26,8 @@ TEST(ClanCupObjectiveTabEntry, TellsWhichObjectiveWasPressed)
 
 TEST(ClanCupGlobalStandingEntry, ShowsTheScoreAsItIsGiven)
 {
-    Screen above;
-    ClanCupGlobalStandingEntry entry(&above);
+    Screen parent;
+    ClanCupGlobalStandingEntry entry(&parent);
     entry.Setup("Gannets", 3, "02:03.004");
     EXPECT_EQ(entry.clanName.Text(), "Gannets");
     EXPECT_EQ(entry.score.Text(), "02:03.004");

@@ -33,7 +33,7 @@ protected:
         game.popups.CloseAllActivePopups();
         return waiting;
     }
-    bool DragAsks(ItemPlace &from, ItemPlace &to)
+    bool DragAsks(ItemSlotTile &from, ItemSlotTile &to)
     {
         from.pickUp();
         to.putDown();
@@ -120,7 +120,7 @@ TEST_F(ItemTiles, ADragEndsWhenItsItemIsUsedUp)
     tiles[0].pickUp();
     game.player.Inventory.RemoveItem(Of(Ore), 1);
     Clock::Step(0.01);
-    EXPECT_EQ(ItemPlace::Carried(), &tiles[0]);
+    EXPECT_EQ(ItemSlotTile::Carried(), &tiles[0]);
 
     game.player.Inventory.RemoveItem(Of(Ore), 1233);
     game.player.Inventory.AddItem(Of(Wood), 1, false);

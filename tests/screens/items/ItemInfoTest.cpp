@@ -47,8 +47,8 @@ protected:
     SignedInPlayer game{SamplePlayer({{Ore, 1234}, {Helm, 1}, {CookedFish, 2}})};
     Screen root;
     InventoryPage page{&root};
-    ItemPlace &ore = page.grid.tiles[0];
-    ItemPlace &helm = page.grid.tiles[1];
+    ItemSlotTile &ore = page.grid.tiles[0];
+    ItemSlotTile &helm = page.grid.tiles[1];
 };
 } // namespace
 

@@ -193,12 +193,12 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
     ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
     OpenChat();
     Pass(6); // the toasts are gone
-    const auto left = [&](const std::string &tab) { return Tab(tab).button.Place().left(); };
+    const auto left = [&](const std::string &tab) { return Tab(tab).button.Bounds().left(); };
     Look("chat-tabs-last");
-    EXPECT_LT(left("Sunniva"), Chat().settings.Place().left()) << "She was the last to whisper.";
+    EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left()) << "She was the last to whisper.";
     ChatboxManager::Instance().Select(ChannelId::general);
     Look("chat-tabs-first");
-    EXPECT_GT(left("General"), Chat().window.Place().left());
+    EXPECT_GT(left("General"), Chat().window.Bounds().left());
     ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     UsePhone();
     Look("chat-tabs-last-phone");

@@ -48,7 +48,10 @@ protected:
         Settle();
         ASSERT_TRUE(panel.IsActive());
     }
-    static GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().Above()); }
+    static GameFrame &Frame()
+    {
+        return *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+    }
     void Press(const Widget &button)
     {
         Click(button);

@@ -183,7 +183,7 @@ TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
     ByHand().Type(Qt::Key_Left);
     ByHand().Type(Qt::Key_Space);
     ByHand().Type(Qt::Key_Escape);
-    EXPECT_FALSE(ItemPlace::Carried());
+    EXPECT_FALSE(ItemSlotTile::Carried());
     ByHand().Type(Qt::Key_Menu);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
 
@@ -209,7 +209,7 @@ TEST_F(InventoryScreensStory, PetsTakeAPhonesColumnsOnlyWhileTheyAreLookedAt)
         Page().equipmentTabs.OpenTabByType(tab);
         Pass(0.2);
         Picture("inventory-phone-tab-" + QString::number(int(tab)));
-        return Tile(0).Place().top() == Tile(6).Place().top();
+        return Tile(0).Bounds().top() == Tile(6).Bounds().top();
     };
     EXPECT_FALSE(look(EquipmentTab::Pets));
     EXPECT_TRUE(look(EquipmentTab::Equipment)) << "The bag has seven columns again.";
@@ -244,7 +244,7 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     const auto before = ByHand().At(Tile(12));
     ByHand().Touch(before);
     ByHand().Slide(ByHand().At(Tile(0)));
-    EXPECT_FALSE(ItemPlace::Carried());
+    EXPECT_FALSE(ItemSlotTile::Carried());
     EXPECT_LT(ByHand().At(Tile(12)).y(), before.y());
     ByHand().Lift();
 
@@ -257,7 +257,7 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     // On a phone that is only played with the mouse
     const auto below = ByHand().At(Tile(20));
     ByHand().BeginDrag(Tile(12), below);
-    EXPECT_FALSE(ItemPlace::Carried());
+    EXPECT_FALSE(ItemSlotTile::Carried());
     ByHand().EndDrag(below);
     EXPECT_EQ(InTile(12), Ore);
     ExpectTheServersCopy();

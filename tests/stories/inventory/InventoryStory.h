@@ -31,7 +31,7 @@ protected:
         ysolde->Gold = 0;
     }
 
-    GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().Above()); }
+    GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen()); }
     InventoryPage &Page() { return ActivePage<InventoryPage>(); }
     InventoryGrid &Grid()
     {
@@ -45,7 +45,7 @@ protected:
     /// What the screens show; 0 for nothing.
     int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
     int InWorn(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
-    static int IdOf(const ItemPlace &place) { return place.Item() ? place.Item()->ItemId : 0; }
+    static int IdOf(const ItemSlotTile &place) { return place.Item() ? place.Item()->ItemId : 0; }
 
     bool IsWaiting() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
     /// Waits until that has happened and the game is free again.

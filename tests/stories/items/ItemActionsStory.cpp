@@ -54,7 +54,7 @@ protected:
     /// Beside the page that is open.
     static ItemTile &Tile(int itemId)
     {
-        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
         auto &grid = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid;
         return grid.tiles[size_t(Client().Inventory.GetItemSlot(GetItem(itemId)))];
     }
@@ -99,7 +99,7 @@ TEST_F(ItemActionsStory, Sell)
     EXPECT_EQ(Client().Inventory.Gold(), 60);
     EXPECT_EQ(Held(Ore), 30);
 
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
     EXPECT_TRUE(Sees("Send to clan vault"));
     Look("item-actions-gold");

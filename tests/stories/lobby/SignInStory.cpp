@@ -334,7 +334,7 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
             Look(prefix + menu->metaObject()->className());
             for (const auto *button :
                  std::vector<const Widget *>{&Lobby().patchNotes, &Lobby().settings, &Lobby().debugTools})
-                EXPECT_FALSE(menu->panel.Place().intersects(button->Place()))
+                EXPECT_FALSE(menu->panel.Bounds().intersects(button->Bounds()))
                     << menu->metaObject()->className();
         }
     };

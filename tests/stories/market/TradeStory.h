@@ -27,7 +27,7 @@ protected:
     /// The popup of something that she has, beside the page that is open.
     InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
     {
-        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
         if (itemId == SampleItems::Gold) {
             Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
         } else {

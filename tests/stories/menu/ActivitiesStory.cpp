@@ -84,7 +84,7 @@ TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
         Pass(0.5);
         for (const auto content : {Content::Combat, Content::Exterminating, Content::Raids, Content::Guild,
                                    Content::LocalMarket, Content::PlayerMarket})
-            EXPECT_GT(TabOf(content).PlaceInSight().height(), TabOf(content).Place().height() * 0.9)
+            EXPECT_GT(TabOf(content).VisibleBounds().height(), TabOf(content).Bounds().height() * 0.9)
                 << EnumName(content) << " on a " << device;
         UsePhone();
     }

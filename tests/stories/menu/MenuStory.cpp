@@ -16,7 +16,7 @@ protected:
     QRectF IndexOf(const HeaderButton &button)
     {
         Window().grabWindow(); // lays the header out
-        return button.button.Place();
+        return button.button.Bounds();
     }
 
     std::vector<std::string> pressed;
@@ -74,13 +74,13 @@ TEST_F(MenuStory, OpensAtItsTop)
     UsePhone();
     Tap(MenuButton().button);
     Pass(0.5);
-    const auto top = Sidebar().chat.Place().top();
+    const auto top = Sidebar().chat.Bounds().top();
     ASSERT_TRUE(ByHand().TabTo(Sidebar().logOut)); // which scrolls there
-    EXPECT_LT(Sidebar().chat.Place().top(), top);
+    EXPECT_LT(Sidebar().chat.Bounds().top(), top);
     Type("\x1b");
     Tap(MenuButton().button);
     Pass(0.5);
-    EXPECT_EQ(Sidebar().chat.Place().top(), top);
+    EXPECT_EQ(Sidebar().chat.Bounds().top(), top);
 }
 
 TEST_F(MenuStory, HasToastsBesideIt)

@@ -101,7 +101,7 @@ TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
 
 TEST_F(PotionsStory, AButtonInTheHeaderCountsDownWhatIsLeft)
 {
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().Above());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     const auto &button = dynamic_cast<PotionButton &>(frame.header[1]).button;
     EXPECT_FALSE(button.IsVisible());
     Drink(1);

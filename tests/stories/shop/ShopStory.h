@@ -72,7 +72,7 @@ protected:
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)
             return ActivePage<InventoryPage>().grid;
         return dynamic_cast<InventorySidePanel &>(
-                   static_cast<GameFrame *>(NavigationManager::Instance().Above())->sidePanel[0])
+                   static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen())->sidePanel[0])
             .grid;
     }
     /// Where the bag shows this item, also while it offers only some.

@@ -214,7 +214,7 @@ TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
         const QRectF window(0, 0, onPhone ? 1080 : 1280, onPhone ? 486 : 720);
         const auto expectInSight = [&](const Widget &banner) {
             EXPECT_TRUE(banner.IsDrawn());
-            EXPECT_TRUE(window.contains(banner.Place()));
+            EXPECT_TRUE(window.contains(banner.Bounds()));
         };
         for (const ContentPage &page : NavigationManager::Instance().contentPages) {
             SCOPED_TRACE(EnumName(page.ContentType()));

@@ -44,7 +44,7 @@ private:
             for (const auto *widget : Sight::WidgetsOf(*screen))
                 if (const auto name = Sight::NameOf(*screen, *widget);
                     !done.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
-                    widget->OnClick.HasSubscribers() && !widget->PlaceInSight().isEmpty())
+                    widget->OnClick.HasSubscribers() && !widget->VisibleBounds().isEmpty())
                     return {name, widget};
         return {};
     }

@@ -12,23 +12,23 @@ struct Errand {
 
 constexpr Errand Errands[] = {
     // Things
-    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
+    {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
     {Content::Inventory,
-     "ItemPlace.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
-    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.activate ItemPlace.square "
+     "ItemSlotTile.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
+    {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup.activate ItemSlotTile.square "
                          "CosmeticItemCreationPopup.proceed"},
-    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.sendToPlayer "
+    {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup.sendToPlayer "
                          "SendItemToPlayerPopup.username=Sunniva SendItemToPlayerPopup.send"},
-    {Content::Mining, "InventorySearch.query=chest InventorySearch.search ItemPlace.square "
+    {Content::Mining, "InventorySearch.query=chest InventorySearch.search ItemSlotTile.square "
                       "InventoryItemInteractionPopup.open"},
-    {Content::Mining, "InventorySearch.query=draught InventorySearch.search ItemPlace.square "
+    {Content::Mining, "InventorySearch.query=draught InventorySearch.search ItemSlotTile.square "
                       "InventoryItemInteractionPopup.drink"},
-    {Content::Mining,
-     "InventorySearch.query=steak InventorySearch.search ItemPlace.square InventoryItemInteractionPopup.eat"},
-    {Content::Mining, "InventorySearch.query=gemstone InventorySearch.search ItemPlace.square "
+    {Content::Mining, "InventorySearch.query=steak InventorySearch.search ItemSlotTile.square "
+                      "InventoryItemInteractionPopup.eat"},
+    {Content::Mining, "InventorySearch.query=gemstone InventorySearch.search ItemSlotTile.square "
                       "InventoryItemInteractionPopup.breakGemstones ConfirmationPopup.accept"},
     {Content::Mining, "InventorySearch.reset"},
-    {Content::Inventory, "ItemPlace.square InventoryItemInteractionPopup.sendToVault ConfirmationPopup."},
+    {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup.sendToVault ConfirmationPopup."},
     {Content::Inventory, "InventoryGrid.sort InventoryManagementPopup.sort"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
     {Content::HomePage, "ProfilePanel.withdrawalBox ItemWithdrawal"},
@@ -100,7 +100,7 @@ constexpr Errand Errands[] = {
     {Content::Raids, "RaidsContentPage.viewOpenLobbies OpenLobbyEntry.apply"},
 
     // The clan
-    {Content::Guild, "ItemPlace.square VaultItemInteractionPopup.withdraw"},
+    {Content::Guild, "ItemSlotTile.square VaultItemInteractionPopup.withdraw"},
     {Content::Guild, "GuildVaultUI.manage InventoryManagementPopup.sort"},
     {Content::Guild, "GuildQuestItem.button QuestItemInteractionPopup.contribute"},
     {Content::Guild, "ClanUpgradeEntry.button ShopPurchaseConfirmationPopup.confirm"},

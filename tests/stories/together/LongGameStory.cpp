@@ -24,7 +24,7 @@
 #include "tests/stories/together/Sight.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/widgets/AmountPicker.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
@@ -409,9 +409,9 @@ private:
             screen.View().contains("/debug/"))
             return false;
         const auto isA = [&](const char *type) { return widget.inherits(type); };
-        return std::ranges::any_of(std::vector{"AmountPicker", "Choice", "Slider", "TextField", "Toggle"},
+        return std::ranges::any_of(std::vector{"AmountPicker", "DropDown", "Slider", "TextField", "Toggle"},
                                    isA) ||
-               (widget.OnClick.HasSubscribers() && !widget.PlaceInSight().isEmpty());
+               (widget.OnClick.HasSubscribers() && !widget.VisibleBounds().isEmpty());
     }
     void Touch(Widget &widget)
     {
@@ -427,7 +427,7 @@ private:
             slider->move(slider->Minimum() + random.NextDouble() * (slider->Maximum() - slider->Minimum()));
         } else if (auto *toggle = dynamic_cast<Toggle *>(&widget)) {
             toggle->turn();
-        } else if (auto *choice = dynamic_cast<Choice *>(&widget); choice && choice->Size() > 0) {
+        } else if (auto *choice = dynamic_cast<DropDown *>(&widget); choice && choice->Size() > 0) {
             choice->pressHeader();
             choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size()))); // the first is often free
         } else {
@@ -437,7 +437,7 @@ private:
     /// On the spot where it stands, whatever lies there.
     void PressAt(const Widget &widget)
     {
-        const auto place = widget.PlaceInSight();
+        const auto place = widget.VisibleBounds();
         if (place.isEmpty())
             return;
         const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");

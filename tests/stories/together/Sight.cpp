@@ -9,7 +9,7 @@ void Collect(Screen &root, bool alsoHidden, std::vector<Screen *> &screens)
     if (!alsoHidden && !root.IsActive())
         return;
     screens.push_back(&root);
-    for (auto *screen : root.Below())
+    for (auto *screen : root.ChildScreens())
         Collect(*screen, alsoHidden, screens);
 }
 

@@ -66,7 +66,7 @@ protected:
     {
         for (auto *part : Sight::ActiveScreens(screen))
             for (const auto *widget : Sight::WidgetsOf(*part))
-                if (widget->IsDrawn() && !widget->Place().isEmpty())
+                if (widget->IsDrawn() && !widget->Bounds().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(*widget));
         Pass(0.03); // or whatever the story sends next would be hers
     }

@@ -55,7 +55,7 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     Click(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
-    EXPECT_EQ(TabOf(Content::HomePage).PlaceInSight(), TabOf(Content::HomePage).Place());
+    EXPECT_EQ(TabOf(Content::HomePage).VisibleBounds(), TabOf(Content::HomePage).Bounds());
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Bow, false));
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 12);
     EXPECT_EQ(Client().GetItemAmount(TurkeyLeg), 1);
@@ -148,8 +148,8 @@ TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
                 const QPoint at(int(size.width() * x), int(size.height() * y));
                 const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");
                 const auto place = stage->mapFromScene(at);
-                if (Guide().target.Place().adjusted(-5, -5, 5, 5).contains(place) ||
-                    Guide().skipTutorial.Place().contains(place))
+                if (Guide().target.Bounds().adjusted(-5, -5, 5, 5).contains(place) ||
+                    Guide().skipTutorial.Bounds().contains(place))
                     continue;
                 QTest::mouseClick(&Window(), Qt::LeftButton, {}, at);
             }

@@ -45,7 +45,7 @@ protected:
         return Text("tutorial_info_stage_" + std::to_string(step.Stage) + '_' + std::to_string(step.Number));
     }
     bool IsAt(Step step) { return Guide().speechBubble.Text() == Words(step); }
-    bool IsLit() { return !Guide().target.LitPlace().isEmpty(); }
+    bool IsLit() { return !Guide().target.HighlightedArea().isEmpty(); }
 
     /// Waits until the guide points at the step's target, and looks whether that can be seen and pressed.
     void Await(Step step)
@@ -54,15 +54,15 @@ protected:
         ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsLit(); }, 0.05)) << Guide().speechBubble.Text();
         Pass(1.2); // until it is scrolled into sight
         ByHand().At(Guide().target);
-        const auto lit = Guide().target.LitPlace();
-        EXPECT_EQ(lit, Guide().target.Object()->Place()) << "It is cut.";
+        const auto lit = Guide().target.HighlightedArea();
+        EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "It is cut.";
         const auto window = Layout();
         EXPECT_TRUE(window.contains(lit));
         for (const auto *part : {&Guide().speechBubble, &Guide().skipTutorial}) {
-            EXPECT_FALSE(part->Place().intersects(lit)) << part->Text();
-            EXPECT_TRUE(window.contains(part->Place()));
+            EXPECT_FALSE(part->Bounds().intersects(lit)) << part->Text();
+            EXPECT_TRUE(window.contains(part->Bounds()));
         }
-        EXPECT_FALSE(Guide().speechBubble.Place().intersects(Guide().skipTutorial.Place()));
+        EXPECT_FALSE(Guide().speechBubble.Bounds().intersects(Guide().skipTutorial.Bounds()));
     }
     /// Plays from that step up to the other, which is left to do.
     void Play(Step from, Step to, const std::function<void(Step)> &press)

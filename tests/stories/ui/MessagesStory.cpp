@@ -45,7 +45,7 @@ struct MessagesStory : Story {
             const auto place = view->mapRectToScene(view->boundingRect());
             EXPECT_TRUE(line.contains(place)) << place.x() << ' ' << place.y() << ' ' << place.width();
             for (const auto *other : messages)
-                EXPECT_TRUE(other == message || !other->Place().intersects(message->Place()));
+                EXPECT_TRUE(other == message || !other->Bounds().intersects(message->Bounds()));
         }
     }
 };

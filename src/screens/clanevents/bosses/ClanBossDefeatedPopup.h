@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/bosses/ClanBossLootEntry.h"
 #include "screens/clanevents/bosses/ClanBossPlayerLootEntry.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 #include "ui/popups/BaseHardPopup.h"
 
 /// The loot of a fight against a clan's boss: of the last kill, and of all together.
@@ -11,8 +11,8 @@ class ClanBossDefeatedPopup : public BaseHardPopup
     SCREEN(ClanBossDefeatedPopup)
     WIDGET(title)
     WIDGET(kills)
-    LONG_ROWS(ClanBossPlayerLootEntry, ClanBossPlayerLootEntry::Winner, players)
-    LONG_ROWS(ClanBossLootEntry, ClanBossLoot, mostRecentLoot)
+    LAZY_ROWS(ClanBossPlayerLootEntry, ClanBossPlayerLootEntry::Winner, players)
+    LAZY_ROWS(ClanBossLootEntry, ClanBossLoot, mostRecentLoot)
 
 public:
     ClanBossDefeatedPopup();

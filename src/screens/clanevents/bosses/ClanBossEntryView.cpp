@@ -12,8 +12,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanBossEntryView::ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo)
-    : Screen(above), bossInfo(bossInfo)
+ClanBossEntryView::ClanBossEntryView(Screen *parent, const ClanBossInfo &bossInfo)
+    : Screen(parent), bossInfo(bossInfo)
 {
     bossImage.SetIcon("Combat/" + bossInfo.BossNameLocalizationKey);
     for (const auto &options : bossInfo.ModifierOptions)

@@ -21,7 +21,7 @@ class ClanBossEntryView : public Screen
     WIDGET(enterParty)
 
 public:
-    ClanBossEntryView(Screen *above, const ClanBossInfo &bossInfo);
+    ClanBossEntryView(Screen *parent, const ClanBossInfo &bossInfo);
 
 protected:
     void OnShown() override;

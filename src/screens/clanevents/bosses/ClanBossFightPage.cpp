@@ -16,7 +16,7 @@
 
 using namespace LocalizationManager;
 
-ClanBossFightPage::ClanBossFightPage(Screen *above, GameFrame &frame) : ActivityView(above, frame)
+ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
     using Fight = ClanBossFightManager;
     always.Subscribe(Fight::OnStart, [this] { OnStart(); });

@@ -3,7 +3,7 @@
 #include "screens/clanevents/bosses/ClanBossFightPlayerEntry.h"
 #include "screens/combat/CombatActiveStaticPopup.h"
 #include "screens/combat/CombatEnemyPanelEntry.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 #include "ui/navigation/ActivityView.h"
 
 /// The fight against the clan's boss in place of the game's frame. The player may leave it running, and then
@@ -12,7 +12,7 @@ class ClanBossFightPage : public ActivityView
 {
     SCREEN(ClanBossFightPage)
     CHILD(CombatEnemyPanelEntry, enemy)
-    LONG_ROWS(ClanBossFightPlayerEntry, std::uint8_t, fighters)
+    LAZY_ROWS(ClanBossFightPlayerEntry, std::uint8_t, fighters)
     WIDGET(sharedAttack) ///< to the next attack of all who fight
     WIDGET(runtime)
     WIDGET(statistics)
@@ -21,7 +21,7 @@ class ClanBossFightPage : public ActivityView
     WIDGET(leaveFight)
 
 public:
-    ClanBossFightPage(Screen *above, GameFrame &frame);
+    ClanBossFightPage(Screen *parent, GameFrame &frame);
 
 private:
     void OnStart();

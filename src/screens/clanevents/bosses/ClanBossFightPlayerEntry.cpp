@@ -7,7 +7,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanBossFightPlayerEntry::ClanBossFightPlayerEntry(Screen *above) : Screen(above)
+ClanBossFightPlayerEntry::ClanBossFightPlayerEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(info.OnClick, [this] { CombatGroupMemberPopup::Load(name.Text()); });
     WhileActive(ClanBossFightManager::OnEnemyAttack,

@@ -18,7 +18,7 @@ class ClanBossFightPlayerEntry : public Screen
     CHILD(ClanBossFightPlayerFood, food)
 
 public:
-    explicit ClanBossFightPlayerEntry(Screen *above);
+    explicit ClanBossFightPlayerEntry(Screen *parent);
 
     void Setup(std::uint8_t playerId);
 

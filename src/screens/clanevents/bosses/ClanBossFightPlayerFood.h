@@ -11,7 +11,7 @@ class ClanBossFightPlayerFood : public Screen
     WIDGET(food)
 
 public:
-    explicit ClanBossFightPlayerFood(Screen *above) : Screen(above) { SetActive(false); }
+    explicit ClanBossFightPlayerFood(Screen *parent) : Screen(parent) { SetActive(false); }
 
     void DisplayFoodImage(const Item &foodItem);
 

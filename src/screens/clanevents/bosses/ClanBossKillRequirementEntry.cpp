@@ -3,7 +3,7 @@
 #include "screens/clanevents/cup/ObjectiveLook.h"
 #include "ui/look/GraphicalAssets.h"
 
-ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(Screen *above) : Screen(above)
+ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

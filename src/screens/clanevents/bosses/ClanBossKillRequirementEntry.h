@@ -11,7 +11,7 @@ class ClanBossKillRequirementEntry : public Screen
     WIDGET(kills)
 
 public:
-    explicit ClanBossKillRequirementEntry(Screen *above);
+    explicit ClanBossKillRequirementEntry(Screen *parent);
 
     void Setup(const PvmStatRequirement &required, int currentKills);
     bool RequirementsMet() const { return currentScore >= required.Requirement; }

@@ -28,7 +28,7 @@ private:
 };
 } // namespace
 
-ClanBossModifierTierEntry::ClanBossModifierTierEntry(Screen *above) : Screen(above)
+ClanBossModifierTierEntry::ClanBossModifierTierEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
 }

@@ -14,7 +14,7 @@ class ClanBossModifierTierEntry : public Screen
     WIDGET(purchased)
 
 public:
-    explicit ClanBossModifierTierEntry(Screen *above);
+    explicit ClanBossModifierTierEntry(Screen *parent);
 
     void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType,
                const ClanBossModifierEntry &tierInfo, int currentTier);

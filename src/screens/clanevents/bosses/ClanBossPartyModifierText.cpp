@@ -6,9 +6,9 @@
 #include "screens/clanevents/bosses/NextDay.h"
 #include "session/NetworkEvents.h"
 
-ClanBossPartyModifierText::ClanBossPartyModifierText(Screen *above, ClanEventBossType bossType,
+ClanBossPartyModifierText::ClanBossPartyModifierText(Screen *parent, ClanEventBossType bossType,
                                                      ClanBossModifierType modifierType)
-    : Screen(above), ModifierType(modifierType)
+    : Screen(parent), ModifierType(modifierType)
 {
     WhileActive(NetworkEvents::OnClanBossPurchaseModifierPurchased, [this, bossType](const auto &message) {
         if (message.BossType == bossType && message.ModifierType == ModifierType)

@@ -11,7 +11,7 @@ class ClanBossPartyModifierText : public Screen
     WIDGET(line)
 
 public:
-    ClanBossPartyModifierText(Screen *above, ClanEventBossType bossType, ClanBossModifierType modifierType);
+    ClanBossPartyModifierText(Screen *parent, ClanEventBossType bossType, ClanBossModifierType modifierType);
 
     const ClanBossModifierType ModifierType;
     void Setup(int tier);

@@ -6,7 +6,7 @@
 #include "session/NetworkEvents.h"
 #include "ui/popups/Popups.h"
 
-ClanBossPopupModifierEntry::ClanBossPopupModifierEntry(Screen *above) : Screen(above)
+ClanBossPopupModifierEntry::ClanBossPopupModifierEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(NetworkEvents::OnClanBossPurchaseModifierPurchased, [this](const auto &message) {
         if (message.BossType != bossInfo->BossType || message.ModifierType != modifierType)

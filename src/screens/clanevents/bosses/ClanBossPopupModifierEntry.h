@@ -12,7 +12,7 @@ class ClanBossPopupModifierEntry : public Screen
     ROWS(ClanBossModifierTierEntry, tiers)
 
 public:
-    explicit ClanBossPopupModifierEntry(Screen *above);
+    explicit ClanBossPopupModifierEntry(Screen *parent);
 
     void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType, int currentTier);
 

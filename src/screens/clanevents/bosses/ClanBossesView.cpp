@@ -2,7 +2,7 @@
 
 #include "state/clanevents/ClanBossParty.h"
 
-ClanBossesView::ClanBossesView(Screen *above) : Screen(above)
+ClanBossesView::ClanBossesView(Screen *parent) : Screen(parent)
 {
     for (const auto &[type, info] : ClanBossDatabase::ClanBossInfos)
         bosses.Add(*info).SetActive(false);

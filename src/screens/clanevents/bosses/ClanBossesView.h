@@ -14,7 +14,7 @@ class ClanBossesView : public Screen
     CHILD(GuildBossPartyView, party)
 
 public:
-    explicit ClanBossesView(Screen *above);
+    explicit ClanBossesView(Screen *parent);
 
 private:
     /// So many pages on, or back; the last one is followed by the first.

@@ -9,7 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-GuildBossPartyView::GuildBossPartyView(Screen *above) : Screen(above)
+GuildBossPartyView::GuildBossPartyView(Screen *parent) : Screen(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
         if (const auto *boss = ClanBossParty::Instance().Boss()) // the page goes a frame later than the party

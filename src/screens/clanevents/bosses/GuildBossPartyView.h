@@ -23,7 +23,7 @@ class GuildBossPartyView : public Screen
     CHILD(ClanPartyMembers, members)
 
 public:
-    explicit GuildBossPartyView(Screen *above);
+    explicit GuildBossPartyView(Screen *parent);
 
 private:
     void Refresh();

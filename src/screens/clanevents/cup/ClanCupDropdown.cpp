@@ -6,7 +6,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanCupDropdown::ClanCupDropdown(Screen *above, ::ObjectiveType type) : Screen(above), ObjectiveType(type)
+ClanCupDropdown::ClanCupDropdown(Screen *parent, ::ObjectiveType type) : Screen(parent), ObjectiveType(type)
 {
     dropdown.SelectsOnClick = false; // also the entry that is shown already may be what he wants to see
     if (type == ::ObjectiveType::Skilling)

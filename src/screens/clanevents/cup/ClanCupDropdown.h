@@ -2,20 +2,20 @@
 
 #include "data/clanevents/ClanCup.h"
 #include "ui/Screen.h"
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 
 /// The objectives of one kind, of which the player picks one to see. It is lit while that kind is shown.
 class ClanCupDropdown : public Screen
 {
     SCREEN(ClanCupDropdown)
     WIDGET(kind)
-    CONTROL(Choice, dropdown)
+    CONTROL(DropDown, dropdown)
 
 public:
     const ::ObjectiveType ObjectiveType;
     Event<::ObjectiveType, const std::string &> OnCategorySelected;
 
-    ClanCupDropdown(Screen *above, ::ObjectiveType type);
+    ClanCupDropdown(Screen *parent, ::ObjectiveType type);
 
     /// The list over all objectives stands among the skills.
     void ShowTotalPointsDropdownItem(bool show);

@@ -1,6 +1,6 @@
 #include "screens/clanevents/cup/ClanCupObjectiveTabEntry.h"
 
-ClanCupObjectiveTabEntry::ClanCupObjectiveTabEntry(Screen *above) : Screen(above)
+ClanCupObjectiveTabEntry::ClanCupObjectiveTabEntry(Screen *parent) : Screen(parent)
 {
     SetSelected(false);
     WhileActive(button.OnClick, [this] {

@@ -16,7 +16,7 @@ public:
     std::string ObjectiveName;
     ::ObjectiveType ObjectiveType = ::ObjectiveType::Unknown;
 
-    explicit ClanCupObjectiveTabEntry(Screen *above);
+    explicit ClanCupObjectiveTabEntry(Screen *parent);
 
     void SetupClickCallback(ClickCallback callback) { onClick = std::move(callback); }
     void SetSelected(bool selected) { background.SetAlpha(selected ? 1 : 0); }

@@ -15,7 +15,7 @@ class ClanCupPopupLocalStandings : public ClanCupTab
     ROWS(ClanCupStandingEntry, entries)
 
 public:
-    explicit ClanCupPopupLocalStandings(Screen *above);
+    explicit ClanCupPopupLocalStandings(Screen *parent);
 
     void ResetState() override;
 

@@ -15,7 +15,7 @@ std::string OwnGameMode()
 }
 } // namespace
 
-ClanCupPopupPastWinners::ClanCupPopupPastWinners(Screen *above) : Screen(above)
+ClanCupPopupPastWinners::ClanCupPopupPastWinners(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

@@ -15,7 +15,7 @@ public:
     ObjectiveType ActiveObjectiveType = ObjectiveType::Unknown;
     std::string ActiveObjective{ClanCup::TotalPoints};
 
-    explicit ClanCupPopupPastWinners(Screen *above);
+    explicit ClanCupPopupPastWinners(Screen *parent);
 
     void SetupTopClansByCategory(ObjectiveType type, const std::string &objective);
 

@@ -17,7 +17,7 @@ std::string NameWith(std::string_view key, const std::string &objective, Objecti
 }
 } // namespace
 
-ClanCupStandingEntry::ClanCupStandingEntry(Screen *above) : Screen(above)
+ClanCupStandingEntry::ClanCupStandingEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(objective.OnClick, [this] { OnStandingPressed(); });
 }

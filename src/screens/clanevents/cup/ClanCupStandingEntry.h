@@ -13,7 +13,7 @@ class ClanCupStandingEntry : public Screen
     WIDGET(score)
 
 public:
-    explicit ClanCupStandingEntry(Screen *above);
+    explicit ClanCupStandingEntry(Screen *parent);
 
     void SetupLocalStanding(const ClanCupObjectiveStanding &standing);
     void SetupGlobalRanking(const std::string &objectiveName, const std::string &clanName, int rank,

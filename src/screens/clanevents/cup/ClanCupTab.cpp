@@ -11,7 +11,7 @@ namespace
 constexpr std::chrono::seconds ApiCallCooldown(60);
 }
 
-ClanCupTab::ClanCupTab(Screen *above) : Screen(above)
+ClanCupTab::ClanCupTab(Screen *parent) : Screen(parent)
 {
     WhileActive(previousCup.OnClick, [this] { StartNewest(OnPreviousCupButtonPressed()); });
     KeepFresh([this] { ShowCup(); });

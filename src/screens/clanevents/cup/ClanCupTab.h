@@ -16,7 +16,7 @@ class ClanCupTab : public Screen
 public:
     Event<> OnFailed; ///< a load brought nothing
 
-    explicit ClanCupTab(Screen *above);
+    explicit ClanCupTab(Screen *parent);
 
     /// `isQuiet` keeps a failure from the player.
     void Load(bool isQuiet = false) { StartNewest(LoadPage(isQuiet)); }

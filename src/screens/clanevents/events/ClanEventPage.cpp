@@ -30,12 +30,12 @@ void ShowExperienceSummary(const Minigame &minigame)
                           {Markup::Localized(enemy ? enemy->Name : ""), self->EventProgress,
                            NumberFormat::Grouped(double(self->ExperienceReceived)),
                            GetLocalizedTimerWithTwoValues(minigame.StartTime, GameTime::Now())},
-                          {.Kind = Notice::Victory});
+                          {.Kind = MessageKind::Victory});
 }
 } // namespace
 
-ClanEventPage::ClanEventPage(Screen *above, GameFrame &frame, MinigameActiveStaticPopup &banner)
-    : ActivityView(above, frame), banner(banner)
+ClanEventPage::ClanEventPage(Screen *parent, GameFrame &frame, MinigameActiveStaticPopup &banner)
+    : ActivityView(parent, frame), banner(banner)
 {
     always.Subscribe(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
     always.Subscribe(MinigameManager::OnStart, [this] { OnStart(); });

@@ -21,7 +21,7 @@ class ClanEventPage : public ActivityView
     CHILD(MinigameManagerCombatEvents, combat)
 
 public:
-    ClanEventPage(Screen *above, GameFrame &frame, MinigameActiveStaticPopup &banner);
+    ClanEventPage(Screen *parent, GameFrame &frame, MinigameActiveStaticPopup &banner);
 
     void LeaveMinigameView();
     void ReturnToMinigameView();

@@ -24,7 +24,7 @@ int OwnMaxHit()
 }
 } // namespace
 
-ClanEventPlayer::ClanEventPlayer(Screen *above) : Screen(above)
+ClanEventPlayer::ClanEventPlayer(Screen *parent) : Screen(parent)
 {
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
     KeepFresh([this] { Refresh(); }, MinigameManager::OnProgress, PlayerSkills::OnLevelUp);

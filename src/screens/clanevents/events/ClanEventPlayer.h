@@ -15,7 +15,7 @@ class ClanEventPlayer : public Screen
     WIDGET(info) ///< opens his profile; in a fight
 
 public:
-    explicit ClanEventPlayer(Screen *above);
+    explicit ClanEventPlayer(Screen *parent);
 
     void Setup(const std::string &username);
 

@@ -21,7 +21,7 @@ void OpenLoot()
 }
 } // namespace
 
-GuildEventEntryBase::GuildEventEntryBase(Screen *above, ClanEventType type) : Screen(above), EventType(type)
+GuildEventEntryBase::GuildEventEntryBase(Screen *parent, ClanEventType type) : Screen(parent), EventType(type)
 {
     loot.SetVisible(type == ClanEventType::CombatBigLootDaily);
     WhileActive(loot.OnClick, OpenLoot);

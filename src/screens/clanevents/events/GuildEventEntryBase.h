@@ -21,7 +21,7 @@ class GuildEventEntryBase : public Screen
     WIDGET(loot) ///< opens what the enemy may drop
 
 public:
-    GuildEventEntryBase(Screen *above, ClanEventType type);
+    GuildEventEntryBase(Screen *parent, ClanEventType type);
 
     const ClanEventType EventType;
 

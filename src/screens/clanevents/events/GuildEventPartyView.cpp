@@ -17,7 +17,7 @@ bool ClanHasAutoRun()
 }
 } // namespace
 
-GuildEventPartyView::GuildEventPartyView(Screen *above) : Screen(above)
+GuildEventPartyView::GuildEventPartyView(Screen *parent) : Screen(parent)
 {
     autoStart.MayTurn = [](bool on) {
         if (on && !ClanHasAutoRun())

@@ -16,7 +16,7 @@ class GuildEventPartyView : public Screen
     CHILD(ClanPartyMembers, members)
 
 public:
-    explicit GuildEventPartyView(Screen *above);
+    explicit GuildEventPartyView(Screen *parent);
 
 protected:
     void OnShown() override;

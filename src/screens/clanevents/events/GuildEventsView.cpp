@@ -7,7 +7,7 @@
 
 using GraphicalAssets::NeutralColour, GraphicalAssets::PositiveColour;
 
-GuildEventsView::GuildEventsView(Screen *above) : Screen(above)
+GuildEventsView::GuildEventsView(Screen *parent) : Screen(parent)
 {
     for (const auto type : {ClanEventType::Gathering, ClanEventType::Crafting,
                             ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily})

@@ -13,7 +13,7 @@ class GuildEventsView : public Screen
     CHILD(GuildEventPartyView, party)
 
 public:
-    explicit GuildEventsView(Screen *above);
+    explicit GuildEventsView(Screen *parent);
 
 private:
     /// Out of the party, if the player wants to.

@@ -7,7 +7,7 @@
 #include "state/clanevents/MinigameManager.h"
 #include "ui/popups/Popups.h"
 
-MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *above) : Screen(above)
+MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *parent) : Screen(parent)
 {
     WhileActive(exitEvent.OnClick, [this] { OnExitButtonPressed(); });
     KeepFresh([this] {

@@ -17,7 +17,7 @@ class MinigameActiveStaticPopup : public Screen
     WIDGET(exitEvent)
 
 public:
-    explicit MinigameActiveStaticPopup(Screen *above);
+    explicit MinigameActiveStaticPopup(Screen *parent);
 
     void Setup(const Minigame &minigame);
     void Hide() { SetActive(false); }

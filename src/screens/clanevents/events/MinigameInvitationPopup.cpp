@@ -30,7 +30,7 @@ void MinigameInvitationPopup::Setup()
         return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
-    IsUnasked = FrameFlag::IsRunning(); // else he has opened it himself
+    IsUnrequested = FrameFlag::IsRunning(); // else he has opened it himself
     Show();
 }
 

@@ -6,7 +6,7 @@
 #include "screens/clanevents/events/ParticipantNames.h"
 #include "state/clanevents/ClanEventFight.h"
 
-MinigameManagerCombatEvents::MinigameManagerCombatEvents(Screen *above) : Screen(above)
+MinigameManagerCombatEvents::MinigameManagerCombatEvents(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { ShowParticipants(); }, MinigameManager::OnParticipantsChanged);
     KeepFresh([this] { ShowHealth(); }, MinigameManager::OnParticipantsChanged, MinigameManager::OnProgress);

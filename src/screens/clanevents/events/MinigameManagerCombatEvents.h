@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayerCombat.h"
 #include "screens/clanevents/events/ClanEventPlayerCombatLoot.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 
 /// The fight of many against one big enemy.
 class MinigameManagerCombatEvents : public Screen
@@ -10,11 +10,11 @@ class MinigameManagerCombatEvents : public Screen
     SCREEN(MinigameManagerCombatEvents)
     WIDGET(enemy) ///< his name and picture
     WIDGET(health)
-    LONG_ROWS(ClanEventPlayerCombat, std::string, players)
-    LONG_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers) ///< one of the two lists is empty
+    LAZY_ROWS(ClanEventPlayerCombat, std::string, players)
+    LAZY_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers) ///< one of the two lists is empty
 
 public:
-    explicit MinigameManagerCombatEvents(Screen *above);
+    explicit MinigameManagerCombatEvents(Screen *parent);
 
 Q_SIGNALS:
     void itemDropped();

@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-MinigameManagerSkillingEvents::MinigameManagerSkillingEvents(Screen *above) : Screen(above)
+MinigameManagerSkillingEvents::MinigameManagerSkillingEvents(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { players.Fill(ParticipantNames()); }, MinigameManager::OnParticipantsChanged);
     KeepFresh([this] { SetupStats(); });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "screens/clanevents/events/ClanEventPlayerSkilling.h"
-#include "ui/LongRows.h"
+#include "ui/LazyRows.h"
 
 /// The race for points: what makes the player's power, and how far everybody is.
 class MinigameManagerSkillingEvents : public Screen
@@ -11,10 +11,10 @@ class MinigameManagerSkillingEvents : public Screen
     WIDGET(skillPower)
     WIDGET(boostsPower)
     WIDGET(totalPower)
-    LONG_ROWS(ClanEventPlayerSkilling, std::string, players)
+    LAZY_ROWS(ClanEventPlayerSkilling, std::string, players)
 
 public:
-    explicit MinigameManagerSkillingEvents(Screen *above);
+    explicit MinigameManagerSkillingEvents(Screen *parent);
 
 private:
     void SetupStats();

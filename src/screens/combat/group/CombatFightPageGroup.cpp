@@ -2,7 +2,7 @@
 
 #include "state/combat/CombatTeamManager.h"
 
-CombatFightPageGroup::CombatFightPageGroup(Screen *above) : CombatFightPage(above)
+CombatFightPageGroup::CombatFightPageGroup(Screen *parent) : CombatFightPage(parent)
 {
     WhileActive(CombatTeamManager::OnTeamChanged, [this] { ShowMembers(); });
     const auto playAt = [this](ParticleEffectType effect) {

@@ -10,7 +10,7 @@ class CombatFightPageGroup : public CombatFightPage
     ROWS(CombatGroupPlayerPanelEntry, members)
 
 public:
-    explicit CombatFightPageGroup(Screen *above);
+    explicit CombatFightPageGroup(Screen *parent);
 
     /// Null for who has no panel.
     CombatGroupPlayerPanelEntry *GetGroupCombatPlayerEntry(const FightManager::Fighter &member);

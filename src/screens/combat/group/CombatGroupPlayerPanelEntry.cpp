@@ -8,9 +8,9 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *above) : CombatPlayerPanelEntry(above)
+CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : CombatPlayerPanelEntry(parent)
 {
-    WhileActive(emoji.OnClick, [this] { Popups::Open<EmojiSelectionPopup>(body.Place()); });
+    WhileActive(emoji.OnClick, [this] { Popups::Open<EmojiSelectionPopup>(body.Bounds()); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {
         if (Is(hit.PlayerId))
             DoAttackAnimation();
@@ -25,7 +25,7 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *above) : Combat
     });
     WhileActive(FightManager::OnEmoji, [this](const auto &fighter, EmojiType type) {
         if (fighter == member)
-            EmojiManager::Instance().PlayEffect(type, body.Place());
+            EmojiManager::Instance().PlayEffect(type, body.Bounds());
     });
     WhileActive(CombatProtectionLogic::OnAttackLanded, [this](AttackType type) {
         if (!member || member->CurrentHealth <= 0)

@@ -10,7 +10,7 @@ class CombatGroupPlayerPanelEntry : public CombatPlayerPanelEntry
     WIDGET(emoji) ///< the player picks one for the others to see
 
 public:
-    explicit CombatGroupPlayerPanelEntry(Screen *above);
+    explicit CombatGroupPlayerPanelEntry(Screen *parent);
 
     void Setup(const FightManager::Fighter &member);
     const FightManager::Fighter &Member() const { return member; }

@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-Emoji::Emoji(Screen *above, EmojiType type) : Screen(above), Type(type)
+Emoji::Emoji(Screen *parent, EmojiType type) : Screen(parent), Type(type)
 {
     picture.SetIcon(EmojiManager::IconOf(type));
 }
@@ -28,7 +28,7 @@ Routine<> Emoji::Rise()
     SetActive(false);
 }
 
-EmojiManager::EmojiManager(Screen *above) : Screen(above)
+EmojiManager::EmojiManager(Screen *parent) : Screen(parent)
 {
     for (const auto &[name, value] : MembersOf<EmojiType>().All())
         emojis.Add(EmojiType(value)).SetActive(false);

@@ -14,7 +14,7 @@ class Emoji : public Screen
 public:
     const EmojiType Type;
 
-    Emoji(Screen *above, EmojiType type);
+    Emoji(Screen *parent, EmojiType type);
 
     /// Around that point in the window.
     void Play(QPointF position);
@@ -36,7 +36,7 @@ class EmojiManager : public Screen, public Singleton<EmojiManager>
     ROWS(Emoji, emojis)
 
 public:
-    explicit EmojiManager(Screen *above);
+    explicit EmojiManager(Screen *parent);
 
     /// In the middle of that place in the window. Nothing happens for an emoji that this game does not know.
     void PlayEffect(EmojiType type, QRectF place);

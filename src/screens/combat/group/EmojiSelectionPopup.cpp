@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/combat/FightManager.h"
 
-EmojiSelectable::EmojiSelectable(Screen *above, EmojiType type) : Screen(above), Type(type)
+EmojiSelectable::EmojiSelectable(Screen *parent, EmojiType type) : Screen(parent), Type(type)
 {
     button.SetIcon(EmojiManager::IconOf(type));
     KeepFresh([this] { button.SetText(LocalizationManager::GetLocalizedValue(button.Icon())); });

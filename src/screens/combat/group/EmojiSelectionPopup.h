@@ -13,7 +13,7 @@ class EmojiSelectable : public Screen
 public:
     const EmojiType Type;
 
-    EmojiSelectable(Screen *above, EmojiType type);
+    EmojiSelectable(Screen *parent, EmojiType type);
 };
 
 /// Lets the player pick an emoji for his group, beside his panel.

@@ -14,7 +14,7 @@ class GroupMemberInfo : public Screen
     ROWS(ItemTile, loot)
 
 public:
-    explicit GroupMemberInfo(Screen *above) : Screen(above) {}
+    explicit GroupMemberInfo(Screen *parent) : Screen(parent) {}
 
     void Setup(const std::string &username, const CombatTeam::GroupMemberInfoRaw &info);
 };

@@ -18,8 +18,8 @@ bool IsUnseen()
 }
 } // namespace
 
-GroupInvitationUI::GroupInvitationUI(Screen *above)
-    : HeaderButton(above, "notifications", "group_invitations", GroupOffers::OpenGroupInvitationsPopup),
+GroupInvitationUI::GroupInvitationUI(Screen *parent)
+    : HeaderButton(parent, "notifications", "group_invitations", GroupOffers::OpenGroupInvitationsPopup),
       invitations(GroupInvitationManager::OnInvited.Subscribe([](const auto &) {
           Popups::ShowLocalizedToast("combat", "combat_invite", {},
                                      {.onClickAction = GroupOffers::OpenGroupInvitationsPopup,

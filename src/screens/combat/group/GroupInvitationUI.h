@@ -9,7 +9,7 @@ struct GroupInvitation;
 class GroupInvitationUI : public HeaderButton
 {
 public:
-    explicit GroupInvitationUI(Screen *above);
+    explicit GroupInvitationUI(Screen *parent);
 
 private:
     Subscription invitations;

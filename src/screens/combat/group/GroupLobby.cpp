@@ -19,7 +19,7 @@ CombatTeamManager &Manager()
 }
 } // namespace
 
-GroupLobby::GroupLobby(Screen *above) : Screen(above)
+GroupLobby::GroupLobby(Screen *parent) : Screen(parent)
 {
     WhileActive(createTeam.OnClick, [this] { Create(); });
     WhileActive(ready.OnClick, [] { Manager().MarkReady(); });

@@ -16,7 +16,7 @@ class GroupLobby : public Screen
     WIDGET(ready)                      ///< the others'; its value is 1 when it takes the mark back
 
 public:
-    explicit GroupLobby(Screen *above);
+    explicit GroupLobby(Screen *parent);
 
     /// The player has made a group of his lobby.
     Event<> OnCreated;

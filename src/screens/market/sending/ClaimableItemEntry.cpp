@@ -5,7 +5,7 @@
 #include "screens/market/sending/Withdrawals.h"
 #include "ui/look/ItemLook.h"
 
-ClaimableItemEntry::ClaimableItemEntry(Screen *above) : Screen(above)
+ClaimableItemEntry::ClaimableItemEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(claim.OnClick, [this] { Withdrawals::Claim(line.ItemId, sender); });
     WhileActive(discard.OnClick, [this] { Withdrawals::Discard(line, sender); });

@@ -13,7 +13,7 @@ class ClaimableItemEntry : public Screen
     WIDGET(discard)
 
 public:
-    explicit ClaimableItemEntry(Screen *above);
+    explicit ClaimableItemEntry(Screen *parent);
 
     void Setup(const ItemIdItemAmountNoSender &line, const std::string &sender);
     bool IsFor(const ItemIdItemAmountNoSender &other) const { return line.ItemId == other.ItemId; }

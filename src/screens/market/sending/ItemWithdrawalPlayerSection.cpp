@@ -1,9 +1,9 @@
 #include "screens/market/sending/ItemWithdrawalPlayerSection.h"
 
 #include "screens/market/sending/Withdrawals.h"
-#include "ui/FillInPlace.h"
+#include "ui/FillKeepingRows.h"
 
-ItemWithdrawalPlayerSection::ItemWithdrawalPlayerSection(Screen *above) : Screen(above)
+ItemWithdrawalPlayerSection::ItemWithdrawalPlayerSection(Screen *parent) : Screen(parent)
 {
     WhileActive(claimAll.OnClick, [this] { Withdrawals::ClaimAllByPlayer(sender.Text()); });
 }
@@ -13,5 +13,5 @@ void ItemWithdrawalPlayerSection::Setup(const std::string &name,
 {
     sender.SetText(name);
     claimAll.SetVisible(lines.size() > 1);
-    FillInPlace(items, lines, [&](ClaimableItemEntry &row, const auto &line) { row.Setup(line, name); });
+    FillKeepingRows(items, lines, [&](ClaimableItemEntry &row, const auto &line) { row.Setup(line, name); });
 }

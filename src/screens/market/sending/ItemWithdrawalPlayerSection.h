@@ -12,7 +12,7 @@ class ItemWithdrawalPlayerSection : public Screen
     ROWS(ClaimableItemEntry, items)
 
 public:
-    explicit ItemWithdrawalPlayerSection(Screen *above);
+    explicit ItemWithdrawalPlayerSection(Screen *parent);
 
     void Setup(const std::string &name, const std::vector<ItemIdItemAmountNoSender> &lines);
     bool IsFor(const auto &linesBySender) const { return sender.Text() == linesBySender.first; }

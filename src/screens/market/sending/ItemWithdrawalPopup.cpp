@@ -4,7 +4,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "screens/market/sending/Withdrawals.h"
 #include "state/market/WithdrawalBox.h"
-#include "ui/FillInPlace.h"
+#include "ui/FillKeepingRows.h"
 #include "ui/text/Markup.h"
 
 ItemWithdrawalPopup::ItemWithdrawalPopup()
@@ -17,7 +17,7 @@ void ItemWithdrawalPopup::Refresh()
 {
     const auto &box = WithdrawalBox::Instance().Items();
     const auto count = box.Find().size();
-    FillInPlace(senders, box.BySender, [](ItemWithdrawalPlayerSection &section, const auto &sender) {
+    FillKeepingRows(senders, box.BySender, [](ItemWithdrawalPlayerSection &section, const auto &sender) {
         section.Setup(sender.first, sender.second);
     });
     noItems.SetVisible(count == 0);

@@ -9,7 +9,7 @@ class PlayerNameEntry : public Screen
     WIDGET(button)
 
 public:
-    explicit PlayerNameEntry(Screen *above) : Screen(above) {}
+    explicit PlayerNameEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(const std::string &name, std::function<void(const std::string &)> onChosen)
     {

@@ -11,7 +11,7 @@
 
 using NumberFormat::Grouped;
 
-PlayerShopEntry::PlayerShopEntry(Screen *above) : Screen(above)
+PlayerShopEntry::PlayerShopEntry(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); });
     WhileActive(shopOwner.OnClick, [this] { OnGoToShopButtonPressed(); });

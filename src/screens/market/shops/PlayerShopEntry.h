@@ -11,7 +11,7 @@ class PlayerShopEntry : public Screen
     WIDGET(listingText)
 
 public:
-    explicit PlayerShopEntry(Screen *above);
+    explicit PlayerShopEntry(Screen *parent);
 
     void Setup(const std::string &playerName, const ShopListingItem &listing);
     void OnGoToShopButtonPressed();

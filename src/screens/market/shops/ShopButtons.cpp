@@ -15,7 +15,7 @@ namespace
 constexpr int LongestName = 30;
 }
 
-ShopButtons::ShopButtons(Screen *above) : Screen(above)
+ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
 {
     listItem.SetVisible(PlayerShopManager::ShopsTakeNewItems());
     WhileActive(ownShop.OnClick, [this] {

@@ -11,7 +11,7 @@ class ShopButtons : public Screen
     WIDGET(listItem) ///< not for those who play in earnest: there nothing new comes into the shops
 
 public:
-    explicit ShopButtons(Screen *above);
+    explicit ShopButtons(Screen *parent);
 
 private:
     void AskWhomToVisit();

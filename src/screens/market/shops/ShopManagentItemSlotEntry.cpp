@@ -6,7 +6,7 @@
 
 using NumberFormat::Grouped;
 
-ShopManagentItemSlotEntry::ShopManagentItemSlotEntry(Screen *above) : Screen(above)
+ShopManagentItemSlotEntry::ShopManagentItemSlotEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(item.OnClick, [this] {
         if (const auto action = onPressed) // which may fill this place anew

@@ -12,7 +12,7 @@ class ShopManagentItemSlotEntry : public Screen
     WIDGET(price)
 
 public:
-    explicit ShopManagentItemSlotEntry(Screen *above);
+    explicit ShopManagentItemSlotEntry(Screen *parent);
 
     void Setup(const ShopListingItem &listing, std::function<void()> onPressed);
     void SetEmpty(std::function<void()> onPressed);

@@ -3,7 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "ui/look/ItemLook.h"
 
-ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *above) : Screen(above)
+ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *parent) : Screen(parent)
 {
     WhileActive(item.OnClick, [this] {
         if (const auto action = onPressed) // which fills this place anew

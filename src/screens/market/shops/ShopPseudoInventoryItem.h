@@ -11,7 +11,7 @@ class ShopPseudoInventoryItem : public Screen
     WIDGET(name)
 
 public:
-    explicit ShopPseudoInventoryItem(Screen *above);
+    explicit ShopPseudoInventoryItem(Screen *parent);
 
     void Setup(const InventoryItem &stack, bool isChosen, std::function<void()> onPressed);
 

@@ -28,8 +28,8 @@ bool IsUnseen(const std::string &inviter)
 }
 } // namespace
 
-RaidInvitationUI::RaidInvitationUI(Screen *above)
-    : HeaderButton(above, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
+RaidInvitationUI::RaidInvitationUI(Screen *parent)
+    : HeaderButton(parent, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
       invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
           Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
                                      {.onClickAction = [inviter] { AnswerToast(inviter); },

@@ -7,7 +7,7 @@
 class RaidInvitationUI : public HeaderButton
 {
 public:
-    explicit RaidInvitationUI(Screen *above);
+    explicit RaidInvitationUI(Screen *parent);
 
 private:
     Subscription invitations;

@@ -7,7 +7,7 @@
 class RaidLobbyMemberlistEntry : public MemberRow
 {
 public:
-    explicit RaidLobbyMemberlistEntry(Screen *above);
+    explicit RaidLobbyMemberlistEntry(Screen *parent);
 
     /// Counted from 1. Null for a free one.
     void Setup(size_t place, const RaidsLobbyManager::Member *member);

@@ -7,7 +7,7 @@
 #include "state/ActivityManager.h"
 #include "ui/text/Markup.h"
 
-RaidMenuPage::RaidMenuPage(Screen *above, ::RaidType type) : Screen(above), RaidType(type)
+RaidMenuPage::RaidMenuPage(Screen *parent, ::RaidType type) : Screen(parent), RaidType(type)
 {
     WhileActive(loot.OnClick, [this] { ShowLoot(RaidType); });
     WhileActive(gather.OnClick, [this] { OnRaidsButtonPressed(); });

@@ -18,7 +18,7 @@ class RaidMenuPage : public Screen
 public:
     const ::RaidType RaidType;
 
-    RaidMenuPage(Screen *above, ::RaidType type);
+    RaidMenuPage(Screen *parent, ::RaidType type);
 
     /// Opens the list of what that raid can bring.
     static void ShowLoot(::RaidType type);

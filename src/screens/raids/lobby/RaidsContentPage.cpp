@@ -17,7 +17,7 @@ const RaidsLobbyManager::Party *Party()
 }
 } // namespace
 
-RaidsContentPage::RaidsContentPage(Screen *above) : ContentPage(above, Content::Raids)
+RaidsContentPage::RaidsContentPage(Screen *parent) : ContentPage(parent, Content::Raids)
 {
     ShowSidePanel = false;
     std::vector<GenericPanelManager::Tab> tabs;

@@ -18,7 +18,7 @@ class RaidsContentPage : public ContentPage
     CHILD(RaidsLobby, lobby)
 
 public:
-    explicit RaidsContentPage(Screen *above);
+    explicit RaidsContentPage(Screen *parent);
 
 private:
     void ShowParty();

@@ -18,7 +18,7 @@ RaidsLobbyManager &Manager()
 }
 } // namespace
 
-RaidsLobby::RaidsLobby(Screen *above) : Screen(above)
+RaidsLobby::RaidsLobby(Screen *parent) : Screen(parent)
 {
     WhileActive(start.OnClick, [] { Manager().StartRaid(); });
     WhileActive(ready.OnClick, [] { Manager().MarkReady(); });

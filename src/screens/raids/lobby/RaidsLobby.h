@@ -19,7 +19,7 @@ class RaidsLobby : public Screen
     WIDGET(leave)
 
 public:
-    explicit RaidsLobby(Screen *above);
+    explicit RaidsLobby(Screen *parent);
 
 private:
     void FollowRecruiting();

@@ -13,7 +13,7 @@ class RaidNodeEntry : public Screen
     WIDGET(separator) ///< to the next one
 
 public:
-    explicit RaidNodeEntry(Screen *above) : Screen(above) {}
+    explicit RaidNodeEntry(Screen *parent) : Screen(parent) {}
 };
 
 /// The way through the running raid, and where on it the party is.

@@ -15,7 +15,7 @@ class RaidSummaryPlayerEntry : public Screen
     WIDGET(damageTaken)
 
 public:
-    explicit RaidSummaryPlayerEntry(Screen *above) : Screen(above) {}
+    explicit RaidSummaryPlayerEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
@@ -29,7 +29,7 @@ class Raid2SummaryPlayerEntry : public Screen
     WIDGET(contribution)
 
 public:
-    explicit Raid2SummaryPlayerEntry(Screen *above) : Screen(above) {}
+    explicit Raid2SummaryPlayerEntry(Screen *parent) : Screen(parent) {}
 
     void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
 };

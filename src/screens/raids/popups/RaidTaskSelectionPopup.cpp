@@ -10,7 +10,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-RaidTaskSelectionEntry::RaidTaskSelectionEntry(Screen *above) : Screen(above)
+RaidTaskSelectionEntry::RaidTaskSelectionEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPressed(); });
 }
@@ -34,7 +34,7 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
 void RaidTaskSelectionEntry::OnButtonPressed()
 {
     RaidManager::Instance().TaskChoice.Press({activity, taskId});
-    static_cast<RaidTaskSelectionPopup &>(*Above()).Hide();
+    static_cast<RaidTaskSelectionPopup &>(*ParentScreen()).Hide();
 }
 
 RaidTaskSelectionPopup::RaidTaskSelectionPopup()

@@ -15,7 +15,7 @@ class RaidTaskSelectionEntry : public Screen
     ROWS(CostRow, costs)
 
 public:
-    explicit RaidTaskSelectionEntry(Screen *above);
+    explicit RaidTaskSelectionEntry(Screen *parent);
 
     void Setup(TaskType activity, const JobTask &task);
 

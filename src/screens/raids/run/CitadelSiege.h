@@ -12,7 +12,7 @@ class RaidCitadelEnemy : public Screen
     WIDGET(damage)
 
 public:
-    explicit RaidCitadelEnemy(Screen *above) : Screen(above) {}
+    explicit RaidCitadelEnemy(Screen *parent) : Screen(parent) {}
 
     void Setup(RaidCitadelEnemyType type);
     void ShowEnemyCount(const CitadelFortress &fortress);
@@ -30,7 +30,7 @@ class FortressBar : public Screen
     WIDGET(bar)
 
 public:
-    explicit FortressBar(Screen *above) : Screen(above) {}
+    explicit FortressBar(Screen *parent) : Screen(parent) {}
 
     void Setup(std::string_view key, std::string_view icon);
     void Show(int value, int maximum);
@@ -50,7 +50,7 @@ class CitadelSiege : public Screen
     WIDGET(citadelAttack)
 
 public:
-    explicit CitadelSiege(Screen *above);
+    explicit CitadelSiege(Screen *parent);
 
 private:
     void Refresh();

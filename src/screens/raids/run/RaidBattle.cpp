@@ -3,7 +3,7 @@
 #include "screens/combat/AttackBar.h"
 #include "state/raids/RaidManager.h"
 
-RaidBattle::RaidBattle(Screen *above) : Screen(above)
+RaidBattle::RaidBattle(Screen *parent) : Screen(parent)
 {
     WhileActive(RaidManager::OnEnemyHit, [this](size_t place, int damage) {
         if (place < enemies.Size())

@@ -10,7 +10,7 @@ class RaidBattle : public Screen
     ROWS(RaidEnemyEntry, enemies)
 
 public:
-    explicit RaidBattle(Screen *above);
+    explicit RaidBattle(Screen *parent);
 
 private:
     void ShowPlayers();

@@ -12,7 +12,7 @@ class RaidEquipment : public Screen
     ROWS(UIEquipmentSlot, places)
 
 public:
-    explicit RaidEquipment(Screen *above);
+    explicit RaidEquipment(Screen *parent);
 
     void Show(const RaidPlayer &player, bool withEmptyPlaces = true);
 

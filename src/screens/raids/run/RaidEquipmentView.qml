@@ -19,8 +19,8 @@ Item {
         Repeater {
             model: view.screen.places
 
-            ItemPlaceView {
-                required property ItemPlace row
+            ItemSlotTileView {
+                required property ItemSlotTile row
                 screen: row
                 width: view.slotSize
                 height: view.slotSize

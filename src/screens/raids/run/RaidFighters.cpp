@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-RaidFighterEntry::RaidFighterEntry(Screen *above) : Screen(above)
+RaidFighterEntry::RaidFighterEntry(Screen *parent) : Screen(parent)
 {
     for (int i = 0; i < 2; ++i)
         damageSplats.Add().SetActive(false);
@@ -34,7 +34,7 @@ void RaidFighterEntry::MoveBar(double since, double interval)
     attackBar.SetValue(health > 0 ? CycleProgress(since, interval) : 0);
 }
 
-RaidPlayerEntry::RaidPlayerEntry(Screen *above) : RaidFighterEntry(above)
+RaidPlayerEntry::RaidPlayerEntry(Screen *parent) : RaidFighterEntry(parent)
 {
     const auto isHim = [this](const RaidPlayer &other) { return &other == player.get(); };
     WhileActive(RaidPlayer::OnTakeDamage, [=, this](const RaidPlayer &victim, int damage) {
@@ -61,7 +61,7 @@ void RaidPlayerEntry::Refresh()
     equipment.Show(*player);
 }
 
-RaidEnemyEntry::RaidEnemyEntry(Screen *above) : RaidFighterEntry(above)
+RaidEnemyEntry::RaidEnemyEntry(Screen *parent) : RaidFighterEntry(parent)
 {
     WhileActive(stats.OnClick, [this] {
         if (const auto *raid = RaidManager::Instance().Running(); raid && task)

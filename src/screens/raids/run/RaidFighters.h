@@ -21,7 +21,7 @@ public:
     void MoveBar(double since, double interval);
 
 protected:
-    explicit RaidFighterEntry(Screen *above);
+    explicit RaidFighterEntry(Screen *parent);
 
     void ShowHealth(int current, int maximum);
 
@@ -37,7 +37,7 @@ class RaidPlayerEntry : public RaidFighterEntry
     WIDGET(own) ///< in sight for the player himself, who can take his things off here
 
 public:
-    explicit RaidPlayerEntry(Screen *above);
+    explicit RaidPlayerEntry(Screen *parent);
 
     void Setup(const RunningRaid::Member &player);
     const RunningRaid::Member &Player() const { return player; }
@@ -55,7 +55,7 @@ class RaidEnemyEntry : public RaidFighterEntry
     WIDGET(stats) ///< tells its levels
 
 public:
-    explicit RaidEnemyEntry(Screen *above);
+    explicit RaidEnemyEntry(Screen *parent);
 
     void Setup(const RaidEnemy &enemy);
 

@@ -35,7 +35,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 }
 } // namespace
 
-RaidMemberEntry::RaidMemberEntry(Screen *above) : Screen(above)
+RaidMemberEntry::RaidMemberEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }

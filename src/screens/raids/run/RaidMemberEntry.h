@@ -14,7 +14,7 @@ class RaidMemberEntry : public Screen
     WIDGET(damage) ///< visible while the line tells of it
 
 public:
-    explicit RaidMemberEntry(Screen *above);
+    explicit RaidMemberEntry(Screen *parent);
 
     void Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid);
 

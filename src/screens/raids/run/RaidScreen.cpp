@@ -17,7 +17,7 @@
 
 using LocalizationManager::GetLocalizedTimerWithTwoValues;
 
-RaidScreen::RaidScreen(Screen *above, GameFrame &frame) : ActivityView(above, frame)
+RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
     for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
         part->SetActive(false); // until it is known what the phase is about

@@ -25,7 +25,7 @@ class RaidScreen : public ActivityView
     CHILD(CitadelSiege, citadel)
 
 public:
-    RaidScreen(Screen *above, GameFrame &frame);
+    RaidScreen(Screen *parent, GameFrame &frame);
 
 protected:
     void OnShown() override;

@@ -89,8 +89,8 @@ Item {
                     Repeater {
                         model: view.screen.vault
 
-                        ItemPlaceView {
-                            required property ItemPlace row
+                        ItemSlotTileView {
+                            required property ItemSlotTile row
                             screen: row
                             width: view.slotSize
                             height: view.slotSize
@@ -116,8 +116,8 @@ Item {
             Repeater {
                 model: worn.visible ? (view.screen.equipment as RaidEquipment).places : null
 
-                ItemPlaceView {
-                    required property ItemPlace row
+                ItemSlotTileView {
+                    required property ItemSlotTile row
                     screen: row
                     visible: row.active
                     width: view.slotSize

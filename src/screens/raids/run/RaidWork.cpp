@@ -30,7 +30,7 @@ std::string DescribeUse(const RaidActivity &activity)
 }
 } // namespace
 
-RaidPrepActivity::RaidPrepActivity(Screen *above) : Screen(above)
+RaidPrepActivity::RaidPrepActivity(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }
@@ -76,7 +76,7 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
     progress.SetValue(CycleProgress(work.Since, work.CycleSeconds));
 }
 
-RaidWork::RaidWork(Screen *above) : Screen(above)
+RaidWork::RaidWork(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     Every(SecondsBetweenStepsOfMany, [this] { MoveBars(); });

@@ -15,7 +15,7 @@ class RaidPrepActivity : public Screen
     WIDGET(progress) ///< of the player's cycle, while he works on it
 
 public:
-    explicit RaidPrepActivity(Screen *above);
+    explicit RaidPrepActivity(Screen *parent);
 
     void Setup(const RaidActivity &activity);
     void ShowWorkers(const RunningRaid &raid);
@@ -35,7 +35,7 @@ class RaidWork : public Screen
     ROWS(RaidPrepActivity, activities)
 
 public:
-    explicit RaidWork(Screen *above);
+    explicit RaidWork(Screen *parent);
 
 private:
     void Refresh();

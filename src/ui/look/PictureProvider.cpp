@@ -1,4 +1,4 @@
-#include "ui/look/Pictures.h"
+#include "ui/look/PictureProvider.h"
 
 #include "ui/look/BackdropPainter.h"
 #include "ui/look/IconPainter.h"
@@ -16,7 +16,7 @@ QImage Icon(const QString &name, int pixels, const QString &color)
 }
 } // namespace
 
-QImage Pictures::Of(const QString &address)
+QImage PictureProvider::Of(const QString &address)
 {
     {
         const QMutexLocker lock(&mutex);
@@ -29,7 +29,7 @@ QImage Pictures::Of(const QString &address)
     return picture;
 }
 
-QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &wanted)
+QImage PictureProvider::requestImage(const QString &address, QSize *size, const QSize &wanted)
 {
     // These are as large as all other pictures together, and kept by their view while they are in sight.
     const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
@@ -41,7 +41,7 @@ QImage Pictures::requestImage(const QString &address, QSize *size, const QSize &
     return picture;
 }
 
-QImage Pictures::Paint(const QString &address)
+QImage PictureProvider::Paint(const QString &address)
 {
     const auto kind = address.section('/', 0, 0);
     if (kind == "plank")

@@ -6,7 +6,7 @@ class Widget;
 
 /// Lets a skill's tile tell the exact experience: one press opens the popup beside it, the next one closes
 /// it.
-class ExperiencePeek
+class ExperienceTooltip
 {
 public:
     void Toggle(const Widget &tile, Skill skill, double experience);

@@ -5,7 +5,7 @@
 /// Fills a list out of which a press on a row can take that row. The others stay with their entries: else the
 /// second press of a double click would hit the next one. Each row can say whether it `IsFor` an entry.
 template<class Row, class Entries, class... Fill>
-void FillInPlace(Rows<Row> &rows, const Entries &entries, const Fill &...fill)
+void FillKeepingRows(Rows<Row> &rows, const Entries &entries, const Fill &...fill)
 {
     size_t next = 0;
     for (const auto &entry : entries)

@@ -4,7 +4,7 @@ import Game.inventory
 
 GPressable {
     id: view
-    required property GoldPurse screen
+    required property GoldDisplay screen
 
     widget: screen.purse
     implicitWidth: implicitContentWidth

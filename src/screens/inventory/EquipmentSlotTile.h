@@ -1,9 +1,9 @@
 #pragma once
 
-#include "screens/inventory/ItemPlace.h"
+#include "screens/inventory/ItemSlotTile.h"
 
 /// The place of one equipment slot. While it is empty it shows and says what belongs there.
-class EquipmentPlace : public ItemPlace
+class EquipmentSlotTile : public ItemSlotTile
 {
 public:
     EquipmentSlot Slot() const { return slot; }
@@ -14,7 +14,7 @@ public:
     }
 
 protected:
-    EquipmentPlace(Screen *above, EquipmentSlot slot);
+    EquipmentSlotTile(Screen *parent, EquipmentSlot slot);
 
     void OnShown() override;
     void ShowWorn(const ::Item *item, std::string_view amount);

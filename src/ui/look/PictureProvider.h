@@ -12,10 +12,10 @@
 ///   strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
 ///   scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the foot of a page
 /// Views and texts find them behind "image://look/".
-class Pictures : public QQuickImageProvider
+class PictureProvider : public QQuickImageProvider
 {
 public:
-    Pictures() : QQuickImageProvider(Image) {}
+    PictureProvider() : QQuickImageProvider(Image) {}
 
     static QImage Of(const QString &address);
 

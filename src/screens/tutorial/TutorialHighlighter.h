@@ -6,16 +6,16 @@
 
 /// Keeps what the player has to press next in the light. When that has gone, since a popup or a page was
 /// closed after all, he does again what had led there.
-class TutorialLight
+class TutorialHighlighter
 {
 public:
     /// It goes back to an earlier step, but not while he awaits something that may bring the target.
-    TutorialLight(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
-                  std::function<void(size_t)> goBack);
+    TutorialHighlighter(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
+                        std::function<void(size_t)> goBack);
 
     /// At one of a stage's steps.
-    void PointAt(const std::vector<TutorialStep> &steps, size_t current);
-    void PutOut();
+    void Highlight(const std::vector<TutorialStep> &steps, size_t current);
+    void Clear();
 
 private:
     void Look();

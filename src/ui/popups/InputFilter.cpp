@@ -1,4 +1,4 @@
-#include "ui/popups/Presses.h"
+#include "ui/popups/InputFilter.h"
 
 #include <QGuiApplication>
 #include <QPointerEvent>
@@ -9,7 +9,7 @@
 
 #include "engine/ResponseWait.h"
 #include "ui/look/Theme.h"
-#include "ui/widgets/MorePresses.h"
+#include "ui/widgets/ButtonInput.h"
 
 namespace
 {
@@ -33,26 +33,26 @@ bool TakesPresses(const QQuickItem &item)
 
 QRectF IndexOf(const QQuickItem &item)
 {
-    const auto *more = qobject_cast<const MorePresses *>(item.containmentMask());
+    const auto *more = qobject_cast<const ButtonInput *>(item.containmentMask());
     return item.mapRectToScene(more ? more->Area() : item.boundingRect());
 }
 } // namespace
 
-void Presses::SetLayer(QQuickItem *next)
+void InputFilter::SetLayer(QQuickItem *next)
 {
     layer = next;
-    connect(layer, &QQuickItem::windowChanged, this, &Presses::Watch);
+    connect(layer, &QQuickItem::windowChanged, this, &InputFilter::Watch);
     Watch(layer->window());
 }
 
 /// Not the application, whose clock has to see an event first.
-void Presses::Watch(QObject *window)
+void InputFilter::Watch(QObject *window)
 {
     if (window)
         window->installEventFilter(this);
 }
 
-bool Presses::eventFilter(QObject *, QEvent *event)
+bool InputFilter::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonDblClick)
         return isLost; // it comes together with its press
@@ -86,7 +86,7 @@ bool Presses::eventFilter(QObject *, QEvent *event)
 
 /// A key that is held down presses only once, and none presses in a popup that ignores keys. Typing goes on,
 /// and the arrows go on through lists.
-bool Presses::IsKeyLost(const QKeyEvent &press)
+bool InputFilter::IsKeyLost(const QKeyEvent &press)
 {
     constexpr int keysThatPress[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
     const auto *item = layer->window()->activeFocusItem();
@@ -99,7 +99,7 @@ bool Presses::IsKeyLost(const QKeyEvent &press)
     return std::ranges::count(keysThatPress, press.key()) && !isTyped && (isHeld || popups->IgnoresKeys());
 }
 
-bool Presses::HitsWhatHasComeSince(const QEventPoint &press)
+bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
 {
     const auto place = press.position();
     // A mouse hardly moves between two clicks, unless he wants something else, such as a list's first entry.
@@ -120,21 +120,21 @@ bool Presses::HitsWhatHasComeSince(const QEventPoint &press)
 }
 
 /// With a finger, where the next swipe begins on what this one has brought.
-bool Presses::HasScrolled() const
+bool InputFilter::HasScrolled() const
 {
     return std::ranges::any_of(lastThings, [this](const auto &one) {
         return one.place.contains(lastPlace) && one.item && one.item->property("dragging").toBool();
     });
 }
 
-void Presses::Forget()
+void InputFilter::Forget()
 {
     remembering.Stop();
     isRecent = false;
 }
 
 /// Its buttons are the same as before, but say something else.
-void Presses::ForgetWhatIsIn(const BaseHardPopup &popup)
+void InputFilter::ForgetWhatIsIn(const BaseHardPopup &popup)
 {
     for (auto &thing : lastThings)
         for (const QQuickItem *around = thing.item; around; around = around->parentItem())
@@ -142,7 +142,7 @@ void Presses::ForgetWhatIsIn(const BaseHardPopup &popup)
                 thing.item = nullptr;
 }
 
-Routine<> Presses::RememberForAMoment()
+Routine<> InputFilter::RememberForAMoment()
 {
     isRecent = true;
     co_await Clock::EndOfFrame(); // however long it takes to make the next page
@@ -152,7 +152,7 @@ Routine<> Presses::RememberForAMoment()
     isRecent = false;
 }
 
-void Presses::Collect(const QQuickItem &item, const QRectF &around, Things &things)
+void InputFilter::Collect(const QQuickItem &item, const QRectF &around, Things &things)
 {
     if (!item.isVisible() || !item.isEnabled())
         return;
@@ -169,7 +169,7 @@ void Presses::Collect(const QQuickItem &item, const QRectF &around, Things &thin
         things.push_back({&item, place, item.property("subject")});
 }
 
-Presses::Hit Presses::HitIn(const Things &things, QPointF place)
+InputFilter::Hit InputFilter::HitIn(const Things &things, QPointF place)
 {
     const auto hit = std::ranges::find_if(things, [&](const auto &one) { return one.place.contains(place); });
     return hit == things.end() ? Hit() : Hit{hit->item, hit->subject};

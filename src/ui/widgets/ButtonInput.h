@@ -8,7 +8,7 @@ class QQuickItem;
 
 /// Put into a `button`, it adds what Qt's own buttons don't know: Enter, right clicks, of which its widget is
 /// told, and, as the button's `containmentMask`, fingers that miss it by a little.
-class MorePresses : public QObject
+class ButtonInput : public QObject
 {
     Q_OBJECT
     QML_ELEMENT

@@ -13,7 +13,7 @@
 ///
 /// One press, one thing: the second press of a double click, or tap, belongs to what the first has hit. Where
 /// something else has come since, it is as if nobody had pressed. A key that is held down presses once.
-class Presses : public QObject
+class InputFilter : public QObject
 {
     Q_OBJECT
     QML_ELEMENT

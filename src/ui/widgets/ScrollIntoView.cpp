@@ -1,4 +1,4 @@
-#include "ui/widgets/IntoSight.h"
+#include "ui/widgets/ScrollIntoView.h"
 
 #include <QQuickItem>
 
@@ -58,7 +58,7 @@ std::vector<Movement> Plan(const Widget &widget)
 }
 } // namespace
 
-Routine<> ScrollIntoSight(QPointer<const Widget> widget, double seconds)
+Routine<> ScrollIntoView(QPointer<const Widget> widget, double seconds)
 {
     if (!widget)
         co_return;

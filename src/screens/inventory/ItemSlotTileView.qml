@@ -4,7 +4,7 @@ import Game.inventory
 
 GSlot {
     id: view
-    required property ItemPlace screen
+    required property ItemSlotTile screen
 
     /// What a press is meant for: the next item in this place is another thing.
     readonly property string subject: screen.name.text

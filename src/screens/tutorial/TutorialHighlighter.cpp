@@ -1,4 +1,4 @@
-#include "screens/tutorial/TutorialLight.h"
+#include "screens/tutorial/TutorialHighlighter.h"
 
 #include "base/Log.h"
 #include "engine/Clock.h"
@@ -15,22 +15,22 @@ bool IsDrawn(const Widget *target)
 }
 } // namespace
 
-TutorialLight::TutorialLight(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
-                             std::function<void(size_t)> goBack)
+TutorialHighlighter::TutorialHighlighter(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
+                                         std::function<void(size_t)> goBack)
     : lit(lit), isAwaiting(std::move(isAwaiting)), goBack(std::move(goBack))
 {
 }
 
-void TutorialLight::PointAt(const std::vector<TutorialStep> &steps, size_t current)
+void TutorialHighlighter::Highlight(const std::vector<TutorialStep> &steps, size_t current)
 {
-    PutOut();
+    Clear();
     this->steps = &steps;
     this->current = current;
     if (steps[current].FindTarget)
         looking = Clock::OnAwake.Subscribe([this] { Look(); });
 }
 
-void TutorialLight::PutOut()
+void TutorialHighlighter::Clear()
 {
     looking.Remove();
     isLost = false;
@@ -40,7 +40,7 @@ void TutorialLight::PutOut()
 
 /// Pages are drawn when they are first shown, and slots exist when their item does. So this looks whenever
 /// the game is awake, until there is something to light.
-void TutorialLight::Look()
+void TutorialHighlighter::Look()
 {
     // While a scene is taken down, the game is awake, too, and the pages have gone before the tutorial.
     if (IsDrawn(lit.Object()) || !NavigationManager::Exists())
@@ -56,7 +56,7 @@ void TutorialLight::Look()
         goingBack.Start(GoBackSoon());
 }
 
-Routine<> TutorialLight::GoBackSoon()
+Routine<> TutorialHighlighter::GoBackSoon()
 {
     do
         co_await Clock::Seconds(SecondsUntilLost);

@@ -1,4 +1,4 @@
-#include "screens/inventory/EquipmentPlace.h"
+#include "screens/inventory/EquipmentSlotTile.h"
 
 #include <map>
 
@@ -11,7 +11,7 @@ struct Face {
     std::string_view Icon;
 };
 
-const Face &FaceOf(EquipmentSlot slot)
+const Face &GetPageInfo(EquipmentSlot slot)
 {
     static const std::map<EquipmentSlot, Face> faces = {
         {EquipmentSlot::Boots, {"slot_boots", "boots"}},
@@ -34,19 +34,19 @@ const Face &FaceOf(EquipmentSlot slot)
 }
 } // namespace
 
-EquipmentPlace::EquipmentPlace(Screen *above, EquipmentSlot slot) : ItemPlace(above), slot(slot)
+EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemSlotTile(parent), slot(slot)
 {
-    placeholder.SetIcon(FaceOf(SlotOfItems()).Icon);
+    placeholder.SetIcon(GetPageInfo(SlotOfItems()).Icon);
 }
 
 /// Not earlier: popups are made before the texts are there.
-void EquipmentPlace::OnShown()
+void EquipmentSlotTile::OnShown()
 {
     if (!Item())
         ShowWorn(nullptr, {});
 }
 
-void EquipmentPlace::ShowWorn(const ::Item *item, std::string_view amount)
+void EquipmentSlotTile::ShowWorn(const ::Item *item, std::string_view amount)
 {
-    ShowItem(item, amount, LocalizationManager::GetLocalizedValue(FaceOf(SlotOfItems()).NameKey));
+    ShowItem(item, amount, LocalizationManager::GetLocalizedValue(GetPageInfo(SlotOfItems()).NameKey));
 }

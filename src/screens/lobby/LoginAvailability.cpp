@@ -1,11 +1,11 @@
-#include "screens/lobby/LoginLock.h"
+#include "screens/lobby/LoginAvailability.h"
 
 #include "engine/Clock.h"
 #include "engine/DeploymentConfig.h"
 #include "session/GameManager.h"
 #include "session/NetworkClient.h"
 
-LoginLock::LoginLock()
+LoginAvailability::LoginAvailability()
     : hasData(GameManager::DatabasesFullyInitialized),
       downloads(GameManager::OnDataDownloaded.Subscribe([this] { Set(hasData, true); })),
       deployments(GameManager::OnChangeDeployment.Subscribe([this] { Set(hasData, false); }))
@@ -14,20 +14,20 @@ LoginLock::LoginLock()
         routines.Start(WaitAfterGame());
 }
 
-bool LoginLock::LacksServerKey()
+bool LoginAvailability::LacksServerKey()
 {
     const auto *deployment = ActiveDeployment();
     return deployment && deployment->ServerPublicKey.empty();
 }
 
-Routine<> LoginLock::WaitAfterGame()
+Routine<> LoginAvailability::WaitAfterGame()
 {
     Set(justLeftGame, true);
     co_await Clock::Seconds(2);
     Set(justLeftGame, false);
 }
 
-void LoginLock::Set(bool &condition, bool value)
+void LoginAvailability::Set(bool &condition, bool value)
 {
     condition = value;
     OnChanged();

@@ -1,4 +1,4 @@
-#include "ui/text/Wording.h"
+#include "ui/text/TextBinding.h"
 
 #include <QQuickItem>
 
@@ -13,7 +13,7 @@ namespace
 constexpr qsizetype MostFitted = 300;
 } // namespace
 
-Wording::Wording()
+TextBinding::TextBinding()
 {
     static const QColor text = Theme::Color("text");
     tone = text;
@@ -23,18 +23,18 @@ Wording::Wording()
             this, [this] { accessibilityActiveChanged(true); }, Qt::QueuedConnection);
 }
 
-Wording::~Wording()
+TextBinding::~TextBinding()
 {
     QAccessible::removeActivationObserver(this);
 }
 
-void Wording::accessibilityActiveChanged(bool active)
+void TextBinding::accessibilityActiveChanged(bool active)
 {
     if (active)
         QMetaObject::invokeMethod(parent(), "speak");
 }
 
-void Wording::SetWidget(Widget *next)
+void TextBinding::SetWidget(Widget *next)
 {
     if (widget == next)
         return;
@@ -42,9 +42,9 @@ void Wording::SetWidget(Widget *next)
         widget->disconnect(this);
     widget = next;
     if (widget) {
-        connect(widget, &Widget::textChanged, this, &Wording::textChanged);
-        connect(widget, &Widget::stateChanged, this, &Wording::stateChanged);
-        connect(widget, &Widget::lookChanged, this, &Wording::lookChanged);
+        connect(widget, &Widget::textChanged, this, &TextBinding::textChanged);
+        connect(widget, &Widget::stateChanged, this, &TextBinding::stateChanged);
+        connect(widget, &Widget::lookChanged, this, &TextBinding::lookChanged);
         widget->drawnBy(qobject_cast<QQuickItem *>(parent()));
     }
     Q_EMIT widgetChanged();
@@ -53,14 +53,14 @@ void Wording::SetWidget(Widget *next)
     Q_EMIT lookChanged();
 }
 
-QString Wording::Marked() const
+QString TextBinding::Marked() const
 {
     return markup                         ? *markup
            : widget && widget->IsMarkup() ? QString::fromStdString(widget->Text())
                                           : QString();
 }
 
-void Wording::SetMarkup(const QString &next)
+void TextBinding::SetMarkup(const QString &next)
 {
     if (markup == next)
         return;
@@ -68,7 +68,7 @@ void Wording::SetMarkup(const QString &next)
     Q_EMIT textChanged();
 }
 
-QString Wording::Text() const
+QString TextBinding::Text() const
 {
     const auto marked = Marked();
     if (!marked.isEmpty())
@@ -77,7 +77,7 @@ QString Wording::Text() const
     return fitted ? words.left(MostFitted) : words;
 }
 
-bool Wording::IsStyled() const
+bool TextBinding::IsStyled() const
 {
     if (Marked().isEmpty())
         return false;
@@ -85,19 +85,19 @@ bool Wording::IsStyled() const
     return text.contains('<') || text.contains('&');
 }
 
-bool Wording::IsVisible() const
+bool TextBinding::IsVisible() const
 {
     return !widget || widget->IsVisible();
 }
 
-QColor Wording::Color() const
+QColor TextBinding::Color() const
 {
     return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color())) : tone;
 }
 
 /// A text that is too long wraps to two lines, then shrinks, then ends in "…". What the view says itself
 /// stays.
-void Wording::SetFitted(bool next)
+void TextBinding::SetFitted(bool next)
 {
     if (fitted == next)
         return;
@@ -114,7 +114,7 @@ void Wording::SetFitted(bool next)
     Q_EMIT fittedChanged();
 }
 
-void Wording::lookAgain()
+void TextBinding::lookAgain()
 {
-    QMetaObject::invokeMethod(this, &Wording::settled, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(this, &TextBinding::settled, Qt::QueuedConnection);
 }

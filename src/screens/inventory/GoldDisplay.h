@@ -4,9 +4,9 @@
 #include "ui/Screen.h"
 
 /// The player's gold beside a coin, which swells when more arrives. A press offers what can be done with it.
-class GoldPurse : public Screen
+class GoldDisplay : public Screen
 {
-    SCREEN(GoldPurse)
+    SCREEN(GoldDisplay)
     WIDGET(purse) ///< all of it
     WIDGET(coin)
     WIDGET(amount)
@@ -15,7 +15,7 @@ public:
     /// `128,400` or `128.4K`.
     enum class Digits { All, Shortened };
 
-    GoldPurse(Screen *above, Digits digits);
+    GoldDisplay(Screen *parent, Digits digits);
 
 private:
     void Refresh();

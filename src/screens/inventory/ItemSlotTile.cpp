@@ -1,11 +1,11 @@
-#include "screens/inventory/ItemPlace.h"
+#include "screens/inventory/ItemSlotTile.h"
 
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "screens/items/ItemInfoPopup.h"
 #include "ui/look/ItemLook.h"
 #include "ui/navigation/TutorialState.h"
 
-ItemPlace::ItemPlace(Screen *above) : Screen(above)
+ItemSlotTile::ItemSlotTile(Screen *parent) : Screen(parent)
 {
     WhileActive(square.OnPress, [this](bool down) {
         if (down)
@@ -13,14 +13,14 @@ ItemPlace::ItemPlace(Screen *above) : Screen(above)
     });
 }
 
-void ItemPlace::OnHidden()
+void ItemSlotTile::OnHidden()
 {
     StopTelling();
     if (carried == this)
         letGo();
 }
 
-void ItemPlace::look(bool closely, bool byFinger)
+void ItemSlotTile::look(bool closely, bool byFinger)
 {
     looked = closely;
     if (closely)
@@ -28,35 +28,35 @@ void ItemPlace::look(bool closely, bool byFinger)
     Notify();
 }
 
-bool ItemPlace::OnlyLooked()
+bool ItemSlotTile::OnlyLooked()
 {
     StopTelling();
     return std::exchange(fingerRested, false);
 }
 
-void ItemPlace::StopTelling()
+void ItemSlotTile::StopTelling()
 {
     looked = false;
     info.End();
 }
 
-void ItemPlace::Notify()
+void ItemSlotTile::Notify()
 {
     if (!looked || !TellsMore() || Carried())
         return info.End();
     auto &popups = PopupManager::Instance();
     if (tells == Info::Everything) {
         auto &popup = popups.SetupHardPopup<ItemInfoPopup>();
-        popup.InitializeItem(square.Place(), *item, true, false);
+        popup.InitializeItem(square.Bounds(), *item, true, false);
         info.Begin(popup);
     } else {
         auto &popup = popups.SetupHardPopup<InventoryItemHoverPopup>();
-        popup.Setup(item, square.Place());
+        popup.Setup(item, square.Bounds());
         info.Begin(popup);
     }
 }
 
-void ItemPlace::pickUp()
+void ItemSlotTile::pickUp()
 {
     StopTelling();
     letGo();
@@ -67,7 +67,7 @@ void ItemPlace::pickUp()
     Log::Guard([] { OnStartDragItem(); });
 }
 
-void ItemPlace::putDown()
+void ItemSlotTile::putDown()
 {
     auto *from = Carried();
     letGo();
@@ -75,7 +75,7 @@ void ItemPlace::putDown()
         Log::Guard([&] { from->OnDroppedOn(*this); });
 }
 
-void ItemPlace::letGo()
+void ItemSlotTile::letGo()
 {
     if (!carried)
         return;
@@ -83,7 +83,7 @@ void ItemPlace::letGo()
     Log::Guard([] { OnEndDragItem(); });
 }
 
-void ItemPlace::ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName)
+void ItemSlotTile::ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName)
 {
     const bool isAnother = (item ? item->ItemId : 0) != (this->item ? this->item->ItemId : 0);
     // A task may use the carried item up. What takes its slot is not what the player picked up.
@@ -100,15 +100,15 @@ void ItemPlace::ShowItem(const ::Item *item, std::string_view amount, std::strin
     }
 }
 
-BaseHardPopup *ItemPlace::Home() const
+BaseHardPopup *ItemSlotTile::Home() const
 {
-    for (auto *screen = Above(); screen; screen = screen->Above())
+    for (auto *screen = ParentScreen(); screen; screen = screen->ParentScreen())
         if (auto *popup = dynamic_cast<BaseHardPopup *>(screen))
             return popup;
     return nullptr;
 }
 
-void ItemPlace::Set(bool &state, bool next)
+void ItemSlotTile::Set(bool &state, bool next)
 {
     if (std::exchange(state, next) != next)
         Q_EMIT changed();

@@ -1,4 +1,4 @@
-#include "ui/widgets/MorePresses.h"
+#include "ui/widgets/ButtonInput.h"
 
 #include <QKeyEvent>
 #include <QQuickItem>
@@ -20,14 +20,14 @@ bool IsRightButton(const QEvent &event)
 }
 } // namespace
 
-void MorePresses::SetButton(QQuickItem *next)
+void ButtonInput::SetButton(QQuickItem *next)
 {
     button = next;
     button->installEventFilter(this);
     button->setAcceptedMouseButtons(Qt::LeftButton | Qt::RightButton);
 }
 
-QRectF MorePresses::Area() const
+QRectF ButtonInput::Area() const
 {
     const auto missing = [finger = Theme::Of(*this).finger](double size) {
         return std::max(0.0, (finger - size) / 2);
@@ -36,7 +36,7 @@ QRectF MorePresses::Area() const
     return QRectF({}, button->size()).adjusted(-x, -y, x, y);
 }
 
-bool MorePresses::eventFilter(QObject *, QEvent *event)
+bool ButtonInput::eventFilter(QObject *, QEvent *event)
 {
     switch (event->type()) {
     case QEvent::KeyPress:

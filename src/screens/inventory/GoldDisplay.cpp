@@ -1,4 +1,4 @@
-#include "screens/inventory/GoldPurse.h"
+#include "screens/inventory/GoldDisplay.h"
 
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
@@ -7,13 +7,13 @@
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/popups/OpenPopup.h"
 
-GoldPurse::GoldPurse(Screen *above, Digits digits)
-    : Screen(above), digits(digits),
+GoldDisplay::GoldDisplay(Screen *parent, Digits digits)
+    : Screen(parent), digits(digits),
       swell([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
     WhileActive(purse.OnClick, [this] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(
-            ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID), coin.Place());
+            ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID), coin.Bounds());
     });
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(PlayerInventory::OnItemReceived, [this](const Item &item, std::int64_t, bool) {
@@ -22,7 +22,7 @@ GoldPurse::GoldPurse(Screen *above, Digits digits)
     });
 }
 
-void GoldPurse::Refresh()
+void GoldDisplay::Refresh()
 {
     const auto gold = PlayerData::Instance().Inventory.Gold();
     amount.SetText(digits == Digits::All ? NumberFormat::Grouped(gold) : NumericExtensions::ToKMB(gold));

@@ -1,8 +1,8 @@
-#include "ui/widgets/Choice.h"
+#include "ui/widgets/DropDown.h"
 
-ChoiceEntry &Choice::Add(std::string_view id, std::string_view text)
+DropDownEntry &DropDown::Add(std::string_view id, std::string_view text)
 {
-    auto &entry = *entries.emplace_back(std::make_unique<ChoiceEntry>(id));
+    auto &entry = *entries.emplace_back(std::make_unique<DropDownEntry>(id));
     entry.SetText(text);
     Q_EMIT entriesChanged();
     if (selected == int(entries.size()) - 1)
@@ -10,7 +10,7 @@ ChoiceEntry &Choice::Add(std::string_view id, std::string_view text)
     return entry;
 }
 
-void Choice::Clear()
+void DropDown::Clear()
 {
     const auto gone = std::exchange(entries, {}); // their views let go of them at the signals
     selected = -1;
@@ -18,7 +18,7 @@ void Choice::Clear()
     Q_EMIT entriesChanged();
 }
 
-void Choice::Select(int index)
+void DropDown::Select(int index)
 {
     if (index == selected)
         return;
@@ -26,7 +26,7 @@ void Choice::Select(int index)
     Q_EMIT selectedChanged();
 }
 
-void Choice::Change(int index)
+void DropDown::Change(int index)
 {
     if (index == selected)
         return;
@@ -34,7 +34,7 @@ void Choice::Change(int index)
     Log::Guard([&] { OnSelect(index); });
 }
 
-void Choice::SetOpen(bool open)
+void DropDown::SetOpen(bool open)
 {
     if (open == this->open || (open && !IsTouchable()))
         return;
@@ -44,24 +44,24 @@ void Choice::SetOpen(bool open)
         Log::Guard([&] { OnOpen(); });
 }
 
-ChoiceEntry *Choice::SelectedEntry() const
+DropDownEntry *DropDown::SelectedEntry() const
 {
     return selected >= 0 && size_t(selected) < entries.size() ? entries[size_t(selected)].get() : nullptr;
 }
 
-void Choice::pressHeader()
+void DropDown::pressHeader()
 {
     click();
     toggle();
 }
 
-void Choice::toggle()
+void DropDown::toggle()
 {
     if (OpensOnClick)
         SetOpen(!open);
 }
 
-void Choice::choose(int index)
+void DropDown::choose(int index)
 {
     if (!open || index < 0 || size_t(index) >= entries.size())
         return;
@@ -76,7 +76,7 @@ void Choice::choose(int index)
         Log::Guard([&] { OnSelect(index); });
 }
 
-QVariantList Choice::ViewEntries() const
+QVariantList DropDown::ViewEntries() const
 {
     QVariantList list;
     for (const auto &entry : entries)
@@ -84,7 +84,7 @@ QVariantList Choice::ViewEntries() const
     return list;
 }
 
-void ChoiceEntry::SetLockedText(std::string_view text)
+void DropDownEntry::SetLockedText(std::string_view text)
 {
     if (lockedText == text)
         return;

@@ -6,9 +6,9 @@
 
 /// A square that shows an item and tells of it under the pointer: a slot of the inventory or of the
 /// equipment. The player carries an item from one to another by dragging it, or with the space bar.
-class ItemPlace : public Screen
+class ItemSlotTile : public Screen
 {
-    SCREEN(ItemPlace)
+    SCREEN(ItemSlotTile)
     WIDGET(square)      ///< the item's picture, grade and amount
     WIDGET(name)        ///< of the item; while there is none, of the place
     WIDGET(placeholder) ///< the outline of what belongs here
@@ -32,7 +32,7 @@ public:
     bool IsLit() const { return lit; }
 
     /// Where the item that the player carries comes from; null while there is none.
-    static ItemPlace *Carried() { return carried; }
+    static ItemSlotTile *Carried() { return carried; }
 
     // What the player does
     /// The pointer, a finger or the keyboard's focus rests here, or no longer does.
@@ -49,7 +49,7 @@ Q_SIGNALS:
     void changed();
 
 protected:
-    explicit ItemPlace(Screen *above);
+    explicit ItemSlotTile(Screen *parent);
 
     void OnHidden() override;
 
@@ -68,7 +68,7 @@ protected:
     bool OnlyLooked();
 
     /// The player has put this place's item down on another one.
-    virtual void OnDroppedOn(ItemPlace &) {}
+    virtual void OnDroppedOn(ItemSlotTile &) {}
 
 private:
     void Set(bool &state, bool next);
@@ -78,7 +78,7 @@ private:
     void StopTelling();
     void Notify();
 
-    static inline QPointer<ItemPlace> carried;
+    static inline QPointer<ItemSlotTile> carried;
 
     const ::Item *item = nullptr;
     bool locked = false;
@@ -88,5 +88,5 @@ private:
     Info tells = Info::Name;
     bool looked = false;
     bool fingerRested = false;
-    Peek info;
+    PopoverHandle info;
 };

@@ -6,7 +6,7 @@
 #include "ui/Widget.h"
 
 /// One line of a drop-down's list. A locked one is not interactable and may say why.
-class ChoiceEntry : public Widget
+class DropDownEntry : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ class ChoiceEntry : public Widget
 public:
     const std::string Id;
 
-    explicit ChoiceEntry(std::string_view id) : Id(id) {}
+    explicit DropDownEntry(std::string_view id) : Id(id) {}
     void SetLockedText(std::string_view text);
     const std::string &LockedText() const { return lockedText; }
 
@@ -31,14 +31,14 @@ private:
 
 /// A drop-down: one entry out of a list. Its own text is the header; while that is empty, the header
 /// shows the selected entry. `Select` is silent; `Change` also tells the followers.
-class Choice : public Widget
+class DropDown : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("belongs to its screen")
     Q_PROPERTY(QVariantList entries READ ViewEntries NOTIFY entriesChanged)
     Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
-    Q_PROPERTY(ChoiceEntry *selectedEntry READ SelectedEntry NOTIFY selectedChanged)
+    Q_PROPERTY(DropDownEntry *selectedEntry READ SelectedEntry NOTIFY selectedChanged)
     Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
 
 public:
@@ -49,17 +49,17 @@ public:
     /// False: a press on an entry raises `OnSelect`, and selecting it is up to whoever follows.
     bool SelectsOnClick = true;
 
-    ChoiceEntry &Add(std::string_view id, std::string_view text);
+    DropDownEntry &Add(std::string_view id, std::string_view text);
     void Clear();
     size_t Size() const { return entries.size(); }
-    ChoiceEntry &operator[](size_t index) { return *entries.at(index); }
+    DropDownEntry &operator[](size_t index) { return *entries.at(index); }
 
     /// −1 for none.
     void Select(int index);
     void Change(int index);
     void SetOpen(bool open);
     int Selected() const { return selected; }
-    ChoiceEntry *SelectedEntry() const;
+    DropDownEntry *SelectedEntry() const;
     bool IsOpen() const { return open; }
 
     /// A press on the header, and on an entry of the open list.
@@ -77,7 +77,7 @@ Q_SIGNALS:
 private:
     QVariantList ViewEntries() const;
 
-    std::vector<std::unique_ptr<ChoiceEntry>> entries;
+    std::vector<std::unique_ptr<DropDownEntry>> entries;
     int selected = -1;
     bool open = false;
 };

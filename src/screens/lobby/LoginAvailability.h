@@ -7,12 +7,12 @@
 
 /// Says when the player may sign in: the game data of the active deployment is there, its game server's key
 /// is known, and he has not come out of the game just now.
-class LoginLock
+class LoginAvailability
 {
 public:
     Event<> OnChanged;
 
-    LoginLock();
+    LoginAvailability();
 
     bool IsOpen() const { return hasData && !justLeftGame && !LacksServerKey(); }
     /// Then nobody ever gets in: whoever runs the servers has to build the game with their key.

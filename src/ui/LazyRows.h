@@ -7,11 +7,11 @@
 /// A list on a screen that may have thousands of entries. The row of an entry is made when its view is first
 /// asked for, and gets the entry by its `Setup`. Draw it with a `GList`, which asks only for those in sight.
 template<class Row, class Entry>
-class LongRows : public RowsModel
+class LazyRows : public RowsModel
 {
 public:
-    explicit LongRows(Screen *screen) : screen(screen) {}
-    ~LongRows() override { Shorten(0); }
+    explicit LazyRows(Screen *screen) : screen(screen) {}
+    ~LazyRows() override { Shorten(0); }
 
     /// Rows that are there already get the entries that stand in their place now.
     void Fill(std::vector<Entry> entries)
@@ -80,11 +80,11 @@ private:
     mutable std::deque<Place> places;
 };
 
-/// One such list, which the view finds under the same name: `LONG_ROWS(ItemRow, const Item *, items)`.
-#define LONG_ROWS(Row, Entry, name) \
+/// One such list, which the view finds under the same name: `LAZY_ROWS(ItemRow, const Item *, items)`.
+#define LAZY_ROWS(Row, Entry, name) \
     Q_PROPERTY(RowsModel *name READ name##Model CONSTANT) \
 public: \
-    LongRows<Row, Entry> name{this}; \
+    LazyRows<Row, Entry> name{this}; \
     RowsModel *name##Model() \
     { \
         return &name; \

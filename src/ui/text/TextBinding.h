@@ -12,7 +12,7 @@ class Widget;
 
 /// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted
 /// into its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
-class Wording : public QObject, QAccessible::ActivationObserver
+class TextBinding : public QObject, QAccessible::ActivationObserver
 {
     Q_OBJECT
     QML_ELEMENT
@@ -27,8 +27,8 @@ class Wording : public QObject, QAccessible::ActivationObserver
     Q_PROPERTY(bool fitted READ IsFitted WRITE SetFitted NOTIFY fittedChanged)
 
 public:
-    Wording();
-    ~Wording() override;
+    TextBinding();
+    ~TextBinding() override;
 
     Widget *ShownWidget() const { return widget; }
     void SetWidget(Widget *next);
