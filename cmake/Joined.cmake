@@ -9,7 +9,7 @@ set(compiled_alone
     data/TaskCompletionTest messages/AllMessages screens/inventory/ItemTileTest screens/skilling/UITaskTest
     server/ClanEventsTest server/FightsTest server/GroupFightsTest server/PracticeWorldTest
     server/TradeTotalsTest state/ClanEventPartyTest state/FightManagerTest state/GroupFightTest
-    state/GroupOffersTest state/PlayerPotionsTest state/PlayerQuestsTest stories/combat/GroupCauses
+    state/GroupOffersTest state/PlayerPotionsTest state/PlayerQuestsTest stories/combat/GroupScreenshots
     stories/combat/GroupFightStory stories/inventory/InventoryScreensStory
     stories/inventory/InventorySyncStory stories/items/ScrollsStory stories/settings/SettingsStory
     stories/skilling/SkillingStory ui/PopupPicturesTest)

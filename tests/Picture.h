@@ -12,9 +12,9 @@ std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &proper
 
 /// Saves what the window shows as pictures/NAME.png.
 ///
-/// `GAME_LANGUAGE=German ./test stories --gtest_filter='*Cause*'` plays in that language, saves the pictures
-/// in pictures/German/ and names the texts that are cut off or drawn over one another. `All` plays in English
-/// and looks at each picture in every language.
+/// `GAME_LANGUAGE=German ./test stories --gtest_filter='*Screenshot*'` plays in that language, saves the
+/// pictures in pictures/German/ and names the texts that are cut off or drawn over one another. `All` plays
+/// in English and looks at each picture in every language.
 QImage TakePicture(const QString &name, QQuickView &window);
 
 /// Shows a view once and saves what it looks like as pictures/NAME.png.

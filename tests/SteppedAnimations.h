@@ -30,7 +30,7 @@ private:
 };
 
 /// Lets time pass in small frames.
-inline void Pass(double seconds)
+inline void AdvanceTime(double seconds)
 {
     for (; seconds > 0; seconds -= 0.05) {
         QCoreApplication::processEvents();

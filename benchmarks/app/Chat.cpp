@@ -45,7 +45,7 @@ double MillisecondsToInsert()
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     FillHistory(*server);

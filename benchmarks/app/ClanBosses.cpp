@@ -41,7 +41,7 @@ Routine<> ReportAgainAndAgain(int fighters)
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);

@@ -85,7 +85,7 @@ void Frame(benchmark::State &state, Content page, Search search)
             window->grabWindow();
         state.PauseTiming();
         window->grabWindow();
-        Pass(0.05);
+        AdvanceTime(0.05);
         state.ResumeTiming();
     }
 }
@@ -114,7 +114,7 @@ bool BeginPlay()
     auto &navigation = NavigationManager::Instance();
     for (const auto &page : navigation.contentPages) {
         navigation.SelectTab(page.ContentType());
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
     return PlayerInventory::GetUnlockedInventorySpace() == Slots;
 }
@@ -122,7 +122,7 @@ bool BeginPlay()
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();

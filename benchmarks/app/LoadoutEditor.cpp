@@ -63,7 +63,7 @@ BENCHMARK(Open)->ArgName("first time")->Arg(true)->Arg(false)->Iterations(20)->U
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();

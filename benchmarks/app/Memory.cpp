@@ -82,7 +82,7 @@ int PlayInOwnProcess()
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     if (argc < 5)
         return PlayInOwnProcess();

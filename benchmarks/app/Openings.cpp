@@ -12,7 +12,7 @@
 #include "benchmarks/ProcessorTime.h"
 #include "benchmarks/Trial.h"
 #include "benchmarks/app/Surroundings.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 
 namespace
 {
@@ -48,7 +48,7 @@ public:
             QMetaObject::invokeMethod(
                 opened, [this] { NoteFirst(); }, Qt::QueuedConnection);
         });
-        subscriptions.Subscribe(Cause::OnInSight, [this](const Cause &cause) {
+        subscriptions.Subscribe(Screenshot::OnInSight, [this](const Screenshot &cause) {
             for (const auto &[popup, atFirst] : found)
                 if (popup && popup->IsOpen() && cause.IsOf(*popup))
                     OpenAgain(*popup, atFirst);
@@ -77,7 +77,7 @@ private:
     void OpenAgain(BaseHardPopup &popup, double atFirst)
     {
         popup.Close();
-        Pass(0.5);
+        AdvanceTime(0.5);
         const double again = ProcessorTime([&] {
             popup.Show();
             QCoreApplication::processEvents();
@@ -116,8 +116,8 @@ protected:
 
     double TimeOf(const std::function<void()> &open)
     {
-        Settle();
-        Pass(1);
+        Synchronize();
+        AdvanceTime(1);
         Draw(Window());
         return ProcessorTime([&] {
             open();
@@ -175,10 +175,10 @@ int main(int argc, char **argv)
     testing::InitGoogleTest(&argc, argv);
     if (GTEST_FLAG_GET(filter) == "*")
         GTEST_FLAG_SET(filter, IsTrial() ? "Pages.*:MissingIngredientsPopupCauseStory.OnTheDesktop"
-                                         : "Pages.*:*CauseStory.OnTheDesktop");
+                                         : "Pages.*:*ScreenshotStory.OnTheDesktop");
     auto &listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     const QGuiApplication app(argc, argv);
     const PopupOpenings popups;

@@ -54,7 +54,7 @@ void MeasureCompletions()
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);

@@ -23,7 +23,7 @@ BENCHMARK(MakeCards)->Iterations(50)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char **argv)
 {
-    const auto files = KeepAwayFromTheDevice();
+    const auto files = UseTemporaryFiles();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     SampleData::Load();

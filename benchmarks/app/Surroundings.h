@@ -11,7 +11,7 @@
 
 /// Call it before the application is made: windows are drawn in memory without a graphics card, and the
 /// game's files begin empty and last as long as the answer.
-[[nodiscard]] inline QTemporaryDir KeepAwayFromTheDevice()
+[[nodiscard]] inline QTemporaryDir UseTemporaryFiles()
 {
     QTemporaryDir files;
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());

@@ -83,16 +83,16 @@ public:
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// The oldest message of that kind; others stay for later. So take, or `Settle` for, whatever is told
-    /// more than once. The game's time stands while it waits, unless it is told how fast to go on; even then
-    /// it stands for what is on its way, or more might have happened than the message says.
+    /// The oldest message of that kind; others stay for later. So take, or `Synchronize` for, whatever is
+    /// told more than once. The game's time stands while it waits, unless it is told how fast to go on; even
+    /// then it stands for what is on its way, or more might have happened than the message says.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
         std::optional<Message> message;
         const auto arrived = [&] {
             if (secondsPerFrame > 0)
-                Settle();
+                Synchronize();
             return (message = Take<Message>()).has_value();
         };
         if (!StepUntil(arrived, secondsPerFrame))
@@ -113,7 +113,7 @@ public:
     }
     /// Until the server has handled all that was sent, and everything that it has told is here. Only then
     /// does it mean something that a message cannot be taken.
-    void Settle()
+    void Synchronize()
     {
         Send(RequestPvmStatsMessage()); // which is always answered, in its turn
         Await<PvmStatsMessage>();

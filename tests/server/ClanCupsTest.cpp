@@ -15,7 +15,7 @@ protected:
         GameTime::Set(Wednesday);
         server->Clans.Add("Owls", ada);
         SignIn();
-        client->Settle();
+        client->Synchronize();
     }
     ~ClanCupsTest() override { GameTime::Reset(); }
 
@@ -25,7 +25,7 @@ protected:
         GameTime::Set(time);
         for (int i = 0; i < 61; ++i)
             Clock::Step(60);
-        client->Settle();
+        client->Synchronize();
     }
     ClanCups &Cups() { return server->ClanCups; }
     int Credits() { return server->Clans.Find("Owls")->Guild.ClanCredits; }

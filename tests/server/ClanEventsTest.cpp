@@ -214,7 +214,7 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
     server->ClanEvents.Offer(Skill::Mining, 1); // nor does he leave for one that he has accepted
     other.Send(JoinMinigameMessage());
-    other.Settle();
+    other.Synchronize();
     Clock::Step(2);
     EXPECT_FALSE(server->ClanEvents.FindByPlayer(bo));
     EXPECT_TRUE(bo.Fight);
@@ -237,7 +237,7 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
     EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemRewards->IsEmpty());
     const auto isGiven = [&] {
         for (int request = 0; request < 2; ++request)
-            client->Settle();
+            client->Synchronize();
         return client->Take<CollectAllMinigameRewardItemsMessage>();
     };
     EXPECT_FALSE(isGiven());

@@ -174,7 +174,7 @@ TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
     SignIn();
     EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Ada");
     for (int request = 0; request < 3; ++request) { // until the server knows that she has read it
-        client->Settle();
+        client->Synchronize();
         Clock::Step(0.2);
     }
 

@@ -310,7 +310,7 @@ TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
     Begin(Turkey);
     Clock::CatchUp(120);
     FrameDriver::OnResumedFromSleep(120);
-    client->Settle();
+    client->Synchronize();
     int blows = 0;
     while (client->Take<PlayerHitsEnemyMessage>())
         ++blows;
@@ -468,7 +468,7 @@ TEST_F(FightsTest, KeepsABosssLootForWhoeverWasCutOffWithAFullBag)
     Arrive();
     EXPECT_EQ(ada.GetItemAmount(Summons), 0);
     ada.RemoveItem(Ore, 1);
-    client->Settle();
+    client->Synchronize();
     EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Summons), 1);
     EXPECT_EQ(ada.GetItemAmount(Summons), 1);
 }

@@ -187,7 +187,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     const auto leave = [](BareClient &client) {
         client.Send(LeaveCombatLobbyMessage());
         client.Send(EndCombatMessage());
-        client.Settle();
+        client.Synchronize();
     };
     const auto comeBackTo = [&](bool hasDoor) {
         const bool isOpen = SignIn().UsedBossKey == DenKey;
@@ -277,7 +277,7 @@ TEST_F(GroupFightsTest, GivesNoKeyBackThatTheClanHasSaved)
         EXPECT_EQ(SignIn().UsedBossKey, 0) << "he goes on with it";
         other.Send(LeaveCombatLobbyMessage());
         other.Send(EndCombatMessage());
-        other.Settle();
+        other.Synchronize();
         EXPECT_EQ(ada.GetItemAmount(DenKey), 1);
         EXPECT_EQ(ada.UsedBossKey, DenKey) << "nobody has decided the fight";
     }

@@ -173,7 +173,7 @@ TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
         ada.Inventory = {}; // there is room for everything
         client->Send(ClaimQuestRewardMessage{.QuestType = reward->QuestType, .Period = Daily});
         earned.erase(client->Await<ClaimedQuestRewardMessage>().QuestType);
-        client->Settle();
+        client->Synchronize();
     }
 }
 
@@ -269,7 +269,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
         {"bars, and the ore is gone",
          [&] {
              start(TaskType::Smelting, 0);
-             client->Settle();
+             client->Synchronize();
              ada.RemoveItem(Ore, 1);
          },
          {}},
@@ -282,7 +282,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
     for (const auto &[name, before, task, fights] : cases) {
         SCOPED_TRACE(name);
         client->Send(EndCombatMessage());
-        client->Settle();
+        client->Synchronize();
         server->GameServer.OnActivityStarted(ada);
         OnlyHas({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
         for (const int itemId : {Ore, Tin})
@@ -290,7 +290,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
         ada.AddItem(Ore, 1);
         ada.AddItem(Tin, 1);
         before();
-        client->Settle();
+        client->Synchronize();
         for (const int taskId : {copper, tin})
             client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
                                            .TaskId = taskId,
@@ -298,9 +298,9 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
                                            .QuestActionIndex =
                                                std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion)});
         start(TaskType::Mining, tin); // just missing its "i"
-        client->Settle();
+        client->Synchronize();
         EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, QuestEasyTinOre);
-        client->Settle();
+        client->Synchronize();
         EXPECT_EQ(ada.Task ? std::optional(ada.Task->TaskType) : std::nullopt, task);
         EXPECT_FALSE(ada.Task && ada.Task->UseInventoryConsumables);
         EXPECT_EQ(ada.Fight.has_value(), fights);
@@ -411,7 +411,7 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
     const auto sell = [&](int amount, int price) {
         server->Console.Run("market-offer Sunniva buys copper_ore 100 11");
         client->Send(CreateSellOfferMessage{.ItemId = Ore, .Amount = amount, .Price = price});
-        client->Settle();
+        client->Synchronize();
     };
     const struct {
         QuestType Quest;

@@ -144,7 +144,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
     server->Clans.Add("Lighthouse", bo);
     Create();
     client->Send(OpenRaidLobbyToOtherPlayersMessage());
-    client->Settle(); // or his application may arrive first
+    client->Synchronize(); // or his application may arrive first
     const std::pair<const char *, std::function<void()>> deeds[] = {
         {"the wait for an event",
          [&] {

@@ -20,7 +20,7 @@ protected:
         SignIn();
     }
     /// By an answer that comes after all that was sent before.
-    void Settle()
+    void Synchronize()
     {
         client->Send(RequestPvmStatsMessage());
         client->Await<PvmStatsMessage>();
@@ -37,7 +37,7 @@ TEST_F(TutorialTest, ANewPlayerKeepsHisStageThroughTheChoiceOfMode)
     EXPECT_EQ(ada.TutorialStage, FTUEStage::BeginTutorialStage);
     for (int news = 0; news < 10; ++news)
         client->Send(ProgressTutorialMessage());
-    Settle();
+    Synchronize();
     EXPECT_EQ(ada.TutorialStage, FTUEStage::Completed);
 }
 

@@ -27,7 +27,7 @@ protected:
     static std::string Saved() { return PersistentData::Read(File).value_or("no file"); }
     static bool IsSaved(const std::string &text) { return Saved().find(text) != std::string::npos; }
     /// A frame each second, as on a busy server.
-    static void Pass(int seconds)
+    static void AdvanceTime(int seconds)
     {
         for (int i = 0; i < seconds; ++i)
             Clock::Step(1);
@@ -74,7 +74,7 @@ TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
     EXPECT_FALSE(Clock::UntilNextFrame());
 
     PersistentData::Delete(File);
-    Pass(10);
+    AdvanceTime(10);
     EXPECT_EQ(Saved(), "no file") << "nothing differs";
 }
 
@@ -82,7 +82,7 @@ TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
 {
     World world;
     auto &boat = world.GetRecord<Boat>("Boat");
-    Pass(3);
+    AdvanceTime(3);
     const auto countWrites = [&](int seconds) {
         int writes = 0;
         auto last = Saved();
@@ -97,10 +97,10 @@ TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
     world.SaveSoon();
     EXPECT_EQ(countWrites(3), 1);
     EXPECT_NEAR(countWrites(600), 10, 1);
-    Pass(58); // the next minute is nearly over
+    AdvanceTime(58); // the next minute is nearly over
     boat.Name = "Tern";
     world.SaveSoon();
-    Pass(3);
+    AdvanceTime(3);
     EXPECT_TRUE(IsSaved("Tern"));
 }
 
@@ -180,7 +180,7 @@ TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
         } catch (const std::runtime_error &error) {
             EXPECT_NE(std::string(error.what()).find(File), std::string::npos) << error.what();
         }
-        Pass(5);
+        AdvanceTime(5);
         EXPECT_EQ(Saved(), text);
     }
 
@@ -196,11 +196,11 @@ TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
     std::vector<bool> told;
     const auto failures = world.OnSaveFailed.Subscribe([&](bool fails) { told.push_back(fails); });
     auto &boat = world.GetRecord<Boat>("Boat");
-    Pass(3);
+    AdvanceTime(3);
     const auto good = Saved();
     boat.Draught = std::nan("");
     world.SaveSoon();
-    Pass(10);
+    AdvanceTime(10);
     EXPECT_EQ(Saved(), good);
     EXPECT_EQ(log.Count("Cannot write the world"), 1);
     EXPECT_EQ(told, std::vector{true});
@@ -208,11 +208,11 @@ TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
     boat.Draught = 1.5;
     PersistentData::Delete("Practice server");
     PersistentData::Write("Practice server", "a file in the place of the folder");
-    Pass(10);
+    AdvanceTime(10);
     EXPECT_EQ(log.Count("Cannot write "), 2);
     EXPECT_EQ(told, std::vector{true});
     PersistentData::Delete("Practice server");
-    Pass(3);
+    AdvanceTime(3);
     EXPECT_TRUE(IsSaved("1.5"));
     EXPECT_EQ(told, (std::vector{true, false}));
 }

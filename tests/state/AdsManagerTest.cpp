@@ -15,7 +15,7 @@ protected:
     AdsManagerTest()
     {
         GameTime::Set(DateTime(2026, 7, 1, 2));
-        Listen("changed", AdsManager::OnChanged);
+        RecordEvents("changed", AdsManager::OnChanged);
     }
     ~AdsManagerTest() override { GameTime::Reset(); }
 
@@ -40,10 +40,10 @@ TEST_F(AdsManagerTest, CountsDownWithoutFramesAndTellsOfTheEnd)
         Clock::Step(1.0 / 60);
     EXPECT_NEAR(ads.BoostedSeconds(), 1, 0.001);
     EXPECT_TRUE(game->player.HasActiveAdBoost());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
 
     Clock::Step(2);
-    EXPECT_EQ(Heard(), "changed");
+    EXPECT_EQ(TakeEvents(), "changed");
     EXPECT_EQ(ads.BoostedSeconds(), 0);
     EXPECT_FALSE(ads.HasActiveBoost());
     EXPECT_FALSE(ads.TryGetTimeLeftInAdsBoost());
@@ -59,7 +59,7 @@ TEST_F(AdsManagerTest, APausedBoostKeepsItsTimeAndGivesNothing)
     game->Receive(PauseAdBoostToggleMessage());
     EXPECT_EQ(game->Message(), GetLocalizedValue("boost_paused"));
     Clock::Step(500);
-    EXPECT_EQ(Heard(), "changed");
+    EXPECT_EQ(TakeEvents(), "changed");
     EXPECT_FALSE(ads.HasActiveBoost());
     EXPECT_EQ(ads.TryGetTimeLeftInAdsBoost(), 60s);
 
@@ -70,7 +70,7 @@ TEST_F(AdsManagerTest, APausedBoostKeepsItsTimeAndGivesNothing)
     game->Receive(AdBoostEndedMessage());
     EXPECT_FALSE(ads.HasActiveBoost());
     Clock::Step(500);
-    EXPECT_EQ(Heard(), "changed, changed");
+    EXPECT_EQ(TakeEvents(), "changed, changed");
 }
 
 TEST_F(AdsManagerTest, AGrantReplacesTheTimeAndEndsNoPause)
@@ -80,7 +80,7 @@ TEST_F(AdsManagerTest, AGrantReplacesTheTimeAndEndsNoPause)
     game->Receive(
         AdBoostReceivedMessage{.StartTimeTicks = start.Ticks(), .BoostedSeconds = 750, .BoostsClaimed = 2});
     EXPECT_EQ(game->Message(), GetLocalizedValue("boost_received_message", "12.5"));
-    EXPECT_EQ(Heard(), "changed");
+    EXPECT_EQ(TakeEvents(), "changed");
     EXPECT_EQ(ads.BoostedSeconds(), 750);
     EXPECT_EQ(ads.AdWatchesToday(), 2);
     EXPECT_EQ(ads.PreviousAdWatchTimeUtc(), start);
@@ -100,7 +100,7 @@ TEST_F(AdsManagerTest, AClaimWaitsForRoomOrForMidnight)
         Clock::Step(std::chrono::duration<double>(wait).count() - 0.5);
         ads.WatchAd();
         EXPECT_TRUE(game->sent.IsEmpty());
-        EXPECT_EQ(Heard(), "");
+        EXPECT_EQ(TakeEvents(), "");
 
         std::optional<bool> couldClaim;
         const auto changes = AdsManager::OnChanged.Subscribe([&] { couldClaim = ads.CanClaimBoost(); });

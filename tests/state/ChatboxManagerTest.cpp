@@ -111,11 +111,11 @@ TEST_F(ChatboxManagerTest, KeepsTheNewestLinesOfATab)
 
 TEST_F(ChatboxManagerTest, SortsWhispersByTheOtherPlayer)
 {
-    Listen("whisper", ChatboxManager::OnUnseenWhisper);
+    RecordEvents("whisper", ChatboxManager::OnUnseenWhisper);
     HearWhisper("Ann", "Bo");
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     HearWhisper("Bo", "Ann");
-    EXPECT_EQ(Heard(), "whisper Bo");
+    EXPECT_EQ(TakeEvents(), "whisper Bo");
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 2u);
     HearWhisper("", "Ann");
     EXPECT_EQ(Chat().Tabs().size(), 7u);

@@ -108,7 +108,7 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     game.sent.Take<StartClanBossFightMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
     game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
-    game.LetServerRead();
+    game.AcknowledgeRequests();
     askTwice([&] { bossParty.Leave(); });
     game.sent.Take<LeaveClanBossFightMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
@@ -175,7 +175,7 @@ TEST_F(ClanEventPartyTest, AsksBeforeAFightsLootIsLost)
     game.Receive(StartCombatMessage{.TaskId = 0});
     game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .Loot = {{drop->first, 1}}});
     ASSERT_FALSE(game.fight.Loot.LootedItems().IsEmpty());
-    game.LetServerRead();
+    game.AcknowledgeRequests();
     game.sent.Clear();
 
     ClanEventParty::RequestToJoin(Gathering);

@@ -91,7 +91,7 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
     catchUp();
     EXPECT_TRUE(inventory.Slots() == server);
 
-    game.LetServerRead();
+    game.AcknowledgeRequests();
     game.Receive(sort);
     server.Sort(sort.OrderedCategories);
     EXPECT_TRUE(inventory.Slots() == server);
@@ -138,7 +138,7 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
             loot.CollectLoot(ItemDatabase::GetItem(Greatsword));
             EXPECT_TRUE(inventory.IsFull() && inventory.ContainsItem(Greatsword));
             if (isRead)
-                game.LetServerRead();
+                game.AcknowledgeRequests();
             give();
             EXPECT_EQ(inventory.ContainsItem(itemId), !isRead);
             EXPECT_EQ(inventory.ContainsItem(Greatsword), isRead);

@@ -25,7 +25,7 @@ protected:
         game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
         game->team.CreateTeam();
         EXPECT_EQ(game->sent.Take<CreateCombatTeamMessage>().TaskId, Turkey);
-        game->LetServerRead();
+        game->AcknowledgeRequests();
         game->sent.Clear();
         return game->team;
     }
@@ -95,7 +95,7 @@ TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
     SignIn(snapshot);
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->team.CreateTeam();
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->sent.Clear();
     Enter("Bo");
 
@@ -160,7 +160,7 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     EXPECT_EQ(own->Members().size(), 1);
     EXPECT_EQ(Sent(), "");
 
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     Enter("Eve");
     Ready("Eve");
     EXPECT_EQ(own->Members().size(), 2);
@@ -193,7 +193,7 @@ TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineTh
     game->Receive(ReceivePetsInfoMessage());
     game->fight.EndCombat(true);
     Clock::Step(0.5);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
     Clock::Step(0.5);
     Join();

@@ -16,7 +16,7 @@ protected:
         sample.SetLevel(Skill::Magic, 5);
         sample.AddItem(MiningScroll, 5);
         sample.AddItem(Ring, 2);
-        Listen("enchanted", PlayerEnchantments::OnItemEnchanted);
+        RecordEvents("enchanted", PlayerEnchantments::OnItemEnchanted);
     }
 
     const Item &Scroll() const { return GetItem(MiningScroll); }
@@ -37,7 +37,7 @@ TEST_F(EnchantmentScrollsTest, MakeTheEnchantedVersionAndThenAddToIt)
     Enchant(&GetItem(Ring));
     EXPECT_EQ(player.GetItemAmount(MiningScroll), 5);
     Confirm();
-    EXPECT_EQ(Heard(), "enchanted common_mining_scroll silver_ring_enchanted");
+    EXPECT_EQ(TakeEvents(), "enchanted common_mining_scroll silver_ring_enchanted");
     EXPECT_EQ(player.GetItemAmount(Ring), 1);
     EXPECT_EQ(player.GetItemAmount(EnchantedRing), 1);
     EXPECT_EQ(Experience(), 80);

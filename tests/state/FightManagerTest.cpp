@@ -123,7 +123,7 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
 {
     sample.AddItem(RawLeg, 4);
     auto &fight = Begin();
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
     game->sent.Take<CollectAllLootMessage>(); // for the server may have some already
     game->sent.Take<EndCombatMessage>();
@@ -144,7 +144,7 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
     EXPECT_TRUE(game->sent.IsEmpty());
 
     // Into the bag of another one, which has another monster.
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
@@ -163,7 +163,7 @@ TEST_F(FightManagerTest, KeepsTheHealthOfAMealThatCrossesWithABlow)
     const EnemyHitsPlayerMessage blow{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)};
     game->Receive(blow);
     EXPECT_EQ(Player().CurrentHealth(), full);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->Receive(blow);
     EXPECT_EQ(Player().CurrentHealth(), full - 1);
 }
@@ -174,7 +174,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     auto &skills = Player().Skills;
     const auto strike = [&] { game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6}); };
     Player().SetCombatStyle(CombatStyle::Accurate);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     Player().SetCombatStyle(CombatStyle::Aggressive);
     Player().SetCombatStyle(CombatStyle::Defensive);
     EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
@@ -182,7 +182,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Strength), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Defence), 0);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     strike();
     EXPECT_GT(skills.GetExperience(Skill::Defence), 0);
 
@@ -190,7 +190,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     fight.Loot.LootAllItems();
     Kill({RawLeg, 1}); // the server had it in its bag when it emptied that
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 1);
@@ -388,7 +388,7 @@ TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
         EXPECT_TRUE(game->sent.IsEmpty());
         fight.EndCombat(true);
         game->sent.Clear();
-        game->LetServerRead();
+        game->AcknowledgeRequests();
     }
 }
 
@@ -414,11 +414,11 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     EXPECT_FALSE(game->tasks.ActiveTask);
 
     fight.EndCombat(true);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->sent.Clear();
     Request();
     game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_EQ(State(), NotInCombat) << "he waits in no lobby any more";

@@ -107,17 +107,17 @@ TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
 {
     constexpr int relic = 27; // may only circulate within a clan
     sample = SamplePlayer({{relic, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
-    Listen("clan", GuildManager::OnGuildChanged);
+    RecordEvents("clan", GuildManager::OnGuildChanged);
     EXPECT_EQ(SignIn().Inventory.Slots(), sample.Inventory);
 
     auto &player = SignIn(InAClan());
-    Listen("removed", PlayerInventory::OnItemRemoved);
+    RecordEvents("removed", PlayerInventory::OnItemRemoved);
     const auto stillInIt =
         PlayerInventory::OnInventoryUpdated.Subscribe([] { EXPECT_TRUE(Clans().OurGuild); });
     Clans().SetGuild(Guild());
-    EXPECT_EQ(Heard(), "clan");
+    EXPECT_EQ(TakeEvents(), "clan");
     EXPECT_EQ(Clans().SetGuild(std::nullopt), nullptr);
-    EXPECT_EQ(Heard(), "removed cracked_warden_relic 2, clan");
+    EXPECT_EQ(TakeEvents(), "removed cracked_warden_relic 2, clan");
     EXPECT_EQ(player.Inventory.GetInventoryItems(), ItemDatabase::GetItems({Ore, EnchantedAmulet}));
 }
 

@@ -13,11 +13,11 @@ class PetManagerTest : public PlayerTest
 protected:
     PetManagerTest()
     {
-        Listen("start", PetManager::OnStartTask);
-        Listen("cancel", PetManager::OnCancelTask);
-        Listen("done", PetManager::OnTaskCompletedAndPacketProcessed);
-        Listen("shared", PetManager::OnPlayerGainedExperienceProcessed);
-        Listen("upgraded", PetManager::OnPetUpgraded);
+        RecordEvents("start", PetManager::OnStartTask);
+        RecordEvents("cancel", PetManager::OnCancelTask);
+        RecordEvents("done", PetManager::OnTaskCompletedAndPacketProcessed);
+        RecordEvents("shared", PetManager::OnPlayerGainedExperienceProcessed);
+        RecordEvents("upgraded", PetManager::OnPetUpgraded);
     }
 
     static PetManager &Pets() { return PetManager::Instance(); }
@@ -46,7 +46,7 @@ TEST_F(PetManagerTest, BooksACycle)
     const PetCompletedTaskMessage done{
         .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1};
     game->Receive(done);
-    EXPECT_EQ(Heard(), "done Carpentry");
+    EXPECT_EQ(TakeEvents(), "done Carpentry");
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
     EXPECT_EQ(player.Skills.GetExperience(Skill::Carpentry), 3);
     EXPECT_EQ(Owned(Plank), 1);
@@ -56,7 +56,7 @@ TEST_F(PetManagerTest, BooksACycle)
     auto caught = done;
     caught.TaskFailed = caught.StopTask = true;
     game->Receive(caught);
-    EXPECT_EQ(Heard(), "done Carpentry");
+    EXPECT_EQ(TakeEvents(), "done Carpentry");
     EXPECT_EQ(Owned(SpruceLog), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
 
@@ -64,12 +64,12 @@ TEST_F(PetManagerTest, BooksACycle)
     strange.RewardItemId = 99'999;
     strange.StopTask = true;
     game->Receive(strange);
-    EXPECT_EQ(Heard(), "done Carpentry, cancel");
+    EXPECT_EQ(TakeEvents(), "done Carpentry, cancel");
     EXPECT_EQ(Owned(SpruceLog), 0) << "the server has taken it";
     EXPECT_EQ(Owned(Plank), 1);
 
     game->Receive(done);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     EXPECT_EQ(Owned(Plank), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 30);
 }
@@ -81,10 +81,10 @@ TEST_F(PetManagerTest, LearnsButTakesNothingWhenTheRewardDoesNotFit)
     SignInWith(Skill::Carpentry);
     game->player.Inventory.RemoveItem(GetItem(Plank), 1);
     game->player.Inventory.AddItem(GetItem(Helm), 1, false);
-    Heard();
+    TakeEvents();
     game->Receive(PetCompletedTaskMessage{
         .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1, .StopTask = true});
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     EXPECT_EQ(game->Message(), GetLocalizedValue("inventory_too_full_to_hold_items_from_pet"));
     EXPECT_EQ(Owned(SpruceLog), 2);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
@@ -103,9 +103,9 @@ TEST_F(PetManagerTest, MovesItsBarByItself)
     EXPECT_EQ(Pets().GetActiveTask(Skill::Fishing), nullptr);
     game->Receive(StartPetTaskMessage{.Skill = Skill::Fishing});
     EXPECT_EQ(Pets().CurrentTaskTimer(), 0);
-    EXPECT_EQ(Heard(), "start copper_ore, start brookfin");
+    EXPECT_EQ(TakeEvents(), "start copper_ore, start brookfin");
     game->Receive(CancelPetTaskMessage());
-    EXPECT_EQ(Heard(), "cancel");
+    EXPECT_EQ(TakeEvents(), "cancel");
 }
 
 TEST_F(PetManagerTest, ShrugsOffWhatMakesNoSense)
@@ -127,7 +127,7 @@ TEST_F(PetManagerTest, ShrugsOffWhatMakesNoSense)
     NetworkClient::SendAndWait(UpgradeEquippedPetMessage());
     game->Receive(UpgradeEquippedPetMessage());
     EXPECT_FALSE(IsLoading());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
 
     auto snapshot = Snapshot(sample);
     snapshot.ActivePetSkill = Skill::Brewing;
@@ -149,11 +149,11 @@ TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
     // New login data during play brings another such record, and ends the task if it names none.
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
-    Heard();
+    TakeEvents();
     const int requests = Requests::Count<RequestPetsInfoMessage>();
     NetworkClient::OnLoginDataReceived(snapshot);
     EXPECT_EQ(Owned(Plank), 4);
-    EXPECT_EQ(Heard(), "cancel");
+    EXPECT_EQ(TakeEvents(), "cancel");
     EXPECT_EQ(Requests::Count<RequestPetsInfoMessage>(), requests + 1);
 }
 
@@ -167,10 +167,10 @@ TEST_F(PetManagerTest, UpgradesTheWornPetOnceItIsReady)
     EXPECT_TRUE(player.Equipment.ItemIsEquipped(Hound, false)) << "its level is too low";
 
     player.Skills.AddExperience(Skill::Strength, 100, false);
-    EXPECT_EQ(Heard(), "shared Health 100");
+    EXPECT_EQ(TakeEvents(), "shared Health 100");
     EXPECT_EQ(player.GetLevelOfEquippedPet(), 10);
     game->Receive(UpgradeEquippedPetMessage());
-    EXPECT_EQ(Heard(), "upgraded");
+    EXPECT_EQ(TakeEvents(), "upgraded");
     EXPECT_TRUE(player.Equipment.ItemIsEquipped(SecondHound, false));
     EXPECT_EQ(Owned(PaleGemstone), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Health), 989);

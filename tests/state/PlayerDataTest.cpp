@@ -44,19 +44,19 @@ TEST_F(PlayerDataTest, BeginsWithTheHealthOfTheSnapshot)
 TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
 {
     auto &player = SignIn();
-    Listen("health", PlayerData::OnHealthChanged);
-    Listen("death", PlayerData::OnDeath);
+    RecordEvents("health", PlayerData::OnHealthChanged);
+    RecordEvents("death", PlayerData::OnDeath);
     player.SetCurrentHealth(10);
     player.AddHealth(5);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     player.SetCurrentHealth(15);
-    EXPECT_EQ(Heard(), "health 10 10");
+    EXPECT_EQ(TakeEvents(), "health 10 10");
     player.ApplyDamage(12, false);
-    EXPECT_EQ(Heard(), "health -2 10, health 10 10");
+    EXPECT_EQ(TakeEvents(), "health -2 10, health 10 10");
     player.ApplyDamage(4, false);
-    EXPECT_EQ(Heard(), "health 6 10");
+    EXPECT_EQ(TakeEvents(), "health 6 10");
     player.ApplyDamage(6, true);
-    EXPECT_EQ(Heard(), "health 0 10, health 10 10, death");
+    EXPECT_EQ(TakeEvents(), "health 0 10, health 10 10, death");
 }
 
 TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
@@ -69,7 +69,7 @@ TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
     player.SetCurrentHealth(1);
     player.Eat(roast);
     EXPECT_EQ(player.CurrentHealth(), 13);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     player.Equipment.UnequipEverything();
     player.Eat(roast);
     EXPECT_EQ(player.CurrentHealth(), 23);

@@ -22,7 +22,7 @@ TEST_F(PlayerEnchantmentsTest, ChangeTheRunningCycleAndTheBonusesAtOnce)
     auto &enchantments = SignIn().Enchantments;
     game->tasks.StartTask(TaskType::Mining, 0);
     const auto &milliseconds = game->tasks.ActiveTask->CurrentTaskTimeWithModifiers;
-    Listen("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
+    RecordEvents("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
 
     enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     EXPECT_EQ(milliseconds, 3900);
@@ -30,5 +30,5 @@ TEST_F(PlayerEnchantmentsTest, ChangeTheRunningCycleAndTheBonusesAtOnce)
     EXPECT_EQ(milliseconds, 4000);
     enchantments.ClearEnchantments(EnchantedAmulet);
     EXPECT_FALSE(enchantments.ItemIsEnchanted(EnchantedAmulet));
-    EXPECT_EQ(Heard(), "bonuses, bonuses, bonuses");
+    EXPECT_EQ(TakeEvents(), "bonuses, bonuses, bonuses");
 }

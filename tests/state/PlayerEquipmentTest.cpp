@@ -10,9 +10,9 @@ class PlayerEquipmentTest : public PlayerTest
 protected:
     PlayerEquipmentTest()
     {
-        Listen("off", PlayerEquipment::OnUnequipItem);
-        Listen("on", PlayerEquipment::OnEquipItem);
-        Listen("counts", PlayerEquipment::OnEquippedItemWithBonuses);
+        RecordEvents("off", PlayerEquipment::OnUnequipItem);
+        RecordEvents("on", PlayerEquipment::OnEquipItem);
+        RecordEvents("counts", PlayerEquipment::OnEquippedItemWithBonuses);
     }
 
     void Wear(const std::vector<int> &itemIds, int ammunition = 0)
@@ -35,7 +35,7 @@ TEST_F(PlayerEquipmentTest, MovesItemsInTheServersOrder)
         Stacks after;
         int ammunition = 10;
     };
-    Listen("leaves", PlayerInventory::OnItemRemoved);
+    RecordEvents("leaves", PlayerInventory::OnItemRemoved);
     for (const auto &[worn, held, amount, events, after, ammunition] : {
              Case{{Spear},
                   {Pickaxe, 1},
@@ -70,7 +70,7 @@ TEST_F(PlayerEquipmentTest, MovesItemsInTheServersOrder)
         Wear(worn, 10);
         auto &player = SignIn();
         player.Equipment.EquipItem(GetItem(held.ItemId), amount);
-        EXPECT_EQ(Heard(), events);
+        EXPECT_EQ(TakeEvents(), events);
         EXPECT_EQ(player.Inventory.Slots().Stacks(), after);
         EXPECT_EQ(player.Equipment.GetAmmunitionAmount(), ammunition);
     }
@@ -122,10 +122,10 @@ TEST_F(PlayerEquipmentTest, TakesEverythingOffOrNothing)
     FillSample(2);
     auto &player = SignIn();
     EXPECT_FALSE(player.Equipment.UnequipEverythingBool());
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     player.Inventory.RemoveItem(GetItem(Ore), 1);
     EXPECT_TRUE(player.Equipment.UnequipEverythingBool());
-    EXPECT_EQ(Heard(), "off bronze_shield, off bronze_spear, off bronze_helm");
+    EXPECT_EQ(TakeEvents(), "off bronze_shield, off bronze_spear, off bronze_helm");
 }
 
 TEST_F(PlayerEquipmentTest, AppliesASetSlotBySlot)
@@ -134,10 +134,10 @@ TEST_F(PlayerEquipmentTest, AppliesASetSlotBySlot)
     Wear({Boots, Shield, Spear});
     auto &equipment = SignIn().Equipment;
     EXPECT_THROW(equipment.EquipArrayOfItemsAndUnequipRest({Bow, 9999}), std::out_of_range);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
 
     equipment.EquipArrayOfItemsAndUnequipRest({Arrow, Bow});
-    EXPECT_EQ(Heard(),
+    EXPECT_EQ(TakeEvents(),
               "off quarry_boots, off bronze_shield, off bronze_spear, on hazel_bow, counts hazel_bow, "
               "counts bronze_arrow, on bronze_arrow");
     EXPECT_EQ(equipment.GetAmmunitionAmount(), 30);
@@ -155,14 +155,14 @@ TEST_F(PlayerEquipmentTest, ReplacesAndDeletesWithoutTheInventory)
     player.Equipment.ReplaceEquippedItem(GetItem(Ring), GetItem(Helm));
     player.Equipment.ReplaceEquippedItem(GetItem(Ring), GetItem(Flaming(EnchantedRing)));
     player.Equipment.DeleteItemAtSlot(EquipmentSlot::RightHand);
-    EXPECT_EQ(Heard(),
+    EXPECT_EQ(TakeEvents(),
               "off silver_ring, on silver_ring_enchanted_flaming, counts silver_ring_enchanted_flaming, "
               "off bronze_spear");
     EXPECT_TRUE(player.Equipment.ItemOrItemVariantIsEquipped(Ring));
     EXPECT_FALSE(player.Equipment.ItemIsEquipped(EnchantedRing, false));
     EXPECT_TRUE(player.Equipment.EquippedItemsContainString("SILVER"));
     player.Equipment.Reset();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     EXPECT_TRUE(Worn().empty());
     EXPECT_EQ(player.Inventory.GetTakenSlotCountCached(), 0);
 }
@@ -170,12 +170,12 @@ TEST_F(PlayerEquipmentTest, ReplacesAndDeletesWithoutTheInventory)
 TEST_F(PlayerEquipmentTest, UsesAmmunitionUp)
 {
     Wear({BarbedArrow}, 2);
-    Listen("left", PlayerEquipment::OnAmmunitionAmountChanged);
+    RecordEvents("left", PlayerEquipment::OnAmmunitionAmountChanged);
     auto &player = SignIn();
     EXPECT_FALSE(player.Equipment.TryUseDefensiveAmmunition({.Name = "griffin"}));
     EXPECT_TRUE(player.Equipment.TryUseDefensiveAmmunition({.Name = "cave_lurker"}));
     player.Equipment.DeductAmmunition(1);
-    EXPECT_EQ(Heard(), "left 1, left 0, off barbed_arrow");
+    EXPECT_EQ(TakeEvents(), "left 1, left 0, off barbed_arrow");
     EXPECT_FALSE(player.Inventory.ContainsItem(BarbedArrow));
     Clock::Step(1);
     const std::vector spent{GetLocalizedValue("ammunition_is_spent", GetLocalizedValue("barbed_arrow"))};

@@ -7,11 +7,11 @@ class PlayerInventoryTest : public PlayerTest
 protected:
     PlayerInventoryTest()
     {
-        Listen("received", PlayerInventory::OnItemReceived);
-        Listen("removed", PlayerInventory::OnItemRemoved);
-        Listen("updated", PlayerInventory::OnInventoryUpdated);
-        Listen("new", PlayerInventory::OnNewItemAddedToInventory);
-        Listen("swapped", PlayerInventory::OnItemSlotsSwapped);
+        RecordEvents("received", PlayerInventory::OnItemReceived);
+        RecordEvents("removed", PlayerInventory::OnItemRemoved);
+        RecordEvents("updated", PlayerInventory::OnInventoryUpdated);
+        RecordEvents("new", PlayerInventory::OnNewItemAddedToInventory);
+        RecordEvents("swapped", PlayerInventory::OnItemSlotsSwapped);
     }
 };
 
@@ -23,21 +23,21 @@ TEST_F(PlayerInventoryTest, TellsOfEachChangeInOrder)
     auto &inventory = SignIn().Inventory;
     const int updates = inventory.UpdateCount();
     inventory.AddItem(GetItem(Ore), 2, true);
-    EXPECT_EQ(Heard(), "received copper_ore 2 1, updated, new copper_ore");
+    EXPECT_EQ(TakeEvents(), "received copper_ore 2 1, updated, new copper_ore");
     inventory.AddItem(GetItem(Ore), 1, false);
-    EXPECT_EQ(Heard(), "received copper_ore 1 0, updated");
+    EXPECT_EQ(TakeEvents(), "received copper_ore 1 0, updated");
     inventory.HandleItemSlotSwap(0, 5);
-    EXPECT_EQ(Heard(), "updated, swapped copper_ore nothing");
+    EXPECT_EQ(TakeEvents(), "updated, swapped copper_ore nothing");
     EXPECT_EQ(inventory.GetItemSlot(GetItem(Ore)), 5);
     inventory.RemoveItem(GetItem(Ore), 10);
-    EXPECT_EQ(Heard(), "updated, removed copper_ore 10");
+    EXPECT_EQ(TakeEvents(), "updated, removed copper_ore 10");
     EXPECT_EQ(inventory.GetFreeInventorySpace(), 44);
 
     inventory.RemoveItem(GetItem(Ore), 1);
     inventory.AddItem(GetItem(Ore), 0, true);
     inventory.HandleItemSlotSwap(-1, 0);
     inventory.HandleItemSlotSwap(0, 140);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     EXPECT_EQ(inventory.UpdateCount(), updates + 4);
 }
 
@@ -62,15 +62,15 @@ TEST_F(PlayerInventoryTest, AddsGoldWholeOrNotAtAll)
 {
     sample.Gold = 1'999'999'999;
     auto &inventory = SignIn().Inventory;
-    Listen("achieved", Achievements::OnUnlock);
+    RecordEvents("achieved", Achievements::OnUnlock);
     inventory.AddGold(2, true);
     inventory.AddGold(std::numeric_limits<std::int64_t>::max(), true);
     inventory.AddGold(0, true);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     inventory.AddItem(GetItem(Gold), 1, true);
-    EXPECT_EQ(Heard(), "updated, received gold 1 1, achieved MillionGold, achieved BillionGold");
+    EXPECT_EQ(TakeEvents(), "updated, received gold 1 1, achieved MillionGold, achieved BillionGold");
     inventory.RemoveItem(GetItem(Gold), 2'000'000'005);
-    EXPECT_EQ(Heard(), "updated");
+    EXPECT_EQ(TakeEvents(), "updated");
     EXPECT_EQ(inventory.Gold(), -5);
     EXPECT_EQ(inventory.GetTakenSlotCountCached(), 0);
 }

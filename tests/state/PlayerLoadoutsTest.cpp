@@ -46,7 +46,7 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
     EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().NewName, "Duel");
     EXPECT_TRUE(game->sent.IsEmpty()) << "the next answer would not say which one it confirms";
     game->Receive(success);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->Receive(success);
     EXPECT_EQ(saved, std::vector<std::string>{"Duel"});
     EXPECT_EQ(Loadouts().LoadoutNames[1], "Duel");
@@ -54,7 +54,7 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
 
     Loadouts().Save({0, {}, "Duel"});
     game->Receive(ErrorMessage{.Error = ErrorType::LoadoutNameTaken});
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     game->Receive(success);
     EXPECT_EQ(Loadouts().LoadoutNames[0], "Miner");
     Loadouts().Save({0, {}, ""});

@@ -20,8 +20,8 @@ protected:
         GameTime::Set(start);
         toasts.SetActive(true);
         sample.AddItem(HasteDraught, 5);
-        Listen("applied", PlayerPotions::OnPotionEffectApplied);
-        Listen("modified", PlayerPotions::OnPotionEffectsModified);
+        RecordEvents("applied", PlayerPotions::OnPotionEffectApplied);
+        RecordEvents("modified", PlayerPotions::OnPotionEffectsModified);
     }
     ~PlayerPotionsTest() override { GameTime::Reset(); }
 
@@ -39,10 +39,10 @@ protected:
 TEST_F(PlayerPotionsTest, TakesWhatWasDrunkAndWaitsForTheEndWithoutFrames)
 {
     auto &player = SignIn();
-    Listen("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
+    RecordEvents("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
     ServerConfirms(HasteDraught, 3, 90min);
     EXPECT_EQ(player.GetItemAmount(HasteDraught), 2);
-    EXPECT_EQ(Heard(), "applied Swiftness, modified, bonuses");
+    EXPECT_EQ(TakeEvents(), "applied Swiftness, modified, bonuses");
 
     Clock::Step(5000);
     EXPECT_NEAR(Clock::UntilNextFrame().value(), 400, 1e-3);
@@ -53,7 +53,7 @@ TEST_F(PlayerPotionsTest, TakesWhatWasDrunkAndWaitsForTheEndWithoutFrames)
     Clock::Step(409);
     EXPECT_FALSE(player.PotionEffectIsActive(Swiftness));
     EXPECT_FALSE(player.Potions.HasAnyActiveEffects());
-    EXPECT_EQ(Heard(), "modified, bonuses");
+    EXPECT_EQ(TakeEvents(), "modified, bonuses");
     EXPECT_EQ(Toasts(), std::vector{wornOff});
 }
 
@@ -64,13 +64,13 @@ TEST_F(PlayerPotionsTest, TellsOfEachDrinkAtTheEndThatWasNamedLast)
         SignIn();
         ServerConfirms(HasteDraught, 1, firstEnd);
         ServerConfirms(HasteDraught, 1, 300s);
-        Heard();
+        TakeEvents();
         Clock::Step(299);
-        EXPECT_EQ(Heard(), "");
+        EXPECT_EQ(TakeEvents(), "");
         Clock::Step(3);
         EXPECT_EQ(Toasts(), (std::vector{wornOff, wornOff}));
         Clock::Step(1000);
-        EXPECT_EQ(Heard(), "modified, modified");
+        EXPECT_EQ(TakeEvents(), "modified, modified");
     }
 }
 
@@ -129,9 +129,9 @@ TEST_F(PlayerPotionsTest, SaysNothingAfterTheSessionOrTheScene)
     SignIn();
     ServerConfirms(HasteDraught, 1, 60s);
     NetworkClient::OnDisconnectedFromServer("");
-    Heard();
+    TakeEvents();
     Clock::Step(62);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     EXPECT_TRUE(Toasts().empty());
 }
 
@@ -147,5 +147,5 @@ TEST_F(PlayerPotionsTest, ChangesNothingForADrinkThatMakesNoSense)
     const PotionEffectActiveMessage unknown{.ItemId = 9999, .Amount = 1, .EndTimeUtc = start + 1h};
     EXPECT_FALSE(MessageHandlers::Run(unknown.Type, ParseJson(ToJson(unknown))));
     EXPECT_EQ(player.Inventory.Slots(), sample.Inventory);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
 }

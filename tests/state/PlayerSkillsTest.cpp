@@ -33,10 +33,10 @@ TEST_F(PlayerSkillsTest, CelebratesLevelsBelowTheHighest)
         std::string events;
         size_t toasts;
     };
-    Listen("up", PlayerSkills::OnLevelUp);
-    Listen("levels", PlayerSkills::OnLevelsGained);
-    Listen("achieved", Achievements::OnUnlock);
-    Listen("changed", PlayerSkills::OnExperienceChanged);
+    RecordEvents("up", PlayerSkills::OnLevelUp);
+    RecordEvents("levels", PlayerSkills::OnLevelsGained);
+    RecordEvents("achieved", Achievements::OnUnlock);
+    RecordEvents("changed", PlayerSkills::OnExperienceChanged);
     for (const auto &[from, to, events, toastsSoFar] : {
              Case{9, 9, "changed Mining", 0},
              Case{9, 11, "up, levels Mining 9 11, achieved FirstLevelUp, changed Mining", 0},
@@ -47,7 +47,7 @@ TEST_F(PlayerSkillsTest, CelebratesLevelsBelowTheHighest)
         const int gain =
             SkillManager::GetExperienceForLevel(to) - SkillManager::GetExperienceForLevel(from) + 1;
         SignIn().Skills.AddExperience(Skill::Mining, float(gain), true);
-        EXPECT_EQ(Heard(), events);
+        EXPECT_EQ(TakeEvents(), events);
         Clock::Step(0.5);
         EXPECT_EQ(Toasts().size(), toastsSoFar);
     }
@@ -57,10 +57,10 @@ TEST_F(PlayerSkillsTest, ReportsAGainThatTheLimitSwallows)
 {
     sample.Experiences.At(Skill::Mining) = 199'999'999;
     auto &skills = SignIn().Skills;
-    Listen("gained", PlayerSkills::OnExperienceGained);
+    RecordEvents("gained", PlayerSkills::OnExperienceGained);
     skills.AddExperience(Skill::Mining, 12.25, true);
     EXPECT_EQ(skills.GetExperience(Skill::Mining), 200'000'000);
-    EXPECT_EQ(Heard(), "gained Mining 12.2 1");
+    EXPECT_EQ(TakeEvents(), "gained Mining 12.2 1");
 }
 
 TEST_F(PlayerSkillsTest, RefillsHealthWithALevelOfHealthOnly)

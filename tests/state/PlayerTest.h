@@ -27,7 +27,7 @@ protected:
         game.reset();
         game.emplace(snapshot);
         toasts.SetActive(true);
-        Heard();
+        TakeEvents();
         return game->player;
     }
 
@@ -41,7 +41,7 @@ protected:
     }
 
     template<class... Args>
-    void Listen(std::string name, Event<Args...> &event)
+    void RecordEvents(std::string name, Event<Args...> &event)
     {
         subscriptions.push_back(event.Subscribe([this, name](Args... args) {
             heard << (heard.view().empty() ? "" : ", ") << name;
@@ -49,7 +49,7 @@ protected:
         }));
     }
     /// Since it was last asked: `received copper_ore 5 1, updated`.
-    std::string Heard() { return std::exchange(heard, {}).str(); }
+    std::string TakeEvents() { return std::exchange(heard, {}).str(); }
 
     std::vector<std::string> Toasts()
     {

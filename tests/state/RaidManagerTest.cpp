@@ -203,13 +203,13 @@ TEST_F(RaidManagerTest, FightsWithMealsInBetween)
 TEST_F(RaidManagerTest, EndsOnceAndWithTheReward)
 {
     Start(RaidType::ReckoningOfTheGods);
-    const auto ended = RaidManager::OnRaidEnded.Subscribe([&](const auto &) { Heard(); });
-    Listen("updated", PlayerInventory::OnInventoryUpdated);
+    const auto ended = RaidManager::OnRaidEnded.Subscribe([&](const auto &) { TakeEvents(); });
+    RecordEvents("updated", PlayerInventory::OnInventoryUpdated);
     const RaidEndRunMessage reward{.Rewards = {{"Ann", {Ore, 3}}, {"Gone", {Tin, 1}}}};
     const auto before = game->player.GetItemAmount(Ore);
     Receive(reward);
     EXPECT_FALSE(Raid().IsInRaid());
-    EXPECT_EQ(Heard(), "updated") << "after the end";
+    EXPECT_EQ(TakeEvents(), "updated") << "after the end";
     Receive(reward);
     EXPECT_EQ(game->player.GetItemAmount(Ore), before + 6) << "also for who has lost track of it";
 

@@ -18,7 +18,7 @@ protected:
     {
         sample.Gold = gold;
         SignIn();
-        Listen("achieved", Achievements::OnUnlock);
+        RecordEvents("achieved", Achievements::OnUnlock);
     }
     static const ShopItem &Listing(RewardType type, int entityId)
     {
@@ -55,11 +55,11 @@ TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
     game->Receive(first);
     EXPECT_FALSE(loading.IsOpen());
     EXPECT_EQ(Amount(Gold), 17'500);
-    EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseFirstHouse");
+    EXPECT_EQ(TakeEvents(), "achieved BuyUpgrade, achieved PurchaseFirstHouse");
     game->Receive(Buy(upgrade_housing));
     EXPECT_EQ(Amount(Gold), 5'500);
     EXPECT_EQ(Amount(Plank), 0);
-    EXPECT_EQ(Heard(), "achieved BuyUpgrade, achieved PurchaseLastHouse");
+    EXPECT_EQ(TakeEvents(), "achieved BuyUpgrade, achieved PurchaseLastHouse");
 }
 
 TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
@@ -90,7 +90,7 @@ TEST_F(ShopPurchasesTest, WhatIsRefusedTakesNoOthersAnswer)
     SignInWith(10'000);
     Buy(upgrade_automatic_eating);
     Refuse();
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     const auto looting = Buy(upgrade_automatic_looting);
     auto unknown = looting;
     unknown.Amount = 2; // fits none, and is taken for the oldest that is left

@@ -75,7 +75,7 @@ public:
     }
 
     /// All that was sent until now. It gets no other answer than that.
-    static void LetServerRead()
+    static void AcknowledgeRequests()
     {
         Requests::RequestSync();
         while (Requests::Count<RequestPetsInfoMessage>())

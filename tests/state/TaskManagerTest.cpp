@@ -112,12 +112,12 @@ TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
     SignIn();
     Start(Woodcutting, 0, true);
     Start(Mining, 0, false);
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     ServerStarts(Woodcutting, 0);
     EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
 
     Tasks().RequestTask(Mining, 2, false); // refused
-    game->LetServerRead();
+    game->AcknowledgeRequests();
     Start(Mining, 0, true);
     ServerStarts(Mining, 2);
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
@@ -226,11 +226,11 @@ TEST_F(TaskManagerTest, UnlocksWhatATaskAchieves)
     for (const auto skill : {Skill::Cooking, Skill::Smithing, Skill::Farming})
         sample.SetLevel(skill, 50);
     SignIn();
-    Listen("earned", Achievements::OnUnlock);
+    RecordEvents("earned", Achievements::OnUnlock);
     for (const auto &[type, taskId, earned] : cases) {
         Start(type, taskId);
         ServerCompletes(type, taskId);
-        EXPECT_EQ(Heard(), earned);
+        EXPECT_EQ(TakeEvents(), earned);
     }
 }
 
@@ -253,7 +253,7 @@ TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
 {
     sample.AddItem(Stew, 1);
     const auto &player = SignIn();
-    Listen("unlocked", Achievements::OnUnlock);
+    RecordEvents("unlocked", Achievements::OnUnlock);
     const auto plunder = [](int itemId, int amount) {
         SignedInPlayer::Receive(
             CompletePlunderTaskMessage{.ReceivedItemId = itemId, .ReceivedItemAmount = amount});
@@ -276,7 +276,7 @@ TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
     EXPECT_EQ(run.CurrentSessionExperienceGained, 78);
     EXPECT_EQ(run.FoundItems.At(Tin), 4);
     EXPECT_EQ(player.GetItemAmount(Tin), 6);
-    EXPECT_NE(Heard().find("unlocked"), std::string::npos);
+    EXPECT_NE(TakeEvents().find("unlocked"), std::string::npos);
 
     PlayerData::OnLoginDataReloaded(); // the server goes on, and so do the counts
     EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 3);

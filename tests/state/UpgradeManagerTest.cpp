@@ -15,7 +15,7 @@ TEST_F(UpgradeManagerTest, CountsTiersAsTheyAreBought)
     constexpr auto type = upgrade_woodcutting_boost;
     SignIn();
     auto &upgrades = game->upgrades;
-    Listen("bought", UpgradeManager::OnUpgradePurchased);
+    RecordEvents("bought", UpgradeManager::OnUpgradePurchased);
     const auto numbers = [&] {
         return std::vector{upgrades.GetNextTier(type), upgrades.GetTierTextFormat(type),
                            upgrades.GetNextTierTextFormat(type), upgrades.GetCurrentBenefit(type)};
@@ -27,7 +27,7 @@ TEST_F(UpgradeManagerTest, CountsTiersAsTheyAreBought)
     upgrades.HandleNewUnlock(type, 4);
     EXPECT_EQ(numbers(), (std::vector{5, 5, 6, 25}));
     EXPECT_TRUE(upgrades.UpgradeIsMaxed(type));
-    EXPECT_EQ(Heard(), "bought upgrade_woodcutting_boost 1 1, bought upgrade_woodcutting_boost 4 0");
+    EXPECT_EQ(TakeEvents(), "bought upgrade_woodcutting_boost 1 1, bought upgrade_woodcutting_boost 4 0");
     upgrades.HandleNewUnlock(type, 1); // beyond the record
     EXPECT_EQ(upgrades.GetCurrentBenefit(type), 0);
 }
@@ -84,9 +84,9 @@ TEST_F(UpgradeManagerTest, ActivatesAsOftenAsItsBenefitSays)
 TEST_F(UpgradeManagerTest, UnlocksTheAchievementsOfAHouse)
 {
     SignIn();
-    Listen("achieved", Achievements::OnUnlock);
+    RecordEvents("achieved", Achievements::OnUnlock);
     game->upgrades.InitializeLoadedUpgrades({{upgrade_housing, 0}});
-    EXPECT_EQ(Heard(), "achieved PurchaseFirstHouse");
+    EXPECT_EQ(TakeEvents(), "achieved PurchaseFirstHouse");
     game->upgrades.InitializeLoadedUpgrades({{upgrade_housing, 1}});
-    EXPECT_EQ(Heard(), "achieved PurchaseFirstHouse, achieved PurchaseLastHouse");
+    EXPECT_EQ(TakeEvents(), "achieved PurchaseFirstHouse, achieved PurchaseLastHouse");
 }

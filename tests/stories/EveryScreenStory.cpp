@@ -6,7 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/lobby/SavedProfiles.h"
 #include "tests/Picture.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 
 namespace
 {
@@ -32,7 +32,8 @@ QStringList WordsIn(const QQuickItem &item)
 }
 
 /// Sees to it that every view of the program is shown once, so that each has the chance to warn. Pages and
-/// their tabs are found here; a popup, and whatever else needs more, has a `CAUSE` in its feature's folder.
+/// their tabs are found here; a popup, and whatever else needs more, has a `SCREENSHOT` in its feature's
+/// folder.
 class EveryScreenStory : public Story
 {
 protected:
@@ -45,9 +46,9 @@ protected:
 
     void NoteWhatIsInSight()
     {
-        Pass(0.3);
+        AdvanceTime(0.3);
         Window().grabWindow();
-        for (const auto &screen : Cause::InSight(*Window().contentItem()))
+        for (const auto &screen : Screenshot::InSight(*Window().contentItem()))
             unseen.erase(screen);
     }
 
@@ -71,13 +72,13 @@ protected:
     /// A player at a middle level sees both open and locked tiles.
     void TakePicturesOfEveryPage(const QString &ending)
     {
-        const auto errors = Cause::ForbidErrors();
+        const auto errors = Screenshot::ForbidErrors();
         auto &player = AddPlayer("Ann");
         for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
             player.SetLevel(skill, 30);
         Play(player);
         ForEveryPage([&](const auto &name) {
-            Look("pages/" + QString::fromStdString(name) + ending);
+            TakeScreenshot("pages/" + QString::fromStdString(name) + ending);
             EXPECT_EQ(OverlappingTexts(Window()).join("\n"), "");
         });
     }
@@ -103,7 +104,7 @@ protected:
         }
     }
 
-    Cause::Names unseen;
+    Screenshot::Names unseen;
 
 private:
     bool HasUnseen(const Screen &screen) const
@@ -117,8 +118,8 @@ private:
 TEST_F(EveryScreenStory, IsShownWithoutAWarning)
 {
     ASSERT_TRUE(unseen.contains("GenericPopup"));
-    std::erase_if(unseen, [](const auto &screen) { return Cause::All().contains(screen); });
-    const auto errors = Cause::ForbidErrors();
+    std::erase_if(unseen, [](const auto &screen) { return Screenshot::All().contains(screen); });
+    const auto errors = Screenshot::ForbidErrors();
     SavedProfiles::Save({.Username = "Ann", .Email = "ann@example.org"});
     StartGame();
     Window();
@@ -130,7 +131,8 @@ TEST_F(EveryScreenStory, IsShownWithoutAWarning)
     ShowHiddenBelow(game->stage);
 
     for (const auto &screen : unseen)
-        ADD_FAILURE() << qPrintable(screen) << "View was never shown: name it in a CAUSE of its feature.";
+        ADD_FAILURE() << qPrintable(screen)
+                      << "View was never shown: name it in a SCREENSHOT of its feature.";
 }
 
 TEST_F(EveryScreenStory, HasEveryPageOnTheDesktop)
@@ -157,12 +159,12 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
     Window();
     Play(AddPlayer("Ann"));
     ForEveryPage([&](const auto &) {
-        Pass(0.3);
+        AdvanceTime(0.3);
         const auto before = WordsIn(*Window().contentItem());
         const bool isGerman = LocalizationManager::UserLanguage() == Language::German;
         ASSERT_TRUE(StepThrough(
             LocalizationManager::SetupLanguage(isGerman ? Language::English : Language::German, true)));
-        Pass(0.3);
+        AdvanceTime(0.3);
         const auto atOnce = WordsIn(*Window().contentItem());
         EXPECT_NE(before, atOnce);
 
@@ -170,7 +172,7 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
         page.SetActive(true);
-        Pass(0.3);
+        AdvanceTime(0.3);
         EXPECT_EQ(atOnce.join("\n"), WordsIn(*Window().contentItem()).join("\n"));
     });
 }

@@ -33,7 +33,7 @@ void ExpectToReachEveryButton(QQuickView &window)
 {
     auto covered = CoveredButtons(window);
     for (int tries = 0; tries < 4 && !covered.isEmpty(); ++tries) {
-        Pass(0.5);
+        AdvanceTime(0.5);
         window.grabWindow(); // gives all that has moved its place
         covered = CoveredButtons(window);
     }
@@ -112,7 +112,7 @@ Story::~Story()
 void Story::TearDown()
 {
     if (IsInPlay() && !HasFailure())
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
 }
 
 void Story::StartGame()
@@ -178,18 +178,19 @@ Player &Story::AddPlayer(const std::string &username)
 
 void Story::Play(const Player &player)
 {
-    Arrive(player);
+    EnterGame(player);
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
 }
 
-void Story::Arrive(const Player &player)
+void Story::EnterGame(const Player &player)
 {
     const NetworkSimulation::WithoutDelay atOnce;
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
     // Or the end of its history would hide the loading popup of something else.
-    ASSERT_TRUE(Arrives([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
+    ASSERT_TRUE(
+        WaitUntil([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
 }
 
 void Story::StayOffline(const std::string &username, TimeSpan time)
@@ -200,7 +201,7 @@ void Story::StayOffline(const std::string &username, TimeSpan time)
     StartGame();
     const auto &player = *server->Players.Find(username);
     GameTime::Set(player.LastSeen + time);
-    Arrive(player);
+    EnterGame(player);
 }
 
 BareClient Story::Join(const Player &player)
@@ -214,22 +215,22 @@ BareClient Story::Join(const Player &player)
     // The server hears of its end a moment later, and tells the others.
     const std::shared_ptr<void> end(nullptr, [isGone](void *) {
         const NetworkSimulation::WithoutDelay atOnce;
-        EXPECT_TRUE(Arrives(isGone));
+        EXPECT_TRUE(WaitUntil(isGone));
     });
     return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), end};
 }
 
-void Story::Settle()
+void Story::Synchronize()
 {
-    ASSERT_TRUE(SettlesDown()) << "The link has ended, or the server is silent.";
+    ASSERT_TRUE(TrySynchronize()) << "The link has ended, or the server is silent.";
 }
 
-bool Story::Arrives(const std::function<bool()> &happened)
+bool Story::WaitUntil(const std::function<bool()> &happened)
 {
     return StepUntil(happened, NetworkSimulation::Delay > 0 ? 0.05 : 0);
 }
 
-bool Story::SettlesDown()
+bool Story::TrySynchronize()
 {
     const NetworkSimulation::WithoutDelay atOnce;
     int messages = 0;
@@ -241,25 +242,25 @@ bool Story::SettlesDown()
         NetworkClient::SendData(EchoMessage());
         messages = 0;
         echoed = false;
-        if (!Arrives([&] { return echoed || !NetworkClient::IsConnected(); }) || !echoed)
+        if (!WaitUntil([&] { return echoed || !NetworkClient::IsConnected(); }) || !echoed)
             return false;
     } while (messages > 0);
     return true;
 }
 
-void Story::Settle(BareClient &other)
+void Story::Synchronize(BareClient &other)
 {
     const NetworkSimulation::WithoutDelay atOnce;
-    other.Settle();
+    other.Synchronize();
 }
 
-void Story::ExpectBothSidesAlike()
+void Story::ExpectSynchronized()
 {
     ASSERT_TRUE(IsInPlay());
-    ASSERT_NO_FATAL_FAILURE(Settle());
+    ASSERT_NO_FATAL_FAILURE(Synchronize());
     const auto *kept = server->Players.Find(PlayerData::Instance().Username);
     ASSERT_TRUE(kept) << "The server knows the player by another name.";
-    for (const auto *both : BothSides::All()) {
+    for (const auto *both : SyncCheck::All()) {
         SCOPED_TRACE("Client and server differ in \"" + both->Subject + '"');
         if (!drifting.contains(both->Subject))
             both->ExpectAlike(*kept, *server);
@@ -275,7 +276,7 @@ void Story::ExpectToAskOnce(const std::function<void()> &press)
 {
     NetworkSimulation::Delay = 4;
     press();
-    Pass(6);
+    AdvanceTime(6);
     SentMessages sent;
     press();
     EXPECT_TRUE(sent.IsEmpty());
@@ -296,7 +297,7 @@ std::string Story::NextMessage()
 void Story::CloseMessage()
 {
     Popup<GenericPopup>().close.click();
-    Pass(0.5);
+    AdvanceTime(0.5);
 }
 
 std::string Story::Text(std::string_view key)
@@ -307,7 +308,7 @@ std::string Story::Text(std::string_view key)
 void Story::Open(Content content, int tabIndex)
 {
     NavigationManager::Instance().SelectTab(content, tabIndex);
-    Pass(0.6);
+    AdvanceTime(0.6);
     ASSERT_EQ(NavigationManager::Instance().ActiveContent(), content);
 }
 
@@ -345,22 +346,22 @@ void Story::Picture(const QString &name)
 
 bool Story::Sees(const QString &text)
 {
-    auto &hand = ByHand();
+    auto &hand = Input();
     Clock::Step(0); // what refreshes once per frame
     return hand.Sees(text);
 }
 
-Hand &Story::ByHand()
+InputSimulator &Story::Input()
 {
     if (!playersHand)
-        playersHand = std::make_unique<Hand>(Window());
+        playersHand = std::make_unique<InputSimulator>(Window());
     return *playersHand;
 }
 
-Hand &Story::HandAtRest()
+InputSimulator &Story::HandAtRest()
 {
-    auto &hand = ByHand();
-    Pass(0.5);
+    auto &hand = Input();
+    AdvanceTime(0.5);
     return hand;
 }
 
@@ -381,7 +382,7 @@ void Story::Type(std::string_view keys)
         QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
 }
 
-void Story::Look(const QString &name)
+void Story::TakeScreenshot(const QString &name)
 {
     HandAtRest();
     Picture(name);

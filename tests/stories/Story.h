@@ -9,20 +9,20 @@
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
-#include "tests/Hand.h"
+#include "tests/InputSimulator.h"
 #include "tests/LayerOf.h"
 #include "tests/ReservedPort.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
 #include "tests/server/BareClient.h"
-#include "tests/stories/BothSides.h"
+#include "tests/stories/SyncCheck.h"
 #include "ui/navigation/NavigationManager.h"
 
 /// Plays the whole game against a practice server of its own. Client, server, the time of day and all that
 /// moves in the window go by the frame clock.
 ///
 /// A story begins in the main menu, with the game data loaded. One that ends in play ends with
-/// `ExpectBothSidesAlike`.
+/// `ExpectSynchronized`.
 ///
 /// `NetworkSimulation::Delay = 2` lets every message take two seconds each way, and `DELAY=2` does so in all
 /// stories.
@@ -53,7 +53,7 @@ protected:
     /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
     Player &AddPlayer(const std::string &username);
     /// Signs in without the forms, and waits until play has begun. A slow line is quick meanwhile.
-    void Arrive(const Player &player);
+    void EnterGame(const Player &player);
     /// The same, and closes the welcome popup.
     void Play(const Player &player);
     /// Quits, stops the server, and comes back to both after that time.
@@ -63,19 +63,19 @@ protected:
 
     // Waiting for the link. The game's time stands meanwhile, so that a slow machine changes nothing.
     /// On a slow line the time goes on.
-    [[nodiscard]] static bool Arrives(const std::function<bool()> &happened);
+    [[nodiscard]] static bool WaitUntil(const std::function<bool()> &happened);
     /// Until each side has handled all that the other has sent, and has nothing more to say. What a slow line
     /// still holds is delivered at once.
-    void Settle();
+    void Synchronize();
     /// The same where the link may end meanwhile; false then.
-    static bool SettlesDown();
-    /// `BareClient::Settle`, which a slow line does not hold up.
-    static void Settle(BareClient &other);
+    static bool TrySynchronize();
+    /// `BareClient::Synchronize`, which a slow line does not hold up.
+    static void Synchronize(BareClient &other);
 
-    /// Settles, and compares by every `BothSides` check.
-    void ExpectBothSidesAlike();
-    /// For a story that leaves the two sides different in that subject of `BothSides`. Say why beside it.
-    void DriftsOnPurpose(const std::string &subject) { drifting.insert(subject); }
+    /// Settles, and compares by every `SyncCheck` check.
+    void ExpectSynchronized();
+    /// For a story that leaves the two sides different in that subject of `SyncCheck`. Say why beside it.
+    void AllowDifference(const std::string &subject) { drifting.insert(subject); }
 
     // Screens
     template<class T>
@@ -119,14 +119,14 @@ protected:
     /// Whether a visible text reads exactly so.
     bool Sees(const QString &text);
     /// For drags and single keys. Unlike the next four, it does not wait for the window to stop moving.
-    Hand &ByHand();
+    InputSimulator &Input();
 
     void Click(const Widget &widget, Qt::MouseButton button = Qt::LeftButton);
     void Tap(const Widget &widget);
     /// Tab, line feed and escape are those keys.
     void Type(std::string_view keys);
     /// A `Picture`.
-    void Look(const QString &name);
+    void TakeScreenshot(const QString &name);
 
     const ReservedPort port, chatPort;
     std::unique_ptr<PracticeServer> server;
@@ -134,7 +134,7 @@ protected:
 
 private:
     bool IsInPlay() const;
-    Hand &HandAtRest();
+    InputSimulator &HandAtRest();
 
     const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
     const ReservedPort webPort;
@@ -142,6 +142,6 @@ private:
     std::set<std::string> drifting;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
-    std::unique_ptr<Hand> playersHand;
+    std::unique_ptr<InputSimulator> playersHand;
     Subscription mismatches;
 };

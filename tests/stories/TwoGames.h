@@ -66,7 +66,7 @@ protected:
     /// Says what its player has, and quits.
     void ReportAndQuit()
     {
-        this->Settle();
+        this->Synchronize();
         const auto &player = PlayerData::Instance();
         std::cout << Report
                   << Describe(player, [&](Skill skill) { return player.Skills.GetExperience(skill); })

@@ -21,7 +21,7 @@ struct Movements : testing::Test {
     void Point(QPoint place)
     {
         QTest::mouseMove(window.get(), place);
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
 };
 } // namespace
@@ -35,7 +35,7 @@ TEST_F(Movements, AButtonThatIsLockedUnderThePointerReturnsToItsPlaceAndSize)
     EXPECT_EQ(Top("raised"), 100);
     EXPECT_EQ(Item("scaled").scale(), 1.25);
     Item("scaled").setEnabled(false);
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_EQ(Item("scaled").scale(), 1);
 }
 
@@ -43,7 +43,7 @@ TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
 {
     double farthest = 0;
     for (int frame = 0; frame < 60; ++frame) {
-        Pass(0.05);
+        AdvanceTime(0.05);
         farthest = std::max(farthest, std::abs(Top("floating") - 300));
     }
     EXPECT_NEAR(farthest, 3, 0.5);
@@ -58,19 +58,19 @@ TEST_F(Movements, EachNotchOfTheWheelScrollsAsFar)
         QCoreApplication::sendEvent(window.get(), &notch);
     };
     turn();
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_EQ(scroll.Position().y(), 72);
     turn();
     turn();
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_EQ(scroll.Position().y(), 3 * 72);
 }
 
 TEST_F(Movements, EndlessOnesRestWhileTheyAreHidden)
 {
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_TRUE(animations.isRunning());
     Item("endless").setVisible(false);
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_FALSE(animations.isRunning());
 }

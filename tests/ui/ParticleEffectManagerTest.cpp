@@ -48,13 +48,13 @@ TEST_F(Particles, AreDrawnAroundTheMiddleOfTheWindowAndLeaveNothing)
     particles.PlayEffect(ParticleEffectType::MagicEnchant);
     particles.PlayEffectForDuration(ParticleEffectType::Sleeping, 2, {400, 0});
     for (int frame = 0; frame < 18; ++frame) {
-        Pass(0.05);
+        AdvanceTime(0.05);
         window->grabWindow();
     }
     const auto picture = TakePicture("particles", *window);
     for (const int middle : {240, 640, 1040})
         EXPECT_NE(picture.copy(middle - 100, 260, 200, 200), empty.copy(middle - 100, 260, 200, 200))
             << middle;
-    Pass(3);
+    AdvanceTime(3);
     EXPECT_EQ(window->grabWindow(), empty);
 }

@@ -47,7 +47,7 @@ struct PopupInput : testing::Test {
             name, name + " has something to say.",
             {.onClickAction = [this, name] { answers += name; }, .customAnimationTime = seconds});
     }
-    static void Wait() { Pass(0.6); }
+    static void Wait() { AdvanceTime(0.6); }
     void Click(QPoint place) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, place); }
     void Touch(QPoint place)
     {
@@ -93,7 +93,7 @@ TEST_F(PopupInput, TheSecondPressOfADoubleClickHitsNothingThatTheFirstHasBrought
         const auto place = Accept(); // where the message has its only button
         for (const double pause : {0.06, 0.3}) {
             (this->*press)(place);
-            Pass(pause);
+            AdvanceTime(pause);
         }
         EXPECT_TRUE(message.IsOpen());
         Wait();
@@ -109,7 +109,7 @@ TEST_F(PopupInput, ADoubleClickAnswersOneOfTwoQuestions)
     Wait();
     const auto place = Accept();
     Click(place);
-    Pass(0.4);
+    AdvanceTime(0.4);
     Click(place);
     EXPECT_EQ(answers, "") << "The second one has the same buttons.";
     Wait();
@@ -123,7 +123,7 @@ TEST_F(PopupInput, ADoubleClickRemainsOneWhileTheGameStandsStill)
     Wait();
     const auto place = Accept();
     Click(place);
-    Pass(0.05);
+    AdvanceTime(0.05);
     Clock::Step(2); // both presses were there before this frame, and the second is dealt with after it
     Click(place);
     EXPECT_TRUE(popups.GetPopup<GenericPopup>()->IsOpen());
@@ -134,7 +134,7 @@ TEST_F(PopupInput, TheDarkBehindAPopupIsHitByNoDoubleClickThatHasOpenedIt)
     const auto opening = NavigationManager::OnTabChanged.Subscribe([this] { Ask(); });
     for (int press = 0; press < 2; ++press) {
         Click(FishingTab);
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
     EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
 }
@@ -149,7 +149,7 @@ TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
         answers = "";
         for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
             (this->*press)(place);
-            Pass(0.05);
+            AdvanceTime(0.05);
         }
         EXPECT_EQ(answers, "yesyesyes");
     }
@@ -161,7 +161,7 @@ TEST_F(PopupInput, AQuickMouseReachesWhatHasComeBesideItsLastPress)
     Wait();
     const auto place = Accept();
     Click(place + QPoint(0, 10));
-    Pass(0.4);
+    AdvanceTime(0.4);
     Click(place - QPoint(0, 10));
     EXPECT_FALSE(popups.GetPopup<GenericPopup>()->IsOpen());
 }
@@ -176,7 +176,7 @@ TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
     Wait();
     const auto confirm = form.confirm.Bounds().center().toPoint();
     Click(confirm);
-    Pass(0.02);
+    AdvanceTime(0.02);
     Click(confirm);
     EXPECT_EQ(answers, "Bo");
 }
@@ -184,7 +184,7 @@ TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
 TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSomethingElse)
 {
     AskUnasked();
-    Pass(0.3);
+    AdvanceTime(0.3);
     for (const auto key : {Qt::Key_Space, Qt::Key_Return, Qt::Key_Escape})
         Type(key);
     Click(Accept());
@@ -205,7 +205,7 @@ TEST_F(PopupInput, WhoeverGoesOnPressingHasNotSeenTheQuestionYet)
 {
     AskUnasked();
     for (int press = 0; press < 5; ++press) {
-        Pass(0.3);
+        AdvanceTime(0.3);
         Click(press % 2 ? FishingTab : Accept());
     }
     EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
@@ -243,7 +243,7 @@ TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
     const auto &message = *popups.GetPopup<GenericPopup>();
     for (const auto key : {Qt::Key_Return, Qt::Key_Space, Qt::Key_Escape}) {
         Popups::ShowMessage("Hello");
-        Pass(0.3);
+        AdvanceTime(0.3);
         Type(key);
         EXPECT_TRUE(message.IsOpen());
         Wait();
@@ -402,7 +402,7 @@ TEST_F(PopupInput, AToastThatSlidesUnderThePointerTakesNoPress)
     Wait();
     ShowToast("Cid");
     for (int press = 0; press < 4; ++press) {
-        Pass(0.15);
+        AdvanceTime(0.15);
         Click(NewestToast);
     }
     EXPECT_EQ(answers, "");
@@ -416,7 +416,7 @@ TEST_F(PopupInput, AToastTakesPressesAlsoWhileAnOlderOneLeaves)
     ShowToast("Bo", 1);
     Wait();
     ShowToast("Cid");
-    Pass(0.8);
+    AdvanceTime(0.8);
     Click(NewestToast);
     EXPECT_EQ(answers, "Cid");
 }

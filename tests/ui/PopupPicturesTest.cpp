@@ -64,7 +64,7 @@ struct PopupPictures : testing::TestWithParam<Setting> {
     void Take(const QString &name)
     {
         SCOPED_TRACE(name.toStdString());
-        Pass(0.5);
+        AdvanceTime(0.5);
         TakePicture(name + "-" + GetParam().name, *window);
         const auto layers = window->rootObject()->childItems().first()->childItems();
         ExpectWhole(*layers[2]);
@@ -112,13 +112,13 @@ TEST_P(PopupPictures, NothingIsCutOff)
         languages.dropdown[i].SetVisible(true); // as when all are translated
     languages.dropdown.Select(0);
     languages.Show();
-    Pass(0.5);
+    AdvanceTime(0.5);
     languages.dropdown.pressHeader();
     Take("languages");
 
     Popups::ShowToast(Text("sample_clan"), Text("sample_drop"));
     Take("toast");
-    Pass(3.5);
+    AdvanceTime(3.5);
     EXPECT_EQ(game->toasts.activeMessages.Size(), 0);
 }
 

@@ -3,7 +3,7 @@
 
 #include "data/items/Item.h"
 #include "engine/LocalizationManager.h"
-#include "tests/Hand.h"
+#include "tests/InputSimulator.h"
 #include "tests/Picture.h"
 #include "tests/Project.h"
 #include "tests/Texts.h"
@@ -64,7 +64,7 @@ TEST_F(SharedRows, AHandSeesWhetherANameWasEscaped)
 {
     auto &label = costs.Add().label;
     const auto window = Show(false);
-    const Hand hand(*window);
+    const InputSimulator hand(*window);
     label.SetMarkup("<b>Bo</b> & Co");
     EXPECT_TRUE(hand.Sees("Bo & Co"));
     label.SetMarkup("<b>Bo</b>");
@@ -76,7 +76,7 @@ TEST_F(SharedRows, AHandSeesWhetherANameWasEscaped)
 TEST_F(SharedRows, AHandFindsNoWidgetThatNobodyDraws)
 {
     const auto window = Show(false);
-    EXPECT_NONFATAL_FAILURE(Hand(*window).Click(Widget()), "is not in the window");
+    EXPECT_NONFATAL_FAILURE(InputSimulator(*window).Click(Widget()), "is not in the window");
 }
 
 TEST_F(SharedRows, AMembersMarkSpeaksInWordsAndHisNameIsPlainText)
@@ -85,7 +85,7 @@ TEST_F(SharedRows, AMembersMarkSpeaksInWordsAndHisNameIsPlainText)
     row.SetName("<b>Bo</b>");
     row.SetMark(MemberRow::Mark::NotReady);
     const auto window = Show(false);
-    const Hand hand(*window);
+    const InputSimulator hand(*window);
     EXPECT_TRUE(hand.Sees("<b>Bo</b>"));
     EXPECT_TRUE(hand.Sees("Not ready"));
     EXPECT_TRUE(hand.Sees("Max"));

@@ -57,7 +57,7 @@ TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
     game.popups.CloseAllActivePopups();
     GuildMemberPopup::Load("Cy");
     game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
-    game.LetServerRead();
+    game.AcknowledgeRequests();
     GuildMemberPopup::Load("Bo");
     Answer(3);
     EXPECT_EQ(Shown(), "Bo 3") << "a refusal is an answer, too";

@@ -137,7 +137,7 @@ TEST_F(ItemTiles, ADropCanBeRepeatedWhenTheServerHasPassedItOver)
     tiles[1].square.rightClick();
     EXPECT_FALSE(Asked());
     EXPECT_TRUE(game.sent.IsEmpty());
-    game.LetServerRead();
+    game.AcknowledgeRequests();
     tiles[1].square.rightClick();
     EXPECT_TRUE(Asked());
 }

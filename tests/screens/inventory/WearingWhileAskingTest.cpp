@@ -47,7 +47,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
         EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
         EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("request_still_on_its_way")});
         answer();
-        game->LetServerRead();
+        game->AcknowledgeRequests();
         EXPECT_TRUE(isSent(putOn, GetItem(Helm)));
     }
 }

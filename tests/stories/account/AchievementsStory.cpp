@@ -27,7 +27,7 @@ protected:
 TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
 {
     Play(ann);
-    Pass(30); // until the toast of the tutorial is gone
+    AdvanceTime(30); // until the toast of the tutorial is gone
     Click(MenuButton().button);
     Click(Sidebar().achievements);
     EXPECT_EQ(List().achievements.Size(), 31);
@@ -35,7 +35,7 @@ TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
 
     PlayerData::Instance().Skills.AddExperience(Skill::Mining, 500, true);
     ann.AddExperience(Skill::Mining, 500);
-    Pass(0.5);
+    AdvanceTime(0.5);
     const auto date = DateOf("achievement_firstlevelup");
     EXPECT_NE(date, Text("achievement_locked"));
     std::vector<std::string> toasts;
@@ -72,7 +72,7 @@ TEST_F(AchievementsStory, AreSeparateForEachAccount)
     Play(guest);
     Achievements::Unlock(AchievementType::KillDragon);
     NetworkClient::SendData(DisplayNameChangeMessage{.NewDisplayName = "Bo"});
-    ASSERT_TRUE(Arrives([] { return PlayerData::Instance().Username == "Bo"; }));
+    ASSERT_TRUE(WaitUntil([] { return PlayerData::Instance().Username == "Bo"; }));
 
     StartGame();
     Play(ann);

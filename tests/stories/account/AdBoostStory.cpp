@@ -11,11 +11,11 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const BothSides guest("guest", [](const Player &kept, PracticeServer &) {
+const SyncCheck guest("guest", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(GuestModeManager::Instance().IsGuest(), !kept.IsVerified);
 });
 
-const BothSides boost("boost", [](const Player &kept, PracticeServer &) {
+const SyncCheck boost("boost", [](const Player &kept, PracticeServer &) {
     const auto &ads = AdsManager::Instance();
     EXPECT_EQ(ads.HasActiveBoost(), kept.HasActiveAdBoost());
     EXPECT_EQ(ads.BoostPaused(), kept.AdBoost.IsPaused);
@@ -34,8 +34,8 @@ protected:
     void Work(int seconds)
     {
         for (int tenth = 0; tenth < seconds * 10; ++tenth) {
-            Pass(0.1);
-            Settle();
+            AdvanceTime(0.1);
+            Synchronize();
         }
     }
 };
@@ -49,14 +49,14 @@ TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
 
     server->Console.Run("boost me 30");
     EXPECT_EQ(NextMessage(), GetLocalizedValue("boost_received_message", "0.5"));
-    Look("boost-received");
+    TakeScreenshot("boost-received");
     CloseMessage();
     EXPECT_TRUE(Sees("13.8 XP / 4 s"));
 
     // Six cycles end within the boost, the seventh after it.
-    Pass(Ads().BoostedSeconds() - 26);
+    AdvanceTime(Ads().BoostedSeconds() - 26);
     Copper().button.click();
-    Settle();
+    Synchronize();
     Work(29);
     EXPECT_NEAR(Experience(), 6 * 13.8 + 11, 0.001);
     EXPECT_TRUE(Copper().info.Text().starts_with("11 XP"));
@@ -71,14 +71,14 @@ TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
     CloseMessage();
     EXPECT_TRUE(Sees("Boost: 25%"));
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     Work(5);
     Ads().OnPauseButtonPressed();
     EXPECT_EQ(NextMessage(), Text("boost_paused"));
     Work(4);
     EXPECT_NEAR(Experience(), 13.8 + 11, 0.001);
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     const double left = Ads().BoostedSeconds();
     StartGame();
@@ -127,16 +127,16 @@ TEST_F(AdBoostStory, ADaysBoostsAreClaimedFromTheSidebar)
     EXPECT_EQ(NextMessage(), Text("boost_paused"));
     CloseMessage();
     const auto status = popup.status.Text();
-    Pass(5);
+    AdvanceTime(5);
     EXPECT_EQ(popup.status.Text(), status);
     Click(popup.pause);
     EXPECT_EQ(NextMessage(), Text("boost_resumed"));
     CloseMessage();
-    Pass(5);
+    AdvanceTime(5);
     EXPECT_LT(popup.status.Text(), status);
 
-    Pass(3 * 3600);
-    Settle();
+    AdvanceTime(3 * 3600);
+    Synchronize();
     EXPECT_EQ(popup.claimsToday.Text(), GetLocalizedValue("ads_viewed_today_amount", "0", "5"));
     EXPECT_NE(claim(), Text("ads_cooldown_until_reset"));
 

@@ -50,7 +50,7 @@ TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
 {
     auto &guest = PlayAsGuest();
     Click(RegisterButton().button);
-    Look("guest-registers");
+    TakeScreenshot("guest-registers");
     Form().displayName.Change("HaIvard"); // with a capital I
     Click(Form().updateName);
     EXPECT_EQ(NextMessage(), Text("username_change_failed"));
@@ -73,15 +73,15 @@ TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
 
     server->Console.Run("clan-invite Signe Ysolde");
     auto &invitations = Popup<ClanInvitationsPopup>();
-    Settle();
+    Synchronize();
     Popups::Open<ClanInvitationsPopup>();
     Click(invitations.invitations[0].accept);
-    EXPECT_TRUE(Arrives([] { return GuildManager::FindOurGuild() != nullptr; }));
-    ExpectBothSidesAlike();
+    EXPECT_TRUE(WaitUntil([] { return GuildManager::FindOurGuild() != nullptr; }));
+    ExpectSynchronized();
 
     NetworkClient::Disconnect({}, true, true);
     ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-    Pass(3);
+    AdvanceTime(3);
     LobbyStory::Form().email.Change("ysolde@farrow.test");
     LobbyStory::Form().password.Change(Secret);
     Click(LobbyStory::Form().signIn);
@@ -120,7 +120,7 @@ TEST_F(GuestStory, IsToldWhatIsWrong)
     server->WebApi.Refused = {{"/Account/v1/credentials", 500}};
     Verify();
     EXPECT_EQ(NextMessage(), Text("account_service_bad_answer"));
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Form().IsOpen() && GuestModeManager::Instance().IsGuest());
     EXPECT_EQ(reports, 0);
 }
@@ -139,14 +139,14 @@ TEST_F(GuestStory, RegistersWithTheTypedName)
     Verify();
     EXPECT_EQ(NextMessage(), Text("username_change_failed"));
     CloseMessage();
-    Settle();
+    Synchronize();
     EXPECT_TRUE(GuestModeManager::Instance().IsGuest()) << "A registered player cannot change the name.";
 
     Form().displayName.Change("Bo");
     Click(Form().verify);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
               LocalizationManager::GetLocalizedValue("registration_confirmation", "Bo"));
-    Look("guest-registers-with-a-new-name");
+    TakeScreenshot("guest-registers-with-a-new-name");
     Click(Popup<ConfirmationPopup>().accept);
     EXPECT_EQ(NextMessage(), Text("registration_finished"));
     EXPECT_EQ(guest.Username, "Bo");
@@ -160,8 +160,8 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
     Form().displayName.Change("Ada  Lee");
     Click(Form().updateName);
     game->popups.CloseAllActivePopups();
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_EQ(NameInHeader(), "Ada Lee");
     EXPECT_EQ(NetworkClient::OurUsername, "Ada Lee");
 
@@ -183,7 +183,7 @@ TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
     Fill(EmailOf("ada"), EmailOf("ada"), Secret, Secret);
     server->WebApi.Delay = 60;
     Verify();
-    Pass(10.2);
+    AdvanceTime(10.2);
     EXPECT_EQ(NextMessage(), Text("account_service_timeout"));
     CloseMessage();
     server->WebApi.Delay = 0;
@@ -191,7 +191,7 @@ TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
     Verify();
     EXPECT_NE(NextMessage().find("the one that you chose first"), std::string::npos) << Message();
     EXPECT_FALSE(GuestModeManager::Instance().IsGuest());
-    Settle();
+    Synchronize();
     EXPECT_EQ(guest.CustomId, "his device") << "if he has mistyped his e-mail, nothing else lets him in";
 }
 

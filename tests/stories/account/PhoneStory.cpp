@@ -53,7 +53,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     game->popups.CloseAllActivePopups();
     ASSERT_NO_FATAL_FAILURE(OpenRegistration());
     EXPECT_FALSE(Registration().code.IsInteractable());
-    Look("two-factor-not-registered");
+    TakeScreenshot("two-factor-not-registered");
     Click(Registration().phoneNumber);
     Type("12\n");
     EXPECT_EQ(NextMessage(), Text("invalid_phone_number"));
@@ -71,16 +71,16 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     CloseMessage();
     EXPECT_EQ(Ann().Phone, Phone);
     EXPECT_TRUE(Registration().registered.IsVisible());
-    Look("two-factor-registered");
+    TakeScreenshot("two-factor-registered");
     UsePhone();
-    Look("two-factor-registered-phone");
+    TakeScreenshot("two-factor-registered-phone");
 
     QuitGame();
     server.reset();
     StartServer();
     StartGame();
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
-    Look("two-factor-question");
+    TakeScreenshot("two-factor-question");
     const auto code = SentCode();
     Answer(code == "123456" ? "654321" : "123456");
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
@@ -122,9 +122,9 @@ TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
     server->Console.Run("silence on");
     Answer(SentCode());
     SignedInPlayer::Receive(SendAuthenticationStateMessage()); // which nobody asked for
-    Pass(14);
+    AdvanceTime(14);
     EXPECT_EQ(Message(), "");
-    Pass(1.1);
+    AdvanceTime(1.1);
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     EXPECT_TRUE(Question().IsOpen() && NetworkClient::IsConnected());
     CloseMessage();
@@ -169,17 +169,17 @@ TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();
     Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
-    Pass(6); // no answer
+    AdvanceTime(6); // no answer
     EXPECT_FALSE(Registration().IsActive() || Popup<LoadingPopup>().IsActive());
     for (int i = 0; i < 2; ++i) {
         ASSERT_NO_FATAL_FAILURE(OpenRegistration());
         Registration().close.click();
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
     EXPECT_EQ(requests, 2);
 
     NetworkClient::Disconnect({}, true, true);
-    Pass(3);
+    AdvanceTime(3);
     Play(Ann());
     OpenRegistration();
     EXPECT_EQ(requests, 3);

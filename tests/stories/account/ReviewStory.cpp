@@ -40,11 +40,11 @@ TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
     ann.Created = GameTime::Now() - std::chrono::days(3) + std::chrono::minutes(2);
     ASSERT_NO_FATAL_FAILURE(SignIn(ann));
     EXPECT_FALSE(IsAsked()); // he has only just come
-    Pass(61);
+    AdvanceTime(61);
     EXPECT_FALSE(IsAsked()); // his account is a minute too young
-    Pass(60);
+    AdvanceTime(60);
     EXPECT_TRUE(IsAsked());
-    Look("review-prompt");
+    TakeScreenshot("review-prompt");
     EXPECT_FALSE(IsAsked());
 
     PassDays(3);
@@ -62,7 +62,7 @@ TEST_F(ReviewStory, NeverAsksAgainWhomeverDoesNotWantIt)
     ann.Created = GameTime::Now() - std::chrono::days(30);
     Preferences::SetString("reviewPromptDate", "1/5/2024 10:00 PM"); // as an older version wrote it
     ASSERT_NO_FATAL_FAILURE(SignIn(ann));
-    Pass(61);
+    AdvanceTime(61);
     EXPECT_TRUE(IsAsked());
     Click(Prompt().neverAskAgain);
     EXPECT_EQ(Message(), Text("review_permanently_declined"));
@@ -75,6 +75,6 @@ TEST_F(ReviewStory, DoesNotAskWithoutAReviewPage)
 {
     ann.Created = GameTime::Now() - std::chrono::days(30);
     ASSERT_NO_FATAL_FAILURE(SignIn(ann, ""));
-    Pass(61);
+    AdvanceTime(61);
     EXPECT_FALSE(IsAsked());
 }

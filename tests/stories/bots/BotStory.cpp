@@ -10,7 +10,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides health("health", [](const Player &kept, PracticeServer &) {
+const SyncCheck health("health", [](const Player &kept, PracticeServer &) {
     FightManager::Instance().FinishHit();
     EXPECT_EQ(PlayerData::Instance().CurrentHealth(), kept.CurrentHealth());
 });
@@ -47,7 +47,7 @@ TEST_F(BotStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
     const auto &ann = AddPlayer("Ann");
     Play(ann);
     EXPECT_EQ(server->Console.Run("give me copper_ore 50"), "Ann has 50 copper_ore");
-    EXPECT_TRUE(Arrives([] { return PlayerData::Instance().GetItemAmount(Ore) == 50; }));
+    EXPECT_TRUE(WaitUntil([] { return PlayerData::Instance().GetItemAmount(Ore) == 50; }));
 
     server->Console.Run("level me mining 40");
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));

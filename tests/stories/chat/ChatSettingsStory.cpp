@@ -18,7 +18,7 @@ protected:
     Tab &Open(SettingsTab tab)
     {
         Popups::Open<SettingsPopup>(tab);
-        Pass(0.3);
+        AdvanceTime(0.3);
         return dynamic_cast<Tab &>(*Popup<SettingsPopup>().GetTab(tab));
     }
     static ChannelSettingsEntry &Row(SettingsPopupChatTab &tab, const std::string &channel)
@@ -44,12 +44,12 @@ TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
     Click(Row(tab, "Trade").notifications);
     EXPECT_TRUE(Row(tab, "Trade").enabled.IsOn());
     Popup<SettingsPopup>().close.click();
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_FALSE(FindTab("General"));
     Type("hello\n");
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("channel_disabled", std::string("General")));
     CloseMessage();
-    ASSERT_TRUE(Arrives([&] { return Ann().Chat.Channels.size() == 2; }));
+    ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.Channels.size() == 2; }));
 
     StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
@@ -58,28 +58,28 @@ TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
     EXPECT_FALSE(Row(again, "Trade").notifications.IsOn());
 
     server->Console.Run("chat-end Ann");
-    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnected(); }));
+    ASSERT_TRUE(WaitUntil([] { return !NetworkClientChatService::Instance().IsConnected(); }));
     Click(Row(again, "General").enabled);
     EXPECT_FALSE(Row(again, "General").enabled.IsOn());
     Click(Popup<ConfirmationPopup>().accept);
-    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
 }
 
 TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
 {
     Play(Ann());
     server->Console.Run("chat-end Ann");
-    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnected(); }));
+    ASSERT_TRUE(WaitUntil([] { return !NetworkClientChatService::Instance().IsConnected(); }));
     auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
-    Settle();
-    Pass(0.3);
+    Synchronize();
+    AdvanceTime(0.3);
     for (const bool waitsToBeLetIn : {false, true}) {
         SCOPED_TRACE(waitsToBeLetIn);
         if (waitsToBeLetIn) {
             const LogLines log;
             server->Console.Run("chat-delay 1000000");
             NetworkClientChatService::Instance().Connect(false);
-            ASSERT_TRUE(Arrives([&] { return log.Count("Authenticating next") == 1; }));
+            ASSERT_TRUE(WaitUntil([&] { return log.Count("Authenticating next") == 1; }));
         }
         Click(tab.username);
         Type("bo\n");
@@ -92,7 +92,7 @@ TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
 
         Click(tab.players[0].unblock);
         Click(Popup<ConfirmationPopup>().accept);
-        EXPECT_TRUE(Arrives([&] { return tab.players.Size() == 0; }));
+        EXPECT_TRUE(WaitUntil([&] { return tab.players.Size() == 0; }));
         EXPECT_TRUE(Ann().Chat.BlockedInChat.empty());
         CloseMessage();
     }
@@ -105,11 +105,11 @@ TEST_F(ChatSettingsStory, BearsThatNothingIsAnswered)
     Play(Ann());
     auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
-    Pass(6);
+    AdvanceTime(6);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     Click(tab.username);
     Type("Bo\n");
-    Pass(6);
+    AdvanceTime(6);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     EXPECT_EQ(tab.players.Size(), 0u);
 }

@@ -62,13 +62,13 @@ protected:
     void OpenChat()
     {
         Click(HeaderButton().button);
-        ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
+        AdvanceTime(0.3);
     }
     void CloseChat()
     {
         Chat().close.click();
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
     /// Null when there is none of that name.
     ChatboxChannelEntry *FindTab(const std::string &name)
@@ -95,10 +95,10 @@ protected:
     }
     [[nodiscard]] bool Reads(const std::string &words)
     {
-        return Arrives([&] { return CountLines(words) > 0; });
+        return WaitUntil([&] { return CountLines(words) > 0; });
     }
     [[nodiscard]] bool IsMarked()
     {
-        return Arrives([&] { return HeaderButton().badge.IsVisible(); });
+        return WaitUntil([&] { return HeaderButton().badge.IsVisible(); });
     }
 };

@@ -21,7 +21,7 @@
 
 namespace
 {
-const BothSides channels("chat channels", [](const Player &kept, PracticeServer &) {
+const SyncCheck channels("chat channels", [](const Player &kept, PracticeServer &) {
     const auto &settings = PlayerData::Instance().ToggleableSettings;
     for (const auto &channel : kept.Chat.Channels) {
         EXPECT_EQ(settings.ChannelIsDisabled(ChannelId(channel.ChannelId)), !channel.Enabled);
@@ -49,7 +49,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     EXPECT_TRUE(Reads("hello there"));
     EXPECT_TRUE(bo.Await<ChatboxMessage>().Message.ends_with("] Ann: hello there"));
     Type("gain");
-    ByHand().Type(Qt::Key_Home);
+    Input().Type(Qt::Key_Home);
     Type("and <a"); // the forbidden sign goes, and the caret stays
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("and again"));
@@ -62,7 +62,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     Click(Tab("Trade").button);
     Click(Tab("General").button);
     Say(bo, "wool for sale", ChannelId::trade);
-    EXPECT_TRUE(Arrives([&] { return Tab("Trade").mark.IsVisible(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Tab("Trade").mark.IsVisible(); }));
     EXPECT_FALSE(Tab("General").mark.IsVisible());
     Click(Tab("Trade").button);
     EXPECT_FALSE(Tab("Trade").mark.IsVisible());
@@ -88,7 +88,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     Say(boAgain, "a <b>shit</b> price");
     EXPECT_TRUE(Reads("a <b>shit</b> price"));
     EXPECT_EQ(CountLines("and again"), 1) << "The link has brought it after the history.";
-    Look("chat");
+    TakeScreenshot("chat");
     EXPECT_TRUE(Sees("a <b>shit</b> price"));
 }
 
@@ -101,8 +101,8 @@ TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
         ASSERT_TRUE(IsMarked());
         EXPECT_EQ(HeaderButton().badge.Text(), "");
         Whisper(bo, "Ann", "are you there?");
-        ASSERT_TRUE(Arrives([&] { return HeaderButton().badge.Text() == "1"; }));
-        Look("whisper-waits");
+        ASSERT_TRUE(WaitUntil([&] { return HeaderButton().badge.Text() == "1"; }));
+        TakeScreenshot("whisper-waits");
     }
     StayOffline("Ann", std::chrono::hours(5));
     game->popups.CloseAllActivePopups();
@@ -124,21 +124,21 @@ TEST_F(ChatStory, ComesBackToTheNewestLine)
         Say(bo, "line " + std::to_string(i));
     ASSERT_TRUE(Reads("line 60"));
     const auto scrollUp = [&] {
-        const auto at = ByHand().At(Chat().chatbox.input) - QPoint(0, 400);
-        ByHand().Touch(at);
-        ByHand().Slide(at + QPoint(0, 300));
-        ByHand().Lift();
-        Pass(3);
+        const auto at = Input().At(Chat().chatbox.input) - QPoint(0, 400);
+        Input().Touch(at);
+        Input().Slide(at + QPoint(0, 300));
+        Input().Lift();
+        AdvanceTime(3);
     };
     scrollUp();
     Say(bo, "while she reads");
     ASSERT_TRUE(Reads("while she reads"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Sees("while she reads"));
     Click(Chat().chatbox.input);
     Type("my answer\n");
     ASSERT_TRUE(Reads("my answer"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Sees("my answer"));
 
     scrollUp();
@@ -146,7 +146,7 @@ TEST_F(ChatStory, ComesBackToTheNewestLine)
     Say(bo, "while she is away");
     OpenChat();
     EXPECT_TRUE(Reads("while she is away"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Sees("while she is away"));
 }
 
@@ -160,28 +160,28 @@ TEST_F(ChatStory, TheWheelReachesTheOldestOfLongAndShortLines)
     for (int i = 1; i <= 130; ++i) // more than are kept
         Say(bo, std::to_string(i) + (i % 7 == 0 ? " " + words + ", " + words : ""));
     ASSERT_TRUE(Reads("130"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Sees("130"));
     const auto turn = [&](int notches) {
-        const auto at = ByHand().At(Chat().chatbox.input) - QPoint(0, 200);
+        const auto at = Input().At(Chat().chatbox.input) - QPoint(0, 200);
         for (int i = 0; i < std::abs(notches); ++i) {
             QWheelEvent notch(at, Window().mapToGlobal(at), {}, {0, notches > 0 ? 120 : -120}, Qt::NoButton,
                               Qt::NoModifier, Qt::NoScrollPhase, false);
             QCoreApplication::sendEvent(&Window(), &notch);
-            Pass(0.2);
+            AdvanceTime(0.2);
         }
     };
     turn(60);
     EXPECT_TRUE(Sees("31"));
     Say(bo, "131");
     ASSERT_TRUE(Reads("131"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Sees("131"));
     turn(-60);
     EXPECT_TRUE(Sees("131"));
     Say(bo, "132");
     ASSERT_TRUE(Reads("132"));
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Sees("132")) << "She follows again.";
 }
 
@@ -190,18 +190,18 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
     Play(Ann());
     for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
         server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
-    ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
+    ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
     OpenChat();
-    Pass(6); // the toasts are gone
+    AdvanceTime(6); // the toasts are gone
     const auto left = [&](const std::string &tab) { return Tab(tab).button.Bounds().left(); };
-    Look("chat-tabs-last");
+    TakeScreenshot("chat-tabs-last");
     EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left()) << "She was the last to whisper.";
     ChatboxManager::Instance().Select(ChannelId::general);
-    Look("chat-tabs-first");
+    TakeScreenshot("chat-tabs-first");
     EXPECT_GT(left("General"), Chat().window.Bounds().left());
     ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
     UsePhone();
-    Look("chat-tabs-last-phone");
+    TakeScreenshot("chat-tabs-last-phone");
 }
 
 TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
@@ -209,16 +209,16 @@ TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();
     Click(Popup<SidebarMenuPopup>().chat);
-    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
     game->popups.CloseAllActivePopups();
 
     Open(Content::Combat);
     auto &page = ActivePage<CombatContentPage>();
     Click(page.FindTile(0)->button);
     Click(page.lobby.startFight);
-    ASSERT_TRUE(Arrives([] { return FightManager::Instance().IsRunning(); }));
+    ASSERT_TRUE(WaitUntil([] { return FightManager::Instance().IsRunning(); }));
     Click(page.fight.chat.button);
-    EXPECT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
     CloseChat();
     Click(page.fight.quickExit);
 }
@@ -230,7 +230,7 @@ TEST_F(ChatStory, StaysClosedWhereTheGameHasNoChat)
     StartGame();
     Play(Ann());
     Click(HeaderButton().button);
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Chat().IsOpen());
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ChatboxPopup));
 }
@@ -240,41 +240,41 @@ TEST_F(ChatStory, Whispers)
     Play(Ann());
     OpenChat();
     Type("/pm runa are you there\n");
-    ASSERT_TRUE(Arrives([&] { return FindTab("Runa"); }));
-    ASSERT_TRUE(ByHand().TabTo(Tab("Runa").button)); // which brings it into sight
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Runa"); }));
+    ASSERT_TRUE(Input().TabTo(Tab("Runa").button)); // which brings it into sight
     Type("\n");
     EXPECT_TRUE(Reads("are you there"));
-    Pass(2.1);
-    EXPECT_TRUE(Arrives([&] { return Chat().lines.Size() == 2; })) << "She answers.";
+    AdvanceTime(2.1);
+    EXPECT_TRUE(WaitUntil([&] { return Chat().lines.Size() == 2; })) << "She answers.";
     CloseChat();
 
     auto bo = JoinChat(Bo());
     for (const auto *text : {"psst <i>", "hello?", "Ann!"})
         Whisper(bo, "Ann", text);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
-    ASSERT_TRUE(Arrives([&] { return toasts.Size() > 0; }));
-    Settle();
-    Pass(0.5);
+    ASSERT_TRUE(WaitUntil([&] { return toasts.Size() > 0; }));
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_EQ(toasts.Size(), 1u) << "He is announced once, however much he writes.";
     EXPECT_TRUE(IsMarked());
     auto &toast = toasts[toasts.Size() - 1].window;
     toast.press(true);
     toast.press(false);
-    ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
     EXPECT_EQ(CountLines("psst <i>"), 1);
     EXPECT_EQ(Tab("Bo").button.Value(), 1);
 
     Click(Tab("Bo").leave);
     Click(Popup<ConfirmationPopup>().accept);
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_FALSE(FindTab("Bo"));
     EXPECT_EQ(Tab("General").button.Value(), 1);
 
     Click(Chat().chatbox.input);
     Type("to all");
     Whisper(bo, "Ann", "listen");
-    ASSERT_TRUE(Arrives([&] { return FindTab("Bo") && toasts.Size() > 0; }));
-    Look("chat-whisper");
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo") && toasts.Size() > 0; }));
+    TakeScreenshot("chat-whisper");
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("to all")) << "The toast is not in the way.";
 
@@ -309,7 +309,7 @@ TEST_F(ChatStory, AWhisperReachesWhoeverIsMeant)
     EXPECT_EQ(hears(bosSister), "the key is under the barrel");
     Type("/pm Bo hello\n");
     EXPECT_EQ(hears(bo), "hello");
-    ASSERT_TRUE(Arrives([&] { return FindTab("Bo"); }));
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo"); }));
     ChatboxManager::Instance().SelectPrivateChatByUsername("Bo");
     Type("Ek must not know\n");
     EXPECT_EQ(hears(bo), "Ek must not know");
@@ -327,11 +327,11 @@ TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
     OpenChat();
     auto chat = JoinChat(mallory);
     Whisper(chat, "Ann", "hello");
-    ASSERT_TRUE(Arrives([&] { return FindTab(mallory.Username); }));
+    ASSERT_TRUE(WaitUntil([&] { return FindTab(mallory.Username); }));
     const auto begin = std::chrono::steady_clock::now();
-    Look("chat-long-name");
+    TakeScreenshot("chat-long-name");
     CloseChat();
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
 }
 
@@ -341,7 +341,7 @@ TEST_F(ChatStory, TalksWithTheClan)
     OpenChat();
     EXPECT_FALSE(FindTab("Lanternkeepers"));
     server->Console.Run("clan-join Ann Lanternkeepers");
-    ASSERT_TRUE(Arrives([&] { return FindTab("Lanternkeepers"); }));
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Lanternkeepers"); }));
     auto bo = JoinChat(Bo());
     Click(Tab("Lanternkeepers").button);
     Click(Chat().chatbox.input);
@@ -352,9 +352,9 @@ TEST_F(ChatStory, TalksWithTheClan)
 
     CloseChat();
     GuildMemberPopup::Load("Signe");
-    ASSERT_TRUE(Arrives([&] { return Popup<GuildMemberPopup>().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Popup<GuildMemberPopup>().IsOpen(); }));
     Click(Popup<GuildMemberPopup>().message);
-    ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
     Clock::Step(0);
     EXPECT_EQ(Tab("Signe").button.Value(), 1);
 
@@ -367,11 +367,11 @@ TEST_F(ChatStory, TalksWithTheClan)
     EXPECT_TRUE(Reads("good evening"));
     Type("the key is ");
     NetworkClient::SendData(LeaveGuildMessage());
-    EXPECT_TRUE(Arrives([&] { return !FindTab("Lanternkeepers"); }));
+    EXPECT_TRUE(WaitUntil([&] { return !FindTab("Lanternkeepers"); }));
     EXPECT_EQ(Tab("General").button.Value(), 1);
     Type("under the barrel\n");
     EXPECT_EQ(Chat().chatbox.input.Text(), "hello all") << "She has not seen yet who would read the rest.";
-    Settle();
+    Synchronize();
     EXPECT_EQ(server->Conversations.History().General->front().Message.find("barrel"), std::string::npos);
     Click(Chat().chatbox.input);
     Type("\n");
@@ -392,11 +392,11 @@ TEST_F(ChatStory, BlocksWhoeverIsANuisance)
                                                                        std::vector<std::string>{"Bo"}));
     CloseMessage();
     EXPECT_EQ(CountLines("first"), 0);
-    ASSERT_TRUE(Arrives([&] { return Ann().Chat.HidesLinesOf("Bo"); }));
+    ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.HidesLinesOf("Bo"); }));
     Say(bo, "second");
     bo.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ann", .Message = "why?"});
     EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);
-    Settle();
+    Synchronize();
     EXPECT_EQ(CountLines("second"), 0);
     auto bosGame = Join(Bo());
     bosGame.Send(SendItemToPlayerMessage{.ItemId = Ore, .ItemAmount = 1, .UserReceivingItem = "Ann"});
@@ -408,7 +408,7 @@ TEST_F(ChatStory, BlocksWhoeverIsANuisance)
     EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "The history hides him, too.";
     Click(Chat().chatbox.input);
     Type("/unblock Bo\n");
-    EXPECT_TRUE(Arrives([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
 }
 
 TEST_F(ChatStory, RefusesGuestsAndTheMuted)
@@ -429,14 +429,14 @@ TEST_F(ChatStory, RefusesGuestsAndTheMuted)
 
     server->Console.Run("mute Ann on");
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
-    EXPECT_TRUE(Arrives([&] {
+    EXPECT_TRUE(WaitUntil([&] {
         return toasts.Size() > 0 && toasts[toasts.Size() - 1].message.Text() == Text("you_have_been_muted");
     }));
     Type("psst\n");
     EXPECT_EQ(NextMessage(), Text("missing_priviledges"));
     EXPECT_EQ(Chat().chatbox.input.Text(), "psst");
     server->Console.Run(R"(chat-raw Ann {"MsgType":8})");
-    EXPECT_TRUE(Arrives(
+    EXPECT_TRUE(WaitUntil(
         [&] { return toasts[toasts.Size() - 1].message.Text() == Text("your_mute_has_been_revoked"); }));
 }
 
@@ -457,7 +457,7 @@ TEST_F(ChatStory, ConnectsAgainAfterTheLinkWasLost)
         EXPECT_FALSE(Chat().IsOpen());
         OpenChat();
         EXPECT_TRUE(Reads("before"));
-        Settle();
+        Synchronize();
         EXPECT_EQ(CountLines("before"), 1);
     }
     EXPECT_TRUE(NetworkClient::IsConnected());
@@ -468,16 +468,16 @@ TEST_F(ChatStory, PlaysOnWithoutAChat)
     LogLines log;
     server->Console.Run("chat off");
     Play(Ann());
-    EXPECT_TRUE(Arrives([&] { return log.Count("Exception encountered: ") == 1; }));
+    EXPECT_TRUE(WaitUntil([&] { return log.Count("Exception encountered: ") == 1; }));
     Click(HeaderButton().button);
-    EXPECT_TRUE(Arrives([&] { return log.Count("Exception encountered: ") == 2; }));
+    EXPECT_TRUE(WaitUntil([&] { return log.Count("Exception encountered: ") == 2; }));
     EXPECT_FALSE(Chat().IsOpen());
     EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
     CloseMessage();
     server->Console.Run("chat on");
     server->WebApi.Refused = {{"/Chat/recent", 500}};
     OpenChat();
-    EXPECT_TRUE(Arrives([&] { return log.Count("Failed to get chat history") == 1; }));
+    EXPECT_TRUE(WaitUntil([&] { return log.Count("Failed to get chat history") == 1; }));
     EXPECT_EQ(Chat().lines.Size(), 1u);
     Type("anybody?\n");
     EXPECT_TRUE(Reads("anybody?"));
@@ -491,13 +491,13 @@ TEST_F(ChatStory, DoesNotWaitForASilentChat)
     game->popups.CloseAllActivePopups();
     Click(HeaderButton().button);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
-    ASSERT_NO_FATAL_FAILURE(Settle());
+    ASSERT_NO_FATAL_FAILURE(Synchronize());
 
     // The player comes back to a device that has slept.
     server->Console.Run("chat-delay 0");
     server->Console.Run("chat off");
     server->Console.Run("chat on");
-    ASSERT_TRUE(Arrives([] { return !NetworkClientChatService::Instance().IsConnecting(); }));
+    ASSERT_TRUE(WaitUntil([] { return !NetworkClientChatService::Instance().IsConnecting(); }));
     EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
     CloseMessage();
     OpenChat();
@@ -508,7 +508,7 @@ TEST_F(ChatStory, LeavesNothingToTheNextPlayer)
     Play(Ann());
     OpenChat();
     Type("/pm Runa secret\n");
-    ASSERT_TRUE(Arrives([&] { return FindTab("Runa"); }));
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Runa"); }));
     Type("a draft");
     NetworkClient::Disconnect({}, false, true);
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));

@@ -30,8 +30,8 @@ protected:
     /// Until the web API has answered and nothing covers the game any more.
     void AwaitWeb()
     {
-        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
-        Pass(0.2);
+        EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        AdvanceTime(0.2);
     }
     /// Signs her in on the clan page, which asks who takes members.
     void PlayWithoutAClan()
@@ -46,8 +46,8 @@ protected:
         for (auto &row : Page().clan.members)
             if (row.button.Text().find(name) != std::string::npos)
                 Click(row.button);
-        Settle();   // who is here
-        AwaitWeb(); // who is away
+        Synchronize(); // who is here
+        AwaitWeb();    // who is away
         return Popup<GuildMemberPopup>();
     }
 
@@ -65,7 +65,7 @@ protected:
     void OpenClan()
     {
         Open(Content::Guild);
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
     }
 

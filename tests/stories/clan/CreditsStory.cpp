@@ -36,7 +36,7 @@ TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
     const int pool = GuildManager::GetOurGuild().ClanCredits;
     int earned = 0;
     const auto earns = [&](int credits) {
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
         EXPECT_EQ(Client().AccumulatedClanCredits(), earned += credits);
     };
@@ -51,15 +51,15 @@ TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
 
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+    ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     EXPECT_EQ(Held(DenKey), 1) << "the clan's upgrade saves it";
-    Pass(60); // until the toasts are gone
+    AdvanceTime(60); // until the toasts are gone
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     earns(3);
 
     Open(Content::Guild); // asks for the pool
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, pool + earned);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

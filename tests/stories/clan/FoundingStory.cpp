@@ -10,7 +10,7 @@
 
 namespace
 {
-const BothSides clan("clan", [](const Player &kept, PracticeServer &server) {
+const SyncCheck clan("clan", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
     ASSERT_EQ(bool(ours), bool(theirs));
@@ -48,7 +48,7 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     EXPECT_EQ(NextMessage(), Text("clan_created"));
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 0);
     CloseMessage();
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     ASSERT_TRUE(Page().clan.IsActive());
 
     // A companion is invited, another applies and is taken, a third is turned away.
@@ -56,34 +56,34 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     Type("Runa \n"); // a phone adds the blank
     EXPECT_EQ(NextMessage(), Text("guild_invitation_sent"));
     CloseMessage();
-    Pass(2.1);
-    Settle();
+    AdvanceTime(2.1);
+    Synchronize();
     EXPECT_TRUE(GuildManager::GetOurGuild().AllMembers.Contains("Runa"));
     ASSERT_EQ(server->Clans.FindByPlayer(ann)->Name(), "Albatross");
     server->Clans.Find("Albatross")->Guild.IsRecruiting = true;
     Eskil().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});
     Sunniva().Send(SendGuildApplicationMessage{.GuildName = "Albatross"});
-    Settle();
+    Synchronize();
     Page().EnterClanPage(LastTab());
     Click(Page().management.applications[0].button);
     Confirm();
-    Settle();
+    Synchronize();
     Click(Page().management.applications[0].button);
     Decline();
-    Settle();
+    Synchronize();
     EXPECT_TRUE(GuildManager::GetOurGuild().AllMembers.Contains("Eskil"));
     EXPECT_FALSE(GuildManager::GetOurGuild().AllMembers.Contains("Sunniva"));
     EXPECT_TRUE(server->Clans.Find("Albatross")->Applications.empty());
 
     for (const auto button : {&GuildMemberPopup::promote, &GuildMemberPopup::toggleVaultAccess})
         Click(OpenProfile("Runa").*button);
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Runa"), GuildRank::deputy);
     EXPECT_TRUE(GuildManager::GetOurGuild().PlayerHasVaultAccess("Runa"));
     Click(OpenProfile("Runa").demote);
     Click(OpenProfile("Eskil").kick);
     Confirm();
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     EXPECT_EQ(GuildManager::GetOurGuild().AllMembers.Size(), 2u);
 
     Page().EnterClanPage(LastTab());
@@ -131,10 +131,10 @@ TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
     Play(ann);
     for (const auto *leader : {"Signe", "Kelda"})
         server->Console.Run("clan-invite " + std::string(leader) + " Ann");
-    Settle();
+    Synchronize();
     server->Clans.Delete(*server->Clans.Find("Lanternkeepers"));
     Popups::Open<ClanInvitationsPopup>();
-    Pass(0.5);
+    AdvanceTime(0.5);
     auto &invitations = Popup<ClanInvitationsPopup>().invitations;
     Click(invitations[0].accept);
     EXPECT_EQ(NextMessage(), Text("invitation_has_expired"));
@@ -142,7 +142,7 @@ TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
     EXPECT_EQ(ann.Clan.Invitations.size(), 1u) << "or it would come back with each login";
     ASSERT_EQ(invitations.Size(), 1);
     Click(invitations[0].accept);
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Driftwood");
 }
 
@@ -150,40 +150,40 @@ TEST_F(ClanStory, AMemberReadsThatHerClanIsGoneOrThatSheIsOutOfIt)
 {
     PlayInAClan();
     server->Clans.Delete(*server->Clans.Find("Lanternkeepers"));
-    Settle();
+    Synchronize();
     TapToast(Text("clan_was_deleted"));
     server->Console.Run("clan-join Ann Driftwood");
     server->Console.Run("clan-join Runa Driftwood deputy");
-    Settle();
+    Synchronize();
     QuitGame();
-    ASSERT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
+    ASSERT_TRUE(WaitUntil([&] { return !server->GameServer.Find(ann); }));
     server->Console.Run("clan-kick Runa Ann");
     StartGame();
-    Arrive(ann);
-    Settle();
-    Pass(0.5);
-    Look("kicked-while-away");
+    EnterGame(ann);
+    Synchronize();
+    AdvanceTime(0.5);
+    TakeScreenshot("kicked-while-away");
     TapToast("Ann was removed from the clan.");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
 {
     Play(ann);
     server->Console.Run("clan-invite Signe Ann");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_EQ(toasts.Size(), 1u);
     toasts[0].window.press(true);
     toasts[0].window.press(false);
     ASSERT_TRUE(Popup<ClanInvitationsPopup>().IsOpen());
     Click(Popup<ClanInvitationsPopup>().invitations[0].accept);
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Popup<ClanInvitationsPopup>().IsOpen());
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
     EXPECT_EQ(GuildManager::GetOurGuild().GetHouseBoost(), 2);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     constexpr int relic = 27; // may only circulate within a clan
     for (const int itemId : {relic, int(SampleItems::EnchantedRing)})
@@ -191,7 +191,7 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     OpenClan();
     Click(Page().clan.leave);
     Confirm();
-    Settle();
+    Synchronize();
     EXPECT_FALSE(GuildManager::FindOurGuild());
     EXPECT_TRUE(Page().noClan.IsActive());
     EXPECT_EQ(ann.GetItemAmount(relic), 0);
@@ -207,7 +207,7 @@ TEST_F(ClanStory, ADemotedDeputyLeavesTheManagementTabAndAnotherMemberSeesIt)
     Page().EnterClanPage(LastTab());
     ASSERT_TRUE(Page().management.IsActive());
     server->Bots[BotName::Signe].Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Page().clan.IsActive());
     EXPECT_EQ(Page().Panels()->GetIndexOfActiveTab(), 0);
     EXPECT_EQ(other.Await<GuildMemberDemotedMessage>().PlayerName, "Ann");

@@ -56,11 +56,11 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     Type("Hello\n");
     EXPECT_EQ(NextMessage(), Text("guild_application_sent"));
     CloseMessage();
-    Pass(2.1);
-    Settle();
+    AdvanceTime(2.1);
+    Synchronize();
     ASSERT_TRUE(GuildManager::FindOurGuild());
     game->popups.CloseAllActivePopups();
-    Pass(0.5);
+    AdvanceTime(0.5);
 
     EXPECT_EQ(OpenProfile("Signe").currentTask.Text(), Text("member_current_task_empty"));
     EXPECT_FALSE(Popup<GuildMemberPopup>().kick.IsVisible()) << "she is only a member";
@@ -75,10 +75,10 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     Click(Page().clan.skills[0].tile);
     EXPECT_FALSE(Popup<ExperienceHoverPopup>().IsOpen());
     Click(Page().clan.fightStatistics);
-    Settle();
+    Synchronize();
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
     EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "also those that nobody has defeated";
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     StayOffline("Ann", std::chrono::hours(1));
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
 }
@@ -105,14 +105,14 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     server->Console.Run("clan-join Runa Tidewalkers leader");
     Popups::ShowError("api_communication_failed");
     server->Console.Run("clan-join Ann Tidewalkers");
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
     EXPECT_EQ(Message(), Text("api_communication_failed"))
         << "the board lies over what she reads, and closes nothing";
     EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "it is not hers to write";
     game->popups.CloseAllActivePopups();
     Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
-    Settle();
+    Synchronize();
     Page().EnterClanPage(LastTab());
     EXPECT_EQ(Page().management.settings.minimumTotalLevel.Text(), "40");
     EXPECT_TRUE(Page().management.settings.recruiting.IsOn());
@@ -177,7 +177,7 @@ TEST_F(JoiningStory, ALogIsAskedForOnceAMinuteAndOpensEmptyWithoutAnAnswer)
     EXPECT_EQ(view(), 2u);
     EXPECT_EQ(view(), 2u);
     EXPECT_EQ(requests, 1);
-    Pass(61);
+    AdvanceTime(61);
     api.Refused["/Clan/logs/clan/{clan}"] = 500;
     EXPECT_EQ(view(), 0u);
     EXPECT_EQ(requests, 2);

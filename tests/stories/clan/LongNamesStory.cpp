@@ -29,7 +29,9 @@ protected:
             clan.Guild.AllMembers.At(name).HasVaultAccess = true;
             clan.AddLogEntry(name, std::string(name) + " put 2,000,000,000 × gold into the vault.");
         }
-        const auto look = [&](const char *what) { Look("clan-long-names-" + QString(what) + device); };
+        const auto look = [&](const char *what) {
+            TakeScreenshot("clan-long-names-" + QString(what) + device);
+        };
 
         PlayWithoutAClan();
         EXPECT_TRUE(Sees(QString::fromStdString(clanName)));
@@ -47,9 +49,9 @@ protected:
             member.LogoutTime = GameTime::Now() - std::chrono::days(400);
         Open(Content::Inventory);
         server->Console.Run("clan-join Ann " + clanName + " leader");
-        Settle();
+        Synchronize();
         OpenClan();
-        Pass(30); // toasts go
+        AdvanceTime(30); // toasts go
         look("members");
         OpenProfile(leader);
         look("profile");

@@ -17,14 +17,14 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
+        Synchronize();
     }
     void PressAndConfirm(const Widget &button)
     {
         Click(button);
         Confirm();
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void ExpectRefusal(const Widget &button, const std::string &message)
     {
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-const BothSides settings("clan settings", [](const Player &kept, PracticeServer &server) {
+const SyncCheck settings("clan settings", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
     if (!ours || !theirs || ours->PrimaryLanguage.empty()) // comes with the clan's state
@@ -71,14 +71,14 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     EXPECT_EQ(settings.language.Text(), "Scottish gaelic");
     server->Console.Run(R"(raw Ann {"MsgType":5,"Error":)" + std::to_string(int(ErrorType::GenericFailure)) +
                         "}");
-    Settle();
+    Synchronize();
     game->popups.CloseAllActivePopups();
     EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "what is being typed stays, whatever else fails";
     Press(settings.recruiting);
     EXPECT_FALSE(settings.recruiting.IsOn());
     Click(settings.category);
     settings.category.choose(int(ClanCategory::Hardcore));
-    Settle();
+    Synchronize();
     EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("hardcore"));
 
     Press(settings.setRecruitmentMessage);
@@ -94,14 +94,14 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     EXPECT_FALSE(other.Await<GuildUpdateRecruitmentStateMessage>().Value);
     EXPECT_EQ(other.Await<GuildUpdateStatusMessage>().Status, ClanCategory::Hardcore);
     EXPECT_EQ(other.Await<GuildUpdateRecruitmentMessageMessage>().RecruitmentMessage, "Bring a lamp.");
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     // Who loses his right meanwhile cannot go on writing.
     Press(settings.setRecruitmentMessage);
     ASSERT_TRUE(writing.IsOpen());
     server->Console.Run("clan-join Runa Lanternkeepers leader");
     Runa().Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
-    Settle();
+    Synchronize();
     EXPECT_FALSE(writing.IsOpen());
     EXPECT_TRUE(Page().clan.IsActive());
 }
@@ -111,13 +111,13 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     server->Console.Run("clan-join Ann Lanternkeepers deputy");
     Play(ann);
     Open(Content::Guild);
-    Settle();
+    Synchronize();
     ASSERT_TRUE(Board().IsOpen());
     EXPECT_EQ(Board().message.Text(), server->Clans.FindByPlayer(ann)->BulletinMessage);
     EXPECT_FALSE(Board().openInvitationLink.IsVisible()) << "there is none";
 
     Click(Board().edit);
-    Pass(0.2);
+    AdvanceTime(0.2);
     Board().messageInput.edit(QString(501, 'x'));
     ExpectRefusal(Board().save, LocalizationManager::GetLocalizedValue("clan_message_too_long", "500"));
     Board().messageInput.edit("");
@@ -126,9 +126,9 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     Type("https://rooms.example/lamps");
     ExpectRefusal(Board().save, Text("invalid_discord_code"));
     Board().invitationCodeInput.edit("lamps");
-    Look("clan-board-writing");
+    TakeScreenshot("clan-board-writing");
     Press(Board().save);
-    Pass(0.3);
+    AdvanceTime(0.3);
     ASSERT_TRUE(Board().IsOpen());
     EXPECT_EQ(Message(), "");
     EXPECT_TRUE(Sees("Storm ahead.\nStay <b>in port</b>.")) << "as it was written";
@@ -137,7 +137,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
 
     server->GameServer.Unanswered = {GuildBulletinBoardInfoMessage::Type};
     Click(Board().edit);
-    Pass(0.2);
+    AdvanceTime(0.2);
     Board().messageInput.edit("All clear.");
     Press(Board().save);
     Popups::CloseAll();
@@ -146,7 +146,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     Click(Board().edit);
     EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "it need not be written again";
 
-    Pass(0.2);
+    AdvanceTime(0.2);
     auto &signe = server->Bots[BotName::Signe];
     signe.Send(RequestGuildBulletinInfoMessage());
     signe.Send(GuildBulletinBoardInfoMessage{.Message = "Fog."});
@@ -162,14 +162,14 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     StartGame();
     Play(ann);
     Open(Content::Guild);
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Board().IsOpen()) << "she knows it";
     Press(Page().clan.bulletinBoard);
     EXPECT_TRUE(Board().IsOpen());
     signe.Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
-    Settle();
+    Synchronize();
     ExpectRefusal(Board().edit, Text("only_guild_leaders_can_do_this"));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTime)
@@ -181,12 +181,12 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     Press(Page().clan.claimLeadership);
     EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::leader);
     EXPECT_FALSE(Page().clan.claimLeadership.IsVisible());
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     PressAndConfirm(OpenProfile("Kelda").promote);
     EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::deputy);
     kelda.Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
-    Settle();
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    Synchronize();
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     auto &deletion = Popup<ClanDeletionPopup>();
     PressAndConfirm(Page().clan.leave);
@@ -199,13 +199,13 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     EXPECT_TRUE(server->Clans.Find("Driftwood")) << "too early";
     Type("\x1b");
     Press(Page().clan.viewDeletion);
-    Pass(61);
+    AdvanceTime(61);
     EXPECT_EQ(deletion.state.Text(), Text("delete_clan_grace_period_done_info"));
     PressAndConfirm(deletion.deleteClan);
     EXPECT_FALSE(deletion.IsOpen());
     EXPECT_TRUE(Page().noClan.IsActive());
     EXPECT_FALSE(server->Clans.Find("Driftwood"));
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     StayOffline("Ann", std::chrono::hours(1));
     EXPECT_FALSE(GuildManager::FindOurGuild());
 }
@@ -223,9 +223,9 @@ TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)
     EXPECT_EQ(Page().Panels()->GetPanelIndex(Page().management), -1) << "nobody can apply";
     EXPECT_FALSE(Page().clan.leave.IsVisible() || Page().clan.bulletinBoard.IsVisible());
     NetworkClient::SendData(ActivateItemMessage{.ItemId = SampleItems::Chest, .Amount = 1});
-    Settle();
+    Synchronize();
     EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), 6);
     Open(Content::Mining);
     OpenClan(); // asks for the pool
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

@@ -2,7 +2,7 @@
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "server/clan/Clans.h"
 #include "state/clan/GuildManager.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 #include "tests/stories/combat/FightStory.h"
 
 using namespace SampleItems;
@@ -19,7 +19,7 @@ void ExpectAlike(const Guild::Quests &ours, const Guild::Quests &theirs)
     }
 }
 
-const BothSides quests("clan quests", [](const Player &kept, PracticeServer &server) {
+const SyncCheck quests("clan quests", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
     if (!ours || !theirs)
@@ -50,7 +50,7 @@ protected:
     void OpenQuests()
     {
         Open(Content::Guild);
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups(); // the clan's board shows itself
         ActivePage<GuildPage>().EnterClanPage(2);
         ASSERT_TRUE(Panel().IsActive());
@@ -70,37 +70,37 @@ TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
     auto &popup = Popup<QuestItemInteractionPopup>();
     Click(popup.amount.maximum);
     Click(popup.contribute);
-    Settle();
+    Synchronize();
     EXPECT_EQ(Held(Ore), 3) << "a fifth stays hers";
     EXPECT_EQ(Panel().skillingQuests[0].amount.Text(), "15/20");
     EXPECT_EQ(Client().AccumulatedClanCredits(), 0);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 8");
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_FALSE(Panel().skillingQuests[0].button.IsInteractable());
     EXPECT_EQ(Panel().skillingContributors.Text(), "1. Ann\n2. Runa\n3.");
     EXPECT_EQ(Client().AccumulatedClanCredits(), 10);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Click(Panel().combatQuests[0].button);
     ASSERT_EQ(State(), CombatState::InLobbySolo);
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Client().AccumulatedClanCredits() == 20; }));
     Click(Page().fight.quickExit);
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 2);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     StayOffline("Ann", std::chrono::minutes(5));
     EXPECT_EQ(Client().AccumulatedClanCredits(), 20);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     server->Console.Run("clan-quests Lanternkeepers");
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().DailyCombatQuests[0].AmountContributed, 0);
     EXPECT_TRUE(GuildManager::GetOurGuild().SkillingContributors.empty());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(QuestStory, AQuestLeadsToItsOwnMonsterAlsoPastANamesake)
@@ -116,16 +116,16 @@ TEST_F(QuestStory, AQuestLeadsToItsOwnMonsterAlsoPastANamesake)
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
 }
 
-CAUSE(QuestStory, GuildQuests, GuildQuestItem)
+SCREENSHOT(QuestStory, GuildQuests, GuildQuestItem)
 {
     Play(Ann());
     server->Console.Run("clan-hand-in Runa " + std::to_string(Ore) + " 20");
-    Settle();
-    Pass(20);
+    Synchronize();
+    AdvanceTime(20);
     OpenQuests();
 }
 
-CAUSE(QuestStory, QuestItemInteractionPopup)
+SCREENSHOT(QuestStory, QuestItemInteractionPopup)
 {
     Play(Ann());
     OpenQuests();

@@ -12,7 +12,7 @@
 #include "server/clan/Clans.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 #include "tests/stories/clan/ClanStory.h"
 #include "ui/navigation/GameFrame.h"
 
@@ -20,7 +20,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides vault("vault", [](const Player &kept, PracticeServer &server) {
+const SyncCheck vault("vault", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
     if (ours && theirs && !ours->Vault.Items.IsEmpty()) // else nobody has asked for it
@@ -45,7 +45,7 @@ protected:
     {
         for (int tab = 0; !panel.IsActive() && tab < Page().Panels()->GetTabCount(); ++tab)
             Page().EnterClanPage(tab);
-        Settle();
+        Synchronize();
         ASSERT_TRUE(panel.IsActive());
     }
     static GameFrame &Frame()
@@ -55,8 +55,8 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void Deposit(const Widget &item, std::string_view amount)
     {
@@ -98,7 +98,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 3 / 30");
     for (const int itemId : {Plank, Loaf, Ore, Gold})
         EXPECT_EQ(other.Await<SendItemToGuildMessage>().ItemId, itemId);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Click(Page().vault.items[0].square);
     auto &popup = Popup<VaultItemInteractionPopup>();
@@ -107,15 +107,15 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     Press(popup.withdraw);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 5);
     EXPECT_EQ(Clan().Vault.Items.At(Plank), 40);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Press(Page().vault.manage);
     Click(Popup<InventoryManagementPopup>().sort);
     Confirm();
-    Settle();
+    Synchronize();
     EXPECT_EQ(Clan().Vault.Items.begin()->first, Loaf) << "food comes before ores and planks";
     EXPECT_TRUE(other.Await<AutoSortItemsMessage>().IsClanVault);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     // After a new sign-in nobody has looked into the vault, and still the house can be paid.
     QuitGame();
@@ -141,12 +141,12 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     EXPECT_FLOAT_EQ(OreExperience(), 11.2F);
     OpenTab(Page().vault);
     EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 2 / 40");
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     server->Console.Run("clan-level Tidewalkers woodcutting 10");
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 4);
     OpenTab(Page().upgrades);
     ExpectToAskOnce([&] {
@@ -155,16 +155,16 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
                 entry.button.click();
         Click(Popup<ShopPurchaseConfirmationPopup>().confirm);
     });
-    Settle();
+    Synchronize();
     NetworkSimulation::Delay = 0;
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 3.8F);
     EXPECT_EQ(Clan().ClanCredits, 100);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     StayOffline("Ann", std::chrono::minutes(5));
     EXPECT_TRUE(Clan().UpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
 }
 
-CAUSE(VaultStory, GuildVaultUI)
+SCREENSHOT(VaultStory, GuildVaultUI)
 {
     auto &clan = server->Clans.Find("Tidewalkers")->Guild;
     clan.SetPurchasedClanVaultSlots(clan.GetMaxPurchasableVaultSlots());
@@ -177,26 +177,26 @@ CAUSE(VaultStory, GuildVaultUI)
     OpenTab(Page().vault);
 }
 
-CAUSE(VaultStory, VaultItemInteractionPopup)
+SCREENSHOT(VaultStory, VaultItemInteractionPopup)
 {
     PlayInAClan("leader");
     OpenTab(Page().vault);
     Click(Page().vault.items[1].square);
 }
 
-CAUSE(VaultStory, GuildUpgradesUI, ClanUpgradeEntry)
+SCREENSHOT(VaultStory, GuildUpgradesUI, ClanUpgradeEntry)
 {
     PlayInAClan("leader");
     OpenTab(Page().upgrades);
 }
 
-CAUSE(VaultStory, GuildHousesPopup, GuildHouseEntry)
+SCREENSHOT(VaultStory, GuildHousesPopup, GuildHouseEntry)
 {
     PlayInAClan("leader");
     Press(Page().clan.house.upgrade);
 }
 
-CAUSE(VaultStory, HouseInfoPopup)
+SCREENSHOT(VaultStory, HouseInfoPopup)
 {
     PlayInAClan("leader");
     Press(Page().clan.house.upgrade);

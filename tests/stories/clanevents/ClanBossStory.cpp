@@ -12,7 +12,7 @@ using enum ClanEventBossType;
 
 namespace
 {
-const BothSides clanBoss("clan boss", [](const Player &kept, PracticeServer &server) {
+const SyncCheck clanBoss("clan boss", [](const Player &kept, PracticeServer &server) {
     const auto &fight = ClanBossFightManager::Instance();
     auto *battle = server.ClanBosses.FindByPlayer(kept);
     ASSERT_EQ(fight.IsActive(), battle != nullptr);
@@ -41,7 +41,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     OwnClan().Guild.ClanCredits = 100;
     PlayInAClan("deputy");
     OpenBoss(SkeletonWarrior);
-    Look("clan-boss-page");
+    TakeScreenshot("clan-boss-page");
     Click(BossPage().enterParty);
     EXPECT_EQ(NextMessage(), Text("clan_boss_kill_requirements_not_met"));
     CloseMessage();
@@ -50,55 +50,55 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     Click(BossParty().inviteClan);
     EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
     CloseMessage();
-    Settle(); // or their time begins after it has passed
-    Pass(2.5);
-    ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Participants().size() == 3; }));
-    Pass(0.3);
-    Look("clan-boss-party");
+    Synchronize(); // or their time begins after it has passed
+    AdvanceTime(2.5);
+    ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Participants().size() == 3; }));
+    AdvanceTime(0.3);
+    TakeScreenshot("clan-boss-party");
     StartFight();
     server->Console.Run("fighter-health Ann 20");
     ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 20; }));
     ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->PlayerDamageDealt > 0; }));
-    Look("clan-boss-fight");
-    ExpectBothSidesAlike();
+    TakeScreenshot("clan-boss-fight");
+    ExpectSynchronized();
 
     Click(FightPage().statistics);
     Click(Popup<CombatTaskStatsPopup>().toggleView);
     Popup<CombatTaskStatsPopup>().Close();
-    Pass(0.3);
+    AdvanceTime(0.3);
     Click(FightPage().leaveView);
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
     Open(Content::HomePage);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), Text("profile_current_activity_clan_boss"));
-    Look("clan-boss-banner");
+    TakeScreenshot("clan-boss-banner");
     Click(CombatActiveStaticPopup::Instance().returnToCombat);
     EXPECT_TRUE(FightPage().IsActive());
     EXPECT_FALSE(CombatActiveStaticPopup::Instance().IsActive());
     KillBoss();
     EXPECT_FALSE(Fight().IsActive());
     EXPECT_TRUE(Popup<ClanBossDefeatedPopup>().IsOpen());
-    Pass(0.3);
-    Look("clan-boss-loot");
+    AdvanceTime(0.3);
+    TakeScreenshot("clan-boss-loot");
     Popup<ClanBossDefeatedPopup>().Close();
     EXPECT_EQ(server->ClanCups.Running().ByClan.At("Lanternkeepers").At("MalignantSpiderKills").Amount, 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     OpenBoss(SkeletonWarrior);
     Click(BossPage().buyModifiers);
     auto &modifiers = Popup<ClanBossModifiersPopup>().modifiers;
-    ASSERT_TRUE(Arrives([&] { return modifiers.Size() == 2; }));
-    Pass(0.3);
+    ASSERT_TRUE(WaitUntil([&] { return modifiers.Size() == 2; }));
+    AdvanceTime(0.3);
     NetworkSimulation::Delay = 4;
     Click(modifiers[0].tiers[0].purchase);
     Confirm();
-    Pass(5.5); // the loading popup has let go of the screen
+    AdvanceTime(5.5); // the loading popup has let go of the screen
     Click(modifiers[0].tiers[0].purchase);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "By then it would buy the next tier.";
-    ASSERT_TRUE(Arrives([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));
+    ASSERT_TRUE(WaitUntil([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));
     NetworkSimulation::Delay = 0;
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_TRUE(modifiers[0].tiers[0].purchased.IsVisible());
-    Look("clan-boss-modifiers");
+    TakeScreenshot("clan-boss-modifiers");
     Popup<ClanBossModifiersPopup>().Close();
     EXPECT_EQ(BossPage().modifiers[0].line.Text(), "Faster attacks: tier 1");
 
@@ -112,18 +112,18 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     EXPECT_TRUE(Fight().IsActive());
     EXPECT_EQ(Fight().Winnings().Kills, 2);
     Popup<ClanBossDefeatedPopup>().Close();
-    Pass(0.3);
-    ExpectBothSidesAlike();
+    AdvanceTime(0.3);
+    ExpectSynchronized();
     Click(FightPage().loot);
     EXPECT_TRUE(Popup<ClanBossDefeatedPopup>().IsOpen());
     Popup<ClanBossDefeatedPopup>().Close();
-    Pass(0.3);
+    AdvanceTime(0.3);
     Click(FightPage().leaveFight);
     Confirm();
-    ASSERT_TRUE(Arrives([] { return !Fight().IsActive(); }));
-    Settle();
+    ASSERT_TRUE(WaitUntil([] { return !Fight().IsActive(); }));
+    Synchronize();
     EXPECT_EQ(BossPage().playersInFight.Text(), "Fighting now: 0");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
@@ -133,30 +133,30 @@ TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
     AutoEatSettings::SetThreshold(85);
     server->Console.Run("boss Signe party MalignantSpider");
     server->Console.Run("boss Signe start");
-    Settle();
+    Synchronize();
     OpenBoss(MalignantSpider);
     Click(BossPage().enterParty);
     EXPECT_EQ(NextMessage(), Text("entered_active_clan_boss_fight"));
     CloseMessage();
     EXPECT_EQ(Fight().Fighters().Size(), 2);
-    Settle();
+    Synchronize();
     EXPECT_EQ(ann.AutoEatPercentage, 85);
     EXPECT_NE(FightPage().runtime.Text().find(" - "), std::string::npos);
     server->Console.Run("fighter-health Ann 1");
     ASSERT_TRUE(FightsUntil([] { return Fight().LocalPlayerIsDead(); }));
-    Pass(0.3);
-    Look("clan-boss-fallen");
-    ExpectBothSidesAlike();
+    AdvanceTime(0.3);
+    TakeScreenshot("clan-boss-fallen");
+    ExpectSynchronized();
 
     Click(FightPage().leaveFight);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("leave_clan_boss_fight_dead_confirmation"));
     Confirm();
-    ASSERT_TRUE(Arrives([] { return !Fight().IsActive(); }));
+    ASSERT_TRUE(WaitUntil([] { return !Fight().IsActive(); }));
     OpenBoss(MalignantSpider);
     Click(BossPage().enterParty);
     EXPECT_NE(NextMessage().find("You can fight again in"), std::string::npos);
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     ASSERT_TRUE(FightsUntil([this] {
         return server->ClanBosses.PartnersOf(server->Bots[BotName::Signe].Player).empty();
     })) << "she does not fight alone";
@@ -169,18 +169,18 @@ TEST_F(ClanBossStory, AnInvitationToAnEventLeadsOutOfItsView)
     StartFight();
     server->Console.Run("event-party Signe Gathering");
     server->Console.Run("event-invite Signe");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     TapToast("invites you to a clan event");
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("join_party_invite_confirmation"));
     Confirm();
-    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().contains("Ann"); }));
+    ASSERT_TRUE(WaitUntil([] { return ClanEventParty::Instance().Participants().contains("Ann"); }));
     EXPECT_FALSE(FightPage().IsActive());
     EXPECT_TRUE(Party().IsActive());
     EXPECT_TRUE(Layer<CombatActiveStaticPopup>().IsActive());
-    Look("event-party-in-a-boss-fight");
+    TakeScreenshot("event-party-in-a-boss-fight");
     EXPECT_TRUE(Fight().IsActive()) << "until the event begins";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
@@ -190,7 +190,7 @@ TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
     auto other = Join(bo);
     PlayInAClan();
     NetworkClient::SendData(StartCombatMessage{.TaskId = 0});
-    Settle();
+    Synchronize();
     Open(Content::Combat);
     auto &ownFight = FightManager::Instance();
     ownFight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, 0));
@@ -198,11 +198,11 @@ TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
 
     other.Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
     other.Send(InviteClanToBossFightMessage{.BossType = MalignantSpider});
-    Settle(other);
+    Synchronize(other);
     ClanBossParty::AnswerInvitation(MalignantSpider);
-    Pass(0.2);
+    AdvanceTime(0.2);
     Confirm();
-    ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Participants().contains("Ann"); }));
+    ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Participants().contains("Ann"); }));
     EXPECT_TRUE(ownFight.IsRunning()) << "until the other one begins";
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
 
@@ -211,17 +211,17 @@ TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
     const auto strikes = NetworkEvents::OnClanBossPlayersAttackedEnemy.Subscribe(hear);
     const auto blows = NetworkEvents::OnClanBossEnemyAttackedPlayers.Subscribe(hear);
     other.Send(StartClanBossFightMessage());
-    ASSERT_TRUE(Arrives([] { return Fight().IsActive(); }));
+    ASSERT_TRUE(WaitUntil([] { return Fight().IsActive(); }));
     EXPECT_FALSE(ownFight.IsRunning());
     EXPECT_TRUE(ownFight.Loot.LootedItems().Stacks().empty()) << "she takes it along";
     EXPECT_EQ(other.Await<StartClanBossFightMessage>().ParticipatingPlayers->size(),
               Fight().Fighters().Size());
     ASSERT_TRUE(FightsUntil([&] { return heard.size() >= 6; }));
-    Settle(other);
+    Synchronize(other);
     for (const auto &message : heard)
         if (MessageCodec::KindOf(ParseJson(message)) == int(ClanBossPlayersAttackedEnemyMessage::Type))
             EXPECT_EQ(message, ToJson(other.Await<ClanBossPlayersAttackedEnemyMessage>()));
         else
             EXPECT_EQ(message, ToJson(other.Await<ClanBossEnemyAttackedPlayersMessage>()));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

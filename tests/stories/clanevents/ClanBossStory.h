@@ -46,21 +46,21 @@ protected:
         const auto name = Text(ClanBossDatabase::ClanBossInfos.At(type)->BossNameLocalizationKey);
         while (BossPage().title.Text() != name)
             Click(Bosses().nextBoss);
-        Settle();
-        Pass(0.2);
+        Synchronize();
+        AdvanceTime(0.2);
     }
     void EnterParty(ClanEventBossType type)
     {
         OpenBoss(type);
         Click(BossPage().enterParty);
-        ASSERT_TRUE(Arrives([] { return ClanBossParty::Instance().Boss() != nullptr; }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Boss() != nullptr; }));
+        AdvanceTime(0.3);
     }
     void StartFight()
     {
         Click(BossParty().startFight);
-        ASSERT_TRUE(Arrives([] { return Fight().IsActive(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([] { return Fight().IsActive(); }));
+        AdvanceTime(0.3);
     }
     /// The next blow kills it.
     void KillBoss()
@@ -68,6 +68,6 @@ protected:
         const int kills = Fight().Winnings().Kills;
         server->Console.Run("boss-health Ann 1");
         ASSERT_TRUE(FightsUntil([&] { return Fight().Winnings().Kills > kills; }));
-        Settle();
+        Synchronize();
     }
 };

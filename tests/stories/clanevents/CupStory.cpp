@@ -20,7 +20,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
         if (entry.objective.Text() == Text("fishing"))
             fishing = Line(entry);
     EXPECT_TRUE(fishing.starts_with("#1 Fishing: 1,00")) << fishing;
-    Look("cup-own-skills");
+    TakeScreenshot("cup-own-skills");
 
     Click(OwnPage().combat);
     for (auto &entry : OwnPage().entries)
@@ -28,7 +28,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
             speed = Line(entry);
     EXPECT_TRUE(speed.starts_with("#1 Griffin best time: 00:03.004 (")) << speed;
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
-    Look("cup-own-combat");
+    TakeScreenshot("cup-own-combat");
 
     // What is promised is what the clan gets on Sunday.
     const auto promised = OwnPage().previousCupCreditsReceived.Text();
@@ -37,7 +37,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
     const int earned = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits - before;
     EXPECT_GT(earned, 0);
     EXPECT_EQ(promised, "Clan credits as it stands now: " + NumberFormat::Grouped(earned));
-    Settle();
+    Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, before + earned);
 
     Click(OwnPage().previousCup);
@@ -45,7 +45,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
     EXPECT_EQ(OwnPage().previousCupCreditsReceived.Text(),
               "Clan credits earned: " + NumberFormat::Grouped(earned));
     EXPECT_EQ(OwnPage().previousCup.Text(), Text("view_current_cup"));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, ClaimsNoCreditsForACupThatTheClanHasMissed)
@@ -65,12 +65,12 @@ TEST_F(CupStory, AsksAgainAfterAMinute)
     OpenCup();
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 1);
-    Pass(30);
+    AdvanceTime(30);
     EXPECT_TRUE(OwnPage().lastDataRetrievalTime.Text().starts_with("As of 3")) << "half a minute ago";
-    Pass(31);
+    AdvanceTime(31);
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 2);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
@@ -86,16 +86,16 @@ TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
         for (size_t i = 0; i < kind.dropdown.Size(); ++i)
             EXPECT_TRUE(std::isupper(kind.dropdown[i].Text().front()))
                 << kind.dropdown[i].Text() << " is a key";
-    Look("cup-top-skills");
+    TakeScreenshot("cup-top-skills");
     Choose(ObjectiveType::Skilling, "Fishing");
     EXPECT_EQ(Chosen(), "Fishing");
     Choose(ObjectiveType::CombatSpeed, "KronosSpeed");
     EXPECT_EQ(Chosen(), "Kronos");
     EXPECT_NE(TopPage().entries[0].score.Text().find(" UTC)"), std::string::npos);
-    Look("cup-top-times");
+    TakeScreenshot("cup-top-times");
     Choose(ObjectiveType::CombatKills, "GriffinKills");
     EXPECT_TRUE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
-    Look("cup-top-kills");
+    TakeScreenshot("cup-top-kills");
 
     Click(TopPage().previousCup);
     AwaitWeb();
@@ -104,8 +104,8 @@ TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
     EXPECT_EQ(Requests("top-clans/current"), 1);
 
     Click(TopPage().entries[0].objective);
-    EXPECT_TRUE(Arrives([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
-    ExpectBothSidesAlike();
+    EXPECT_TRUE(WaitUntil([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, RemembersTheWinnersOfAllTime)
@@ -117,15 +117,15 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     OpenTab(Past);
     EXPECT_EQ(Chosen(), Text("total_points"));
     EXPECT_EQ(PastPage().entries.Size(), 12);
-    Look("cup-past-winners");
+    TakeScreenshot("cup-past-winners");
 
     // The answer about mining comes after the one about Kronos.
     server->WebApi.Delay = 7;
     Pick(ObjectiveType::Skilling, "Mining");
-    Pass(5.5); // the game is not covered for longer
+    AdvanceTime(5.5); // the game is not covered for longer
     server->WebApi.Delay = 0;
     Choose(ObjectiveType::CombatKills, "KronosKills");
-    Pass(3);
+    AdvanceTime(3);
     AwaitWeb();
     EXPECT_EQ(Chosen(), "Kronos");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
@@ -140,11 +140,11 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Fishing");
     Type("\x1b");
-    Pass(0.5);
+    AdvanceTime(0.5);
     OpenCup();
     EXPECT_TRUE(TopPage().IsActive()) << "where he left it";
     EXPECT_EQ(Chosen(), "Fishing");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
@@ -160,10 +160,10 @@ TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
     EXPECT_TRUE(TopPage().IsActive());
 
     Click(Cup().info);
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCreditRewards.Text().starts_with("#1: 300<br>#2: 200<br>"));
     EXPECT_TRUE(Popup<ClanCupInfoPopup>().clanCupWillEnd.Text().starts_with("The cup ends in "));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, TurnsToTheBestWhenTheOwnClanIsGone)
@@ -172,10 +172,10 @@ TEST_F(CupStory, TurnsToTheBestWhenTheOwnClanIsGone)
     OpenCup();
     EXPECT_TRUE(OwnPage().IsActive());
     NetworkClient::SendData(LeaveGuildMessage());
-    EXPECT_TRUE(Arrives([this] { return TopPage().IsActive(); }));
+    EXPECT_TRUE(WaitUntil([this] { return TopPage().IsActive(); }));
     AwaitWeb();
     EXPECT_EQ(TopPage().entries.Size(), 10);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, GoesBackWhenTheWebFails)
@@ -193,7 +193,7 @@ TEST_F(CupStory, GoesBackWhenTheWebFails)
     EXPECT_EQ(Line(TopPage().entries[0]), best);
 
     server->WebApi.Refused["/ClanCup/standings/{clan}"] = 500;
-    Pass(61);
+    AdvanceTime(61);
     OpenTab(Own);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
     CloseMessage();
@@ -201,7 +201,7 @@ TEST_F(CupStory, GoesBackWhenTheWebFails)
     EXPECT_TRUE(TopPage().IsActive());
     EXPECT_EQ(TopPage().entries.Size(), 10);
     EXPECT_EQ(Chosen(), "Woodcutting");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CupStory, FitsAPhone)
@@ -209,14 +209,14 @@ TEST_F(CupStory, FitsAPhone)
     PlayInAClan();
     UsePhone();
     OpenCup();
-    Look("cup-own-phone");
+    TakeScreenshot("cup-own-phone");
     Tap(OwnPage().combat);
-    Look("cup-own-combat-phone");
+    TakeScreenshot("cup-own-combat-phone");
     Tap(TabOf(Top));
     AwaitWeb();
-    Look("cup-top-phone");
+    TakeScreenshot("cup-top-phone");
     Tap(TabOf(Past));
     AwaitWeb();
-    Look("cup-past-phone");
-    ExpectBothSidesAlike();
+    TakeScreenshot("cup-past-phone");
+    ExpectSynchronized();
 }

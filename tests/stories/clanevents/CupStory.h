@@ -37,8 +37,8 @@ protected:
     }
     void AwaitWeb()
     {
-        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
-        Pass(0.2);
+        EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        AdvanceTime(0.2);
     }
     /// Picks an objective from the drop-down of its kind.
     void Choose(ObjectiveType type, const std::string &objective)

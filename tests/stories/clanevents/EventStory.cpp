@@ -14,7 +14,7 @@
 
 namespace
 {
-const BothSides clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
+const SyncCheck clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
     const auto *party = server.Parties.FindByPlayer<EventParty>(kept);
     EXPECT_EQ(ClanEventParty::Instance().EventType(), party ? party->Type : ClanEventType::None);
     auto &shown = MinigameManager::Instance();
@@ -36,18 +36,18 @@ TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
     Mine();
     OpenParty(ClanEventType::Gathering);
     InviteClan();
-    Look("event-party");
+    TakeScreenshot("event-party");
     StartEvent();
     EXPECT_EQ(Event().Participants().size(), 3);
     EXPECT_EQ(Event().Find("Ann")->AttackPower, 30);
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
     PassMinutes(1);
     EXPECT_EQ(Event().Find("Ann")->EventProgress, 600);
-    Look("event-gathering");
+    TakeScreenshot("event-gathering");
 
     Click(EventPage().leaveView);
     EXPECT_TRUE(Banner().IsActive());
-    Look("event-banner");
+    TakeScreenshot("event-banner");
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
     EXPECT_EQ(NextMessage(), Text("leave_minigame_before_doing_this"));
@@ -64,21 +64,21 @@ TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
     EXPECT_EQ(end.rewardPotentialUnlocked.Text(), "Extra reward earned: 30%");
     EXPECT_EQ(end.rewards.Size(), 1);
     EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), credits + 5);
-    Look("event-ended");
+    TakeScreenshot("event-ended");
     Click(end.continueButton);
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
 
     OpenClan();
     Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
-    Pass(0.2);
+    AdvanceTime(0.2);
     const auto &entry = EntryOf(ClanEventType::Gathering);
     EXPECT_EQ(entry.dailyCompletions.Text(), "Today: 1 of 3");
     EXPECT_NE(entry.cooldown.Text(), "Wait: None");
-    Look("event-list");
+    TakeScreenshot("event-list");
     Click(entry.createParty);
     EXPECT_EQ(NextMessage(), Text("event_is_on_cooldown"));
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
@@ -93,22 +93,22 @@ TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
     server->Console.Run("event-leave Signe");
     Clock::Step(20);
     StartGame();
-    Arrive(ann);
-    ASSERT_TRUE(Arrives([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
+    EnterGame(ann);
+    ASSERT_TRUE(WaitUntil([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "it has not ended when she left";
     Popups::CloseAll();
     PassMinutes(1);
     const auto left = Event().CurrentMinigame->EndTime - GameTime::Now();
     EXPECT_NEAR(std::chrono::duration<double>(left).count(), 400, 30);
-    Look("event-taken-in-again");
+    TakeScreenshot("event-taken-in-again");
     for (const auto &member : server->ClanEvents.FindByPlayer(ann)->Describe())
         EXPECT_EQ(Event().Find(member.Username)->EventProgress, member.CurrentProgress) << member.Username;
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     PassMinutes(7);
     EXPECT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
@@ -134,7 +134,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Click(EventPage().endAutoRun);
     Confirm();
     Click(EventPage().leaveView); // before the answer comes
-    ASSERT_TRUE(Arrives([] { return !Event().CurrentMinigame->AutoRun; }));
+    ASSERT_TRUE(WaitUntil([] { return !Event().CurrentMinigame->AutoRun; }));
     Click(Banner().returnToEvent);
     EXPECT_FALSE(EventPage().endAutoRun.IsInteractable());
     EndEvent();
@@ -148,11 +148,11 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Click(EventPage().leaveView);
     Click(Banner().exitEvent);
     Confirm();
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Event().CurrentMinigame);
     EXPECT_FALSE(Banner().IsActive());
     EXPECT_FALSE(server->ClanEvents.FindByPlayer(ann));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
@@ -160,7 +160,7 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     ann.SetLevel(Skill::Health, 60);
     PlayInAClan();
     NetworkClient::SendData(StartCombatMessage{.TaskId = 0});
-    Settle();
+    Synchronize();
     FightManager::Instance().ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, 0));
     ASSERT_TRUE(
         StepUntil([] { return FightManager::Instance().Loot.LootedItems().Stacks().size() > 0; }, 0.05));
@@ -168,34 +168,34 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     server->Console.Run("event-party Signe CombatBigExpDaily");
     server->Console.Run("event-party Tjark CombatBigExpDaily");
     server->Console.Run("event-invite Signe");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     TapToast("Signe invites you to a clan event");
-    Pass(0.2);
+    AdvanceTime(0.2);
     Confirm();
-    ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));
+    ASSERT_TRUE(WaitUntil([] { return ClanEventParty::Instance().Participants().size() == 3; }));
     EXPECT_FALSE(FightManager::Instance().IsRunning());
     EXPECT_TRUE(FightManager::Instance().Loot.LootedItems().Stacks().empty());
-    Settle();
-    ExpectBothSidesAlike();
+    Synchronize();
+    ExpectSynchronized();
 
     StartEvent();
     EXPECT_EQ(ClanEventFight::Instance().EnemyMaxHealth(), 4800);
     PassMinutes(0.5);
     EXPECT_LT(ClanEventFight::Instance().EnemyHealth(), 4800);
     EXPECT_GT(Event().Find("Ann")->ExperienceReceived, 0);
-    Look("event-experience");
+    TakeScreenshot("event-experience");
     Click(EventPage().combat.players[0].info);
-    EXPECT_TRUE(Arrives([this] { return Popup<CombatGroupMemberPopup>().IsOpen(); }));
+    EXPECT_TRUE(WaitUntil([this] { return Popup<CombatGroupMemberPopup>().IsOpen(); }));
     EXPECT_EQ(Popup<CombatGroupMemberPopup>().name.Text(), "Signe");
     Popup<CombatGroupMemberPopup>().Close();
     server->Console.Run("event-health Ann 1");
     PassMinutes(0.1);
     EXPECT_NE(NextMessage().find("is defeated"), std::string::npos);
-    Look("event-experience-ended");
+    TakeScreenshot("event-experience-ended");
     CloseMessage();
     EXPECT_FALSE(Event().CurrentMinigame);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, TheTurkeyDropsLoot)
@@ -208,21 +208,21 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
     for (int i = 0; i < 60 && !EventPage().loot.IsInteractable(); ++i)
         PassMinutes(0.1);
     ASSERT_TRUE(EventPage().loot.IsInteractable());
-    Look("event-loot");
+    TakeScreenshot("event-loot");
     Click(EventPage().loot);
     EXPECT_GT(Popup<ClanCombatLootEventFinishedPopup>().players.Size(), 0);
     Popup<ClanCombatLootEventFinishedPopup>().Close();
-    Settle();
-    ExpectBothSidesAlike();
+    Synchronize();
+    ExpectSynchronized();
     EndEvent();
     EXPECT_TRUE(Popup<ClanCombatLootEventFinishedPopup>().IsOpen());
     EXPECT_EQ(Popup<ClanCombatLootEventFinishedPopup>().title.Text(), "Big old turkey has fallen");
-    Look("event-loot-ended");
+    TakeScreenshot("event-loot-ended");
     OpenClan();
     Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_TRUE(EntryOf(ClanEventType::Gathering).IsActive()) << "the events of skills come first again";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, IsToldWhenNobodyHasWonLoot)
@@ -235,27 +235,27 @@ TEST_F(EventStory, IsToldWhenNobodyHasWonLoot)
     EXPECT_TRUE(summary.IsOpen());
     EXPECT_EQ(summary.players.Size(), 0);
     EXPECT_TRUE(summary.noRewards.IsVisible());
-    Look("event-loot-for-nobody");
+    TakeScreenshot("event-loot-for-nobody");
 }
 
 TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
 {
     Play(ann);
     Popups::Open<MinigameInvitationPopup>();
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_FALSE(game->popups.Background()->IsActive()) << "nothing is offered";
     server->Console.Run("event-offer mining 30");
-    Settle();
+    Synchronize();
     auto &offer = Popup<MinigameInvitationPopup>();
     ASSERT_TRUE(offer.IsOpen());
-    Pass(0.2);
-    Look("event-offer");
+    AdvanceTime(0.2);
+    TakeScreenshot("event-offer");
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-    ASSERT_TRUE(Arrives([&] { return !offer.accept.IsInteractable(); }));
+    ASSERT_TRUE(WaitUntil([&] { return !offer.accept.IsInteractable(); }));
     EXPECT_EQ(offer.obstacle.Text(), Text("leave_raid_party_first"));
-    Look("event-offer-in-a-raid");
+    TakeScreenshot("event-offer-in-a-raid");
     NetworkClient::SendData(LeaveRaidLobbyMessage());
-    EXPECT_TRUE(Arrives([&] { return offer.accept.IsInteractable(); }));
+    EXPECT_TRUE(WaitUntil([&] { return offer.accept.IsInteractable(); }));
     Click(offer.decline);
     Open(Content::HomePage);
     auto &profile = ActivePage<ProfilePanel>();
@@ -263,7 +263,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     Click(profile.clanEvent);
     EXPECT_TRUE(offer.IsOpen());
     Click(offer.accept);
-    Settle();
+    Synchronize();
     PassMinutes(0.5);
     EXPECT_TRUE(Event().IsActiveAndLocalPlayerIsParticipating());
     EXPECT_TRUE(EventPage().IsActive());
@@ -272,17 +272,17 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     for (int itemId = 1; ann.Inventory.Stacks().size() < 200 && itemId < 900; ++itemId)
         if (const auto *item = ItemDatabase::FindItem(itemId); item && ann.CanAddItem(itemId, 1))
             server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
-    Settle();
+    Synchronize();
     PassMinutes(10.1);
     ASSERT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
     EXPECT_TRUE(Popup<MinigameEndedPopup>().noRewards.IsVisible());
     EXPECT_EQ(Popup<MinigameEndedPopup>().noRewards.Text(), Text("minigame_rewards_wait"));
-    Look("event-ended-without-room");
-    ExpectBothSidesAlike();
+    TakeScreenshot("event-ended-without-room");
+    ExpectSynchronized();
 
     Popups::CloseAll();
     server->Console.Run("event-offer fishing 5");
-    Settle();
+    Synchronize();
     EXPECT_TRUE(offer.IsOpen());
     PassMinutes(0.1);
     EXPECT_FALSE(offer.IsOpen()) << "it has begun";
@@ -290,15 +290,15 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     NetworkClient::SendData(JoinMinigameMessage()); // as if pressed in the last moment
     EXPECT_NE(NextMessage().find("too late"), std::string::npos);
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     QuitGame();
     const auto stack = ann.Inventory.Stacks().front().value();
     ann.RemoveItem(stack.ItemId, stack.Amount);
     StartGame();
-    Arrive(ann);
+    EnterGame(ann);
     EXPECT_NE(NextMessage().find("had no room before"), std::string::npos);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(EventStory, EverybodyGetsTheSameReports)
@@ -309,8 +309,8 @@ TEST_F(EventStory, EverybodyGetsTheSameReports)
     auto link = Join(bo);
     OpenParty(ClanEventType::CombatBigExpDaily);
     link.Send(JoinClanEventMessage{.EventType = ClanEventType::CombatBigExpDaily});
-    Settle(link);
-    Settle();
+    Synchronize(link);
+    Synchronize();
     EXPECT_EQ(ClanEventParty::Instance().Participants(), (std::set<std::string>{"Ann", "Bo"}));
     StartEvent();
     EXPECT_EQ(link.Await<StartClanEventMessage>().ParticipatingPlayers->size(), 2);
@@ -325,8 +325,8 @@ TEST_F(EventStory, EverybodyGetsTheSameReports)
     EXPECT_EQ(damage, 0);
 
     link.Send(LeaveMinigameMessage());
-    Settle(link);
-    Settle();
+    Synchronize(link);
+    Synchronize();
     EXPECT_EQ(Event().Participants().size(), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

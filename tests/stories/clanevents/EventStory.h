@@ -42,8 +42,8 @@ protected:
         Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
         Click(type >= ClanEventType::CombatBigExpDaily ? Events().combatEvents : Events().skillingEvents);
         Click(EntryOf(type).createParty);
-        ASSERT_TRUE(Arrives([] { return !ClanEventParty::Instance().Participants().empty(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([] { return !ClanEventParty::Instance().Participants().empty(); }));
+        AdvanceTime(0.3);
     }
     /// Signe and Tjark come.
     void InviteClan()
@@ -51,16 +51,16 @@ protected:
         Click(Party().inviteClan);
         EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
         CloseMessage();
-        Settle(); // or their time begins after it has passed
-        Pass(2.5);
-        ASSERT_TRUE(Arrives([] { return ClanEventParty::Instance().Participants().size() == 3; }));
+        Synchronize(); // or their time begins after it has passed
+        AdvanceTime(2.5);
+        ASSERT_TRUE(WaitUntil([] { return ClanEventParty::Instance().Participants().size() == 3; }));
     }
     void StartEvent()
     {
         Click(Party().startEvent);
         Confirm();
-        ASSERT_TRUE(Arrives([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
+        AdvanceTime(0.3);
     }
     /// Without a press, for what follows.
     void StartWithBots(ClanEventType type)
@@ -69,10 +69,10 @@ protected:
         for (const auto *name : {"Signe", "Tjark"})
             server->Console.Run(std::string("event-party ") + name + " " + kind);
         NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
-        Settle();
+        Synchronize();
         server->Console.Run("event-start Signe");
-        Settle();
-        Pass(4);
+        Synchronize();
+        AdvanceTime(4);
     }
     /// Both sides keep up with each other meanwhile.
     void PassMinutes(double minutes)
@@ -80,18 +80,18 @@ protected:
         for (double seconds = 0; seconds < minutes * 60; seconds += 5) {
             for (int i = 0; i < 5; ++i)
                 Clock::Step(1);
-            Settle();
+            Synchronize();
         }
     }
     void EndEvent()
     {
         server->Console.Run("event-end Ann");
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void Mine()
     {
         NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
-        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().IsActive(TaskType::Mining, 0); }));
+        ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().IsActive(TaskType::Mining, 0); }));
     }
 };

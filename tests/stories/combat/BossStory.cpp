@@ -29,7 +29,7 @@ protected:
     {
         EnterLobby(Griffin);
         Click(Popup<ConfirmationPopup>().accept);
-        ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+        ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     }
     /// For as many as she has keys.
     void BeginRounds()
@@ -50,8 +50,8 @@ protected:
         EXPECT_EQ(NextMessage(), Text("connection_lost"));
         CloseMessage();
         server->Console.Run("silence off");
-        Arrive(Ann());
-        Settle();
+        EnterGame(Ann());
+        Synchronize();
         const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
         EXPECT_TRUE(popup.IsOpen());
         EXPECT_EQ(popup.won.title.Text(), "Griffin: Won while you were cut off");
@@ -68,15 +68,15 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     CloseMessage();
 
     server->Console.Run("give Ann " + std::to_string(DenKey) + " 2");
-    ASSERT_TRUE(Arrives([] { return Held(DenKey) == 2; }));
+    ASSERT_TRUE(WaitUntil([] { return Held(DenKey) == 2; }));
     UseKey();
     EXPECT_EQ(Held(DenKey), 1);
     Click(Page().lobby.leaveLobby);
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_TRUE(Sees("The door is open"));
-    Look("fight-door-open");
+    TakeScreenshot("fight-door-open");
     EnterLobby(Devil);
-    Look("fight-second-door");
+    TakeScreenshot("fight-second-door");
     Click(Popup<ConfirmationPopup>().decline);
     EnterLobby(Griffin); // the door is still open
     EXPECT_EQ(State(), CombatState::InLobbySolo);
@@ -86,7 +86,7 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Popup<BossDefeatedPopup>().IsOpen());
     EXPECT_EQ(Held(Chest), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     game->popups.CloseAllActivePopups();
 
     EnterLobby(Griffin);
@@ -97,14 +97,14 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
 {
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
-    Pass(1); // until the server knows that she has seen it
+    AdvanceTime(1); // until the server knows that she has seen it
     StayOffline("Ann", 8h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_TRUE(Sees("Griffin: The door is open"));
-    Look("fight-boss-left-behind");
+    TakeScreenshot("fight-boss-left-behind");
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_EQ(Held(Chest), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     game->popups.CloseAllActivePopups();
     EnterLobby(Griffin);
     EXPECT_EQ(State(), CombatState::InLobbySolo) << "the key of the round that nobody has won still counts";
@@ -117,10 +117,10 @@ TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
     UseKey();
     Begin();
     ComeBackAfter([&] { return !Ann().Fight; });
-    Look("fight-boss-fallen-unseen");
+    TakeScreenshot("fight-boss-fallen-unseen");
     EXPECT_EQ(Held(Chest), 1);
     EXPECT_EQ(Held(DenKey), 2);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(BossStory, TellsAlsoOfARoundThatNobodySaw)
@@ -128,7 +128,7 @@ TEST_F(BossStory, TellsAlsoOfARoundThatNobodySaw)
     BeginRounds();
     ComeBackAfter([&] { return !Ann().Loot.IsEmpty(); });
     EXPECT_EQ(Held(Chest), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
@@ -145,8 +145,8 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     Open(Content::HomePage);
     game->popups.CloseAllActivePopups();
     Click(ActivePage<ProfilePanel>().bossStatistics);
-    ASSERT_TRUE(Arrives([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
-    Pass(0.5); // until it has grown
+    ASSERT_TRUE(WaitUntil([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
+    AdvanceTime(0.5); // until it has grown
     EXPECT_TRUE(Sees("Griffin: 2"));
 
     game->popups.CloseAllActivePopups();
@@ -155,6 +155,6 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     Open(Content::Combat); // before the answer
     Open(Content::HomePage);
     Requests::RequestSync(); // the game has the same question
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Popup<PvMStatsPopup>().IsOpen());
 }

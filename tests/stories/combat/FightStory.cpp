@@ -13,7 +13,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides fight("fight", [](const Player &kept, PracticeServer &) {
+const SyncCheck fight("fight", [](const Player &kept, PracticeServer &) {
     const auto &fight = FightManager::Instance();
     ASSERT_EQ(fight.IsRunning(), kept.Fight.has_value());
     if (kept.Fight) {
@@ -34,7 +34,7 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
     Click(TabOf(Content::Combat));
     Click(dynamic_cast<UITaskCombat &>(*Page().FindTile(Turkey)).loot);
     EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
 
     EnterLobby(Turkey);
     EXPECT_EQ(State(), CombatState::InLobbySolo);
@@ -49,14 +49,14 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
     const auto first = Fight().Loot.LootedItems().Stacks().front();
     Click(Popup<CombatLootPopup>().lootedItems[0].square);
     EXPECT_EQ(Held(first.ItemId), first.Amount);
-    ExpectBothSidesAlike();
-    ByHand().Type(Qt::Key_Escape);
+    ExpectSynchronized();
+    Input().Type(Qt::Key_Escape);
 
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_TRUE(Page().zones.IsVisible()) << "for the next monster";
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
@@ -70,12 +70,12 @@ TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
     for (int toast = 0; toast < 3; ++toast)
         Popups::ShowToast("Clan", "Sunniva asks for more coal.", {.customAnimationTime = 60});
     Tap(Page().fight.loot.open);
-    Look("loot-phone-toasts");
+    TakeScreenshot("loot-phone-toasts");
     const auto first = Fight().Loot.LootedItems().Stacks().front();
-    ByHand().Touch(ByHand().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0)); // near its left end
-    ByHand().Lift();
+    Input().Touch(Input().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0)); // near its left end
+    Input().Lift();
     EXPECT_GE(Held(first.ItemId), first.Amount);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(FightStory, TellsEverySkillAndItsLevelOnAShortPhone)
@@ -85,8 +85,8 @@ TEST_F(FightStory, TellsEverySkillAndItsLevelOnAShortPhone)
     Window().resize(1600, 900);
     EnterLobby(Turkey);
     Begin();
-    Pass(1);
-    Look("fight-short-phone");
+    AdvanceTime(1);
+    TakeScreenshot("fight-short-phone");
     for (const auto &skill : Page().fight.headers.skills)
         for (const auto *part : skill.tile.View()->childItems())
             EXPECT_FALSE(part->property("truncated").toBool())
@@ -101,19 +101,19 @@ TEST_F(FightStory, BeginsWithThreeKeys)
         return Window().activeFocusItem()->property("widget").value<Widget *>() == &widget;
     };
     for (int visit = 0; visit < 2; ++visit) {
-        ByHand().Type(Qt::Key_Tab);
+        Input().Type(Qt::Key_Tab);
         ASSERT_TRUE(isOn(Page().FindTile(Turkey)->button));
         Type("\n");
         ASSERT_TRUE(isOn(Page().lobby.startFight));
         if (visit > 0)
             break;
-        ByHand().Type(Qt::Key_Backtab);
+        Input().Type(Qt::Key_Backtab);
         ASSERT_TRUE(isOn(Page().lobby.leaveLobby));
         Type("\n");
-        ByHand().Type(Qt::Key_Backtab); // from the first monster, which has the keyboard again
+        Input().Type(Qt::Key_Backtab); // from the first monster, which has the keyboard again
     }
     Type("\n");
-    EXPECT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+    EXPECT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
 }
 
 TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
@@ -171,7 +171,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
         EXPECT_EQ(softened, rightly);
         EXPECT_TRUE(Sees(QString::fromStdString(
             Text(rightly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
-        Look(rightly ? "fight-hit-softened" : "fight-full-damage");
+        TakeScreenshot(rightly ? "fight-hit-softened" : "fight-full-damage");
     }
 
     int stolen = 0;
@@ -185,8 +185,8 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     Page().lobby.food.eatThreshold.Change(100);
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 19 && Held(Marshcress) > 0; }));
-    Pass(0.3); // the last meal
-    ExpectBothSidesAlike();
+    AdvanceTime(0.3); // the last meal
+    ExpectSynchronized();
     Click(Page().fight.quickExit);
 
     EnterLobby(MarbleGiant);
@@ -217,7 +217,7 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
     Begin();
     EXPECT_EQ(food.eatThreshold.Value(), 98);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
@@ -237,21 +237,21 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
 
     Open(Content::Inventory);
     Click(ActivePage<InventoryPage>().grid.tiles[0].square, Qt::RightButton);
-    ASSERT_TRUE(Arrives([] { return Client().Equipment.GetAttackStyle() == AttackStyle::Slash; }));
+    ASSERT_TRUE(WaitUntil([] { return Client().Equipment.GetAttackStyle() == AttackStyle::Slash; }));
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     Click(Banner().returnToCombat);
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_FALSE(Banner().IsActive());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Click(Page().fight.escape);
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("looted_items_would_be_lost"));
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Arrives([] { return !Fight().IsRunning(); }));
+    ASSERT_TRUE(WaitUntil([] { return !Fight().IsRunning(); }));
     EXPECT_FALSE(Banner().IsActive());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     EnterLobby(Turkey);
     Begin(); // which ends the task
@@ -266,7 +266,7 @@ TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
 {
     Play(Ann());
     Open(Content::Combat);
-    ByHand().Type(Qt::Key_Tab);
+    Input().Type(Qt::Key_Tab);
     const auto send = [this](QEvent::Type type, int time) {
         QKeyEvent event(type, Qt::Key_Return, {}, "\r");
         event.setTimestamp(quint64(time));
@@ -274,7 +274,7 @@ TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
     };
     for (int time = 1000; time < 2000; time += 40) { // as X tells of it
         send(QEvent::KeyPress, time);
-        Pass(0.04);
+        AdvanceTime(0.04);
         send(QEvent::KeyRelease, time + 40);
     }
     EXPECT_EQ(State(), CombatState::InLobbySolo);
@@ -288,11 +288,11 @@ TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
     Begin();
     Click(Page().fight.escape);
     // In the fight she takes her loot there, and leaves.
-    const auto swords = ByHand().At(Banner().returnToCombat);
+    const auto swords = Input().At(Banner().returnToCombat);
     for (int tap = 0; tap < 2; ++tap) {
-        Pass(0.3);
-        ByHand().Touch(swords);
-        ByHand().Lift();
+        AdvanceTime(0.3);
+        Input().Touch(swords);
+        Input().Lift();
     }
     EXPECT_EQ(State(), CombatState::InSoloCombat);
 }
@@ -320,10 +320,10 @@ TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
         int blows = 0;
         const auto hits = FightManager::OnPlayerAttack.Subscribe([&](auto &) { ++blows; });
         ASSERT_TRUE(FightsUntil([&] { return blows >= 150 || (blows > 0 && !Fight().IsRunning()); }));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         Fight().Loot.LootAllItems();
         Fight().EndCombat(true);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
     EXPECT_GT(Client().GetLevel(Skill::Health), 10);
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 0);

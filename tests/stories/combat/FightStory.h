@@ -82,7 +82,7 @@ protected:
     void Begin()
     {
         Click(Page().lobby.startFight);
-        ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+        ASSERT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
     }
     /// The fight goes on meanwhile.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)

@@ -19,7 +19,7 @@ namespace
 {
 constexpr int DenKey = 267;
 
-const BothSides group("group", [](const Player &kept, PracticeServer &server) {
+const SyncCheck group("group", [](const Player &kept, PracticeServer &server) {
     const auto team = CombatTeamManager::Instance().Team();
     const auto *party = server.Parties.FindByPlayer<CombatGroup>(kept);
     ASSERT_EQ(team != nullptr, party != nullptr);
@@ -51,9 +51,9 @@ protected:
         }
         ASSERT_TRUE(AreReady(bots.size() + 1));
         Click(Page().lobby.startFight);
-        ASSERT_TRUE(Arrives([] { return Fight().IsRunning(); }));
+        ASSERT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
         EXPECT_EQ(State(), CombatState::InGroupCombat);
-        Pass(1.5);
+        AdvanceTime(1.5);
     }
     /// Of the wisps, which soon fall.
     void LootChests()
@@ -79,10 +79,10 @@ protected:
     {
         const auto leader = PlayerOf(BotName::Torvald).Username;
         server->Console.Run("group " + leader + " invite Ann " + monster);
-        Settle();
+        Synchronize();
         NetworkClient::SendData(
             AcceptCombatTeamInvitationMessage{.Username = "Ann", .TeamLeaderUsername = leader});
-        ASSERT_TRUE(Arrives([] { return Group().Team() != nullptr; }));
+        ASSERT_TRUE(WaitUntil([] { return Group().Team() != nullptr; }));
         Click(Lobby().ready);
         ASSERT_TRUE(FightsUntil([] { return Fight().IsRunning(); }));
     }
@@ -104,7 +104,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     Play(Ann());
     EnterLobby(BogWisp);
     Lead({BotName::Tjark, BotName::Torvald});
-    Look("group-fight");
+    TakeScreenshot("group-fight");
 
     const auto infoOf = [](const std::string &name) { return Fight().Group()->InfoOf(name); };
     const auto haveAllStruck = [&] {
@@ -120,10 +120,10 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && healed > 0; }));
     for (const auto type : {AttackType::Archery, AttackType::Melee}) { // one of them is another than before
         Click(Fighting().headers.protections[type == AttackType::Melee ? 0 : 1].button);
-        ASSERT_TRUE(Arrives([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));
+        ASSERT_TRUE(WaitUntil([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));
     }
-    Pass(0.3); // the last meal
-    ExpectBothSidesAlike();
+    AdvanceTime(0.3); // the last meal
+    ExpectSynchronized();
 
     Click(Fighting().members[0].emoji);
     Click(Popup<EmojiSelectionPopup>().emojis[2].button);
@@ -134,9 +134,9 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     EXPECT_NE(answer, "Ann");
 
     Click(Fighting().chat.button);
-    ASSERT_TRUE(Arrives([&] { return Popup<ChatboxPopup>().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Popup<ChatboxPopup>().IsOpen(); }));
     ASSERT_EQ(ChatboxManager::Instance().ActiveChannel().Channel, ChannelId::combatteam);
-    Pass(0.3);
+    AdvanceTime(0.3);
     Type("well struck\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
     ASSERT_TRUE(FightsUntil([&] { return lines.size() >= 3; })) << "each companion answers";
@@ -149,14 +149,14 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     Click(Popup<CombatLootPopup>().viewGroupInfo);
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     EXPECT_FALSE(Popup<CombatLootPopup>().IsOpen());
-    Pass(0.5);
-    Look("group-fight-summary");
+    AdvanceTime(0.5);
+    TakeScreenshot("group-fight-summary");
     game->popups.CloseAllActivePopups();
 
     server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " leave");
-    ASSERT_TRUE(Arrives([] { return Fight().Group()->Members().size() == 2; }));
-    Pass(0.3); // the last meal
-    ExpectBothSidesAlike();
+    ASSERT_TRUE(WaitUntil([] { return Fight().Group()->Members().size() == 2; }));
+    AdvanceTime(0.3); // the last meal
+    ExpectSynchronized();
 
     Click(Fighting().escape);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewGroup);
@@ -164,7 +164,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Tjark)); }));
 }
 
@@ -177,7 +177,7 @@ TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
     Lead({BotName::Tjark});
     Fighting().food.autoEat.turn();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
@@ -193,7 +193,7 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     CloseMessage();
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Torvald)); }));
 }
 
@@ -202,11 +202,11 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
     StepAwayFromLoot();
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
-    ASSERT_TRUE(Arrives([] { return ActivityManager::IsIn(Activity::Task); }));
+    ASSERT_TRUE(WaitUntil([] { return ActivityManager::IsIn(Activity::Task); }));
     EXPECT_GT(Held(Chest), 0);
     EXPECT_FALSE(Fight().IsRunning());
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
@@ -222,7 +222,7 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
     EXPECT_TRUE(Message().starts_with(tjark.Username)) << Message();
     EXPECT_GT(Held(Chest), 0);
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
@@ -232,7 +232,7 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     FollowAgainst("bog_wisp");
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " kick Ann");
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Fight().IsRunning());
     EXPECT_GT(Held(Chest), 0);
     EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup(), &Popup<GenericPopup>());
@@ -240,7 +240,7 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     CloseMessage();
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
@@ -266,14 +266,14 @@ TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
         FollowAgainst("bog_wisp");
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
         end();
-        Settle();
+        Synchronize();
         EXPECT_FALSE(Fight().IsRunning());
         EXPECT_TRUE(Popup<GenericPopup>().IsOpen());
         EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup(), &Popup<GenericPopup>());
         EXPECT_NE(Message().find("no room"), std::string::npos) << Message();
-        Look("group-no-room");
+        TakeScreenshot("group-no-room");
         game->popups.CloseAllActivePopups();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         server->Console.Run("group " + torvald.Username + " leave");
     }
 }
@@ -284,10 +284,10 @@ TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
     EnterLobby(BogWisp);
     Lead({BotName::Tjark});
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
-    Settle();
+    Synchronize();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
@@ -308,17 +308,17 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     Play(Ann());
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Arrives([] { return State() == CombatState::InLobbySolo; }));
+    ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     Lead({BotName::Runa});
 
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
-    Look("group-fight-fallen");
+    TakeScreenshot("group-fight-fallen");
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) > 0; }));
     const int keys = 5 - Fight().Group()->TotalKills; // one for each round
-    ASSERT_TRUE(Arrives([&] { return Held(DenKey) == keys; }));
+    ASSERT_TRUE(WaitUntil([&] { return Held(DenKey) == keys; }));
     game->popups.CloseAllActivePopups();
-    Pass(0.3); // the last meal
-    ExpectBothSidesAlike();
+    AdvanceTime(0.3); // the last meal
+    ExpectSynchronized();
 
     Click(Fighting().endBossRun);
     Click(Popup<ConfirmationPopup>().accept);
@@ -326,5 +326,5 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     EXPECT_EQ(Held(DenKey), keys);
     EXPECT_TRUE(Popup<GroupCombatLootPopup>().IsOpen());
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

@@ -32,13 +32,13 @@ TEST_F(OfflineFightStory, GoesOnForAnHourAndOn)
     Ann().PetTask = PlayerPetTask{Skill::Mining, 0};
     StayAwayFrom(Turkey);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
-    Look("fight-away");
+    TakeScreenshot("fight-away");
     EXPECT_TRUE(Fight().IsRunning());
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
     EXPECT_TRUE(Banner().IsActive());
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 0);
     EXPECT_GT(Held(Ore), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     game->popups.CloseAllActivePopups();
     Click(Banner().returnToCombat);
@@ -63,17 +63,17 @@ TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
     const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
     EXPECT_EQ(popup.loot.Size(), 1u);
     EXPECT_EQ(popup.leftLoot.Size(), 1u);
-    ExpectBothSidesAlike();
-    Look("fight-away-full");
+    ExpectSynchronized();
+    TakeScreenshot("fight-away-full");
 
     StayOffline("Ann", 20h);
-    Look("fight-away-too-long");
+    TakeScreenshot("fight-away-too-long");
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().duration.Text().ends_with(" hours."))
         << "It did not go on for all that time.";
     EXPECT_GT(Fight().Loot.LootedItems().AmountOf(Tin), waiting.AmountOf(Tin));
     game->popups.CloseAllActivePopups();
     GiveOrTake(Helm);
-    ASSERT_TRUE(Arrives([] { return !Client().Inventory.IsFull(); }));
+    ASSERT_TRUE(WaitUntil([] { return !Client().Inventory.IsFull(); }));
     Fight().Loot.LootAllItems();
     EXPECT_GT(Held(Tin), waiting.AmountOf(Tin));
 }
@@ -86,11 +86,11 @@ TEST_F(OfflineFightStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Fight().IsRunning());
     EXPECT_TRUE(Fight().Loot.LootedItems().IsEmpty());
     EXPECT_GT(Held(Ore), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(OfflineFightStory, EndsWithADeath)
@@ -99,7 +99,7 @@ TEST_F(OfflineFightStory, EndsWithADeath)
     Ann().AddItem(CookedFish, 5);
     StayAwayFrom(MarbleGiant);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().timeOfDeath.IsVisible());
-    Look("fight-away-death");
+    TakeScreenshot("fight-away-death");
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_FALSE(Banner().IsActive());
 }

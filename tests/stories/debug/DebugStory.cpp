@@ -19,7 +19,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides upgrades("upgrades", [](const Player &kept, PracticeServer &) {
+const SyncCheck upgrades("upgrades", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(WriteRecord(UpgradeManager::Instance().UnlockedUpgrades), WriteRecord(kept.Upgrades));
 });
 
@@ -66,7 +66,7 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
     Click(panel.search);
     Type("tin_ore\n");
     ASSERT_EQ(panel.items.Size(), 1);
-    Look("debug-items-found");
+    TakeScreenshot("debug-items-found");
     auto &tin = panel.items[0];
     Click(tin.amount.increase);
     Click(tin.amount.increase);
@@ -75,7 +75,7 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
 
     Find(panel, "");
     EXPECT_GT(panel.items.Size(), 100);
-    Look("debug-items-all");
+    TakeScreenshot("debug-items-all");
     auto &ore = Find(panel, "copper_ore");
     ore.amount.field.Change("-2");
     ore.amount.field.Change("a few"); // is no number
@@ -87,24 +87,24 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
     ore.amount.field.Change(std::to_string(std::numeric_limits<int>::max()));
     Press(ore.add);
     EXPECT_EQ(Press(ore.add), "Can't add item to inventory!");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     EXPECT_EQ(PressAndConfirm(panel.reset), "Inventory & gold reset.");
     EXPECT_EQ(Me().Inventory.Gold(), 0);
     EXPECT_EQ(Me().Inventory.GetTakenSlotCountCached(), 0);
     EXPECT_TRUE(Me().Equipment.GetEquippedItems().empty());
     EXPECT_EQ(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     EXPECT_EQ(PressAndConfirm(panel.fillWithJunk), "Inventory filled with junk.");
     EXPECT_TRUE(Me().Inventory.IsFull());
     EXPECT_EQ(Me().Inventory.Gold(), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     const auto before = WhatSheHas();
     StartGame();
     Play(ann);
-    Settle();
+    Synchronize();
     EXPECT_EQ(WhatSheHas(), before);
 }
 
@@ -129,7 +129,7 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
     EXPECT_EQ(Me().Skills.GetLevel(Skill::Mining), 42);
     EXPECT_GT(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
     EXPECT_EQ(Me().CurrentHealth(), Me().MaxHealth());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     OpenTab(Upgrades);
     const int slots = PlayerInventory::GetUnlockedInventorySpace();
@@ -139,23 +139,23 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
             EXPECT_TRUE(Press(entry.reset).starts_with(Text("upgrade_bank_space") + " has been reset. "));
     EXPECT_LT(PlayerInventory::GetUnlockedInventorySpace(), slots);
     EXPECT_TRUE(UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_housing));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_TRUE(Press(panel.resetAll).starts_with("All your upgrades have been reset."));
     EXPECT_EQ(GuildManager::GetOurGuild().GetUnlockedUpgradesCount(), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     OpenTab(Account);
-    Settle();
+    Synchronize();
     auto &griffin = Tools().account.clanStats[0];
     griffin.count.Change("7");
     EXPECT_EQ(Press(griffin.apply), "");
-    Settle();
+    Synchronize();
     EXPECT_EQ(PvmStats::Of(*server->Clans.FindByPlayer(ann), server->Players).At(PvmStatType::Griffin), 7);
 
     const auto before = WhatSheHas();
     StartGame();
     Play(ann);
-    Settle();
+    Synchronize();
     EXPECT_EQ(WhatSheHas(), before);
 }
 
@@ -164,7 +164,7 @@ TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());
     OpenTab(Account);
-    Settle();
+    Synchronize();
     auto &panel = Tools().account;
     ASSERT_GT(panel.playerStats.Size(), 0);
     auto &griffin = panel.playerStats[0];
@@ -174,7 +174,7 @@ TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
     }
     griffin.count.Change("1000000");
     Click(griffin.apply);
-    Settle();
+    Synchronize();
     EXPECT_EQ(ann.Kills.At(PvmStatType::Griffin), 1'000'000);
 
     EXPECT_EQ(panel.clanStats.Size(), 0) << "she has no clan";
@@ -198,7 +198,7 @@ TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
 
     panel.hours.Change("3");
     panel.simulateOfflineProgress.click();
-    EXPECT_TRUE(Arrives([&] { return game->popups.PopupIsActive(HardPopup::LoginPopup); }));
+    EXPECT_TRUE(WaitUntil([&] { return game->popups.PopupIsActive(HardPopup::LoginPopup); }));
 }
 
 TEST_F(DebugStory, AsksAGuestBeforeHisOnlyKeyIsDeleted)
@@ -219,14 +219,14 @@ TEST_F(DebugStory, ShowsOnlyTheLogWhereThereIsNoPlayer)
 {
     const auto openInTheLobby = [&] {
         Click(dynamic_cast<LobbyManager &>(game->stage.layers[0]).debugTools);
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_EQ(Tools().tabs.GetTabCount(), 1);
         EXPECT_TRUE(Tools().logs.IsActive());
         EXPECT_FALSE(Tools().items.IsActive());
     };
     openInTheLobby();
     EXPECT_GT(Tools().logs.messages.Size(), 0);
-    Look("debug-lobby");
+    TakeScreenshot("debug-lobby");
 
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());
@@ -246,7 +246,7 @@ TEST_F(DebugStory, ShowsTheLogAsItGrows)
     const auto newest = [&] { return panel.messages[0].text.Text(); };
     const auto log = [](auto write) {
         write();
-        Pass(0.1);
+        AdvanceTime(0.1);
     };
     Press(panel.clear);
     EXPECT_EQ(panel.messages.Size(), 0);

@@ -16,16 +16,16 @@ protected:
     {
         Click(MenuButton().button);
         Sidebar().debugTools.click(); // on a phone it lies below the menu's first entries
-        Pass(0.5);
+        AdvanceTime(0.5);
         ASSERT_TRUE(Tools().IsOpen());
-        Pass(1.1); // until the skills and upgrades are there
+        AdvanceTime(1.1); // until the skills and upgrades are there
     }
     void OpenTab(Tab tab) { Click(Tools().tabs.tabs[size_t(tab)].button); }
     /// Answers the message that follows.
     std::string Press(Widget &button)
     {
         button.click();
-        Pass(0.2);
+        AdvanceTime(0.2);
         const auto message = Message();
         if (!message.empty())
             CloseMessage();
@@ -34,7 +34,7 @@ protected:
     std::string PressAndConfirm(Widget &button)
     {
         button.click();
-        Pass(0.2);
+        AdvanceTime(0.2);
         return Press(Popup<ConfirmationPopup>().accept);
     }
 };

@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const BothSides exterminating("exterminating", [](const Player &kept, PracticeServer &) {
+const SyncCheck exterminating("exterminating", [](const Player &kept, PracticeServer &) {
     const auto &mine = PlayerData::Instance().Exterminating;
     EXPECT_EQ(mine.ExterminatingPoints(), kept.Exterminating.Points);
     const auto *assignment = mine.CurrentAssignment();
@@ -55,7 +55,7 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
 {
     Ann().SetLevel(Skill::Health, 20); // not enough for Sevra
     Enter();
-    Look("exterminating-none");
+    TakeScreenshot("exterminating-none");
     EXPECT_FALSE(Experts().assignment.IsInteractable());
     EXPECT_FALSE(Experts().experts[0].lock.IsVisible());
     EXPECT_TRUE(Experts().experts[1].lock.IsVisible());
@@ -68,8 +68,8 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     EXPECT_NE(NextMessage(), "");
     CloseMessage();
     EXPECT_TRUE(Mine().TaskIsCurrentAssignment("shore_crab"));
-    Look("exterminating-assignment");
-    ExpectBothSidesAlike();
+    TakeScreenshot("exterminating-assignment");
+    ExpectSynchronized();
 
     Ann().Exterminating.Assignment->KillsRequired = 2; // a short hunt
     Click(Experts().assignment);
@@ -83,7 +83,7 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     EXPECT_NE(Message(), "");
     CloseMessage();
     EXPECT_TRUE(Fight().IsRunning());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Fight().LeaveWithLoot();
     EnterLobby(Turkey);
@@ -112,7 +112,7 @@ TEST_F(ExterminatingStory, TellsOfThePointsBeforeTheNextHunt)
     CloseMessage();
     EXPECT_NE(Message().find(Text("griffin")), std::string::npos) << Message();
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ExterminatingStory, HasAnEmptyPageWithoutExperts)
@@ -138,7 +138,7 @@ TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
     CloseMessage();
     Click(lurker.loot);
     EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
 
     EnterLobby(ExterminatingDatabase::FindMonster("cave_lurker")->TaskId);
     EXPECT_NE(Message(), "");
@@ -147,14 +147,14 @@ TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
 
     EXPECT_NE(server->Console.Run("assign Ann cave_lurker 3"), "");
     Click(TabOf(Content::Exterminating));
-    ASSERT_TRUE(Arrives([] { return Mine().CurrentAssignment(); }));
+    ASSERT_TRUE(WaitUntil([] { return Mine().CurrentAssignment(); }));
     if (Message() != "")
         CloseMessage();
     Click(lurker.button);
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     Click(Page().lobby.leaveLobby);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Exterminating);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
@@ -167,7 +167,7 @@ TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
         Click(Popup<ExterminatingPopup>().unlocks[0].purchase);
         Click(Popup<ConfirmationPopup>().accept);
     });
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Mine().ExterminatingPoints(), 150);
 }
 
@@ -181,32 +181,32 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     Click(shop.unlocks[0].purchase); // she has no points
     EXPECT_NE(Message(), "");
     CloseMessage();
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
     QuitGame();
 
     Ann().Exterminating.Points = 165;
     StartGame();
     Enter();
     Click(Experts().shop);
-    Look("exterminating-shop");
+    TakeScreenshot("exterminating-shop");
     for (const size_t unlock : {0, 1}) {
         Click(Popup<ExterminatingPopup>().unlocks[unlock].purchase);
         const auto wanted = Popup<ExterminatingPopup>().unlocks[unlock].name.Text();
         EXPECT_NE(Popup<ConfirmationPopup>().title.Text().find(wanted), std::string::npos);
-        Look("exterminating-purchase");
+        TakeScreenshot("exterminating-purchase");
         Click(Popup<ConfirmationPopup>().accept);
         EXPECT_NE(NextMessage(), "");
-        Look("exterminating-purchased");
+        TakeScreenshot("exterminating-purchased");
         CloseMessage();
     }
     EXPECT_FALSE(Mine().CurrentAssignment());
     EXPECT_EQ(Mine().ExterminatingPoints(), 0);
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
     Click(Experts().shop);
     Click(Popup<ExterminatingPopup>().unlocks[1].toggle);
-    Look("exterminating-shop-bought");
-    ByHand().Type(Qt::Key_Escape);
-    ExpectBothSidesAlike();
+    TakeScreenshot("exterminating-shop-bought");
+    Input().Type(Qt::Key_Escape);
+    ExpectSynchronized();
 
     server->Console.Run("assign Ann thorn_boar 1");
     NextMessage();
@@ -220,11 +220,11 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_EQ(Fight().Loot.LootedItems().AmountOf(Ore), 1);
     EXPECT_NE(Message(), ""); // still there, though the next fight has begun
-    Look("exterminating-next");
+    TakeScreenshot("exterminating-next");
     CloseMessage();
     ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
     EXPECT_EQ(Fight().Statistics->EnemiesKilled, 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
@@ -239,11 +239,11 @@ TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_NE(Popup<LoginPopupCombatOfflineProgression>().experience.Text().find("(5 points)"),
               std::string::npos);
-    Look("exterminating-away");
+    TakeScreenshot("exterminating-away");
     EXPECT_EQ(Mine().ExterminatingPoints(), 12);
     EXPECT_TRUE(Mine().ItemIsPurchased(ExterminatingShopUnlockType::AutoComplete));
     EXPECT_FALSE(Mine().CurrentAssignment());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ExterminatingStory, SeesWhatAFightBringsIn)
@@ -257,7 +257,7 @@ TEST_F(ExterminatingStory, SeesWhatAFightBringsIn)
     ASSERT_TRUE(FightsUntil([] { return Fight().Statistics->EnemiesKilled > 0; }));
     Clock::Step(0.3);
     EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
-    Look("fight-statistics");
+    TakeScreenshot("fight-statistics");
     Click(statistics.reset);
     Clock::Step(0.3);
     EXPECT_EQ(Fight().Statistics->EnemiesKilled, 0);
@@ -266,8 +266,8 @@ TEST_F(ExterminatingStory, SeesWhatAFightBringsIn)
     Click(statistics.toggleView);
     EXPECT_EQ(statistics.toggleView.Text(), Text("view_realtime_stats"));
     EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
-    Look("fight-statistics-simulated");
+    TakeScreenshot("fight-statistics-simulated");
     Click(statistics.toggleView);
     EXPECT_EQ(statistics.toggleView.Text(), Text("simulate_expected_stats"));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

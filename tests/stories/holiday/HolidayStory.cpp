@@ -36,8 +36,8 @@ protected:
     void WaitUntil(DateTime time)
     {
         GameTime::Set(time);
-        Pass(10.1);
-        Settle();
+        AdvanceTime(10.1);
+        Synchronize();
     }
 };
 
@@ -54,18 +54,18 @@ TEST_F(HolidayStory, GivesLanternsForAllToSee)
 {
     server->Console.Run("clan-join Ann Tidewalkers");
     Play(Ann());
-    Look("holiday-header");
+    TakeScreenshot("holiday-header");
     OpenEvent();
     ASSERT_TRUE(Event().IsOpen());
     EXPECT_NEAR(Event().progression.Value(), 0.278, 0.0005);
     EXPECT_TRUE(Has(Event().supplyDecrease, "225,000")) << Event().supplyDecrease.Text();
     EXPECT_TRUE(Has(Event().supplyDecrease, "2,500"));
     EXPECT_EQ(Lanterns(), 15'000);
-    Pass(1);
+    AdvanceTime(1);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_EQ(toasts.Size(), 1u);
     EXPECT_TRUE(Has(toasts[0].message, "15,000"));
-    Look("holiday-event");
+    TakeScreenshot("holiday-event");
 
     Click(Event().donate);
     auto &donation = Popup<HolidayEventDonationPopup>();
@@ -82,20 +82,20 @@ TEST_F(HolidayStory, GivesLanternsForAllToSee)
     Confirm();
     EXPECT_TRUE(Message().find("15,000 frost lanterns") != std::string::npos) << Message();
     CloseMessage();
-    Settle();
+    Synchronize();
     EXPECT_FALSE(donation.IsActive());
     EXPECT_NEAR(Event().progression.Value(), 0.289, 0.0005);
     EXPECT_TRUE(Has(Event().donatedCurrency, "15,000"));
     EXPECT_TRUE(Has(Event().currencyDonatedByClan, "15,000"));
     EXPECT_EQ(Lanterns(), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     StayOffline("Ann", 1min);
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     OpenEvent();
     EXPECT_EQ(Lanterns(), 0) << "the first lanterns come once";
     Click(Event().topDonors);
-    Settle();
+    Synchronize();
     auto &top = Popup<HolidayEventTopDonorsPopup>();
     ASSERT_TRUE(top.IsOpen());
     EXPECT_NE(List(top.players).find("Ann - 15,000"), std::string::npos) << List(top.players);
@@ -122,9 +122,9 @@ TEST_F(HolidayStory, BuysLanterns)
 
     const int given = Ann().Inventory.Items().front()->ItemId;
     server->Console.Run("take Ann " + std::to_string(given));
-    Settle();
-    Pass(31);
-    Settle();
+    Synchronize();
+    AdvanceTime(31);
+    Synchronize();
     EXPECT_EQ(Lanterns(), 15'000) << "now they fit";
     purchase.gold.Change("0.0999999");
     EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
@@ -143,7 +143,7 @@ TEST_F(HolidayStory, BuysLanterns)
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 50'000);
     EXPECT_FALSE(purchase.IsActive());
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     // Her gold is used up while she is asked.
     Ann().Gold += 50'000;
@@ -163,26 +163,26 @@ TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
     const double before = Ann().Experiences.At(Skill::Mining);
     Play(Ann());
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     while (Ann().GetItemAmount(1) < 50) {
-        Pass(1);
-        Settle();
+        AdvanceTime(1);
+        Synchronize();
     }
     OpenEvent();
     Click(Event().bankedExperience);
     auto &bank = Popup<HolidayEventGainedExperiencePopup>();
     ASSERT_EQ(bank.entries.Size(), 1u);
     EXPECT_EQ(bank.entries[0].gain.Text(), "11");
-    Look("holiday-bank");
+    TakeScreenshot("holiday-bank");
     Click(bank.claim);
-    Settle();
+    Synchronize();
     EXPECT_EQ(Message(), Text("holiday_event_experiences_claimed"));
     EXPECT_FALSE(bank.gainedExperience.IsVisible());
     EXPECT_EQ(bank.entries.Size(), 0u);
     EXPECT_GE(PlayerData::Instance().Skills.GetExperience(Skill::Mining), before + 50 * 11 + 11);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     CloseMessage();
-    Look("holiday-bank-empty");
+    TakeScreenshot("holiday-bank-empty");
     bank.Close();
     Click(Event().bankedExperience);
     EXPECT_EQ(bank.entries.Size(), 0u);
@@ -196,8 +196,8 @@ TEST_F(HolidayStory, LosesHerLanternsAlsoOnAnotherPage)
     Click(Popup<HolidayEventDonationPopup>().donate);
     Click(Popup<ConfirmationPopup>().accept);
     Open(Content::Inventory);
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_FALSE(Event().IsActive());
     EXPECT_EQ(Lanterns(), 0);
     EXPECT_TRUE(Message().find("15,000") != std::string::npos) << Message();
@@ -221,35 +221,35 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     const double opened = Clock::Now();
     OpenEvent();
     EXPECT_EQ(requests, 1);
-    Pass(31);
-    Settle();
+    AdvanceTime(31);
+    Synchronize();
     EXPECT_EQ(requests, 2);
     GameTime::Set(noon + 1h + 5s);
-    Pass(30);
-    Settle();
+    AdvanceTime(30);
+    Synchronize();
     EXPECT_TRUE(Has(Event().supplyDecrease, "222,500")) << Event().supplyDecrease.Text();
 
     Click(Event().donate);
-    for (; Clock::Now() < opened + 1770; Settle()) {
+    for (; Clock::Now() < opened + 1770; Synchronize()) {
         ASSERT_TRUE(Event().IsOpen()) << Clock::Now() - opened;
         Clock::Step(20);
     }
-    Pass(31);
+    AdvanceTime(31);
     EXPECT_FALSE(Event().IsActive());
     EXPECT_FALSE(Popup<HolidayEventDonationPopup>().IsActive());
 
     GameTime::Set(noon + 2h + 1min);
     HeaderButtonOfEvent().click();
     EXPECT_FALSE(Event().IsActive()) << "the server has not answered";
-    Settle();
-    Pass(0.6);
+    Synchronize();
+    AdvanceTime(0.6);
     ASSERT_TRUE(Event().IsOpen());
     EXPECT_EQ(Refusal(Event().donate), Text("holiday_event_interaction_but_event_ended"));
     EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "so many do not burn";
-    Look("holiday-event-ended");
+    TakeScreenshot("holiday-event-ended");
     Event().Close();
     server->GameServer.Notify(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Event().IsActive()) << "nobody has asked for it";
 
     GameTime::Set(noon + 3h + 1min);
@@ -269,11 +269,11 @@ TEST_F(HolidayStory, GoesOnInTheNewYearWhileItsWindowIsOpen)
     Play(Ann());
     OpenEvent();
     GameTime::Set(DateTime(2026, 12, 31, 23, 59, 30));
-    Pass(2);
+    AdvanceTime(2);
     EXPECT_EQ(Event().eventEnding.Text(), Text("event_ending_when_supply_drains_out"));
     GameTime::Set(DateTime(2027, 1, 1, 0, 0, 5));
-    Pass(31);
-    Settle();
+    AdvanceTime(31);
+    Synchronize();
     EXPECT_TRUE(Has(Event().eventEnding, "364")) << Event().eventEnding.Text();
     EXPECT_FALSE(Has(Event().refresh, " 0s")) << Event().refresh.Text();
 }
@@ -283,14 +283,14 @@ TEST_F(HolidayCalendarStory, IsAnnouncedToANewcomerWhenTheGuideHasGone)
     HoldEvent();
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
     Window();
-    Arrive(Ann());
+    EnterGame(Ann());
     WaitUntil(noon - 5min);
     WaitUntil(noon + 1s);
     EXPECT_EQ(Message(), "");
     Click(Popup<FTUEPopup>().declineTutorial);
     Click(Popup<ConfirmationPopup>().accept);
-    Settle();
-    Pass(10.1);
+    Synchronize();
+    AdvanceTime(10.1);
     EXPECT_NE(Message().find(Text("christmas_title")), std::string::npos) << Message();
     EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
 }
@@ -314,8 +314,8 @@ TEST_F(HolidayStory, IsNotLeftLoadingWhenTheEventClosesBeforeItsDonorsCome)
     Event().topDonors.click();
     ASSERT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     Event().Close();
-    Settle();
-    Pass(0.5); // far less than it takes to time out
+    Synchronize();
+    AdvanceTime(0.5); // far less than it takes to time out
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     EXPECT_FALSE(Popup<HolidayEventTopDonorsPopup>().IsActive());
 }
@@ -346,9 +346,9 @@ TEST_F(HolidayCalendarStory, LooksDifferentAtEachEvent)
         const auto name = "holiday-" + QString::fromStdString(EnumName(event));
         OpenEvent();
         ASSERT_TRUE(Event().IsOpen());
-        Look(name);
+        TakeScreenshot(name);
         UsePhone();
-        Look(name + "-phone");
+        TakeScreenshot(name + "-phone");
         QuitGame();
     }
 }

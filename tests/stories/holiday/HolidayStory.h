@@ -40,20 +40,20 @@ protected:
     void OpenEvent()
     {
         Click(HeaderButtonOfEvent());
-        Settle();
-        Pass(0.6);
+        Synchronize();
+        AdvanceTime(0.6);
     }
     void Confirm()
     {
         Click(Popup<ConfirmationPopup>().accept);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     /// Presses a button, and answers the message that comes of it.
     std::string Refusal(const Widget &button)
     {
         Click(button);
-        Pass(0.2);
+        AdvanceTime(0.2);
         const auto message = Message();
         CloseMessage();
         return message;

@@ -59,14 +59,14 @@ TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
 {
     Open(Content::Mining);
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     Search("ORE");
     EXPECT_EQ(Found(), "Copper ore, Tin ore");
-    Pass(4.01);
-    Settle();
-    Pass(0.01);
+    AdvanceTime(4.01);
+    Synchronize();
+    AdvanceTime(0.01);
     EXPECT_EQ(Grid().results[0].ItemAmount(), 6);
-    Look("search-beside-a-task");
+    TakeScreenshot("search-beside-a-task");
 
     const std::pair<SortingType, std::string> kinds[] = {
         {SortingType::Weapon, "Bronze spear"},
@@ -86,7 +86,7 @@ TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
         EXPECT_EQ(Grid().search.query.Text(), "");
         EXPECT_EQ(Grid().nothingFound.IsVisible(), names.empty());
     }
-    Look("filter-without-items");
+    TakeScreenshot("filter-without-items");
     Click(Filter(SortingType::None));
     EXPECT_FALSE(Grid().ShowsResults());
     ExpectTheServersCopy();
@@ -98,16 +98,16 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
     Click(Grid().results[0].square, Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
     EXPECT_EQ(Found(), "");
-    Look("inventory-nothing-found");
+    TakeScreenshot("inventory-nothing-found");
     Search("sprite");
     EXPECT_EQ(Found(), "");
     Click(Grid().search.query);
     for (int letter = 0; letter < 6; ++letter)
-        ByHand().Type(Qt::Key_Backspace);
+        Input().Type(Qt::Key_Backspace);
     EXPECT_FALSE(Grid().ShowsResults()) << "nobody would see what hides the items";
     Search("spear");
     EXPECT_EQ(Found(), "Bronze spear");
-    Look("inventory-search");
+    TakeScreenshot("inventory-search");
     Click(Grid().results[0].square);
     Click(Popup<InventoryItemInteractionPopup>().sell);
     ASSERT_TRUE(Then([&] { return PlayerData::Instance().Inventory.Gold() > 0; }));
@@ -123,10 +123,10 @@ TEST_F(FindItemsStory, OnAPhoneTheSearchOpensWhenItIsWanted)
     Tap(Grid().search.toggle);
     Tap(Filter(SortingType::Weapon));
     EXPECT_EQ(Found(), "Bronze spear");
-    Look("inventory-search-phone");
+    TakeScreenshot("inventory-search-phone");
     Open(Content::Mining);
     Tap(Grid().search.toggle);
-    Look("search-beside-a-task-phone");
+    TakeScreenshot("search-beside-a-task-phone");
     Open(Content::Inventory);
     Tap(Grid().search.toggle);
     EXPECT_FALSE(Grid().ShowsResults());
@@ -137,23 +137,23 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     const auto first = [&] { return Popup<InventoryManagementPopup>().entries[0].Category; };
     auto &popup = Popup<InventoryManagementPopup>();
     Click(Grid().sort);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(first(), ItemCategory::Weapons);
-    const auto to = ByHand().At(popup.entries[0].title) - QPoint(0, 6);
-    ByHand().BeginDrag(popup.entries[2].title, to);
+    const auto to = Input().At(popup.entries[0].title) - QPoint(0, 6);
+    Input().BeginDrag(popup.entries[2].title, to);
     Picture("category-drag");
-    ByHand().EndDrag(to);
+    Input().EndDrag(to);
     EXPECT_EQ(first(), ItemCategory::Armours);
     EXPECT_EQ(popup.entries[0].title.Text(), "1. Armour");
-    const auto last = ByHand().At(popup.entries[0].title) - QPoint(0, 6);
-    ByHand().BeginDrag(popup.entries[17].title, last); // out of another column
-    ByHand().EndDrag(last);
+    const auto last = Input().At(popup.entries[0].title) - QPoint(0, 6);
+    Input().BeginDrag(popup.entries[17].title, last); // out of another column
+    Input().EndDrag(last);
     std::string order;
     for (const ItemCategoryEntry &entry : popup.entries)
         order += std::to_string(int(entry.Category)) + ' ';
     EXPECT_EQ(order, "18 3 1 2 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ") << "the others keep theirs";
     EXPECT_EQ(popup.entries[17].title.Text().substr(0, 3), "18.");
-    Look("inventory-management");
+    TakeScreenshot("inventory-management");
 
     Click(popup.sort);
     Click(Popup<ConfirmationPopup>().accept);
@@ -166,7 +166,7 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     Open(Content::Inventory);
     Click(Grid().sort);
     EXPECT_EQ(first(), ItemCategory::Pets);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(FindItemsStory, AnOrderThatCannotBeReadGivesWayToTheUsualOne)

@@ -34,50 +34,50 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
 {
     Begin({{Ore, 1200}, {Spear, 2}, {Shield, 1}, {Arrows, 1500}, {Greatsword, 1}, {Boots, 1}});
 
-    ByHand().Hover(Tile(0));
+    Input().Hover(Tile(0));
     EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
     Picture("inventory-hover");
 
-    ByHand().Drag(Tile(0), Tile(20));
+    Input().Drag(Tile(0), Tile(20));
     ASSERT_TRUE(Then([&] { return InTile(20) == Ore && InTile(0) == 0; }));
-    ByHand().Drag(Tile(1), Tile(20));
+    Input().Drag(Tile(1), Tile(20));
     ASSERT_TRUE(Then([&] { return InTile(20) == Spear && InTile(1) == Ore; }));
-    ByHand().Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
+    Input().Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
     EXPECT_FALSE(IsWaiting());
 
-    ByHand().Click(Tile(3), Qt::RightButton);
+    Input().Click(Tile(3), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return Worn(EquipmentSlot::Ammunition).Text() == "1,500"; }));
-    ByHand().Click(Tile(2), Qt::RightButton);
+    Input().Click(Tile(2), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
 
-    ByHand().BeginDrag(Tile(20), ByHand().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
+    Input().BeginDrag(Tile(20), Input().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
     Picture("inventory-drag");
-    ByHand().EndDrag(ByHand().At(Worn(EquipmentSlot::RightHand)));
+    Input().EndDrag(Input().At(Worn(EquipmentSlot::RightHand)));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Spear; }));
     EXPECT_EQ(Tile(20).Text(), "1");
     EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
 
-    ByHand().Click(Tile(5), Qt::RightButton);
+    Input().Click(Tile(5), Qt::RightButton);
     EXPECT_EQ(Message(),
               LocalizationManager::GetLocalizedValue("level_requirement_not_met_for_equip", "Mining", "15"));
-    Pass(0.6); // a new message ignores keys for half a second
-    ByHand().Type(Qt::Key_Escape);
-    Pass(0.2);
+    AdvanceTime(0.6); // a new message ignores keys for half a second
+    Input().Type(Qt::Key_Escape);
+    AdvanceTime(0.2);
 
-    ByHand().Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
+    Input().Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
-    ByHand().Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
+    Input().Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Ammunition) == 0; }));
-    ByHand().Click(Worn(EquipmentSlot::RightHand));
+    Input().Click(Worn(EquipmentSlot::RightHand));
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == 0; }));
     ExpectTheServersCopy();
 
-    ByHand().Click(Grid().sort);
-    Pass(0.2);
-    ByHand().Click(Popup<InventoryManagementPopup>().sort);
-    Pass(0.2);
-    ByHand().Click(Popup<ConfirmationPopup>().accept);
+    Input().Click(Grid().sort);
+    AdvanceTime(0.2);
+    Input().Click(Popup<InventoryManagementPopup>().sort);
+    AdvanceTime(0.2);
+    Input().Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Then([&] { return InTile(20) == 0 && InTile(5) == Ore; }));
     ExpectTheServersCopy();
 }
@@ -86,11 +86,11 @@ TEST_F(InventoryScreensStory, ADoubleClickDoesNotPutOnWhatItHasTakenOff)
 {
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
     Begin({{Greatsword, 1}});
-    ByHand().Click(Tile(0), Qt::RightButton);
+    Input().Click(Tile(0), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Greatsword; }));
     ASSERT_EQ(InTile(0), Shield);
-    ByHand().Click(Tile(0), Qt::RightButton);
-    Settle();
+    Input().Click(Tile(0), Qt::RightButton);
+    Synchronize();
     EXPECT_EQ(InWorn(EquipmentSlot::RightHand), Greatsword);
     EXPECT_EQ(InTile(0), Shield);
 }
@@ -126,12 +126,12 @@ TEST_F(InventoryScreensStory, NorDoesAskingAgainWhenTheLoadingPopupHasGivenUp)
     for (auto *place : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
         ReceivedMessages::Hold();
         place->rightClick();
-        Pass(6);
+        AdvanceTime(6);
         ASSERT_FALSE(IsWaiting());
         place->rightClick();
         ReceivedMessages::Release();
-        ExpectBothSidesAlike();
-        Pass(0.5);
+        ExpectSynchronized();
+        AdvanceTime(0.5);
     }
     EXPECT_EQ(InTile(0), Helm);
 }
@@ -140,10 +140,10 @@ TEST_F(InventoryScreensStory, NoDragReachesThroughAPopup)
 {
     Begin({{Ore, 1200}, {Spear, 2}});
     Click(Tile(0));
-    Pass(0.3);
-    ByHand().Drag(Tile(1), Tile(20));
+    AdvanceTime(0.3);
+    Input().Drag(Tile(1), Tile(20));
     game->popups.CloseAllActivePopups();
-    Settle();
+    Synchronize();
     EXPECT_EQ(InTile(1), Spear);
 }
 
@@ -152,18 +152,18 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
     ysolde->Upgrades.Set(UpgradeType::upgrade_bank_space, 95);
     Begin({{Ore, 5}, {Helm, 1}});
     Open(Content::HomePage);
-    ByHand().Click(Tile(1), Qt::RightButton);
+    Input().Click(Tile(1), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return InTile(1) == 0; }));
 
-    ByHand().BeginDrag(Tile(0), {ByHand().At(Tile(0)).x(), Window().height() - 10});
+    Input().BeginDrag(Tile(0), {Input().At(Tile(0)).x(), Window().height() - 10});
     const int last = PlayerInventory::GetSlotCount() - 1;
     ASSERT_TRUE(StepUntil([&] {
-        Pass(0.2);
-        const int y = ByHand().At(Tile(last)).y();
+        AdvanceTime(0.2);
+        const int y = Input().At(Tile(last)).y();
         return y > 0 && y < Window().height() - 50;
     }));
-    Pass(0.5);
-    ByHand().EndDrag(ByHand().At(Tile(last)));
+    AdvanceTime(0.5);
+    Input().EndDrag(Input().At(Tile(last)));
     ASSERT_TRUE(Then([&] { return InTile(last) == Ore; }));
     ExpectTheServersCopy();
 }
@@ -171,31 +171,31 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
 TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
 {
     Begin({{Ore, 5}, {Helm, 1}, {Shield, 1}});
-    ASSERT_TRUE(ByHand().TabTo(Tile(0)));
+    ASSERT_TRUE(Input().TabTo(Tile(0)));
     EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
     Picture("inventory-keyboard");
 
-    ByHand().Type(Qt::Key_Space);
-    ByHand().Type(Qt::Key_Right, 3);
-    ByHand().Type(Qt::Key_Space);
+    Input().Type(Qt::Key_Space);
+    Input().Type(Qt::Key_Right, 3);
+    Input().Type(Qt::Key_Space);
     ASSERT_TRUE(Then([&] { return InTile(3) == Ore; }));
 
-    ByHand().Type(Qt::Key_Left);
-    ByHand().Type(Qt::Key_Space);
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Left);
+    Input().Type(Qt::Key_Space);
+    Input().Type(Qt::Key_Escape);
     EXPECT_FALSE(ItemSlotTile::Carried());
-    ByHand().Type(Qt::Key_Menu);
+    Input().Type(Qt::Key_Menu);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
 
-    ByHand().Type(Qt::Key_Left);
-    ByHand().Type(Qt::Key_Space);
-    ASSERT_TRUE(ByHand().TabTo(Worn(EquipmentSlot::Earrings)));
-    ByHand().Type(Qt::Key_Space);
+    Input().Type(Qt::Key_Left);
+    Input().Type(Qt::Key_Space);
+    ASSERT_TRUE(Input().TabTo(Worn(EquipmentSlot::Earrings)));
+    Input().Type(Qt::Key_Space);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
 
-    ByHand().Type(Qt::Key_Down);
-    ByHand().Type(Qt::Key_Right, 3);
-    ByHand().Type(Qt::Key_Return);
+    Input().Type(Qt::Key_Down);
+    Input().Type(Qt::Key_Right, 3);
+    Input().Type(Qt::Key_Return);
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
     ExpectTheServersCopy();
 }
@@ -207,7 +207,7 @@ TEST_F(InventoryScreensStory, PetsTakeAPhonesColumnsOnlyWhileTheyAreLookedAt)
     UsePhone();
     const auto look = [&](EquipmentTab tab) {
         Page().equipmentTabs.OpenTabByType(tab);
-        Pass(0.2);
+        AdvanceTime(0.2);
         Picture("inventory-phone-tab-" + QString::number(int(tab)));
         return Tile(0).Bounds().top() == Tile(6).Bounds().top();
     };
@@ -219,46 +219,46 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
 {
     Begin({{Ore, 5}, {Helm, 1}});
     UsePhone();
-    Pass(0.2);
+    AdvanceTime(0.2);
 
-    ByHand().Tap(Tile(1));
+    Input().Tap(Tile(1));
     EXPECT_FALSE(IsWaiting()) << "a tap is no right press";
     game->popups.CloseAllActivePopups();
-    Pass(0.2);
+    AdvanceTime(0.2);
 
-    ByHand().Touch(ByHand().At(Tile(1)));
-    ByHand().Slide(ByHand().At(Worn(EquipmentSlot::Head)));
-    ByHand().Lift();
+    Input().Touch(Input().At(Tile(1)));
+    Input().Slide(Input().At(Worn(EquipmentSlot::Head)));
+    Input().Lift();
     ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
-    ByHand().Tap(Worn(EquipmentSlot::Head));
+    Input().Tap(Worn(EquipmentSlot::Head));
     ASSERT_TRUE(Then([&] { return InTile(1) == Helm; }));
 
     Open(Content::HomePage);
-    ByHand().Touch(ByHand().At(Tile(0)));
+    Input().Touch(Input().At(Tile(0)));
     ASSERT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
-    Pass(0.5);
-    ByHand().Slide(ByHand().At(Tile(12)));
-    ByHand().Lift();
+    AdvanceTime(0.5);
+    Input().Slide(Input().At(Tile(12)));
+    Input().Lift();
     ASSERT_TRUE(Then([&] { return InTile(12) == Ore; }));
 
-    const auto before = ByHand().At(Tile(12));
-    ByHand().Touch(before);
-    ByHand().Slide(ByHand().At(Tile(0)));
+    const auto before = Input().At(Tile(12));
+    Input().Touch(before);
+    Input().Slide(Input().At(Tile(0)));
     EXPECT_FALSE(ItemSlotTile::Carried());
-    EXPECT_LT(ByHand().At(Tile(12)).y(), before.y());
-    ByHand().Lift();
+    EXPECT_LT(Input().At(Tile(12)).y(), before.y());
+    Input().Lift();
 
-    const auto between = ByHand().At(Tile(20)).y();
-    ByHand().Touch(before);
-    ByHand().Slide(before - QPoint(0, 90));
-    ByHand().Lift();
-    EXPECT_LT(ByHand().At(Tile(20)).y(), between) << "Where the last swipe began lies something else now.";
+    const auto between = Input().At(Tile(20)).y();
+    Input().Touch(before);
+    Input().Slide(before - QPoint(0, 90));
+    Input().Lift();
+    EXPECT_LT(Input().At(Tile(20)).y(), between) << "Where the last swipe began lies something else now.";
 
     // On a phone that is only played with the mouse
-    const auto below = ByHand().At(Tile(20));
-    ByHand().BeginDrag(Tile(12), below);
+    const auto below = Input().At(Tile(20));
+    Input().BeginDrag(Tile(12), below);
     EXPECT_FALSE(ItemSlotTile::Carried());
-    ByHand().EndDrag(below);
+    Input().EndDrag(below);
     EXPECT_EQ(InTile(12), Ore);
     ExpectTheServersCopy();
 }
@@ -291,7 +291,7 @@ protected:
                                         ? 2400 / item + 1
                                         : 1});
         Begin(stacks);
-        Pass(0.6);
+        AdvanceTime(0.6);
     }
 };
 
@@ -314,7 +314,7 @@ TEST_F(FullInventoryStory, LooksWithLongTexts)
 TEST_F(FullInventoryStory, TheBonusesKeepLongWordsWholeAndAPhoneHearsOfNoMouse)
 {
     const auto expectThreeWholeCards = [&] {
-        Pass(0.2);
+        AdvanceTime(0.2);
         int cards = 0;
         const std::function<void(const QQuickItem &)> check = [&](const QQuickItem &item) {
             if (item.inherits("QQuickText") && item.isVisible() &&

@@ -20,7 +20,7 @@ protected:
         Play(*ysolde);
         game->popups.CloseAllActivePopups();
         Open(Content::Inventory);
-        ByHand();
+        Input();
     }
 
     void SetUp() override
@@ -51,22 +51,22 @@ protected:
     /// Waits until that has happened and the game is free again.
     bool Then(const std::function<bool()> &happened)
     {
-        const bool arrived = Arrives(happened);
-        Pass(0.2); // the loading popup goes, and gives the keyboard back
+        const bool arrived = WaitUntil(happened);
+        AdvanceTime(0.2); // the loading popup goes, and gives the keyboard back
         return arrived && !IsWaiting();
     }
 
     void ExpectTheServersCopy()
     {
-        Pass(0.1);
-        Settle(); // a task may have brought something just now
-        Pass(0.01);
+        AdvanceTime(0.1);
+        Synchronize(); // a task may have brought something just now
+        AdvanceTime(0.01);
         for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
             const auto kept = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
             EXPECT_EQ(InTile(slot), kept.Item ? kept.Item->ItemId : 0) << slot;
             EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), kept.ItemAmount) << slot;
         }
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 
     Player *ysolde = nullptr;

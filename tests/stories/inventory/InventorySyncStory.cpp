@@ -30,7 +30,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const BothSides inventory("inventory", [](const Player &kept, PracticeServer &) {
+const SyncCheck inventory("inventory", [](const Player &kept, PracticeServer &) {
     const auto &player = PlayerData::Instance();
     const int unlocked = InventoryLimits::UnlockedSlots(kept);
     for (int slot = 0; slot < player.Inventory.GetSlotCount(); ++slot)
@@ -314,7 +314,7 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
         while (step % 1000 == 999 && ann.Inventory.TakenCount() > 25) // and there is plenty again
             TakeAway(Client().Inventory.GetInventoryItems().back()->ItemId);
         TakeARandomStep();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         ASSERT_FALSE(HasFailure());
         Popups::CloseAll();
     }
@@ -328,11 +328,11 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
     Play(ann);
     Command("give", Gold, "1234567");
     Command("chest", Chest); // without a task, and so without a word
-    Pass(1);
+    AdvanceTime(1);
     TaskManager::Instance().StartTask(TaskType::Agility, 0);
-    DriftsOnPurpose("task"); // it runs only here, and so brings nothing else to announce
+    AllowDifference("task"); // it runs only here, and so brings nothing else to announce
     Command("chest", Chest);
-    Pass(50);
+    AdvanceTime(50);
 
     std::vector<std::string> toasts;
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
@@ -359,7 +359,7 @@ TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
 
     server->Console.Run("give Bo gold 8");
     server->Console.Run("give " + ann.Username + " gold 9");
-    Settle(other);
+    Synchronize(other);
     EXPECT_EQ(other.Take<InformClientAddedItemMessage>().value().ItemAmount, 8);
     EXPECT_FALSE(other.Take<InformClientAddedItemMessage>());
 }
@@ -368,8 +368,8 @@ TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
 {
     Play(ann);
     server->GameServer.Notify(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
-    EXPECT_NONFATAL_FAILURE(ExpectBothSidesAlike(), "Gold");
-    DriftsOnPurpose("inventory"); // the server has not booked that coin
+    EXPECT_NONFATAL_FAILURE(ExpectSynchronized(), "Gold");
+    AllowDifference("inventory"); // the server has not booked that coin
 }
 
 TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)
@@ -381,7 +381,7 @@ TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)
     ann.Inventory.Swap(0, 9);
     ann.SetLevel(Skill::Mining, 7);
     Request(DebugSimulateOfflineProgressionMessage{.Hours = 1});
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Client().GetLevel(Skill::Mining), 7);
 }
 
@@ -396,9 +396,9 @@ TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
         Popups::ShowLoading();
         server->GameServer.SendText(*server->GameServer.Find(ann), answer);
         AwaitMessage();
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 }
 

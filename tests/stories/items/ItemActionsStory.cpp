@@ -73,7 +73,7 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
+        Synchronize();
     }
     void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
 
@@ -94,7 +94,7 @@ TEST_F(ItemActionsStory, Sell)
     popup.amount.slider.drag(false);
     EXPECT_EQ(popup.amount.Amount(), 9) << "the ninth step of 39";
     Click(popup.amount.plus);
-    Look("item-actions-sell");
+    TakeScreenshot("item-actions-sell");
     Press(popup.sell);
     EXPECT_EQ(Client().Inventory.Gold(), 60);
     EXPECT_EQ(Held(Ore), 30);
@@ -102,16 +102,16 @@ TEST_F(ItemActionsStory, Sell)
     auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
     EXPECT_TRUE(Sees("Send to clan vault"));
-    Look("item-actions-gold");
+    TakeScreenshot("item-actions-gold");
     Type("\x1b");
 
     Choose(HagglingDraught);
     Click(popup.amount.maximum);
-    Look("item-actions-potion");
+    TakeScreenshot("item-actions-potion");
     Press(popup.drink);
     EXPECT_EQ(Held(HagglingDraught), 0);
     Choose(Ore, "10");
-    Look("item-actions-haggling");
+    TakeScreenshot("item-actions-haggling");
     EXPECT_TRUE(Sees("6 (+1)")) << "or the price below would be wrong";
     Press(popup.sell);
     EXPECT_EQ(Client().Inventory.Gold(), 130);
@@ -121,7 +121,7 @@ TEST_F(ItemActionsStory, Sell)
 
     Press(Choose(Pickaxe).sell);
     EXPECT_EQ(Held(Pickaxe), 1);
-    Look("item-actions-question");
+    TakeScreenshot("item-actions-question");
     Confirm();
     EXPECT_EQ(Held(Pickaxe), 0);
     Press(Choose(GravelMole).sell);
@@ -129,7 +129,7 @@ TEST_F(ItemActionsStory, Sell)
     EXPECT_EQ(Held(GravelMole), 1);
     Confirm();
     EXPECT_EQ(Held(GravelMole), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     BeginAgain();
 }
 
@@ -140,26 +140,26 @@ TEST_F(ItemActionsStory, EatAndWear)
     auto &popup = Choose(CookedFish);
     Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 5);
-    Look("item-actions-eat");
+    TakeScreenshot("item-actions-eat");
     Type("\x1b"); // reaches the popup, although the food still rises
     EXPECT_FALSE(popup.IsOpen());
     Press(Choose(HearthEarrings).equip);
     Choose(CookedFish);
-    Look("item-actions-eat-more");
+    TakeScreenshot("item-actions-eat-more");
     EXPECT_TRUE(Sees("Restores 4 health (+1)"));
     Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 10);
     Type("\x1b");
 
     Choose(Arrow, "100");
-    Look("item-actions-weapon");
+    TakeScreenshot("item-actions-weapon");
     UseLongTexts();
-    Look("item-actions-long");
+    TakeScreenshot("item-actions-long");
     UseEnglish();
     Press(popup.equip);
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 100);
     EXPECT_EQ(Held(Arrow), 400);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     BeginAgain();
 }
 
@@ -174,7 +174,7 @@ TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
            {FirstPage + 5, 3}});
     Press(Choose(Chest).open);
     EXPECT_TRUE(Popup<ItemPresentationPopup>().IsOpen());
-    Look("item-actions-one-chest");
+    TakeScreenshot("item-actions-one-chest");
     Type("\x1b");
 
     auto &popup = Choose(Chest);
@@ -182,18 +182,18 @@ TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
     Press(popup.open);
     EXPECT_EQ(Popup<ItemMultiPresentationPopup>().items.Size(), 5u);
     EXPECT_EQ(Held(Chest), 0);
-    Look("item-actions-five-chests");
+    TakeScreenshot("item-actions-five-chests");
     Type("\x1b");
 
     const auto pages = Held(FirstPage);
     Choose(FirstPage);
     Click(popup.amount.plus);
-    Look("item-actions-pages");
+    TakeScreenshot("item-actions-pages");
     Press(popup.activate);
-    Look("item-actions-scroll");
+    TakeScreenshot("item-actions-scroll");
     EXPECT_EQ(Held(TitanScroll), 2);
     EXPECT_EQ(Held(FirstPage), pages - 2);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     BeginAgain();
 }
 
@@ -219,7 +219,7 @@ TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
     const auto crafting = Client().Skills.GetExperience(Skill::Crafting);
     Choose(PaleGemstone);
     Click(again.amount.maximum);
-    Look("item-actions-gemstones");
+    TakeScreenshot("item-actions-gemstones");
     Click(again.breakGemstones);
     EXPECT_TRUE(Sees("Gain 450 experience from breaking 3 × Pale gemstone? The gemstones are used up."));
     Confirm();
@@ -231,7 +231,7 @@ TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
     Confirm();
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Enchanting), 400);
     EXPECT_EQ(Held(PaleGemstone) + Held(MiningScroll), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     BeginAgain();
 }
 
@@ -242,12 +242,12 @@ TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
     ann.AddItem(Helm, 1);
     ann.Task = {TaskType::Mining, 0, false};
     ann.LastSeen = GameTime::Now() - std::chrono::hours(1);
-    Arrive(ann);
+    EnterGame(ann);
     auto &welcome = Popup<LoginPopup>();
-    Pass(0.5);
-    ByHand().Hover(welcome.work.received[0].square);
+    AdvanceTime(0.5);
+    Input().Hover(welcome.work.received[0].square);
     EXPECT_TRUE(StepUntil([&] { return Popup<InventoryItemHoverPopup>().IsOpen(); }));
-    Look("item-actions-hover");
+    TakeScreenshot("item-actions-hover");
     Type("\x1b");
     EXPECT_FALSE(welcome.IsOpen());
     Open(Content::Inventory);
@@ -257,30 +257,30 @@ TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
     auto &hover = Popup<InventoryItemHoverPopup>();
     auto &info = Popup<ItemInfoPopup>();
 
-    ByHand().Hover(ore);
+    Input().Hover(ore);
     EXPECT_TRUE(StepUntil([&] { return hover.IsOpen(); }));
-    ByHand().Hover(worn);
+    Input().Hover(worn);
     EXPECT_TRUE(StepUntil([&] { return info.IsOpen() && !hover.IsOpen(); }));
-    ByHand().Hover(page.grid.sort);
+    Input().Hover(page.grid.sort);
     EXPECT_TRUE(StepUntil([&] { return !info.IsOpen(); }));
 
-    ASSERT_TRUE(ByHand().TabTo(ore));
+    ASSERT_TRUE(Input().TabTo(ore));
     EXPECT_TRUE(StepUntil([&] { return hover.IsOpen(); }));
-    ByHand().Type(Qt::Key_Right);
+    Input().Type(Qt::Key_Right);
     EXPECT_TRUE(StepUntil([&] { return hover.IsOpen() && hover.AttachedItem()->ItemId == Helm; }));
-    ByHand().Type(Qt::Key_Return);
+    Input().Type(Qt::Key_Return);
     EXPECT_TRUE(Popup<InventoryItemInteractionPopup>().IsOpen());
     EXPECT_FALSE(hover.IsOpen());
     Type("\x1b");
 
     UsePhone();
-    Pass(0.5);
-    ByHand().Touch(ByHand().At(ore));
+    AdvanceTime(0.5);
+    Input().Touch(Input().At(ore));
     EXPECT_TRUE(StepUntil([&] { return hover.IsOpen() && hover.AttachedItem()->ItemId == Ore; }));
-    ByHand().Lift();
+    Input().Lift();
     EXPECT_FALSE(hover.IsOpen());
     EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsOpen()) << "the finger was there to look";
-    ByHand().Tap(helm);
+    Input().Tap(helm);
     EXPECT_TRUE(Popup<InventoryItemInteractionPopup>().IsOpen());
-    Look("item-actions-phone");
+    TakeScreenshot("item-actions-phone");
 }

@@ -38,7 +38,7 @@ protected:
     {
         ASSERT_TRUE(Then([&] { return Popup<ItemPresentationPopup>().IsOpen(); }));
         Popup<ItemPresentationPopup>().close.click();
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
     EnchantmentCreationPopup &Use(int scrollId)
     {
@@ -58,7 +58,7 @@ protected:
         StartServer();
         StartGame();
         Play(*server->Players.Find("Ysolde"));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 };
 } // namespace
@@ -68,22 +68,22 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining); // of a ring that she has no more
     Begin({{MiningScroll, 2}, {WoodcuttingScroll, 2}, {Ring, 1}, {TideRing, 1}});
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     const auto cycle = [] { return TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers; };
     EXPECT_EQ(cycle(), 4000);
 
-    ByHand().BeginDrag(Tile(0), ByHand().At(Worn(EquipmentSlot::Jewellery)));
+    Input().BeginDrag(Tile(0), Input().At(Worn(EquipmentSlot::Jewellery)));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::Jewellery).IsLit());
-    ByHand().EndDrag(ByHand().At(Worn(EquipmentSlot::Jewellery)));
+    Input().EndDrag(Input().At(Worn(EquipmentSlot::Jewellery)));
     Confirm();
-    Look("ring-enchanted");
+    TakeScreenshot("ring-enchanted");
     ClosePresentation();
     EXPECT_EQ(InWorn(EquipmentSlot::Jewellery), EnchantedRing);
     EXPECT_EQ(SkillsOf(EnchantedRing), std::vector{Skill::Mining});
     EXPECT_EQ(cycle(), 3900);
 
     // The same skill does not go onto the ring again.
-    ByHand().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_enchanted", "Mining"));
     CloseMessage();
 
@@ -102,7 +102,7 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
 
     const double before = PlayerData::Instance().Skills.GetExperience(Skill::Enchanting);
     Use(WoodcuttingScroll);
-    Look("scroll-for-nothing");
+    TakeScreenshot("scroll-for-nothing");
     Click(popup.read);
     Confirm();
     ASSERT_TRUE(Then([&] { return !Message().empty(); }));
@@ -114,7 +114,7 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
 TEST_F(ScrollsStory, GoOntoTheEnchantedOneOfTwoRings)
 {
     Begin({{WoodcuttingScroll, 1}, {EnchantedRing, 1}});
-    ByHand().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_have_enchanted_one"));
     CloseMessage();
 }
@@ -131,26 +131,26 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
         Click(actions.activate);
     };
     activate();
-    Look("item-selection");
+    TakeScreenshot("item-selection");
     EXPECT_EQ(Grid().results.Size(), 1u);
     Type("\x1b");
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
     EXPECT_FALSE(choice.IsSelecting());
 
     activate();
-    Pass(0.5);
-    ByHand().Type(Qt::Key_Tab); // leads to the items, and nowhere else
-    ByHand().Type(Qt::Key_Return);
+    AdvanceTime(0.5);
+    Input().Type(Qt::Key_Tab); // leads to the items, and nowhere else
+    Input().Type(Qt::Key_Return);
     EXPECT_TRUE(Popup<CosmeticItemCreationPopup>().IsOpen());
     Type("\x1b");
 
     activate();
     UsePhone();
-    Look("item-selection-phone");
+    TakeScreenshot("item-selection-phone");
     Tap(Grid().results[0].square);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
     auto &popup = Popup<CosmeticItemCreationPopup>();
-    Look("new-look");
+    TakeScreenshot("new-look");
     Click(popup.proceed);
     popup.proceed.click(); // while the popup still shrinks
     ClosePresentation();
@@ -181,22 +181,22 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
         SCOPED_TRACE(answer);
         Popups::ShowLoading();
         server->GameServer.SendText(*server->GameServer.Find(*ysolde), answer);
-        ExpectBothSidesAlike();
-        Pass(0.5);
+        ExpectSynchronized();
+        AdvanceTime(0.5);
         EXPECT_FALSE(IsWaiting());
     }
 
     // The server passes one over. Nothing more is sent until that is known.
     server->GameServer.Unanswered.insert(MessageType::EnchantItemMessage);
     enchant();
-    Settle();
-    Pass(6);
+    Synchronize();
+    AdvanceTime(6);
     EXPECT_FALSE(IsWaiting());
     server->GameServer.Unanswered.clear();
     ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(MiningScroll), 1);
     EXPECT_EQ(SkillsOf(47), std::vector{Skill::Mining});
 }

@@ -30,7 +30,7 @@ protected:
     void CloseLeaderboards()
     {
         Type("\x1b");
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_FALSE(Leaderboards().IsActive());
     }
     void LogOut()
@@ -42,8 +42,8 @@ protected:
     }
     void AwaitStandings()
     {
-        EXPECT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
-        Pass(0.2);
+        EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        AdvanceTime(0.2);
     }
     /// Presses a tab of either kind, and waits for its list.
     void OpenList(const Widget &tab)
@@ -52,7 +52,7 @@ protected:
         const auto context = std::make_unique<QObject>();
         QObject::connect(&Lists(), &LeaderboardTopListsPage::listShown, context.get(), [&] { shown = true; });
         Click(tab);
-        EXPECT_TRUE(Arrives([&] { return shown; }));
+        EXPECT_TRUE(WaitUntil([&] { return shown; }));
     }
     const Widget &TabOf(Tab tab) { return Leaderboards().panels.tabs[size_t(tab)].button; }
     const Widget &TabOf(const std::string &field)
@@ -65,8 +65,8 @@ protected:
     void OpenProfile(const Widget &row)
     {
         Click(row);
-        EXPECT_TRUE(Arrives([this] { return Profile().IsOpen(); }));
-        Pass(0.2);
+        EXPECT_TRUE(WaitUntil([this] { return Profile().IsOpen(); }));
+        AdvanceTime(0.2);
     }
 
     /// `3: 77 - 1,234,567`, or `Unranked`.

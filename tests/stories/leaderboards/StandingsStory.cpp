@@ -14,7 +14,7 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     EXPECT_EQ(Standing(own, "cooking"), Text("unranked"));
     const auto total = Standing(own, "total_experience");
     EXPECT_TRUE(total.ends_with(": " + std::to_string(ann.GetTotalLevel()) + " - 150,001,093")) << total;
-    Look("leaderboards-own");
+    TakeScreenshot("leaderboards-own");
 
     CloseLeaderboards();
     OpenLeaderboards();
@@ -24,9 +24,9 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     CloseLeaderboards();
     game->popups.CloseAllActivePopups();
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
-    Pass(4.1);
-    Settle();
+    Synchronize();
+    AdvanceTime(4.1);
+    Synchronize();
     OpenLeaderboards();
     LogOut();
     EXPECT_EQ(own.entries.Size(), 0);
@@ -47,7 +47,7 @@ TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
     server->WebApi.Refused.clear();
     Click(TabOf(Players));
     Click(TabOf(Own));
-    EXPECT_TRUE(Arrives(
+    EXPECT_TRUE(WaitUntil(
         [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
     EXPECT_EQ(ProfileRequests(), 2);
 }
@@ -66,7 +66,7 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
     for (const auto *name : {"Lanternkeepers", "Saltbound"}) {
         CloseLeaderboards();
         server->Console.Run("clan-join Ann " + std::string(name) + " member");
-        Settle();
+        Synchronize();
         OpenLeaderboards();
         Click(TabOf(OwnClan));
         AwaitStandings();
@@ -74,9 +74,9 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
         const auto standing = Standing(clan, "total_experience");
         EXPECT_NE(standing.find(": " + std::to_string(guild.GetTotalLevel()) + " - "), standing.npos)
             << standing;
-        Look("leaderboards-clan");
+        TakeScreenshot("leaderboards-clan");
         NetworkClient::SendData(LeaveGuildMessage{}); // he has one clan at a time
-        Settle();
+        Synchronize();
     }
 }
 
@@ -86,11 +86,11 @@ TEST_F(StandingsStory, ComeLateAndAreStillShown)
     server->WebApi.Delay = 7;
     Click(MenuButton().button);
     Click(Sidebar().leaderboards);
-    Pass(6);
+    AdvanceTime(6);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "it does not cover the game for longer";
     Type("\x1b"); // the leaderboards
-    Pass(2);
-    ASSERT_TRUE(Arrives(
+    AdvanceTime(2);
+    ASSERT_TRUE(WaitUntil(
         [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
 }
 
@@ -103,7 +103,7 @@ TEST_F(StandingsStory, AnIronmanComparesHimselfWithIronmen)
     EXPECT_FALSE(TabOf(OwnClan).IsVisible());
     EXPECT_EQ(Standing(Leaderboards().playerStandings, "mining"), "1: 120 - 150,000,000");
     EXPECT_TRUE(Leaderboards().playerStandings.entries[0].ironman.IsVisible());
-    Look("leaderboards-ironman");
+    TakeScreenshot("leaderboards-ironman");
     OpenList(TabOf(Players));
     EXPECT_EQ(Lists().entries.Size(), 43);
     OpenList(TabOf(Pets));

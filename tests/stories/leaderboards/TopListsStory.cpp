@@ -15,7 +15,7 @@ TEST_F(TopListsStory, ShowTheBestOfEachKind)
     OpenLeaderboards();
     OpenList(TabOf(Players));
     EXPECT_EQ(Lists().entries.Size(), 100);
-    Look("leaderboards-players");
+    TakeScreenshot("leaderboards-players");
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(0), "1 Alfdis: 120 - 200,000,000 (31/12/2024)");
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
@@ -25,13 +25,13 @@ TEST_F(TopListsStory, ShowTheBestOfEachKind)
     OpenList(TabOf(Clans));
     EXPECT_EQ(Lists().entries.Size(), server->Clans.All().size());
     EXPECT_EQ(Lists().entries[0].button.Text(), "Kurohane");
-    Look("leaderboards-clans");
+    TakeScreenshot("leaderboards-clans");
     OpenList(TabOf("cooking"));
     OpenList(TabOf("boss_kills"));
     EXPECT_EQ(Line(0).find(" - "), std::string::npos);
     OpenList(TabOf(Pets));
     EXPECT_EQ(Lists().skillTabs.Size(), 17);
-    Look("leaderboards-pets");
+    TakeScreenshot("leaderboards-pets");
     OpenList(TabOf("fishing"));
 
     const int asked = ListRequests();
@@ -55,10 +55,10 @@ TEST_F(TopListsStory, LeadToProfilesAndToAClansRecruitment)
         if (tab == Clans)
             break;
         Type("\x1b");
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
     Click(Profile().recruitmentPage);
-    EXPECT_TRUE(Arrives([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
+    EXPECT_TRUE(WaitUntil([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
 }
 
 TEST_F(TopListsStory, FindAnybodyByName)
@@ -74,26 +74,26 @@ TEST_F(TopListsStory, FindAnybodyByName)
     EXPECT_EQ(ProfileRequests(), 1) << "nothing is typed yet";
     Click(Lists().entityName);
     Type("runa\n");
-    ASSERT_TRUE(Arrives([this] { return Profile().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([this] { return Profile().IsOpen(); }));
     EXPECT_EQ(searches, 1);
     EXPECT_EQ(Standing(Profile().profile, "fishing").find(": 20 - ") != std::string::npos, true);
-    Pass(0.5);
+    AdvanceTime(0.5);
     Type("\x1b");
-    Pass(0.5);
+    AdvanceTime(0.5);
 
     Lists().entityName.Change("  eskil ");
     Click(Lists().search);
-    ASSERT_TRUE(Arrives([this] { return Profile().IsOpen(); })) << "phones add a blank after a word";
-    Pass(0.5);
+    ASSERT_TRUE(WaitUntil([this] { return Profile().IsOpen(); })) << "phones add a blank after a word";
+    AdvanceTime(0.5);
     Type("\x1b");
-    Pass(0.5);
+    AdvanceTime(0.5);
 
     for (const std::string name : {"Nobody", "a/b?c", ".."}) {
         Lists().entityName.Change(name);
         Click(Lists().search);
         EXPECT_NE(NextMessage().find("They might be unranked or not exist."), std::string::npos) << name;
         CloseMessage();
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
     EXPECT_FALSE(Profile().IsActive());
     EXPECT_TRUE(Leaderboards().IsOpen());
@@ -105,9 +105,10 @@ TEST_F(TopListsStory, AreChosenByKeyboard)
     Play(ann);
     OpenLeaderboards();
     OpenList(TabOf(Players));
-    ASSERT_TRUE(ByHand().TabTo(TabOf("boss_kills")));
+    ASSERT_TRUE(Input().TabTo(TabOf("boss_kills")));
     Type("\n");
-    EXPECT_TRUE(Arrives([this] { return Lists().entries[0].value.Text().find(" - ") == std::string::npos; }));
+    EXPECT_TRUE(
+        WaitUntil([this] { return Lists().entries[0].value.Text().find(" - ") == std::string::npos; }));
 }
 
 TEST_F(TopListsStory, GoByTheLastChoice)
@@ -117,11 +118,11 @@ TEST_F(TopListsStory, GoByTheLastChoice)
     OpenList(TabOf(Players));
     server->WebApi.Delay = 2;
     Click(TabOf("mining"));
-    Pass(1);
+    AdvanceTime(1);
     server->WebApi.Delay = 0;
     OpenList(TabOf("cooking"));
     const auto best = Line(0);
-    Pass(3);
+    AdvanceTime(3);
     EXPECT_EQ(Line(0), best);
 
     server->WebApi.Refused[ListPath] = 500;
@@ -142,16 +143,16 @@ TEST_F(TopListsStory, GoByTheLastChoice)
             server->WebApi.Refused[ProfilePath] = failure;
         const int asked = ProfileRequests();
         LeaderboardsEntityPopup::Load("Runa", LeaderboardEntityType::Player);
-        EXPECT_TRUE(Arrives([&] { return ProfileRequests() > asked; }));
+        EXPECT_TRUE(WaitUntil([&] { return ProfileRequests() > asked; }));
         server->WebApi.Delay = 0;
         server->WebApi.Refused.clear();
         OpenProfile(Lists().entries[1].button);
-        Pass(3);
-        Settle();
+        AdvanceTime(3);
+        Synchronize();
         EXPECT_NE(Profile().title.Text().find("Ann"), std::string::npos);
         EXPECT_EQ(Message(), "");
         Type("\x1b");
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
 }
 
@@ -163,13 +164,13 @@ TEST_F(TopListsStory, OpenNoProfileWhenTheyAreClosed)
         OpenList(TabOf(Players));
         server->WebApi.Delay = 2;
         Click(Lists().entries[1].button);
-        Pass(0.5);
+        AdvanceTime(0.5);
         if (isPlayer)
             Type("\x1b");
         else
             game->popups.CloseAllActivePopups(); // as some of the server's answers do
-        Pass(3);
-        Settle();
+        AdvanceTime(3);
+        Synchronize();
         EXPECT_FALSE(Profile().IsActive());
         server->WebApi.Delay = 0;
     }
@@ -186,13 +187,13 @@ TEST_F(TopListsStory, ShowAHundredOfTheLongestLines)
     OpenList(TabOf(Players));
     EXPECT_EQ(Lists().entries.Size(), 100u);
     EXPECT_EQ(Line(99), "100 Wolfmother-Woods: 2400 - 987,654,321,012 (31/12/2024)");
-    Look("leaderboards-longest");
+    TakeScreenshot("leaderboards-longest");
     UsePhone();
-    Look("leaderboards-longest-phone");
+    TakeScreenshot("leaderboards-longest-phone");
 
     Popups::ShowLoading();
     Lists().skillTabs[1].button.click();
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(Line(0), "1 Ann: 1 - 5") << "there is no such day";
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "a list that is kept ends the waiting as well";
 }
@@ -201,18 +202,18 @@ TEST_F(TopListsStory, FitAPhone)
 {
     Play(ann);
     server->Console.Run("clan-join Ann Lanternkeepers member");
-    Settle();
+    Synchronize();
     UsePhone();
     Tap(MenuButton().button);
     Tap(Sidebar().leaderboards);
     AwaitStandings();
-    Look("leaderboards-own-phone");
+    TakeScreenshot("leaderboards-own-phone");
     Tap(TabOf(OwnClan));
     AwaitStandings();
-    Look("leaderboards-clan-phone");
+    TakeScreenshot("leaderboards-clan-phone");
     for (const auto &[tab, picture] : {std::pair(Players, "players"), {Clans, "clans"}, {Pets, "pets"}}) {
         OpenList(TabOf(tab));
-        Look(QString("leaderboards-%1-phone").arg(picture));
+        TakeScreenshot(QString("leaderboards-%1-phone").arg(picture));
     }
     Tap(TabOf("brewing"));
 }

@@ -16,7 +16,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides loadouts("loadouts", [](const Player &kept, PracticeServer &) {
+const SyncCheck loadouts("loadouts", [](const Player &kept, PracticeServer &) {
     for (int index = 0; const auto &name : PlayerData::Instance().Loadouts.LoadoutNames) {
         const auto &own = kept.Loadouts.at(size_t(index)).Name;
         EXPECT_EQ(name, own.empty() ? PlayerLoadouts::GetDefaultName(index) : own);
@@ -52,7 +52,7 @@ protected:
     {
         Open(Content::Inventory);
         Click(Panel().loadouts.edit);
-        Settle();
+        Synchronize();
     }
     Widget &Wearable(int itemId)
     {
@@ -64,16 +64,16 @@ protected:
     void Pick(LoadoutDropdown &dropdown, int index)
     {
         Click(dropdown);
-        Settle();
+        Synchronize();
         dropdown.choose(index);
-        Settle();
+        Synchronize();
     }
     void Answer(bool yes)
     {
-        Pass(0.2);
+        AdvanceTime(0.2);
         Click(yes ? Popup<ConfirmationPopup>().accept : Popup<ConfirmationPopup>().decline);
-        Settle();
-        Pass(0.2);
+        Synchronize();
+        AdvanceTime(0.2);
     }
     /// The next message, which is then closed.
     std::string Told()
@@ -92,7 +92,7 @@ protected:
     /// Also what is kept over a restart of the server.
     void ExpectAlikeForGood()
     {
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         const auto before = Ann();
         QuitGame();
         server.reset();
@@ -107,7 +107,7 @@ protected:
         EXPECT_EQ(Ann().Equipment, before.Equipment);
         Play(Ann());
         OpenEditor();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 };
 } // namespace
@@ -116,25 +116,25 @@ TEST_F(LoadoutsStory, Compose)
 {
     Play(Ann());
     OpenEditor();
-    Look("loadouts-empty");
+    TakeScreenshot("loadouts-empty");
     const auto before = Ann();
     Click(Wearable(Pickaxe));
-    ByHand().Drag(Wearable(Boots), Editor().figure.UISlot(EquipmentSlot::Body).square);
+    Input().Drag(Wearable(Boots), Editor().figure.UISlot(EquipmentSlot::Body).square);
     Click(Wearable(Ring));
     Click(Editor().name);
     Editor().name.Change("Miner");
-    Look("loadouts-unsaved");
+    TakeScreenshot("loadouts-unsaved");
     EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::BootsLeft), Boots);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Ann().Inventory, before.Inventory);
     EXPECT_EQ(Ann().Equipment, before.Equipment);
 
     Click(Editor().save);
     EXPECT_EQ(Told(), Text("loadout_save_successful"));
     Click(Editor().equip);
-    Settle();
+    Synchronize();
     EXPECT_EQ(Worn(), (std::vector<int>{Boots, Ring, Pickaxe}));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Pick(Editor().dropdown, 1);
     EXPECT_EQ(Editor().name.Text(), "Loadout 2");
@@ -169,13 +169,13 @@ TEST_F(LoadoutsStory, Change)
     Open(Content::Inventory);
     auto &dropdown = Panel().loadouts.dropdown;
     Click(dropdown);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(dropdown.IsOpen());
     EXPECT_FALSE(dropdown[3].IsInteractable());
-    Look("loadouts-change");
+    TakeScreenshot("loadouts-change");
     dropdown.choose(1);
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_EQ(Worn(), (std::vector<int>{Bow, Arrow}));
     EXPECT_EQ(PlayerData::Instance().Equipment.GetAmmunitionAmount(), 250);
     EXPECT_TRUE(Sees("You have changed into <b>Hunter</b>."));
@@ -183,7 +183,7 @@ TEST_F(LoadoutsStory, Change)
     EXPECT_EQ(Worn(), (std::vector<int>{Boots, Pickaxe}));
     UsePhone();
     Click(dropdown);
-    Look("loadouts-change-phone");
+    TakeScreenshot("loadouts-change-phone");
     ExpectAlikeForGood();
 
     server->Console.Run("upgrade Ann loadouts 1");
@@ -218,7 +218,7 @@ TEST_F(LoadoutsStory, Refusals)
     Pick(dropdown, 1);
     EXPECT_EQ(Told(), Text("loadout_is_empty"));
     server->Console.Run("take Ann quarry_boots 1");
-    Settle();
+    Synchronize();
     Pick(dropdown, 0);
     EXPECT_EQ(Told(),
               LocalizationManager::GetLocalizedValue("loadout_item_no_longer_owned", "<br>Quarry boots"));
@@ -228,7 +228,7 @@ TEST_F(LoadoutsStory, Refusals)
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Spear && itemId != Shield && Ann().CanAddItem(itemId, 1))
             server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
-    Settle();
+    Synchronize();
     Pick(dropdown, 0);
     EXPECT_EQ(Told(), Text("inventory_too_full_to_equip_loadout"));
     EXPECT_EQ(Worn(), (std::vector<int>{Shield, Spear}));
@@ -242,32 +242,32 @@ TEST_F(LoadoutsStory, ByTask)
     Play(Ann());
     OpenEditor();
     Click(Editor().configure);
-    Settle();
+    Synchronize();
     auto &links = Popup<LoadoutsTaskConfigurationPopup>();
     const auto mining = [&]() -> LoadoutAutoConfigEntry & { return links.entries[2]; };
     EXPECT_EQ(mining().TaskType(), TaskType::Mining);
     EXPECT_EQ(mining().dropdown.Text(), Text("undefined"));
     Pick(mining().dropdown, 1);
-    Look("loadouts-by-task");
+    TakeScreenshot("loadouts-by-task");
     Type("\x1b\x1b");
-    Pass(0.5);
+    AdvanceTime(0.5);
 
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
     InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe)); // which the loadout puts on meanwhile
-    Settle();
+    Synchronize();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});
     EXPECT_EQ(TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers, 3840)
         << "4 % faster than by hand";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     OpenEditor();
     Click(Editor().configure);
-    Settle();
+    Synchronize();
     EXPECT_EQ(mining().dropdown.SelectedEntry()->Text(), "Miner");
     Click(mining().clear);
     EXPECT_EQ(mining().dropdown.Text(), Text("undefined"));
-    Settle();
+    Synchronize();
     EXPECT_EQ(Ann().TaskLoadouts.Size(), 0);
     ExpectAlikeForGood();
 }
@@ -276,18 +276,18 @@ TEST_F(LoadoutsStory, TheKeyboardReachesEverythingInTheEditor)
 {
     Play(Ann());
     OpenEditor();
-    ASSERT_TRUE(ByHand().TabTo(Wearable(Pickaxe)));
-    ByHand().Type(Qt::Key_Right);
-    ByHand().Type(Qt::Key_Return);
+    ASSERT_TRUE(Input().TabTo(Wearable(Pickaxe)));
+    Input().Type(Qt::Key_Right);
+    Input().Type(Qt::Key_Return);
     EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::Boots), Boots);
-    ASSERT_TRUE(ByHand().TabTo(Editor().discard));
-    ASSERT_TRUE(ByHand().TabTo(Editor().dropdown));
-    ByHand().Type(Qt::Key_Return);
-    Pass(0.2);
+    ASSERT_TRUE(Input().TabTo(Editor().discard));
+    ASSERT_TRUE(Input().TabTo(Editor().dropdown));
+    Input().Type(Qt::Key_Return);
+    AdvanceTime(0.2);
     EXPECT_TRUE(Editor().dropdown.IsOpen());
-    Look("loadouts-keyboard");
-    ByHand().Type(Qt::Key_Escape);
-    Pass(0.2);
+    TakeScreenshot("loadouts-keyboard");
+    Input().Type(Qt::Key_Escape);
+    AdvanceTime(0.2);
     EXPECT_FALSE(Editor().dropdown.IsOpen());
     EXPECT_TRUE(Editor().IsOpen());
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ConfirmationPopup));
@@ -299,12 +299,12 @@ TEST_F(LoadoutsStory, LongWordsFit)
     Play(Ann());
     UseLongTexts();
     Open(Content::Inventory);
-    Look("loadouts-panel-long");
+    TakeScreenshot("loadouts-panel-long");
     OpenEditor();
-    Look("loadouts-long");
+    TakeScreenshot("loadouts-long");
     Click(Editor().configure);
-    Settle();
-    Look("loadouts-by-task-long");
+    Synchronize();
+    TakeScreenshot("loadouts-by-task-long");
     UseEnglish();
 }
 
@@ -315,8 +315,8 @@ TEST_F(LoadoutsStory, TheEditorAndTheLinksOnAPhone)
     OpenEditor();
     UsePhone();
     Click(Wearable(Ring));
-    Look("loadouts-phone");
+    TakeScreenshot("loadouts-phone");
     Tap(Editor().configure);
-    Settle();
-    Look("loadouts-by-task-phone");
+    Synchronize();
+    TakeScreenshot("loadouts-by-task-phone");
 }

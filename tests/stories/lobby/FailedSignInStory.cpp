@@ -58,7 +58,7 @@ protected:
     }
     void AwaitTheSlowAnswer()
     {
-        Pass(5);
+        AdvanceTime(5);
         StepUntil([end = Clock::Now() + 0.2] { return Clock::Now() > end; });
     }
 };
@@ -75,7 +75,7 @@ TEST_F(FailedSignInStory, EmptyFieldsAndAWrongPassword)
     Type("\tlamp oil 7\n");
     EXPECT_TRUE(NextMessage().ends_with("E-mail or password is wrong."));
     EXPECT_FALSE(NetworkClient::CanConnect);
-    Look("lobby-wrong-password");
+    TakeScreenshot("lobby-wrong-password");
     Type("\n");
     Type("7\n"); // the caret is where it was
     EXPECT_TRUE(ReachesGame());
@@ -94,13 +94,13 @@ TEST_F(FailedSignInStory, ADeadService)
     server.reset();
     BeginSignIn("ada");
     EXPECT_TRUE(NextMessage().ends_with(Text("account_service_not_started")));
-    Look("lobby-dead-service");
+    TakeScreenshot("lobby-dead-service");
     CloseMessage();
 
     StartServer();
     server->WebApi.Delay = 60;
     Form().playAsGuest.click();
-    Pass(10.2);
+    AdvanceTime(10.2);
     EXPECT_TRUE(NextMessage().ends_with(Text("account_service_timeout")));
     server->WebApi.Delay = 0;
     ExpectAWayOn();
@@ -113,7 +113,7 @@ TEST_F(FailedSignInStory, ADeadGameServer)
     SetActiveDeployment(elsewhere);
     BeginSignIn("ada");
     EXPECT_EQ(NextMessage(), Text("server_unresponsive"));
-    Look("lobby-dead-game-server");
+    TakeScreenshot("lobby-dead-game-server");
     SetActiveDeployment(*DeploymentConfig::Instance().GetActiveDeployment());
     ExpectAWayOn();
 }
@@ -126,7 +126,7 @@ TEST_F(FailedSignInStory, NoGameDataAtTheStart)
     Launch();
     EXPECT_EQ(NextMessage(), Text("failed_to_fetch_databases"));
     EXPECT_FALSE(Form().signIn.IsInteractable());
-    Look("lobby-no-game-data");
+    TakeScreenshot("lobby-no-game-data");
     StartServer();
     CloseMessage();
     ASSERT_TRUE(StepUntil([&] { return Form().signIn.IsInteractable(); }));
@@ -141,10 +141,10 @@ TEST_F(FailedSignInStory, ABuildWithoutTheServersKey)
     StartGame();
     EXPECT_FALSE(Form().signIn.IsInteractable());
     EXPECT_FALSE(Form().playAsGuest.IsInteractable());
-    Look("lobby-no-key");
+    TakeScreenshot("lobby-no-key");
     EXPECT_TRUE(Sees(QString::fromStdString(Text("build_without_server_key"))));
     UsePhone();
-    Look("lobby-no-key-phone");
+    TakeScreenshot("lobby-no-key-phone");
 }
 
 TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
@@ -152,10 +152,10 @@ TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
     AddAccount("bo").PasswordHash = Password::Hash("another");
     Form().remember.turn();
     BeginSlowSignIn();
-    Look("lobby-signing-in");
+    TakeScreenshot("lobby-signing-in");
     EXPECT_FALSE(Popup<LoadingPopup>().background.IsVisible());
     Click(Popup<LoadingPopup>().cancel);
-    Look("lobby-cancelled");
+    TakeScreenshot("lobby-cancelled");
     AwaitTheSlowAnswer();
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(NetworkClient::TcpClient);
@@ -163,7 +163,7 @@ TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
 
     BeginSlowSignIn();
     Type("\x1b");
-    Pass(0.5);
+    AdvanceTime(0.5);
     BeginSlowSignIn("bo", "another"); // ada's answer comes first
     AwaitTheSlowAnswer();
     ASSERT_TRUE(ReachesGame());
@@ -238,7 +238,7 @@ TEST_F(FailedSignInStory, ALinkLostOnTheWayIntoTheGame)
         [](auto &) { NetworkClient::Disconnect(Text("connection_lost"), true, true); });
     BeginSignIn("ada");
     NextMessage();
-    Pass(2.5);
+    AdvanceTime(2.5);
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
     EXPECT_EQ(Message(), Text("connection_lost"));
 }
@@ -248,11 +248,11 @@ TEST_F(FailedSignInStory, EnterOnALostConnectionGoesToNoFormBeneathIt)
     Window();
     Play(*server->Players.Find("ada"));
     Popups::ShowLocalized("vault_is_full"); // which has the keyboard
-    Pass(0.5);
+    AdvanceTime(0.5);
     server.reset();
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
     ASSERT_EQ(NextMessage(), Text("connection_lost"));
-    Pass(2.1); // until the form can be used
+    AdvanceTime(2.1); // until the form can be used
     Type("x\n");
     EXPECT_EQ(Message(), Text("connection_lost"));
     EXPECT_EQ(Form().email.Text(), "");
@@ -280,9 +280,9 @@ TEST_F(FailedSignInStory, AServerThatLeavesWhoTakesOverWithoutAnAnswer)
     ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsOpen(); }));
     server->Console.Run("silence on");
     Popup<ConfirmationPopup>().accept.click();
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
-    Pass(16);
+    AdvanceTime(16);
     EXPECT_EQ(Message(), Text("login_timed_out_message"));
     EXPECT_TRUE(Form().IsActive());
 }
@@ -293,10 +293,10 @@ TEST_F(FailedSignInStory, AnOutdatedBuildCanOnlyUpdateOrQuit)
     StartGame();
     auto &popup = Popup<UpdateAvailablePopup>();
     ASSERT_TRUE(StepUntil([&] { return popup.IsOpen(); }));
-    Look("lobby-outdated-build");
+    TakeScreenshot("lobby-outdated-build");
     Click(Form().playAsGuest);
     Popups::CloseAll();
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_TRUE(popup.IsOpen());
     EXPECT_TRUE(Form().IsActive());
 }
@@ -311,7 +311,7 @@ TEST_F(FailedSignInStory, TheOfferOfANewerBuildWaitsForTheReasonOfADisconnect)
     EXPECT_EQ(Message(), "The reason");
     CloseMessage();
     EXPECT_EQ(NextMessage(), LocalizationManager::GetLocalizedValue("new_build_available", "1.31"));
-    Look("lobby-newer-build");
+    TakeScreenshot("lobby-newer-build");
     ExpectAWayOn();
 }
 

@@ -20,28 +20,28 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
             const std::lock_guard lock(*mutex);
             log += line;
         });
-    Look("lobby-first-start");
+    TakeScreenshot("lobby-first-start");
     EXPECT_FALSE(Lobby().patchNotes.IsVisible()) << "The practice server has none.";
     Click(Form().createAccount);
     Type("Ysolde Farrow\tysolde@farrow.test\tlamp oil 77\tlamp oil 77");
-    Look("lobby-register");
+    TakeScreenshot("lobby-register");
     Type("\n");
     ASSERT_EQ(NextMessage(), Text("account_created"));
     EXPECT_FALSE(NetworkClient::TcpClient);
-    Look("lobby-account-created");
+    TakeScreenshot("lobby-account-created");
     Type("\n");
 
     Click(Form().remember);
     Type("\n"); // the form is filled, and the keyboard on its button
     ASSERT_TRUE(ReachesModeChoice());
-    Look("lobby-mode-choice");
+    TakeScreenshot("lobby-mode-choice");
     Click(Lobby().modeSelection.ironmanMode);
-    Look("lobby-mode-question");
+    TakeScreenshot("lobby-mode-question");
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(server->Players.Find("Ysolde Farrow")->GameMode, GameMode::Ironman);
-    Pass(3);
-    Look("lobby-in-the-game");
+    AdvanceTime(3);
+    TakeScreenshot("lobby-in-the-game");
 
     QuitGame();
     server.reset();
@@ -49,7 +49,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
     StartGame();
     EXPECT_EQ(Form().password.Text(), Secret);
     ASSERT_EQ(Form().profiles.entries.Size(), 1);
-    Look("lobby-next-start");
+    TakeScreenshot("lobby-next-start");
     Tap(Form().profiles.entries[0].button);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::SessionLoginData->Username, "Ysolde Farrow");
@@ -75,7 +75,7 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
     const auto choose = [&](Widget &mode) {
         mode.click();
         Popup<ConfirmationPopup>().accept.click();
-        Pass(0.5);
+        AdvanceTime(0.5);
     };
     Form().playAsGuest.click();
     ASSERT_TRUE(ReachesModeChoice());
@@ -89,7 +89,7 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
 
     choose(Lobby().modeSelection.ironmanMode);
-    Pass(5);
+    AdvanceTime(5);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 }
@@ -118,8 +118,8 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(choices, 1);
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Default);
-    Pass(3);
-    Look("lobby-guest-in-the-game");
+    AdvanceTime(3);
+    TakeScreenshot("lobby-guest-in-the-game");
 
     // He takes an account, and wants to be remembered. Whoever else plays as a guest here begins anew.
     RememberedLogin::SetEnabled(true);
@@ -157,7 +157,7 @@ TEST_F(SignInStory, AGuestKeepsHisIdWhereTheDiskIsFullAndTheServerDoesNotKnowHim
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(Preferences::HasKey(Key));
     remove_all(file);
-    Pass(11); // until it is written after all
+    AdvanceTime(11); // until it is written after all
 }
 
 TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
@@ -169,7 +169,7 @@ TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
         ASSERT_TRUE(ReachesGame());
         EXPECT_EQ(Preferences::GetString("cachedEmail"), "bert");
         NetworkClient::Disconnect({}, true, true);
-        Pass(2.1);
+        AdvanceTime(2.1);
         EXPECT_EQ(Form().email.Text(), "") << "or the next press would let her into his account";
         EXPECT_FALSE(Form().remember.IsOn()) << "or she would take his place without a wish of hers";
     }
@@ -186,7 +186,7 @@ TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
     ASSERT_TRUE(ReachesGame());
     signInElsewhere();
     NetworkClient::Disconnect({}, true, true);
-    Pass(2.1);
+    AdvanceTime(2.1);
     EXPECT_EQ(Form().email.Text(), EmailOf("ada"));
     EXPECT_EQ(Form().password.Text(), Secret);
 
@@ -210,11 +210,11 @@ TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGa
     EXPECT_EQ(RememberedLogin::Email() + RememberedLogin::Password(), "");
 
     NetworkClient::Disconnect({}, true, true);
-    Pass(1.8);
+    AdvanceTime(1.8);
     ASSERT_EQ(Form().profiles.entries.Size(), 1);
     auto &profile = Form().profiles.entries[0].button;
     EXPECT_FALSE(Form().signIn.IsInteractable() || profile.IsInteractable());
-    Pass(0.4);
+    AdvanceTime(0.4);
     EXPECT_TRUE(Form().signIn.IsInteractable());
 
     profile.click(); // whose password cannot be read
@@ -267,7 +267,7 @@ TEST_F(SignInStory, AsksForANewPassword)
 {
     AddAccount("ada");
     Click(Form().forgotPassword);
-    Look("lobby-forgot-password");
+    TakeScreenshot("lobby-forgot-password");
     for (const auto &[keys, textKey] : {std::pair{"\n", "enter_valid_email"},
                                         {"ada@farrow\n", "failed_account_reset"},
                                         {".test\n", "successful_account_reset"}}) {
@@ -326,12 +326,12 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
     for (const char *name :
          {"Ysolde Farrow", "Brannoc Teel", "<b>Bo</b>", "Maren of the Far Northern Skerries"}) {
         SavedProfiles::Save({name, "", EmailOf("someone"), GameTime::Now().ToLocal().Ticks()});
-        Pass(1);
+        AdvanceTime(1);
     }
     const auto lookAtAll = [&](const QString &prefix) {
         for (auto *menu : Lobby().Menus) {
             Lobby().OpenLobbyMenuByType(menu->Kind);
-            Look(prefix + menu->metaObject()->className());
+            TakeScreenshot(prefix + menu->metaObject()->className());
             for (const auto *button :
                  std::vector<const Widget *>{&Lobby().patchNotes, &Lobby().settings, &Lobby().debugTools})
                 EXPECT_FALSE(menu->panel.Bounds().intersects(button->Bounds()))
@@ -349,7 +349,7 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
     Lobby().OpenLobbyMenuByType(LobbyView::MainMenu);
     server->WebApi.Delay = 5;
     BeginSignIn("ada");
-    Look("lobby-phone-signing-in");
+    TakeScreenshot("lobby-phone-signing-in");
 }
 
 /// It is told right after his sign-in, when there is no game yet.
@@ -359,10 +359,10 @@ TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
     Click(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
     auto &banner = game->serverUpdate.panel;
-    ASSERT_TRUE(Arrives([&] { return banner.IsVisible(); }));
-    Look("update-banner-in-the-lobby");
+    ASSERT_TRUE(WaitUntil([&] { return banner.IsVisible(); }));
+    TakeScreenshot("update-banner-in-the-lobby");
     UsePhone();
-    Look("update-banner-in-the-lobby-phone");
+    TakeScreenshot("update-banner-in-the-lobby-phone");
     Click(Lobby().modeSelection.defaultMode);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(ReachesGame());
@@ -376,7 +376,7 @@ TEST_F(SignInStory, AnAnnouncedUpdateConcernsNobodyWhoGoesToOtherServers)
     server->Console.Run("update 100");
     Click(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
-    ASSERT_TRUE(Arrives([&] { return game->serverUpdate.panel.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([&] { return game->serverUpdate.panel.IsVisible(); }));
     GameManager::OnChangeDeployment();
     EXPECT_FALSE(game->serverUpdate.panel.IsVisible());
 }

@@ -34,14 +34,14 @@ TEST_F(SlowSignInStory, WaitsForTheGameDataForAsLongAsTheyTake)
 {
     BeginWithOldGameData(18);
     for (int seconds = 0; seconds < 10; ++seconds)
-        Pass(1);
+        AdvanceTime(1);
     ASSERT_TRUE(StepUntil([&] { return server->WebApi.Requests["/configData.json"] > 0; }));
     for (int seconds = 0; seconds < 17; ++seconds)
-        Pass(1);
+        AdvanceTime(1);
     EXPECT_EQ(Message(), "");
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
     server->WebApi.Delay = 0;
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_TRUE(ReachesGame());
 }
 
@@ -49,10 +49,10 @@ TEST_F(SlowSignInStory, GameDataThatComeTooLateLeadNobodyIntoTheGame)
 {
     AddAccount("bo");
     BeginWithOldGameData(8);
-    Look("lobby-loading-game-data");
+    TakeScreenshot("lobby-loading-game-data");
     Click(Popup<LoadingPopup>().cancel);
     EXPECT_TRUE(Form().IsActive());
-    Pass(8);
+    AdvanceTime(8);
     StepUntil([end = Clock::Now() + 0.2] { return Clock::Now() > end; });
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(NetworkClient::TcpClient);
@@ -67,9 +67,9 @@ TEST_F(SlowSignInStory, ASilentWebServerIsToldAfterHalfAMinute)
 {
     BeginWithOldGameData(1000);
     for (int seconds = 0; seconds < 29; ++seconds)
-        Pass(1);
+        AdvanceTime(1);
     EXPECT_EQ(Message(), "");
-    Pass(2);
+    AdvanceTime(2);
     EXPECT_EQ(NextMessage(), Text("failed_to_fetch_databases"));
     EXPECT_TRUE(Form().IsActive());
 }
@@ -103,9 +103,9 @@ TEST_F(SlowSignInStory, ARefusalThatLeavesTheLinkOpenLeadsBackToTheForm)
         BeginSignIn("ada");
         ASSERT_TRUE(StepUntil([&] { return server->WebApi.Delay > 0; }));
         if (error == ErrorType::OutdatedClient) {
-            Pass(1);
+            AdvanceTime(1);
             EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
-            Pass(9.5);
+            AdvanceTime(9.5);
         }
         EXPECT_EQ(NextMessage(), Text(key));
         EXPECT_TRUE(Form().IsActive());
@@ -127,6 +127,6 @@ TEST_F(SlowSignInStory, AnOutdatedBuildHearsOfItHoweverLongTheServersTake)
     const int before = asked;
     Clock::Step(5); // until it gives up
     ASSERT_TRUE(StepUntil([&] { return asked > before; }));
-    Pass(9.5);
+    AdvanceTime(9.5);
     EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
 }

@@ -67,9 +67,9 @@ protected:
         Routines loading;
         loading.Start(PlayerShopManager::LoadPlayerShop());
         ASSERT_TRUE(
-            Arrives([] { return PlayerShopManager::Instance().LocalPlayerShopObject().has_value(); }));
+            WaitUntil([] { return PlayerShopManager::Instance().LocalPlayerShopObject().has_value(); }));
         WithdrawalBox::RequestItems();
-        Settle();
+        Synchronize();
     }
     /// As after a crash, with the world that was saved a while ago.
     void StartAgain(const std::string &world, Sums discardedBefore)
@@ -106,9 +106,9 @@ protected:
 
     void SettleBoth()
     {
-        Settle(*other);
+        Synchronize(*other);
         Requests::RequestSync();
-        Settle();
+        Synchronize();
     }
 
     std::map<MessageType, int> heard; ///< by Ann's client
@@ -155,9 +155,9 @@ private:
             return;
         const auto [sender, lines] = *box.begin();
         const auto line = OneOf(lines);
-        Pass(0.3); // until the server knows that she has read of her latest parcel
+        AdvanceTime(0.3); // until the server knows that she has read of her latest parcel
         WithdrawalBox::Instance().Discard(line.ItemId, sender);
-        Settle();
+        Synchronize();
         if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())
             discarded[TradeRules::AsReceived(line.ItemId)] += line.ItemAmount;
     }
@@ -223,7 +223,7 @@ TEST_F(BooksStory, NothingIsMadeOrLost)
         TakeARandomStep();
         SettleBoth();
         ASSERT_EQ(CountEverything(), everything);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         ASSERT_FALSE(HasFailure());
         Popups::CloseAll();
         if (step % 100 == 60) {

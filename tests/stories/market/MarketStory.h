@@ -27,8 +27,8 @@ protected:
     void OpenMarket()
     {
         Open(Content::PlayerMarket);
-        Settle();
-        ASSERT_TRUE(Arrives([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
+        Synchronize();
+        ASSERT_TRUE(WaitUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
     }
     /// `Runa sells spruce_plank 10 30`
     void Offer(const std::string &offer)
@@ -36,13 +36,13 @@ protected:
         const auto answer = server->Console.Run("market-offer " + offer);
         ASSERT_NE(answer.find("has asked"), std::string::npos) << answer;
         if (NetworkClient::IsConnected())
-            Settle();
+            Synchronize();
     }
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     /// Finds the item by its name, and waits for its prices.
     void Choose(std::string_view typed)
@@ -55,7 +55,7 @@ protected:
     }
     static bool HasPrices()
     {
-        return Arrives([] { return Form().quantity.IsInteractable(); });
+        return WaitUntil([] { return Form().quantity.IsInteractable(); });
     }
     void Fill(std::string_view amount, std::string_view price)
     {

@@ -24,7 +24,7 @@ std::string TextOf(const MarketOffers &offers)
     return text;
 }
 
-const BothSides offers("market offers", [](const Player &kept, PracticeServer &) {
+const SyncCheck offers("market offers", [](const Player &kept, PracticeServer &) {
     const auto &market = PlayerMarket::Instance();
     if (market.InitialOfferQueryDone())
         EXPECT_EQ(TextOf(market.Offers()), TextOf(kept.Offers));
@@ -37,7 +37,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     server->Console.Run("quest Ann ListItem daily 3");
     Play(Ann());
     OpenMarket();
-    Look("market-front-empty");
+    TakeScreenshot("market-front-empty");
     EXPECT_TRUE(Sees("Nothing has been traded yet today."));
     Click(Page().front.createSellOffer);
     Click(Form().suggestions.query);
@@ -45,7 +45,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Type("silver");
     EXPECT_TRUE(Sees("You have nothing like that."));
     Form().suggestions.query.Change("copper o");
-    Look("market-form-suggestions");
+    TakeScreenshot("market-form-suggestions");
     ASSERT_EQ(Form().suggestions.entries.Size(), 1u);
     EXPECT_TRUE(Has(Form().suggestions.entries[0].name, "(120)"));
     Click(Form().suggestions.entries[0].name);
@@ -56,7 +56,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     Fill("100", "20");
     EXPECT_TRUE(Has(Form().total, "1,950")) << Form().total.Text();
     EXPECT_TRUE(Has(Form().total, "2,000"));
-    Look("market-form-sell");
+    TakeScreenshot("market-form-sell");
     Press(Form().confirm);
     ASSERT_TRUE(Page().front.IsActive());
     EXPECT_EQ(Owned(Ore), 20);
@@ -70,16 +70,16 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     ASSERT_EQ(Toasts().size(), 1u);
     EXPECT_NE(Toasts()[0].find("Copper ore"), std::string::npos) << Toasts()[0];
     OpenMarket();
-    Look("market-front-partly-sold");
+    TakeScreenshot("market-front-partly-sold");
     auto &view = View(0);
-    Look("market-offer");
+    TakeScreenshot("market-offer");
     EXPECT_EQ(view.claimableGold.Text(), "780");
     Press(view.collect);
     EXPECT_EQ(Owned(Gold), 780);
     EXPECT_TRUE(view.IsOpen()) << "60 are still for sale";
     Press(view.abort);
     EXPECT_EQ(view.claimableItems.Text(), "60");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     StayOffline("Ann", std::chrono::minutes(1));
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
@@ -98,11 +98,11 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     server->WebApi.Refused.clear();
     Click(Page().front.tradingHistory);
     auto &history = Popup<TradingHistoryPopup>();
-    ASSERT_TRUE(Arrives([&] { return history.IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return history.IsOpen(); }));
     ASSERT_EQ(history.entries.Size(), 1u);
     EXPECT_TRUE(Has(history.entries[0].processedItems, "40 of 100"))
         << history.entries[0].processedItems.Text();
-    Look("market-history");
+    TakeScreenshot("market-history");
 }
 
 TEST_F(MarketStory, BuysAtTheSellersPrices)
@@ -127,7 +127,7 @@ TEST_F(MarketStory, BuysAtTheSellersPrices)
     EXPECT_EQ(Owned(Plank), 15);
     EXPECT_EQ(Owned(Gold), 5000 - 675 + 175);
     EXPECT_FALSE(view.IsOpen()) << "it is done";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     // Another one fills by and by.
     Click(Page().front.createBuyOffer);
@@ -153,7 +153,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     OpenMarket();
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = PatronSeal, .Amount = 1, .Price = 300});
-    Settle();
+    Synchronize();
     Offer("Tjark sells copper_ore 10 20");
     Offer("Torvald sells patron_seal 1 300");
     Press(Page().front.collectAll);
@@ -161,7 +161,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 1);
     EXPECT_EQ(Owned(BoundPatronSeal), 1) << "it changes hands once";
     CloseMessage();
-    Look("market-front-full");
+    TakeScreenshot("market-front-full");
     Press(Page().front.collectAll);
     EXPECT_EQ(Message(), Text("inventory_is_full2"));
 }
@@ -177,14 +177,14 @@ TEST_F(MarketStory, FindsPricesAndMeetsThem)
     ASSERT_TRUE(front.hotItems[8].item.IsVisible()) << "nine items have a volume";
     EXPECT_TRUE(Has(front.hotItems[0].item, "Copper ore"));
     EXPECT_TRUE(Has(front.hotItems[0].volume, "100"));
-    Look("market-front-hot-items");
+    TakeScreenshot("market-front-hot-items");
     Click(front.hotItems[0].item);
     auto &search = Page().search;
-    ASSERT_TRUE(Arrives([&] { return search.details.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([&] { return search.details.IsVisible(); }));
     EXPECT_TRUE(Has(search.recentVolume, "100"));
     ASSERT_EQ(search.buyPrices.Size(), 1u);
     ASSERT_EQ(search.sellPrices.Size(), 1u);
-    Look("market-search");
+    TakeScreenshot("market-search");
 
     Click(search.buyPrices[0].text);
     ASSERT_TRUE(HasPrices());
@@ -204,11 +204,11 @@ TEST_F(MarketStory, FindsPricesAndMeetsThem)
     ASSERT_TRUE(HasPrices());
     EXPECT_TRUE(Form().IsBuyOffer());
     EXPECT_EQ(Form().price.Text(), "8");
-    Look("market-form-buy");
+    TakeScreenshot("market-form-buy");
     UsePhone();
-    Look("market-form-buy-phone");
+    TakeScreenshot("market-form-buy-phone");
     Click(Form().abort);
-    Look("market-front-phone");
+    TakeScreenshot("market-front-phone");
 }
 
 TEST_F(MarketStory, ShowsOffersInEveryState)
@@ -226,7 +226,7 @@ TEST_F(MarketStory, ShowsOffersInEveryState)
     for (const auto &[itemId, amount, price] :
          {std::tuple(int(Ore), 100, 20), {int(Ore), 4000, 25}, {PatronSeal, 1, 1'999'999'999}})
         NetworkClient::SendData(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
-    Settle();
+    Synchronize();
     Offer("Eskil sells spruce_plank 12 30");
     Offer("Torvald sells woodsman_loaf 5 70");
     Offer("Runa buys copper_ore 100 20");
@@ -236,10 +236,10 @@ TEST_F(MarketStory, ShowsOffersInEveryState)
     for (auto &entry : Page().front.offers)
         ready += entry.collectable.IsVisible();
     EXPECT_EQ(ready, 4);
-    Pass(16); // the toasts go
-    Look("market-front-filled");
+    AdvanceTime(16); // the toasts go
+    TakeScreenshot("market-front-filled");
     UsePhone();
-    Look("market-front-filled-phone");
+    TakeScreenshot("market-front-filled-phone");
 }
 
 TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
@@ -248,12 +248,12 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     Play(Ann());
     OpenMarket();
     NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
-    Settle();
+    Synchronize();
     Offer("Runa buys copper_ore 10 20");
     server->GameServer.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
     auto &view = View(0);
     Click(view.collect);
-    Pass(6); // the game no longer waits for it
+    AdvanceTime(6); // the game no longer waits for it
     view.Close();
     Open(Content::Inventory);
     EXPECT_EQ(Owned(Gold), 0);
@@ -262,12 +262,12 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     Ann().Offers.Empty(record.Id);
     Ann().AddItem(Gold, record.ReimbursedGold);
     server->GameServer.Notify(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
-    Settle();
+    Synchronize();
     EXPECT_EQ(Owned(Gold), 195);
     EXPECT_FALSE(view.IsActive());
 
     server->GameServer.Notify(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
-    Settle();
+    Synchronize();
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
 }
 
@@ -278,9 +278,9 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     Play(Ann());
     const auto list = [&] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(Ore), {});
-        Pass(0.2);
+        AdvanceTime(0.2);
         Popup<InventoryItemInteractionPopup>().listForSale.click();
-        Pass(0.2);
+        AdvanceTime(0.2);
     };
     list();
     EXPECT_EQ(Message(), Text("open_player_market_page_first"));
@@ -306,7 +306,7 @@ TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
     Click(Page().front.createBuyOffer);
     server->WebApi.Delay = 1;
     Form().SelectItemAsync(ItemDatabase::GetItem(Ore), 1, 0);
-    Pass(0.5);
+    AdvanceTime(0.5);
     Form().SelectItemAsync(ItemDatabase::GetItem(Plank), 1, 0);
     ASSERT_TRUE(StepUntil([] { return Form().quantity.IsInteractable(); }));
     EXPECT_EQ(Form().price.Text(), "30");
@@ -334,23 +334,23 @@ TEST_F(MarketStory, OffersSomethingByKeyboard)
     Click(Page().front.createSellOffer);
     Type("ore");
     ASSERT_EQ(Form().suggestions.entries.Size(), 2u);
-    ByHand().Type(Qt::Key_Down, 2);
+    Input().Type(Qt::Key_Down, 2);
     ASSERT_TRUE(Form().suggestions.list.IsVisible()) << "while the keyboard is in it";
     Type("\n");
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(Form().SelectedItem()->ItemId, Tin);
     Type("3000");
     EXPECT_EQ(Form().quantity.Text(), "30") << "all that she has";
-    ASSERT_TRUE(ByHand().TabTo(Form().price));
-    ASSERT_TRUE(ByHand().TabTo(Form().quantity));
+    ASSERT_TRUE(Input().TabTo(Form().price));
+    ASSERT_TRUE(Input().TabTo(Form().quantity));
     Type("12");
     EXPECT_EQ(Form().quantity.Text(), "12") << "in place of what stood there";
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
-    ASSERT_TRUE(ByHand().TabTo(Form().price));
+    ASSERT_TRUE(Input().TabTo(Form().price));
     Type("20\n");
-    Settle();
+    Synchronize();
     EXPECT_EQ(Owned(Tin), 18);
-    Pass(0.3);
+    AdvanceTime(0.3);
     Type("\t\n");
     EXPECT_TRUE(Form().IsActive())
         << "The keyboard has stayed on the page, whose first button is for the next offer.";
@@ -363,12 +363,12 @@ TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
     OpenMarket();
     for (int i = 0; i < 8; ++i)
         NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 1, .Price = 100});
-    Settle();
+    Synchronize();
     Click(Page().front.createSellOffer);
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_NE(Message().find("8"), std::string::npos) << Message();
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     PlayerData::Instance().GameMode = GameMode::Ironman;
     EXPECT_FALSE(MarketAccess::IsGranted());
@@ -393,8 +393,8 @@ TEST_F(MarketStory, AsksAGuestToRegisterAndOpensAsSoonAsHeHas)
     EXPECT_TRUE(Page().front.IsActive());
     game->popups.ClosePopupIfActive(HardPopup::AccountVerificationPopup);
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_TRUE(PlayerMarket::Instance().InitialOfferQueryDone()) << "without leaving the page";
     Click(Page().front.createBuyOffer);
     EXPECT_TRUE(Form().IsActive());
@@ -408,8 +408,8 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     server->WebApi.Refused = {{volumes, 503}, {prices, 503}};
     Play(Ann());
     Open(Content::PlayerMarket);
-    Settle();
-    ASSERT_TRUE(Arrives([&] { return server->WebApi.Requests[volumes] == 1; }));
+    Synchronize();
+    ASSERT_TRUE(WaitUntil([&] { return server->WebApi.Requests[volumes] == 1; }));
     server->WebApi.Refused.erase(volumes);
     // She tries again some time after the refusal has reached her, which is perhaps still on its way.
     EXPECT_TRUE(StepUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }, 0.01));
@@ -420,10 +420,10 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     Click(Form().suggestions.entries[0].name);
     EXPECT_EQ(Form().total.Text(), Text("loading"));
     EXPECT_FALSE(Form().confirm.IsInteractable());
-    ASSERT_TRUE(Arrives([&] { return server->WebApi.Requests[prices] == 1; }));
+    ASSERT_TRUE(WaitUntil([&] { return server->WebApi.Requests[prices] == 1; }));
     Open(Content::Combat);
-    Pass(3);
-    Settle();
+    AdvanceTime(3);
+    Synchronize();
     EXPECT_EQ(Message(), "") << "he has gone elsewhere";
 
     server->WebApi.Delay = 0;

@@ -9,7 +9,7 @@
 #include "screens/market/shops/ShopItemSelectionPopup.h"
 #include "screens/market/shops/ViewPlayerShopPopup.h"
 #include "state/market/PlayerShopManager.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 #include "tests/stories/market/TradeStory.h"
 #include "ui/popups/Popups.h"
 #include "ui/popups/SoftPopupManager.h"
@@ -18,7 +18,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides shop("own shop", [](const Player &kept, PracticeServer &) {
+const SyncCheck shop("own shop", [](const Player &kept, PracticeServer &) {
     if (const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject())
         EXPECT_EQ(WriteRecord(shop->ShopItems), WriteRecord(kept.Shop));
 });
@@ -36,12 +36,12 @@ protected:
     void OpenMarket()
     {
         Open(Content::PlayerMarket);
-        Settle();
+        Synchronize();
     }
     void Await(const BaseHardPopup &popup)
     {
-        ASSERT_TRUE(Arrives([&] { return popup.IsOpen(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([&] { return popup.IsOpen(); }));
+        AdvanceTime(0.3);
     }
     void Visit(const std::string &name)
     {
@@ -52,7 +52,7 @@ protected:
     void List(const std::string &amount, const std::string &price)
     {
         Shops().listItem.click();
-        Pass(0.3);
+        AdvanceTime(0.3);
         ASSERT_NO_FATAL_FAILURE(Await(Form()));
         Click(Form().items[0].item);
         Form().amount.field.edit(QString::fromStdString(amount));
@@ -102,15 +102,15 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     Click(OtherShop().places[1].item);
     EXPECT_TRUE(Purchase().IsOpen() && OtherShop().IsTemporarilyHidden());
     Type("\x1b");
-    Pass(0.3);
+    AdvanceTime(0.3);
     ASSERT_TRUE(OtherShop().IsOpen()) << "it comes back";
     Click(OtherShop().places[1].item);
     Purchase().amount.field.edit("30");
-    Pass(0.1);
+    AdvanceTime(0.1);
     EXPECT_EQ(Purchase().cost.Text(), "Total: 240 gold");
     Click(Purchase().amount.field);
     Type("\n");
-    Settle();
+    Synchronize();
     EXPECT_EQ(Message(), "You have bought 30 × Copper ore from Sunniva.");
     EXPECT_FALSE(OtherShop().IsOpen());
     EXPECT_EQ(Held(Ore), 30);
@@ -125,7 +125,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     EXPECT_EQ(Held(551), 1) << "the seal arrives bound to her";
     EXPECT_EQ(Held(Gold), 760);
     EXPECT_EQ(History().size(), 2u);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
@@ -140,12 +140,12 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ASSERT_TRUE(OwnShop().IsOpen()) << "it shows what has come into it";
     EXPECT_EQ(Held(Ore), 10);
     ASSERT_NO_FATAL_FAILURE(LetRunaBuy("10"));
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_EQ(LastToast(), "Runa has bought 10 × Copper ore in your shop.");
     EXPECT_EQ(OwnShop().places[0].amount.Text(), "Amount: 40");
     EXPECT_EQ(Held(Gold), 2925);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     QuitGame();
     server.reset();
@@ -154,7 +154,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ASSERT_NO_FATAL_FAILURE(LetRunaBuy("3"));
     StartGame();
     Play(*server->Players.Find("Ann"));
-    Pass(1.5);
+    AdvanceTime(1.5);
     EXPECT_EQ(LastToast(), "While you were away your shop sold 8 × Copper ore for 2.3K gold.");
     EXPECT_EQ(Held(Gold), 2925 + 2341);
     EXPECT_TRUE(StepUntil([&] { return server->Players.Find("Ann")->SoldWhileAway.empty(); }))
@@ -170,7 +170,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ASSERT_EQ(history.size(), 2u);
     EXPECT_EQ(history[1].at("Gold"), 2341);
     EXPECT_EQ(history[1].as_object().size(), 7u);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PlayerShopStory, AFullShopAsksForNothingMore)
@@ -216,15 +216,15 @@ TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
     });
     Click(OwnShop().places[0].item);
     Confirm();
-    Pass(6);
+    AdvanceTime(6);
     Popups::CloseAll();
     ASSERT_TRUE(answer);
     answer();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Ore), 20);
 }
 
-CAUSE(PlayerShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
+SCREENSHOT(PlayerShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
 {
     ann.Shop = {{Ore, 1500, 7}, {337, 1, 1'999'999'999}, {Greatsword, 3, 1200}};
     Play(ann);
@@ -233,7 +233,7 @@ CAUSE(PlayerShopStory, ManageShopPopup, ShopManagentItemSlotEntry)
     Await(OwnShop());
 }
 
-CAUSE(PlayerShopStory, ViewPlayerShopPopup)
+SCREENSHOT(PlayerShopStory, ViewPlayerShopPopup)
 {
     Play(ann);
     OpenMarket();
@@ -241,7 +241,7 @@ CAUSE(PlayerShopStory, ViewPlayerShopPopup)
     Await(OtherShop());
 }
 
-CAUSE(PlayerShopStory, PurchasePlayerShopItemPopup)
+SCREENSHOT(PlayerShopStory, PurchasePlayerShopItemPopup)
 {
     ann.Gold = 2000;
     Play(ann);
@@ -251,7 +251,7 @@ CAUSE(PlayerShopStory, PurchasePlayerShopItemPopup)
     Click(OtherShop().places[1].item);
 }
 
-CAUSE(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
+SCREENSHOT(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
 {
     int amount = 1;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -264,7 +264,7 @@ CAUSE(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
     Click(Form().items[2].item);
 }
 
-CAUSE(PlayerShopStory, PlayerShopEntry)
+SCREENSHOT(PlayerShopStory, PlayerShopEntry)
 {
     Play(ann);
     Alone<PlayerShopEntry>().Setup("Wilhelmina of Far Eyja", {Ore, 1500, 7});

@@ -5,7 +5,7 @@
 #include "screens/player/ProfilePanel.h"
 #include "server/NetworkSimulation.h"
 #include "state/market/WithdrawalBox.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 #include "tests/stories/market/TradeStory.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -16,7 +16,7 @@ using namespace SampleItems;
 
 namespace
 {
-const BothSides box("withdrawal box", [](const Player &kept, PracticeServer &) {
+const SyncCheck box("withdrawal box", [](const Player &kept, PracticeServer &) {
     const auto &box = WithdrawalBox::Instance();
     if (box.HasBeenOpened())
         EXPECT_EQ(box.Items().BySender, kept.ReceivedItems.BySender);
@@ -48,15 +48,15 @@ TEST_F(SendingStory, ADoubleTapClaimsOneThing)
     Fill("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
     Play(ann);
     Press(Profile().withdrawalBox);
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     // The popup shrinks by half a row at each side.
-    const auto place = ByHand().At(Line(0, 1).claim) + QPoint(0, 12);
+    const auto place = Input().At(Line(0, 1).claim) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
-        ByHand().Touch(place);
-        ByHand().Lift();
-        Settle();
-        Pass(0.2);
+        Input().Touch(place);
+        Input().Lift();
+        Synchronize();
+        AdvanceTime(0.2);
     }
     EXPECT_EQ(Box().senders[0].items.Size(), 2u);
 }
@@ -92,7 +92,7 @@ TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
     EXPECT_EQ(Held(Gold), 0);
     EXPECT_EQ(other.Await<SendItemToPlayerMessage>().ItemAmount, 1500);
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Click(Choose(Ore, "1").sendToPlayer);
     Click(Form().previousPlayers[0].button);
@@ -119,10 +119,10 @@ TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
     Press(Form().send);
     NetworkSimulation::Delay = 4;
     Popup<ConfirmationPopup>().accept.click();
-    Pass(5.5);
+    AdvanceTime(5.5);
     Form().send.click();
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Ore), 35);
 }
 
@@ -135,9 +135,9 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the login says so";
     auto other = Join(bo);
     other.Send(Gift(Ore, 20));
-    Settle(other);
-    Settle();
-    Pass(1);
+    Synchronize(other);
+    Synchronize();
+    AdvanceTime(1);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_EQ(toasts.Size(), 1u);
     EXPECT_EQ(toasts[0].message.Text(), "Bo has sent you 20 × Copper ore.");
@@ -146,14 +146,14 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     ASSERT_EQ(Box().senders.Size(), 3u);
 
     other.Send(Gift(Ore, 5));
-    Settle(other);
-    Settle();
-    Pass(0.1);
+    Synchronize(other);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_EQ(Line(2, 0).amount.Text(), "x25") << "the line grows while she looks at it";
     Press(Line(2, 0).claim);
     EXPECT_EQ(Held(Ore), 25);
     EXPECT_EQ(Box().senders.Size(), 2u);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Click(Line(0, 2).discard);
     Confirm();
@@ -165,7 +165,7 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     EXPECT_EQ(Held(Plank), 3);
     EXPECT_EQ(Held(Loaf), 2);
     Type("\x1b");
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Press(Profile().withdrawalBox);
     Click(Box().claimAll);
@@ -175,7 +175,7 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     EXPECT_TRUE(Sees("Nothing is waiting for you."));
     Type("\x1b");
     EXPECT_FALSE(Profile().itemsWaiting.IsVisible());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
@@ -188,12 +188,12 @@ TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
     Line(0, 1).claim.click();
     Popups::CloseAll();
     EXPECT_EQ(Held(Ore), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Ore), 20);
     EXPECT_EQ(Held(Plank), 4);
 }
 
-CAUSE(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)
+SCREENSHOT(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)
 {
     Preferences::SetString("PlayersPreviouslySentItemsTo",
                            R"(["Bo","Wilhelmina of Far Eyja","Cara","Dag","Eydis Stormwake"])");
@@ -204,7 +204,7 @@ CAUSE(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)
     Click(Form().previousPlayers[1].button);
 }
 
-CAUSE(SendingStory, ItemWithdrawalPopup, ItemWithdrawalPlayerSection, ClaimableItemEntry)
+SCREENSHOT(SendingStory, ItemWithdrawalPopup, ItemWithdrawalPlayerSection, ClaimableItemEntry)
 {
     int amount = 1;
     for (const auto *sender : {"Wilhelmina of Far Eyja", "Bo", "Cara", "Dag"})

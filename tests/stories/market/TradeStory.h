@@ -19,8 +19,8 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
 

@@ -25,12 +25,12 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_EQ(Picker().navigationButtons.Size(), NavigationManager::Instance().tabs.Size());
     EXPECT_TRUE(CardOf(Content::HomePage).IsSelected());
     Click(CardOf(Content::HomePage).button);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Picker().IsActive()) << "She is there already.";
     OpenPicker();
     Click(CardOf(Content::Mining).button);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Picker().IsActive());
 
     NavigationManager::Instance().ReasonToStay = [] { return "you_logged_out"; };
@@ -44,20 +44,20 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
 TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
 {
     Play(Ann());
-    ASSERT_TRUE(ByHand().TabTo(NavigationManager::Instance().allActivities));
+    ASSERT_TRUE(Input().TabTo(NavigationManager::Instance().allActivities));
     Type("\n");
     const auto isOn = [this](const Widget &widget) {
         return Window().activeFocusItem()->property("widget").value<Widget *>() == &widget;
     };
     EXPECT_TRUE(isOn(CardOf(Content::HomePage).button));
-    ByHand().Type(Qt::Key_Right, 2);
+    Input().Type(Qt::Key_Right, 2);
     EXPECT_TRUE(isOn(CardOf(Content::Combat).button));
-    ByHand().Type(Qt::Key_Down);
-    Look("all-activities-by-keyboard");
+    Input().Type(Qt::Key_Down);
+    TakeScreenshot("all-activities-by-keyboard");
     Type("\n");
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Woodcutting);
-    Pass(0.5);
-    ByHand().Type(Qt::Key_Backtab);
+    AdvanceTime(0.5);
+    Input().Type(Qt::Key_Backtab);
     EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
 }
 
@@ -66,13 +66,13 @@ TEST_F(ActivitiesStory, ThePickerLeadsBackToAFightThatTakesTheKeyboard)
     Play(Ann());
     EnterLobby(Turkey);
     Begin();
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
     OpenPicker();
     Click(CardOf(Content::Combat).button);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(State(), CombatState::InSoloCombat);
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
 }
 
@@ -81,7 +81,7 @@ TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
     Play(Ann());
     Window();
     for (const auto *device : {"desktop", "phone"}) {
-        Pass(0.5);
+        AdvanceTime(0.5);
         for (const auto content : {Content::Combat, Content::Exterminating, Content::Raids, Content::Guild,
                                    Content::LocalMarket, Content::PlayerMarket})
             EXPECT_GT(TabOf(content).VisibleBounds().height(), TabOf(content).Bounds().height() * 0.9)

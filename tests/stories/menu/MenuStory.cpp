@@ -31,21 +31,21 @@ TEST_F(MenuStory, LogsOutToTheLobby)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
     EXPECT_FALSE(Sidebar().IsActive());
-    EXPECT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
+    EXPECT_TRUE(WaitUntil([&] { return !server->GameServer.Find(ann); }));
 }
 
 TEST_F(MenuStory, IsUsedByKeyboard)
 {
     Play(ann);
-    ASSERT_TRUE(ByHand().TabTo(MenuButton().button));
+    ASSERT_TRUE(Input().TabTo(MenuButton().button));
     Type("\n");
     ASSERT_TRUE(Sidebar().IsOpen());
     Type("\x1b");
     ASSERT_FALSE(Sidebar().IsOpen());
 
     Type("\n"); // the button has the keyboard back
-    Pass(0.5);
-    ASSERT_TRUE(ByHand().TabTo(Sidebar().logOut));
+    AdvanceTime(0.5);
+    ASSERT_TRUE(Input().TabTo(Sidebar().logOut));
     Type("\n");
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
@@ -54,16 +54,16 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
 {
     Play(ann);
     Click(MenuButton().button);
-    Pass(0.5);
-    ByHand().Type(Qt::Key_Up); // to the cross, which is the last
+    AdvanceTime(0.5);
+    Input().Type(Qt::Key_Up); // to the cross, which is the last
     Type("\n");
     ASSERT_FALSE(Sidebar().IsOpen());
 
-    Pass(0.5);
+    AdvanceTime(0.5);
     Click(MenuButton().button);
-    Pass(0.5);
-    ByHand().Type(Qt::Key_Down);  // to the first entry
-    ByHand().Type(Qt::Key_Up, 2); // and round to the last one
+    AdvanceTime(0.5);
+    Input().Type(Qt::Key_Down);  // to the first entry
+    Input().Type(Qt::Key_Up, 2); // and round to the last one
     Type("\n");
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
@@ -73,13 +73,13 @@ TEST_F(MenuStory, OpensAtItsTop)
     Play(ann);
     UsePhone();
     Tap(MenuButton().button);
-    Pass(0.5);
+    AdvanceTime(0.5);
     const auto top = Sidebar().chat.Bounds().top();
-    ASSERT_TRUE(ByHand().TabTo(Sidebar().logOut)); // which scrolls there
+    ASSERT_TRUE(Input().TabTo(Sidebar().logOut)); // which scrolls there
     EXPECT_LT(Sidebar().chat.Bounds().top(), top);
     Type("\x1b");
     Tap(MenuButton().button);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(Sidebar().chat.Bounds().top(), top);
 }
 
@@ -91,7 +91,7 @@ TEST_F(MenuStory, HasToastsBesideIt)
         Popups::ShowToast("Clan", "Sunniva has put 1,234 bronze bars into the vault, and asks for more coal.",
                           {.customAnimationTime = 60});
     Click(MenuButton().button);
-    Look("menu-beside-toasts");
+    TakeScreenshot("menu-beside-toasts");
     Click(Sidebar().logOut);
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
@@ -109,11 +109,11 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
     buttons[1]->SetBadge(12);
     buttons[2]->SetBadge(2);
     buttons[4]->SetDot(true);
-    Look("header-six-buttons");
+    TakeScreenshot("header-six-buttons");
     EXPECT_TRUE(Sees("9+"));
 
     UsePhone();
-    Look("header-six-buttons-phone");
+    TakeScreenshot("header-six-buttons-phone");
     EXPECT_EQ(IndexOf(*buttons[0]).top(), IndexOf(MenuButton()).top());
     EXPECT_GE(IndexOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "it reaches onto the page";
     for (auto *button : buttons)
@@ -135,9 +135,9 @@ TEST_F(HeaderStory, AHiddenButtonTakesNoRoomAndComesBackWithAPulse)
 
     potions.button.SetVisible(true);
     potions.Pulse();
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_GT(IndexOf(potions).width(), place.width());
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(IndexOf(potions), place);
     EXPECT_LE(IndexOf(quests).right(), place.left());
 }

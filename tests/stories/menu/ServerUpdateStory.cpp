@@ -21,32 +21,32 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     EnterLobby(ThornBoar);
     Begin();
     Notify("update 90");
-    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Banner().panel.IsVisible(); }));
     EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
-    Pass(1); // until both fighters are in their places
-    Look("update-banner-in-a-fight");
+    AdvanceTime(1); // until both fighters are in their places
+    TakeScreenshot("update-banner-in-a-fight");
     UsePhone();
-    Look("update-banner-in-a-fight-phone");
+    TakeScreenshot("update-banner-in-a-fight-phone");
     Notify("update cancel");
-    EXPECT_TRUE(Arrives([&] { return !Banner().panel.IsVisible(); }));
-    Pass(95);
+    EXPECT_TRUE(WaitUntil([&] { return !Banner().panel.IsVisible(); }));
+    AdvanceTime(95);
     ASSERT_TRUE(NetworkClient::IsConnected());
 
     Notify("update 3600");
-    Settle();
+    Synchronize();
     QuitGame(); // whoever comes back is told as well
     StartGame();
     Play(Ann());
-    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Banner().panel.IsVisible(); }));
     Notify("update 10");
-    Settle();
+    Synchronize();
     EXPECT_EQ(Banner().time.Text(), "Update in 00:10");
-    Pass(3.5);
+    AdvanceTime(3.5);
     EXPECT_EQ(Banner().time.Text(), "Update in 00:06");
-    Look("update-banner");
+    TakeScreenshot("update-banner");
     UsePhone();
-    Look("update-banner-phone");
-    Pass(6);
+    TakeScreenshot("update-banner-phone");
+    AdvanceTime(6);
     ASSERT_TRUE(NetworkClient::IsConnected()) << "not everybody at once";
     EXPECT_TRUE(StepUntil([&] { return Message() == Text("game_update_begun"); }, 0.05));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
@@ -56,12 +56,12 @@ TEST_F(ServerUpdateStory, ShowsNoBannerForATimeThatDoesNotExist)
 {
     Play(Ann());
     Notify(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":-5})");
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Banner().panel.IsVisible());
     Notify(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":5})"); // long ago
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Sees("Update in 00:00"));
-    Pass(4);
+    AdvanceTime(4);
     EXPECT_EQ(NextMessage(), Text("game_update_begun"));
 }
 
@@ -75,7 +75,7 @@ TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
 
     Play(Ann());
     Application::OnApplicationPause(false);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(NetworkClient::IsConnected());
     NetworkClient::TcpClient->Dispose(); // as while the device slept
     Application::OnApplicationFocus(true);
@@ -86,12 +86,12 @@ TEST_F(ServerUpdateStory, IsForgottenByWhoeverLogsOut)
 {
     Play(Ann());
     Notify("update 100");
-    ASSERT_TRUE(Arrives([&] { return Banner().panel.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Banner().panel.IsVisible(); }));
     Popups::Open<SidebarMenuPopup>();
     Click(Popup<SidebarMenuPopup>().logOut);
     ASSERT_TRUE(StepUntil([&] { return Message() != ""; }, 0.05));
     EXPECT_FALSE(Banner().panel.IsVisible());
     Notify("update cancel");
-    Pass(110);
+    AdvanceTime(110);
     EXPECT_EQ(Message(), Text("you_logged_out"));
 }

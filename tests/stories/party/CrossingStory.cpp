@@ -26,7 +26,7 @@ protected:
     void PressAtOnce(const Widget &button)
     {
         Click(button);
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
 
     /// She has left a lobby for another monster, and the server has not heard of it.
@@ -37,7 +37,7 @@ protected:
         ASSERT_TRUE(AreReady(3));
         NetworkSimulation::Delay = 6;
         leader.Send(StartCombatMessage{.TaskId = Turkey});
-        Pass(7); // the others strike already
+        AdvanceTime(7); // the others strike already
         PressAtOnce(Page().lobby.leaveLobby);
         EnterLobby(nextMonster);
     }
@@ -96,8 +96,8 @@ protected:
     void ComeBack()
     {
         Console("end Ann dropped");
-        ASSERT_TRUE(Arrives([] { return !NetworkClient::IsConnected(); }));
-        Pass(1);
+        ASSERT_TRUE(WaitUntil([] { return !NetworkClient::IsConnected(); }));
+        AdvanceTime(1);
         NetworkClient::Disconnect({}, false, true);
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
         game->popups.CloseAllActivePopups();
@@ -115,7 +115,7 @@ protected:
         ClanBossParty::Instance().Leave();
         ClanBossFightManager::Instance().Leave();
         Leave();
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
     }
 
@@ -217,12 +217,12 @@ TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
     auto leader = Join(bo);
     ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, ThornBoar));
     PressAtOnce(Lobby().createTeam);
-    Pass(15); // all is read and answered
+    AdvanceTime(15); // all is read and answered
     ExpectGroup("Ann");
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
-    Pass(20); // the others go down, or fight on
+    AdvanceTime(20); // the others go down, or fight on
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
 }
@@ -237,13 +237,13 @@ TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
         if (gathersFriends)
             PressAtOnce(Lobby().createTeam);
         EXPECT_TRUE(Fight().SendCombatRequestToServer());
-        Pass(15); // all is read and answered
+        AdvanceTime(15); // all is read and answered
         ExpectGroup("");
         EXPECT_EQ(State(), CombatState::InSoloCombat);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         NetworkSimulation::Delay = 0;
         Fight().LeaveWithLoot();
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
     }
 }
@@ -255,10 +255,10 @@ TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     EnterLobby(Turkey);
     PressAtOnce(Lobby().createTeam);
-    Pass(5); // all is read and answered
+    AdvanceTime(5); // all is read and answered
     ExpectGroup("Ann");
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
@@ -272,7 +272,7 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
     PressAtOnce(Page().lobby.startFight);
     ASSERT_TRUE(Happens([] { return Fight().IsRunning(); }));
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// She leads only herself. That group is over by the time at which she comes to the other.
@@ -296,15 +296,15 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
         GetInvited(leader, ThornBoar);
         NetworkSimulation::Delay = 2;
         ask();
-        Pass(0.3);
+        AdvanceTime(0.3);
         Accept();
-        Pass(9);
+        AdvanceTime(9);
         ExpectGroup("Bo Ann");
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         NetworkSimulation::Delay = 0;
         Fight().EndCombat(true);
-        Settle();
+        Synchronize();
     }
 }
 
@@ -337,15 +337,15 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
                 NetworkSimulation::Delay =
                     random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
             DoAnything(random);
-            Pass(random.Next(1, 30) / 10.0);
+            AdvanceTime(random.Next(1, 30) / 10.0);
         }
         Fight().SetInView(false); // or she would feel the last blow a moment later than the server
-        Pass(9);
+        AdvanceTime(9);
         game->popups.CloseAllActivePopups();
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         NetworkSimulation::Delay = 0;
         LeaveEverything();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 }

@@ -10,7 +10,7 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     auto other = Join(bo);
     Form(Turkey);
     ExpectGroup("Ann");
-    Look("group-lobby-alone");
+    TakeScreenshot("group-lobby-alone");
 
     Invite("Zoe");
     EXPECT_EQ(Message(), Text("player_not_found"));
@@ -31,7 +31,7 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     ASSERT_TRUE(AreReady(3));
     ExpectGroup("Ann Signe Tjark");
     EXPECT_TRUE(Page().lobby.startFight.IsVisible());
-    Look("group-lobby-leader");
+    TakeScreenshot("group-lobby-leader");
     Invite("Bo");
     EXPECT_EQ(Message(), Text("group_is_full"));
     CloseMessage();
@@ -53,7 +53,7 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     LeaveFight();
     ExpectGroup("");
     ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; })); // Eskil's
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupStory, FindsAnInvitationAgainInALobby)
@@ -61,15 +61,15 @@ TEST_F(GroupStory, FindsAnInvitationAgainInALobby)
     Play(Ann());
     EnterLobby(ThornBoar);
     Console("group Runa invite Ann");
-    Settle();
-    Pass(0.5);
-    Look("group-invitation-in-a-lobby");
+    Synchronize();
+    AdvanceTime(0.5);
+    TakeScreenshot("group-invitation-in-a-lobby");
     Press(Page().invitations.button);
     EXPECT_EQ(Popup<GroupInvitationsPopup>().invitations.Size(), 1u);
     Popup<GroupInvitationsPopup>().close.click();
-    Pass(0.5);
+    AdvanceTime(0.5);
     UsePhone();
-    Look("group-invitation-in-a-lobby-phone");
+    TakeScreenshot("group-invitation-in-a-lobby-phone");
     Press(Page().lobby.leaveLobby);
     Press(Page().invitations.button);
     EXPECT_TRUE(Popup<GroupInvitationsPopup>().IsOpen());
@@ -81,18 +81,18 @@ TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
     Open(Content::Combat);
     for (const auto *leader : {"Runa", "Eskil", "Torvald"})
         Console("group " + std::string(leader) + " invite Ann");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     Press(Page().invitations.button);
-    Pass(0.5);
+    AdvanceTime(0.5);
     auto &invitations = Popup<GroupInvitationsPopup>().invitations;
     ASSERT_EQ(invitations.Size(), 3u);
     // The popup shrinks by half a row at each side.
-    const auto place = ByHand().At(invitations[1].decline) + QPoint(0, 12);
+    const auto place = Input().At(invitations[1].decline) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
-        ByHand().Touch(place);
-        ByHand().Lift();
-        Pass(0.2);
+        Input().Touch(place);
+        Input().Lift();
+        AdvanceTime(0.2);
     }
     EXPECT_EQ(invitations.Size(), 2u);
 }
@@ -102,9 +102,9 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
     Play(Ann());
     Open(Content::Combat);
     Console("group Runa invite Ann");
-    Settle();
-    Pass(0.5);
-    Look("group-invitation");
+    Synchronize();
+    AdvanceTime(0.5);
+    TakeScreenshot("group-invitation");
     Press(Page().invitations.button);
     auto &popup = Popup<GroupInvitationsPopup>();
     ASSERT_EQ(popup.invitations.Size(), 1u);
@@ -115,10 +115,10 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
     EnterLobby(Turkey);
     Begin();
     Console("group Torvald invite Ann thorn_boar");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     TapToast(Text("combat_invite"));
-    Pass(0.3);
+    AdvanceTime(0.3);
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
         EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "It lies over the list.";
     auto &question = Popup<ConfirmationPopup>();
@@ -138,13 +138,13 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
     Click(TabOf(Content::Inventory));
     EXPECT_EQ(Message(), Text("cant_exit_combat_lobby_when_ready"));
     CloseMessage();
-    Look("group-lobby-member");
+    TakeScreenshot("group-lobby-member");
     Console("group Torvald kick Ann");
     EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
     ExpectGroup("");
     EXPECT_EQ(State(), CombatState::NotInCombat);
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
@@ -160,7 +160,7 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     EXPECT_FALSE(lobbies.lobbies[0].apply.IsInteractable());
     ASSERT_TRUE(Happens([] { return Group().Team() != nullptr; }));
     ExpectGroup("Eskil Ann");
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
     Console("group Eskil kick Ann");
     EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
@@ -174,7 +174,7 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     auto &applications = GroupApplicationManager::Instance().CombatApplications();
     ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
     Console("group Runa apply Ann");
-    Settle();
+    Synchronize();
     Press(Lobby().recruiting.applications);
     auto &popup = Popup<GroupApplicationsPopup>();
     auto &question = Popup<ConfirmationPopup>();
@@ -187,10 +187,10 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     ASSERT_TRUE(AreReady(2));
     ExpectGroup("Ann Runa");
 
-    Pass(5 * 60);
+    AdvanceTime(5 * 60);
     EXPECT_TRUE(Lobby().recruiting.openLobby.IsInteractable());
     Press(Page().lobby.leaveLobby);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
@@ -201,7 +201,7 @@ TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
     auto leader = Join(bo);
     leader.Send(CreateCombatTeamMessage{.TaskId = ThornBoar});
     leader.Send(OpenUpCombatLobbyMessage());
-    Settle(leader);
+    Synchronize(leader);
     Open(Content::Combat);
     Press(Page().viewOpenLobbies);
     Press(Popup<OpenLobbiesPopup>().lobbies[0].apply);
@@ -213,17 +213,17 @@ TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
     Begin();
     leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Ann"});
     EXPECT_EQ(leader.Await<CombatGroupJoinResponseMessage>().Response, GroupInvitationResponse::success);
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_TRUE(Fight().IsRunning());
-    Look("group-application-in-a-fight");
+    TakeScreenshot("group-application-in-a-fight");
     TapToast(Text("combat_invite"));
-    Pass(0.3);
+    AdvanceTime(0.3);
     Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("doing_this_will_cancel_combat_short"));
     Press(Popup<ConfirmationPopup>().accept);
     ExpectGroup("Bo Ann");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
@@ -234,7 +234,7 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
     EXPECT_FALSE(Page().lobby.startFight.IsVisible());
 
     leader.Send(LeaveCombatLobbyMessage());
-    Settle(leader);
+    Synchronize(leader);
     ExpectGroup("Ann Runa");
     ASSERT_TRUE(AreReady(2));
     Begin();
@@ -251,7 +251,7 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     ExpectGroup("");
     Press(Page().fight.quickExit);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(GroupStory, TheNextLeaderOpensABosssDoorWithHisOwnKey)
@@ -262,7 +262,7 @@ TEST_F(GroupStory, TheNextLeaderOpensABosssDoorWithHisOwnKey)
     auto leader = Join(bo);
     ASSERT_NO_FATAL_FAILURE(Follow(leader, Griffin));
     leader.Send(LeaveCombatLobbyMessage());
-    Settle(leader);
+    Synchronize(leader);
     ASSERT_TRUE(AreReady(2));
 
     Press(Page().lobby.startFight);

@@ -30,7 +30,7 @@ protected:
     /// Both sides name the same members in the same order.
     void ExpectGroup(const std::string &names)
     {
-        Settle();
+        Synchronize();
         EXPECT_EQ(Names(), names);
         std::string kept;
         if (const auto *party = server->Parties.FindByPlayer(Ann()))
@@ -51,15 +51,15 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void Form(int taskId)
     {
         EnterLobby(taskId);
         Press(Lobby().createTeam);
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
-        Pass(2); // until he may start
+        AdvanceTime(2); // until he may start
     }
     void Invite(std::string_view name)
     {
@@ -72,16 +72,16 @@ protected:
     {
         leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
         leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
-        Settle(leader);
-        Settle();
+        Synchronize(leader);
+        Synchronize();
     }
     /// Ann joins Bo, and Runa both of them.
     void Follow(BareClient &leader, int taskId)
     {
         GetInvited(leader, taskId);
-        Pass(0.5);
+        AdvanceTime(0.5);
         TapToast(Text("combat_invite"));
-        Pass(0.3);
+        AdvanceTime(0.3);
         Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
         leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
         ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
@@ -93,7 +93,7 @@ protected:
         Press(Banner().exitCombat);
         EXPECT_EQ(State(), CombatState::NotInCombat);
         game->popups.CloseAllActivePopups(); // who did what
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
     std::string Console(const std::string &line) { return server->Console.Run(line); }
 

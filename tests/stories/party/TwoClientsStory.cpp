@@ -12,16 +12,16 @@ protected:
         ASSERT_NO_FATAL_FAILURE(JoinFirst());
         ASSERT_TRUE(
             StepUntil([] { return !GroupInvitationManager::Instance().ActiveInvitations().empty(); }));
-        Pass(0.5);
+        AdvanceTime(0.5);
         TapToast(Text("combat_invite"));
-        Pass(0.3);
+        AdvanceTime(0.3);
         Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
         ASSERT_EQ(Names(), "Ann Bo");
         Press(Lobby().ready);
         ASSERT_TRUE(StepUntil([] { return Fight().IsRunning(); }));
         EXPECT_EQ(State(), CombatState::InGroupCombat);
         ASSERT_TRUE(FightsUntil([] { return Fight().Group()->TotalKills >= 3; }));
-        Look("two-clients-bo");
+        TakeScreenshot("two-clients-bo");
         LeaveFight();
         ReportAndQuit();
     }
@@ -49,5 +49,5 @@ TEST_F(TwoClientsStory, FightSideBySideOnOneServer)
     EXPECT_GT(team.InfoOf("Bo").DamageDealt, 0);
     LeaveFight();
     ExpectSameAsOther(process, bo);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

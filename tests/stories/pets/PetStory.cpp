@@ -19,7 +19,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const BothSides pets("pets", [](const Player &kept, PracticeServer &) {
+const SyncCheck pets("pets", [](const Player &kept, PracticeServer &) {
     const auto &pets = PetManager::Instance();
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
         EXPECT_FLOAT_EQ(float(pets.GetPetExperience(skill)), float(kept.Pets.Of(skill))) << EnumName(skill);
@@ -59,7 +59,7 @@ TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
     Play(Ann());
     OpenPets();
     EXPECT_TRUE(Sees(QString::fromStdString(Text("no_pets_owned"))));
-    Look("pets-none");
+    TakeScreenshot("pets-none");
 
     Command("give Ann gravel_mole");
     ASSERT_EQ(Tab().pets.Size(), 1u);
@@ -67,24 +67,24 @@ TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
     Pick("copper_ore");
     Confirm();
     TaskManager::Instance().RequestTask(TaskType::Woodcutting, 0, false);
-    Settle();
+    Synchronize();
 
-    Pass(11.5);
+    AdvanceTime(11.5);
     EXPECT_EQ(Ann().GetItemAmount(Ore), 0);
     WorkCycles(1);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Mining), 11);
     EXPECT_FLOAT_EQ(float(PlayerData::Instance().Skills.GetExperience(Skill::Mining)), 1.1f);
     EXPECT_GT(PlayerData::Instance().GetItemAmount(SpruceLog), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     WorkCycles(5);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 1);
     WorkCycles(1);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 2);
-    Pass(6.1);
+    AdvanceTime(6.1);
     EXPECT_TRUE(Tab().selectedSkillPet.taskProgress.Text().ends_with("/12"));
     EXPECT_NEAR(Tab().selectedSkillPet.taskProgress.Value(), 0.5, 0.05);
-    Look("pets-working");
+    TakeScreenshot("pets-working");
 
     Click(Tab().selectedSkillPet.info);
     for (const char *figure : {"10%", "3,300", "300 "})
@@ -124,11 +124,11 @@ TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
     ASSERT_NE(food, items.end());
     NetworkSimulation::Delay = 2;
     NetworkClient::SendData(RequestPetsInfoMessage()); // which tells how slow the line is
-    Pass(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() - 1);
+    AdvanceTime(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() - 1);
     ItemActions::Eat({**food, 1, {}});
-    EXPECT_TRUE(Arrives([] { return !Pets().ActiveTask; }));
+    EXPECT_TRUE(WaitUntil([] { return !Pets().ActiveTask; }));
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
@@ -149,7 +149,7 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Carpentry);
     EXPECT_EQ(Tab().pets[1].entry.Text().find("Copper ore"), std::string::npos);
 
-    Pass(8.5);
+    AdvanceTime(8.5);
     EXPECT_EQ(Ann().GetItemAmount(Plank), 0);
     WorkCycles(1);
     EXPECT_EQ(Ann().GetItemAmount(Plank), 1);
@@ -160,7 +160,7 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_EQ(Tab().pets[0].entry.Text().find("plank"), std::string::npos);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     SelectPet(Skill::Carpentry);
     auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
@@ -181,9 +181,9 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     EXPECT_FALSE(Pets().ActiveTask) << "her yes would have begun it again";
 
     UseLongTexts();
-    Look("pets-long");
+    TakeScreenshot("pets-long");
     UsePhone();
-    Look("pets-phone-long");
+    TakeScreenshot("pets-phone-long");
     UseEnglish();
 }
 
@@ -204,7 +204,7 @@ TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
     EXPECT_LT(failures, 18);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Plundering), 26 * (20 - failures));
     EXPECT_GT(PlayerData::Instance().Inventory.Gold(), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     SelectPet(Skill::Enchanting);
     Pick("common_enchantment");
@@ -229,8 +229,8 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     EXPECT_EQ(report.received[0].ItemAmount(), 300);
     EXPECT_EQ(report.experience.Text(), "3,300 xp (1 - 19)");
     EXPECT_TRUE(Pets().ActiveTask);
-    ExpectBothSidesAlike();
-    Look("pets-welcome");
+    ExpectSynchronized();
+    TakeScreenshot("pets-welcome");
     Popup<LoginPopup>().Close();
     WorkCycles(1);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 301);
@@ -247,7 +247,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
     EXPECT_FALSE(Pets().ActiveTask);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PetStory, RaisesACombatPet)
@@ -261,8 +261,8 @@ TEST_F(PetStory, RaisesACombatPet)
     EXPECT_FALSE(Popup<CombatPetUpgradeConfirmationPopup>().IsOpen());
     CloseMessage();
     NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
-    Settle();
-    Pass(0.2);
+    Synchronize();
+    AdvanceTime(0.2);
     ASSERT_EQ(Tab().pets.Size(), 1u) << "it is worn now";
 
     // Only the server's word counts for what she learns in fights.
@@ -272,7 +272,7 @@ TEST_F(PetStory, RaisesACombatPet)
         PlayerData::Instance().Skills.AddExperience(skill, 100, false);
         EXPECT_EQ(Pets().GetPetExperience(Skill::Health), learned) << EnumName(skill);
     }
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Tab().selectedCombatPet.viewTable.click();
     EXPECT_EQ(Popup<CombatPetUpgradePopup>().tiers.Size(), 8u);
     Popup<CombatPetUpgradePopup>().Close();
@@ -290,10 +290,10 @@ TEST_F(PetStory, RaisesACombatPet)
     EXPECT_EQ(refusal(), Text("missing_items_to_do_thing"));
     Command("give Ann 225 4");
     Tab().selectedCombatPet.upgrade.click();
-    Pass(0.3);
+    AdvanceTime(0.3);
     question.confirm.click();
-    Settle();
-    Pass(0.3);
+    Synchronize();
+    AdvanceTime(0.3);
     EXPECT_FALSE(question.IsOpen()) << "it would buy a tier of which it says nothing";
     EXPECT_TRUE(PlayerData::Instance().Equipment.ItemIsEquipped(secondHound, false));
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(gemstone), 1);
@@ -318,7 +318,7 @@ TEST_F(PetStory, TheListStaysWhereItIsWhenAPetIsPressed)
     ASSERT_TRUE(hound.View());
     const auto place = hound.View()->mapToScene({});
     hound.click();
-    Pass(0.2);
+    AdvanceTime(0.2);
     Window().grabWindow();
     ASSERT_TRUE(hound.View());
     EXPECT_EQ(hound.View()->mapToScene({}), place) << "a combat pet has less to tell than one that works";

@@ -19,23 +19,23 @@ protected:
     void OpenPets()
     {
         Open(Content::Inventory);
-        Settle(); // she has asked for her pets
+        Synchronize(); // she has asked for her pets
         ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
-        Pass(0.2);
+        AdvanceTime(0.2);
     }
     /// `give Ann gravel_mole`
     void Command(const std::string &line)
     {
         server->Console.Run(line);
-        Settle();
-        Pass(0.1);
+        Synchronize();
+        AdvanceTime(0.1);
     }
     void SelectPet(Skill petSkill)
     {
         for (EquipmentPetEntry &pet : Tab().pets)
             if (pet.PetSkill == petSkill)
                 pet.entry.click();
-        Pass(0.1);
+        AdvanceTime(0.1);
     }
     /// Out of the list of the selected pet. Answers what he is asked.
     std::string Pick(std::string_view task)
@@ -51,16 +51,16 @@ protected:
     void Confirm()
     {
         Popup<ConfirmationPopup>().accept.click();
-        Settle();
-        Pass(0.2);
+        Synchronize();
+        AdvanceTime(0.2);
     }
     /// Her pet has begun to dig when the last slot is taken.
     void WorkWithoutRoom();
     void WorkCycles(int count)
     {
         for (; count > 0; --count) {
-            Pass(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() + 0.001);
-            Settle();
+            AdvanceTime(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() + 0.001);
+            Synchronize();
         }
     }
 

@@ -20,11 +20,11 @@ PlayerData &Client()
     return PlayerData::Instance();
 }
 
-const BothSides enchantments("enchantments", [](const Player &kept, PracticeServer &) {
+const SyncCheck enchantments("enchantments", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(Client().GetEnchantments(), kept.GetEnchantments());
 });
 
-const BothSides potions("potions", [](const Player &kept, PracticeServer &) {
+const SyncCheck potions("potions", [](const Player &kept, PracticeServer &) {
     for (const auto &[type, end] : Client().Potions.PotionEffects) {
         ASSERT_EQ(Client().PotionEffectIsActive(type), kept.PotionEffectIsActive(type)) << EnumName(type);
         if (kept.PotionEffectIsActive(type))
@@ -32,7 +32,7 @@ const BothSides potions("potions", [](const Player &kept, PracticeServer &) {
     }
 });
 
-const BothSides switches("switches", [](const Player &kept, PracticeServer &) {
+const SyncCheck switches("switches", [](const Player &kept, PracticeServer &) {
     for (const auto &member : MembersOf<PlayerToggleableSetting>().All()) {
         const auto setting = PlayerToggleableSetting(member.value);
         const auto *value = kept.Settings.Find(setting);
@@ -54,7 +54,7 @@ protected:
         Play(ann);
         Open(Content::Mining);
         Click(Tile().button);
-        Settle();
+        Synchronize();
     }
 
     static UITask &Tile() { return *ActivePage<SkillingContentPage>().FindTile(0); }
@@ -66,14 +66,14 @@ protected:
     void Drink(int amount)
     {
         NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = amount});
-        Settle();
+        Synchronize();
     }
     /// In steps after which the link has caught up, or the server would take the client for gone.
     void Work(int seconds)
     {
         for (; seconds > 0; seconds -= 5) {
             Clock::Step(std::min(seconds, 5));
-            Settle();
+            Synchronize();
         }
     }
 };
@@ -95,7 +95,7 @@ TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
 
     Clock::Step(1.001);
     EXPECT_EQ(Milliseconds(), 3900);
-    Look("potion-worn-off");
+    TakeScreenshot("potion-worn-off");
     EXPECT_TRUE(Sees("Draught of memory has worn off."));
 }
 
@@ -107,7 +107,7 @@ TEST_F(PotionsStory, AButtonInTheHeaderCountsDownWhatIsLeft)
     Drink(1);
     Click(button);
     auto &popup = Popup<PotionInfoPopup>();
-    Look("potion-popup");
+    TakeScreenshot("potion-popup");
     ASSERT_EQ(popup.entries.Size(), 1u);
     EXPECT_EQ(popup.entries[0].text.Text().substr(0, 28), "Draught of memory: <b>00:09:");
 

@@ -49,27 +49,27 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
     EXPECT_EQ(BoostOf(Skill::Mining), "2.5%");
 
     TaskManager::Instance().RequestTask(TaskType::Smelting, 0, false);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Sees("Smelting: Bronze bar"));
-    Pass(TaskManager::Instance().GetCurrentTaskTime() + 0.1);
-    Settle();
+    AdvanceTime(TaskManager::Instance().GetCurrentTaskTime() + 0.1);
+    Synchronize();
     EXPECT_TRUE(Sees("Total level: 30 / 2,400"));
     EXPECT_TRUE(Sees("Resting")) << "the materials have run out";
 
     const int slot = ann.Inventory.SlotOf(Pickaxe);
     Click(SidePanel().grid.tiles[size_t(slot)].square, Qt::RightButton);
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "6.5%");
     NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = 1});
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "7.2%");
     for (int seconds = 0; seconds < 600; seconds += 5) { // in steps after which the link has caught up
         Clock::Step(5);
-        Settle();
+        Synchronize();
     }
-    Pass(0.1);
+    AdvanceTime(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "6.5%") << "the draught has worn off";
 
     Tap(Page().skills[size_t(Skill::Smithing) - 1].tile);
@@ -85,9 +85,9 @@ TEST_F(ProfileStory, ANewAndARichPlayer)
     Play(ann);
     EXPECT_TRUE(Sees("Equipment: 0%"));
     EXPECT_TRUE(Sees("Pets (0)"));
-    Look("profile-new");
+    TakeScreenshot("profile-new");
     UsePhone();
-    Look("profile-new-phone");
+    TakeScreenshot("profile-new-phone");
 
     StartGame();
     auto &rich = AddPlayer("Wilhelmina of Far Eyja");
@@ -112,11 +112,11 @@ TEST_F(ProfileStory, ANewAndARichPlayer)
     EXPECT_EQ(Page().boosts.Size(), 5u);
     EXPECT_TRUE(Page().moreBoosts.IsVisible());
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     UseLongTexts();
-    Look("profile-rich-long");
+    TakeScreenshot("profile-rich-long");
     UseEnglish();
-    Look("profile-rich");
+    TakeScreenshot("profile-rich");
     UsePhone();
-    Look("profile-rich-phone");
+    TakeScreenshot("profile-rich-phone");
 }

@@ -30,7 +30,7 @@ bool IsCountedOnBothSides(const NetworkQuestEntry &quest)
     return QuestRules::FindTargetTask(info) || info.IncrementCompletionsOnEnemyKilledId >= 0;
 }
 
-const BothSides quests("quests", [](const Player &kept, PracticeServer &) {
+const SyncCheck quests("quests", [](const Player &kept, PracticeServer &) {
     for (const auto period : {QuestPeriodType::Daily, QuestPeriodType::Weekly}) {
         const auto *ours = PlayerData::Instance().Quests.Find(period);
         const auto *theirs = kept.Quests.Lists.Find(period);
@@ -55,11 +55,11 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     server->Quests.BringsPet = false;
     Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
     Play(Ann());
-    Look("quests-header");
+    TakeScreenshot("quests-header");
     EXPECT_TRUE(Button().badge.IsVisible());
     Open(Content::Woodcutting);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    Settle();
+    Synchronize();
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);
     EXPECT_EQ(Tab().quests.Size(), 1u);
@@ -67,15 +67,15 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     EXPECT_EQ(Tab().quests.Size(), 2u);
 
     Click(Row(QuestEasyCopperOre).button);
-    Look("quest-panel-skilling");
+    TakeScreenshot("quest-panel-skilling");
     Click(Tab().selectedQuest.begin);
     auto &start = Popup<QuestQuickStartPopup>();
     EXPECT_FALSE(start.confirm.IsInteractable()) << "he has not chosen yet";
     Click(start.options[int(QuestPlayerAction::ReturnToTaskAfterCompletion)].button);
     start.confirm.click();
     start.confirm.click(); // in haste: it still gives way to the task before
-    Settle();
-    Pass(0.3);
+    Synchronize();
+    AdvanceTime(0.3);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
     EXPECT_FALSE(Quests().IsOpen());
     EXPECT_EQ(Toasts(), std::vector{LocalizationManager::GetLocalizedValue("task_started", "Copper ore")});
@@ -85,41 +85,41 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     EXPECT_TRUE(Tab().actionState.IsVisible());
     EXPECT_NE(Tab().actionState.Text().find("Spruce"), std::string::npos) << Tab().actionState.Text();
     const auto before = Row(QuestEasyCopperOre).completions.Text();
-    Pass(4);
-    Settle();
+    AdvanceTime(4);
+    Synchronize();
     EXPECT_NE(Row(QuestEasyCopperOre).completions.Text(), before);
     EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre)) << "the one that is furthest";
     Quests().Close();
 
     ASSERT_TRUE(
         StepUntil([&] { return StateOf(Daily, QuestEasyCopperOre) != QuestState::InProgress; }, 0.05));
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Woodcutting, 0));
     EXPECT_EQ(Client().GetItemAmount(Ore), 10);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
-    Pass(0.5);
+    AdvanceTime(0.5);
     TapToast("Green in the cliffs");
-    Settle();
+    Synchronize();
     ASSERT_TRUE(Quests().IsOpen());
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre));
     const double learned = Client().Skills.GetExperience(Skill::Mining);
     Click(Tab().quests[0].claim);
-    Settle();
+    Synchronize();
     ASSERT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
-    Look("quest-reward-without-pet");
+    TakeScreenshot("quest-reward-without-pet");
     EXPECT_GE(Client().Skills.GetExperience(Skill::Mining), learned + 200);
     EXPECT_TRUE(Row(QuestEasyCopperOre).claimed.IsVisible());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     game->popups.CloseAllActivePopups();
     for (const auto type : {QuestEasyTinOre, QuestCombatKillBear})
         server->Quests.Complete(Ann(), type);
-    Settle();
-    Pass(0.6);
+    Synchronize();
+    AdvanceTime(0.6);
     TapToast("Trouble in the turnips");
-    Settle();
+    Synchronize();
     ASSERT_TRUE(Quests().IsOpen());
     EXPECT_TRUE(Quests().weekly.IsActive()) << "though a reward for today waits, too";
     EXPECT_EQ(&Tab().quests[0], &Row(QuestCombatKillBear));
@@ -130,7 +130,7 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
     EXPECT_NE(sent.find(R"({"MsgType":3,"TaskType":3})"), std::string::npos) << "an ordinary start: " << sent;
-    Settle();
+    Synchronize();
 }
 
 TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
@@ -143,13 +143,13 @@ TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
         cutOff.Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
         cutOff.Await<ClaimedQuestRewardMessage>();
     }
-    Arrive(Ann());
-    Settle();
+    EnterGame(Ann());
+    Synchronize();
     const auto &won = Popup<LoginPopup>().won;
     EXPECT_TRUE(won.title.Text().ends_with(": " + Text("reward_claimed"))) << won.title.Text();
     EXPECT_TRUE(won.experience.IsVisible());
     EXPECT_EQ(won.items.Size(), 1);
-    Look("welcome-quest-reward");
+    TakeScreenshot("welcome-quest-reward");
 }
 
 TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
@@ -161,23 +161,23 @@ TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
     Click(Popup<ConfirmationPopup>().accept); // the stew
-    Settle();
+    Synchronize();
     ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasyTinOre) != QuestState::InProgress; }, 0.005));
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 1)) << "nothing ran before the quests";
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Give({{Daily, QuestEasyCopperOre, 1}});
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::None);
     if (Popup<ConfirmationPopup>().IsOpen())
         Click(Popup<ConfirmationPopup>().decline);
-    Settle();
+    Synchronize();
     ASSERT_TRUE(
         StepUntil([&] { return StateOf(Daily, QuestEasyCopperOre) != QuestState::InProgress; }, 0.005));
-    Pass(0.5);
-    Settle();
+    AdvanceTime(0.5);
+    Synchronize();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
 }
 
@@ -198,22 +198,22 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     Give({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Woodcutting, 0, false);
-    Settle();
+    Synchronize();
     InventoryRequests::Unequip(ItemDatabase::GetItem(Helm));
-    Settle();
+    Synchronize();
     const auto begin = [&](QuestType quest) {
         OpenQuests();
         BeginTask(quest, QuestPlayerAction::ReturnToTaskAfterCompletion);
         if (Popup<ConfirmationPopup>().IsOpen()) // the stew
             Click(Popup<ConfirmationPopup>().accept);
-        Settle();
+        Synchronize();
     };
     begin(QuestEasyCopperOre);
     begin(QuestEasyTinOre);
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(1)->button);
-    Settle();
+    Synchronize();
     OpenQuests();
     EXPECT_EQ(Tab().actionState.Text(),
               LocalizationManager::GetLocalizedValue("quest_player_action_active_state",
@@ -221,25 +221,25 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     Quests().Close();
     const auto complete = [&](QuestType quest) {
         ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, quest) != QuestState::InProgress; }, 0.05));
-        Settle();
+        Synchronize();
     };
     complete(QuestEasyTinOre);
     EXPECT_TRUE(Tasks().IsActive(TaskType::Woodcutting, 0));
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
-    Pass(9);
-    Settle();
+    AdvanceTime(9);
+    Synchronize();
     EXPECT_EQ(Client().GetItemAmount(Loaf), 100) << "he wanted none";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Give({{Daily, QuestEasyCopperOre, 1}});
     Open(Content::Combat);
     Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);
     Click(ActivePage<CombatContentPage>().lobby.startFight);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Spear, false));
     Open(Content::Mining);
     InventoryRequests::Unequip(ItemDatabase::GetItem(Spear));
-    Settle();
+    Synchronize();
     begin(QuestEasyCopperOre);
     EXPECT_FALSE(FightManager::Instance().IsRunning());
     complete(QuestEasyCopperOre);
@@ -247,10 +247,10 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     EXPECT_EQ(FightManager::Instance().Task()->TaskId, turkey);
     EXPECT_FALSE(Tasks().ActiveTask);
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Spear, false));
-    Look("quest-back-to-the-fight");
-    ExpectBothSidesAlike();
+    TakeScreenshot("quest-back-to-the-fight");
+    ExpectSynchronized();
     FightManager::Instance().LeaveWithLoot();
-    Settle();
+    Synchronize();
 }
 
 TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
@@ -259,18 +259,18 @@ TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
     Give({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasySpruce, 1}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Mining, 0, true);
-    Settle();
+    Synchronize();
     OpenQuests();
     BeginTask(QuestEasyTinOre, QuestPlayerAction::AutoComplete);
     if (Popup<ConfirmationPopup>().IsOpen()) // the stew
         Click(Popup<ConfirmationPopup>().accept);
-    Settle();
+    Synchronize();
     ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasySpruce) != QuestState::InProgress; }, 0.05));
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
-    Pass(9);
-    ExpectBothSidesAlike();
+    AdvanceTime(9);
+    ExpectSynchronized();
 }
 
 /// On a slow connection the server reads the request when the quest has already led her there.
@@ -283,15 +283,15 @@ TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask
         NetworkSimulation::Delay = 0;
         Give({{Daily, QuestEasyTinOre, 1}});
         Tasks().RequestTask(TaskType::Mining, 0, !eats);
-        Settle();
+        Synchronize();
         Tasks().RequestTask(TaskType::Mining, 1, false, int(QuestPlayerAction::ReturnToTaskAfterCompletion));
-        Settle();
+        Synchronize();
         NetworkSimulation::Delay = 10;
         Tasks().RequestTask(TaskType::Mining, 0, eats);
-        ASSERT_TRUE(Arrives([] { return !Tasks().IsRequested(TaskType::Mining, 0); }));
+        ASSERT_TRUE(WaitUntil([] { return !Tasks().IsRequested(TaskType::Mining, 0); }));
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
         EXPECT_TRUE(Tasks().UseInventoryConsumables);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 }
 
@@ -304,16 +304,16 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     Give({{Daily, QuestEasyCopperOre, 8}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Smelting, 0, false);
-    Settle();
+    Synchronize();
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
     StayOffline("Ann", std::chrono::minutes(21));
     EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 2u) << "mining and smithing";
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     EXPECT_EQ(Client().GetItemAmount(Ore), 3008 - Client().GetItemAmount(BronzeBar));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Window();
-    Look("night-back-to-the-furnace");
+    TakeScreenshot("night-back-to-the-furnace");
 
     game->popups.CloseAllActivePopups();
     Give({{Daily, QuestEasySprucePlank, 7}, {Daily, QuestEasyNettle, 20}, {Weekly, QuestEasySpruce, 30}});
@@ -321,11 +321,11 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     BeginTask(QuestEasySprucePlank, QuestPlayerAction::AutoComplete);
     StayOffline("Ann", std::chrono::hours(2));
     UsePhone();
-    Look("night-of-quests-phone");
+    TakeScreenshot("night-of-quests-phone");
     EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and the furnace again";
     EXPECT_EQ(Client().GetItemAmount(Plank), 7);
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
@@ -340,10 +340,10 @@ TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);
     Click(Row(QuestCombatKillBear).button);
-    Look("quest-panel-combat");
+    TakeScreenshot("quest-panel-combat");
     EXPECT_EQ(Tab().selectedQuest.pets.Size(), 3u);
     Click(Tab().selectedQuest.begin);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Quests().IsOpen());
     auto &page = ActivePage<CombatContentPage>();
     ASSERT_TRUE(page.lobby.IsActive());
@@ -379,12 +379,12 @@ TEST_F(PlayerQuestStory, AHuntBeginsOnAPhoneToo)
     UsePhone();
     Give({{Daily, ChangeCombatStyle, 1}, {Daily, QuestCombatKillBear, 3}});
     Play(Ann());
-    Look("quests-header-phone");
+    TakeScreenshot("quests-header-phone");
     OpenQuests();
     Tap(Row(ChangeCombatStyle).button);
-    Look("quest-panel-without-skill-phone");
+    TakeScreenshot("quest-panel-without-skill-phone");
     Tap(Row(QuestCombatKillBear).button);
-    Look("quest-panel-combat-phone");
+    TakeScreenshot("quest-panel-combat-phone");
     Tap(Tab().selectedQuest.begin);
     EXPECT_TRUE(ActivePage<CombatContentPage>().lobby.IsActive());
 }
@@ -414,15 +414,15 @@ TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
     Play(Ann());
     OpenQuests();
     Click(Row(ChangeCombatStyle).button);
-    Look("quest-panel-without-skill");
+    TakeScreenshot("quest-panel-without-skill");
     EXPECT_FALSE(Tab().selectedQuest.begin.IsVisible());
     Quests().Close();
     const auto completes = [&](QuestPeriodType period, QuestType type) {
         const auto isComplete = [&] {
             return StateOf(period, type) == QuestState::CompletedRewardNotClaimed;
         };
-        for (int i = 0; i < 1000 && !isComplete() && SettlesDown(); ++i)
-            Pass(0.2); // a lucky hit may take a while
+        for (int i = 0; i < 1000 && !isComplete() && TrySynchronize(); ++i)
+            AdvanceTime(0.2); // a lucky hit may take a while
         return isComplete();
     };
 
@@ -452,20 +452,20 @@ TEST_F(PlayerQuestStory, APetIsWonAlsoWhenTheAnswerIsLate)
     Play(Ann());
     OpenQuests();
     Click(Row(QuestEasyCopperOre).claim);
-    Settle();
-    Pass(0.3);
+    Synchronize();
+    AdvanceTime(0.3);
     EXPECT_TRUE(Popup<QuestRewardClaimedPopup>().pet.IsVisible());
     Popup<QuestRewardClaimedPopup>().close.click();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
-    Pass(0.3);
+    AdvanceTime(0.3);
     Row(QuestEasySpruce).claim.click();
     game->popups.CloseAllActivePopups();
     Open(Content::Inventory);
-    Settle();
+    Synchronize();
     EXPECT_FALSE(Popup<QuestRewardClaimedPopup>().IsOpen());
     ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_EQ(ActivePage<InventoryPage>().pets.pets.Size(), 2u);
 }
 
@@ -503,8 +503,8 @@ TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
             Click(Tab().quests[1].button);
         Click(Tab().selectedQuest.reroll);
         Click(Popup<ConfirmationPopup>().accept);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
         EXPECT_NE(Message(), "");
         CloseMessage();
         EXPECT_EQ(Client().Quests.Find(Daily)->AvailableRerolls, left - 1);
@@ -534,20 +534,20 @@ TEST_F(PlayerQuestStory, MidnightBringsNewQuestsAndWorkDoneAwayHasCounted)
     OpenQuests();
     GameTime::Set(DateTime(2030, 2, 6, 23, 59, 58));
     Click(Row(QuestEasyTinOre).claim);
-    Settle();
+    Synchronize();
     Popup<QuestRewardClaimedPopup>().Close();
-    Pass(3.2);
+    AdvanceTime(3.2);
     EXPECT_FALSE(Quests().IsOpen()) << "the day is over";
     EXPECT_TRUE(Button().badge.IsVisible());
     OpenQuests();
     EXPECT_EQ(Tab().quests.Size(), 6u);
     Click(Quests().tabs.tabs[1].button);
     EXPECT_EQ(Tab().quests.Size(), 1u) << "until Monday";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     game->popups.CloseAllActivePopups();
     Tasks().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     StayOffline("Ann", std::chrono::minutes(10));
     game->popups.CloseAllActivePopups();
     OpenQuests();

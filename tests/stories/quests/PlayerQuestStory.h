@@ -58,8 +58,8 @@ protected:
     void OpenQuests()
     {
         Click(Button().button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
         ASSERT_TRUE(Quests().IsOpen());
     }
     QuestEntry &Row(QuestType type)
@@ -78,8 +78,8 @@ protected:
         ASSERT_TRUE(start.IsOpen()) << Message();
         Click(start.options[size_t(action)].button);
         Click(start.confirm);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     std::vector<std::string> Toasts()
     {

@@ -17,14 +17,14 @@ TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     Console("raid Torvald invite Ann citadel");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     TapToast("Torvald");
-    Pass(0.3);
+    AdvanceTime(0.3);
     auto &popup = Popup<GroupInvitationsPopup>();
     auto &question = Popup<ConfirmationPopup>();
     ASSERT_EQ(popup.invitations.Size(), 1u);
-    Look("raid-invitation");
+    TakeScreenshot("raid-invitation");
     Press(popup.invitations[0].accept);
     EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
     Press(question.accept);
@@ -34,9 +34,9 @@ TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
     EXPECT_GT(Held(Ore) + Held(Tin), 0);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
     EXPECT_EQ(Lobby().ready.Text(), Text("i_am_ready"));
-    Pass(8); // the toasts
-    Look("raid-lobby-member");
-    ExpectBothSidesAlike();
+    AdvanceTime(8); // the toasts
+    TakeScreenshot("raid-lobby-member");
+    ExpectSynchronized();
 
     Open(Content::Inventory);
     Console("raid Torvald kick Ann");
@@ -46,7 +46,7 @@ TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
     Open(Content::Raids);
     EXPECT_TRUE(Raids().menu.IsVisible());
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
@@ -56,10 +56,10 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     auto leader = Join(bo);
     leader.Send(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     leader.Send(InvitePlayerToRaidsMessage{.Username = "Ann"});
-    Settle(leader);
+    Synchronize(leader);
     Console("raid Runa invite Ann");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     Press(Raids().invitations.button);
     auto &popup = Popup<GroupInvitationsPopup>();
     ASSERT_EQ(popup.invitations.Size(), 2u);
@@ -67,36 +67,36 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     Console("raid Runa leave");
     ASSERT_EQ(popup.invitations.Size(), 1u);
     leader.Send(LeaveRaidLobbyMessage());
-    Settle(leader);
+    Synchronize(leader);
     Press(popup.invitations[0].accept);
     ExpectMessage("invitation_has_expired");
     EXPECT_FALSE(Raids().invitations.button.IsVisible());
 
     leader.Send(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     leader.Send(InvitePlayerToRaidsMessage{.Username = "Ann"});
-    Settle(leader);
-    Settle();
-    Pass(0.5);
+    Synchronize(leader);
+    Synchronize();
+    AdvanceTime(0.5);
     TapToast("Bo");
-    ASSERT_TRUE(Arrives([] { return Names() == "Bo Ann"; }));
+    ASSERT_TRUE(WaitUntil([] { return Names() == "Bo Ann"; }));
     Press(Lobby().ready);
     EXPECT_EQ(Lobby().ready.Text(), Text("no_longer_ready"));
-    Pass(1);
+    AdvanceTime(1);
     leader.Send(LeaveRaidLobbyMessage());
-    Settle(leader);
+    Synchronize(leader);
     ExpectParty("Ann");
-    ByHand().Click(Lobby().start);
+    Input().Click(Lobby().start);
     ExpectParty("Ann"); // it was meant for what stood there before
     EXPECT_FALSE(RaidManager::Instance().IsInRaid());
-    Pass(0.7);
+    AdvanceTime(0.7);
     EXPECT_TRUE(Lobby().start.IsVisible());
     EXPECT_TRUE(Lobby().recruiting.openLobby.IsInteractable());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Press(Raids().Panels()->tabs[1].button);
     auto &question = Popup<ConfirmationPopup>();
     Type("\x1b");
-    Pass(0.3);
+    AdvanceTime(0.3);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 0);
     ExpectParty("Ann");
     Press(Raids().Panels()->tabs[1].button);
@@ -104,7 +104,7 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     ExpectParty("");
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
     EXPECT_TRUE(Raids().entryPages[1].IsActive());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
@@ -124,12 +124,12 @@ TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
     ASSERT_TRUE(Happens([&] { return raid.IsInRaid(); }));
     Console("raidrun Ann battle");
     ASSERT_TRUE(Happens([&] { return raid.Running()->IsFighting(); }));
-    Pass(1);
-    ExpectBothSidesAlike();
+    AdvanceTime(1);
+    ExpectSynchronized();
     Press(Layer<RaidScreen>().leave);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_FALSE(raid.IsInRaid());
     ExpectParty("");
     EXPECT_TRUE(Raids().menu.IsVisible());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

@@ -12,7 +12,7 @@
 
 namespace
 {
-const BothSides party("raid party", [](const Player &kept, PracticeServer &server) {
+const SyncCheck party("raid party", [](const Player &kept, PracticeServer &server) {
     const auto *shown = RaidsLobbyManager::Instance().CurrentParty();
     const auto *party = server.Parties.FindByPlayer<RaidParty>(kept);
     ASSERT_EQ(shown != nullptr, party != nullptr);
@@ -34,14 +34,14 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Play(Ann());
     auto other = Join(bo);
     Open(Content::Raids);
-    Look("raid-entry");
+    TakeScreenshot("raid-entry");
     Press(Raids().entryPages[0].loot);
     EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
     Popup<LootInfoPopup>().close.click();
     Gather(RaidType::ReckoningOfTheGods);
     ExpectParty("Ann");
     EXPECT_TRUE(Lobby().start.IsVisible()) << "she may go alone";
-    Look("raid-lobby-alone");
+    TakeScreenshot("raid-lobby-alone");
 
     EnterLobby(Turkey);
     Click(Page().lobby.startFight);
@@ -56,11 +56,11 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Invite("Bo");
     other.Await<InvitePlayerToRaidsMessage>();
     other.Send(AcceptRaidInvitationMessage{.Username = "Ann"});
-    ASSERT_TRUE(Arrives([] { return Names() == "Ann Bo"; }));
-    EXPECT_TRUE(Arrives([&] { return !Lobby().start.IsVisible(); }));
+    ASSERT_TRUE(WaitUntil([] { return Names() == "Ann Bo"; }));
+    EXPECT_TRUE(WaitUntil([&] { return !Lobby().start.IsVisible(); }));
     other.Send(MarkRaidMemberReadyMessage());
     ASSERT_TRUE(AreReady(2));
-    EXPECT_TRUE(Arrives([&] { return Lobby().start.IsVisible(); }));
+    EXPECT_TRUE(WaitUntil([&] { return Lobby().start.IsVisible(); }));
     Press(Lobby().recruiting.inviteClan);
     ExpectMessage("invited_guild_members_count");
     ASSERT_TRUE(AreReady(4));
@@ -70,7 +70,7 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     const auto &applications = GroupApplicationManager::Instance().RaidApplications();
     ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
     Console("raid Runa apply Ann");
-    Settle();
+    Synchronize();
     Press(Lobby().recruiting.applications);
     auto &applicants = Popup<GroupApplicationsPopup>().applicants;
     auto &question = Popup<ConfirmationPopup>();
@@ -81,8 +81,8 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Press(question.accept);
     ASSERT_TRUE(AreReady(5));
     ExpectParty("Ann Bo Signe Tjark Runa");
-    Pass(8); // the toasts
-    Look("raid-lobby-leader");
+    AdvanceTime(8); // the toasts
+    TakeScreenshot("raid-lobby-leader");
 
     Press(Lobby().members[1].button);
     auto &levels = Popup<RaidPlayerStatsPopup>();
@@ -95,22 +95,22 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     EXPECT_TRUE(Message().starts_with("Bo")) << Message();
     CloseMessage();
     ExpectParty("Ann Signe Tjark Runa");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Press(Raids().chat.button);
-    ASSERT_TRUE(Arrives([&] { return Popup<ChatboxPopup>().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Popup<ChatboxPopup>().IsOpen(); }));
     ChatboxManager::Instance().Select(ChannelId::raid);
-    Pass(0.3);
+    AdvanceTime(0.3);
     Type("to the gates\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
     ASSERT_TRUE(Happens([&] { return lines.size() >= 4; })) << "each companion answers";
     Popup<ChatboxPopup>().close.click();
-    Pass(0.3);
+    AdvanceTime(0.3);
 
     Press(Lobby().start);
-    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
+    ASSERT_TRUE(WaitUntil([] { return RaidManager::Instance().IsInRaid(); }));
     EXPECT_EQ(RaidManager::Instance().Running()->Players.size(), 4u);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Console("raidrun Ann battle");
     ASSERT_TRUE(Happens([] { return RaidManager::Instance().Running()->IsFighting(); }));
     Console("raidrun Ann lose");
@@ -118,8 +118,8 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     CloseMessage();
     EXPECT_FALSE(Lobby().start.IsVisible()) << "the others have to get ready again";
     ASSERT_TRUE(AreReady(4));
-    EXPECT_TRUE(Arrives([] { return Lobby().start.IsVisible(); }));
-    ExpectBothSidesAlike();
+    EXPECT_TRUE(WaitUntil([] { return Lobby().start.IsVisible(); }));
+    ExpectSynchronized();
 }
 
 TEST_F(RaidLobbyStory, TellsOfARequestOnlyWhileItsPartyIsThere)
@@ -129,7 +129,7 @@ TEST_F(RaidLobbyStory, TellsOfARequestOnlyWhileItsPartyIsThere)
     Press(Lobby().recruiting.openLobby);
     CloseMessage();
     Console("raid Runa apply Ann");
-    Settle();
+    Synchronize();
     const auto isTold = [] {
         bool isThere = false;
         for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
@@ -151,10 +151,10 @@ TEST_F(RaidLobbyStory, LetsAnIronmanRaidAlone)
     Gather(RaidType::ReckoningOfTheGods);
     ExpectParty("Ann");
     EXPECT_FALSE(Lobby().recruiting.IsActive());
-    Look("raid-lobby-ironman");
+    TakeScreenshot("raid-lobby-ironman");
     Press(Lobby().start);
-    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
-    ExpectBothSidesAlike();
+    ASSERT_TRUE(WaitUntil([] { return RaidManager::Instance().IsInRaid(); }));
+    ExpectSynchronized();
 }
 
 TEST_F(RaidLobbyStory, RefusesAGuest)

@@ -26,7 +26,7 @@ protected:
     }
     void ExpectParty(const std::string &names)
     {
-        Settle();
+        Synchronize();
         EXPECT_EQ(Names(), names);
     }
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
@@ -44,8 +44,8 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
     void Gather(RaidType type)
     {

@@ -25,7 +25,7 @@ protected:
     {
         auto &lobby = RaidsLobbyManager::Instance();
         NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = type});
-        ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+        ASSERT_TRUE(WaitUntil([] { return RaidsLobbyManager::IsInRaidParty(); }));
         for (const auto name : bots)
             lobby.InvitePlayer(PlayerOf(name).Username);
         ASSERT_TRUE(Happens([&] {
@@ -33,8 +33,8 @@ protected:
             return party.Members.size() == bots.size() + 1 && party.EveryoneIsReady();
         }));
         lobby.StartRaid();
-        ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
-        Pass(0.5);
+        ASSERT_TRUE(WaitUntil([] { return Raid().IsInRaid(); }));
+        AdvanceTime(0.5);
     }
     /// The raid goes on meanwhile.
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened, double pace = 0.1)
@@ -47,16 +47,16 @@ protected:
         const auto all = RaidActivity::Of(Running().RaidType());
         const auto place = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
         Click(View().work.activities[size_t(place)].button);
-        Settle();
+        Synchronize();
     }
     void PressVault(int itemId)
     {
-        Pass(0.1); // until a new tile has its place
+        AdvanceTime(0.1); // until a new tile has its place
         for (auto &tile : View().vault)
             if (tile.Item()->ItemId == itemId)
                 Click(tile.square);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
 
     Player &ann = AddPlayer("Ann");

@@ -18,7 +18,7 @@ namespace
 {
 constexpr int PaleGemstone = 225, MossyGemstone = 227;
 
-const BothSides raids("raid", [](const Player &kept, PracticeServer &server) {
+const SyncCheck raids("raid", [](const Player &kept, PracticeServer &server) {
     const auto *raid = RaidManager::Instance().Running();
     const auto *run = server.RaidRuns.FindByPlayer(kept);
     ASSERT_EQ(raid != nullptr, run != nullptr);
@@ -72,28 +72,28 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     PlayerOf(BotName::Runa).SetLevel(Skill::Health, 2); // she falls soon
     Play(ann);
     NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
-    ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+    ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Begin(RaidType::ReckoningOfTheGods, {BotName::Runa, BotName::Eskil});
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
     EXPECT_EQ(Running().Vault.AmountOf(Pickaxe), 2);
     EXPECT_EQ(Running().Vault.AmountOf(Coal), 100'000);
-    Look("raid-preparation");
+    TakeScreenshot("raid-preparation");
 
     const auto mining = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
     PressWork(TaskType::Mining);
     const auto before = Running().Vault.AmountOf(BronzeBar);
     ASSERT_TRUE(Happens([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > mining; }));
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - mining, 2.8, 1e-6);
-    Settle();
+    Synchronize();
     EXPECT_GE(Running().Vault.AmountOf(BronzeBar), before + 1);
 
     Console("item bronze_bar 4");
     Console("item spruce_plank 1");
-    Settle();
+    Synchronize();
     PressWork(TaskType::Smelting);
     EXPECT_TRUE(Popup<RaidTaskSelectionPopup>().IsOpen());
     EXPECT_EQ(Popup<RaidTaskSelectionPopup>().title.Text(), Text("smithing"));
-    Look("raid-choice");
+    TakeScreenshot("raid-choice");
     const auto choices = RaidActivity::GetChoices(TaskType::Smelting);
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
@@ -102,11 +102,11 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     PressVault(Spear);
     EXPECT_EQ(Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
     Console("item pale_gemstone");
-    Settle();
-    Pass(0.3);
+    Synchronize();
+    AdvanceTime(0.3);
     PressVault(PaleGemstone);
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Arrives(
+    ASSERT_TRUE(WaitUntil(
         [] { return Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear; }));
     Click(View().nodes);
     EXPECT_TRUE(Popup<RaidNodesPopup>().IsOpen());
@@ -114,29 +114,29 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     Click(View().members[0].button);
     EXPECT_TRUE(Popup<RaidPlayerStatsPopup>().IsOpen());
     Popup<RaidPlayerStatsPopup>().close.click();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     const Blows blows;
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     ASSERT_TRUE(
         Happens([] { return Running().Self()->DamageDealt > 0 && Running().Self()->DamageTaken > 0; }));
-    Look("raid-battle");
+    TakeScreenshot("raid-battle");
     ASSERT_TRUE(
         Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     EXPECT_GT(Running().Players[1]->Health, 0) << "she has risen";
-    Pass(0.5);
+    AdvanceTime(0.5);
     Click(View().battle.enemies[0].stats);
     EXPECT_EQ(Running().Enemies.front().Task->EnemyRigourLevel, 7);
     EXPECT_EQ(Popup<EnemySimpleStatsPopup>().rigour.Text(), "8") << "by 8 %, rounded";
     Popup<EnemySimpleStatsPopup>().close.click();
     ASSERT_TRUE(Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
-    Pass(0.5);
-    Look("raid-boss");
+    AdvanceTime(0.5);
+    TakeScreenshot("raid-boss");
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Popup<RaidSummaryPopup>().fighters.Size(), 3u);
-    Pass(0.5);
-    Look("raid-summary");
+    AdvanceTime(0.5);
+    TakeScreenshot("raid-summary");
     Popup<RaidSummaryPopup>().close.click();
     EXPECT_EQ(ann.Kills.At(PvmStatType::ReckoningOfTheGods), 1);
     EXPECT_GT(blows.Hits, 0);
@@ -145,7 +145,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     EXPECT_GT(blows.AutoEating, 0);
     EXPECT_GT(blows.Falls, 0);
     EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "for the next raid";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
@@ -157,43 +157,43 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     Console("item spruce_plank");
     Console("item bronze_arrow 15");
     Console("item draught_of_might");
-    Settle();
-    Pass(0.5);
+    Synchronize();
+    AdvanceTime(0.5);
     EXPECT_EQ(walls.Text(), "25.4%");
     EXPECT_EQ(Running().Fortress->Offence(), 109);
     EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
     for (const int eaten : {int(Plank), int(Arrow), 728})
         EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
     PressWork(TaskType::Woodcutting);
-    Pass(10);
-    Look("raid-citadel");
-    ExpectBothSidesAlike();
+    AdvanceTime(10);
+    TakeScreenshot("raid-citadel");
+    ExpectSynchronized();
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     EXPECT_TRUE(Running().Self()->Activity) << "work goes on";
-    Pass(3.2);
-    Look("raid-siege");
+    AdvanceTime(3.2);
+    TakeScreenshot("raid-siege");
     ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one kind of them is gone";
-    Pass(1);
+    AdvanceTime(1);
     EXPECT_EQ(View().citadel.enemyAttack.Value(), 0);
-    Look("raid-siege-pause");
-    ExpectBothSidesAlike();
+    TakeScreenshot("raid-siege-pause");
+    ExpectSynchronized();
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Popup<RaidSummaryPopup>().guardians.Size(), 3u);
-    Pass(0.5);
-    Look("raid-citadel-summary");
+    AdvanceTime(0.5);
+    TakeScreenshot("raid-citadel-summary");
     game->popups.CloseAllActivePopups();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     NetworkClient::SendData(LeaveRaidLobbyMessage());
-    ASSERT_TRUE(Arrives([] { return !RaidsLobbyManager::IsInRaidParty(); }));
+    ASSERT_TRUE(WaitUntil([] { return !RaidsLobbyManager::IsInRaidParty(); }));
     Begin(RaidType::GuardiansOfTheCitadel, {});
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     EXPECT_EQ(Message(), Text("raid_party_defeated"));
-    Look("raid-defeated");
+    TakeScreenshot("raid-defeated");
     CloseMessage();
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_EQ(Message(), "");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// While she raids, her pet or a gift takes the last slot.
@@ -218,16 +218,16 @@ TEST_F(RaidStory, BringsTheRewardAsSoonAsThereIsRoom)
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     auto &summary = Popup<RaidSummaryPopup>();
     EXPECT_TRUE(summary.rewardWaits.IsVisible());
-    Pass(0.5);
-    Look("raid-reward-waits");
-    ExpectBothSidesAlike();
+    AdvanceTime(0.5);
+    TakeScreenshot("raid-reward-waits");
+    ExpectSynchronized();
 
     summary.close.click();
     NetworkClient::SendData(SellItemMessage{.ItemId = last, .ItemAmount = 1});
-    ASSERT_TRUE(Arrives([] { return PlayerData::Instance().GetItemAmount(MossyGemstone) == 2; }));
+    ASSERT_TRUE(WaitUntil([] { return PlayerData::Instance().GetItemAmount(MossyGemstone) == 2; }));
     EXPECT_NE(NextMessage().find(Text("mossy_gemstone")), std::string::npos) << Message();
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
@@ -235,12 +235,12 @@ TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
     Play(ann);
     auto &lobby = RaidsLobbyManager::Instance();
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
-    Pass(1);
+    ASSERT_TRUE(WaitUntil([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    AdvanceTime(1);
     Popups::ShowLocalized("vault_is_full", {}, {.KeepOnTabChange = true});
     lobby.StartRaid();
-    ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
-    Pass(1);
+    ASSERT_TRUE(WaitUntil([] { return Raid().IsInRaid(); }));
+    AdvanceTime(1);
     EXPECT_EQ(Message(), Text("vault_is_full"));
 }
 
@@ -248,13 +248,13 @@ TEST_F(RaidStory, WaitsNoLongerForWhatItsPageHasAskedFor)
 {
     Play(ann);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    ASSERT_TRUE(WaitUntil([] { return RaidsLobbyManager::IsInRaidParty(); }));
     Open(Content::PlayerMarket);
     server->WebApi.Delay = 60;
     ActivePage<PlayerMarketPage>().front.tradingHistory.click();
     ASSERT_TRUE(Popup<LoadingPopup>().IsOpen());
     RaidsLobbyManager::Instance().StartRaid();
-    ASSERT_TRUE(Arrives([] { return Raid().IsInRaid(); }));
-    Pass(0.5);
+    ASSERT_TRUE(WaitUntil([] { return Raid().IsInRaid(); }));
+    AdvanceTime(0.5);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
 }

@@ -14,7 +14,7 @@ protected:
     void Work()
     {
         ASSERT_TRUE(StepUntil([] { return Running() != nullptr; }));
-        Pass(0.5);
+        AdvanceTime(0.5);
         RaidManager::Instance().ToggleActivity(TaskType::Woodcutting);
         ASSERT_TRUE(Happens([] { return Running()->CountWorkingOn(TaskType::Woodcutting) == 2; }));
     }
@@ -23,13 +23,13 @@ protected:
         ASSERT_NO_FATAL_FAILURE(JoinFirst());
         ASSERT_TRUE(StepUntil(
             [] { return !RaidInvitationManager::Instance().InvitationsByPlayersToRaids().IsEmpty(); }));
-        Pass(0.5);
+        AdvanceTime(0.5);
         TapToast("Ann");
-        ASSERT_TRUE(Arrives([] { return Names() == "Ann Bo"; }));
+        ASSERT_TRUE(WaitUntil([] { return Names() == "Ann Bo"; }));
         Press(Lobby().ready);
         Work();
         ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
-        Look("two-raiders-bo");
+        TakeScreenshot("two-raiders-bo");
         ASSERT_TRUE(Happens([] { return !Running(); }));
         EXPECT_EQ(Names(), "Ann Bo");
         ReportAndQuit();
@@ -53,14 +53,14 @@ TEST_F(TwoRaidersStory, RaidTogetherOnOneServer)
     const auto &vault = Running()->Vault;
     const auto before = vault.AmountOf(SampleItems::SpruceLog);
     ASSERT_TRUE(Happens([&] { return vault.AmountOf(SampleItems::SpruceLog) >= before + 4; }));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Console("raidrun Ann battle");
     ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
-    Pass(1);
+    AdvanceTime(1);
     Console("raidrun Ann win");
     ASSERT_TRUE(Happens([] { return !Running(); }));
     game->popups.CloseAllActivePopups();
     ExpectSameAsOther(process, bo);
     ExpectParty("Ann");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

@@ -18,14 +18,14 @@ TEST_F(SavingStory, EverybodyHearsWhenTheServerCannotSaveAndWhenItCan)
     auto &ada = AddPlayer("Ada");
     Play(ada);
     Block("Practice server");
-    Pass(3);
+    AdvanceTime(3);
     server->Console.Run("give Ada gold 5");
     ASSERT_EQ(NextMessage(), Text("world_not_saved"));
-    Look("session-world-not-saved");
+    TakeScreenshot("session-world-not-saved");
     CloseMessage();
     PersistentData::Delete("Practice server");
     ASSERT_EQ(NextMessage(), Text("world_saved_again"));
-    Look("session-world-saved-again");
+    TakeScreenshot("session-world-saved-again");
     CloseMessage();
 }
 
@@ -36,7 +36,7 @@ TEST_F(SavingStory, AGuestWhoCannotBeRememberedIsAskedFirst)
     auto &question = Popup<ConfirmationPopup>();
     ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
     EXPECT_FALSE(NetworkClient::IsConnected());
-    Look("lobby-guest-not-stored");
+    TakeScreenshot("lobby-guest-not-stored");
     question.decline.click();
     EXPECT_TRUE(Form().IsActive());
 

@@ -77,15 +77,15 @@ TEST_F(SettingsStory, TheListOfLanguagesNeverHangsLoose)
         dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General)).language;
     Click(language);
     ASSERT_TRUE(language.IsOpen());
-    ByHand().Type(Qt::Key_Down);
+    Input().Type(Qt::Key_Down);
     EXPECT_TRUE(Window().activeFocusItem()->property("showFocus").toBool()) << "The arrow marks an entry.";
-    ByHand().Type(Qt::Key_Escape);
+    Input().Type(Qt::Key_Escape);
     EXPECT_FALSE(language.IsOpen());
     EXPECT_TRUE(Settings().IsOpen());
     Click(language);
     ASSERT_TRUE(language.IsOpen());
     game->popups.CloseAllActivePopups();
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(language.IsOpen());
 }
 
@@ -104,7 +104,7 @@ TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
     EXPECT_FALSE(info.dataDeletion.IsInteractable());
     EXPECT_FALSE(info.community.IsVisible() || info.discord.IsVisible())
         << "The practice server has no such pages.";
-    Look("settings-info-in-the-lobby");
+    TakeScreenshot("settings-info-in-the-lobby");
 }
 
 TEST_F(SettingsStory, EveryControlCountsAtOnceAndAfterARestart)
@@ -178,7 +178,7 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     EXPECT_EQ(std::set(browser.Opened.begin(), browser.Opened.end()).size(), 5u);
     bool signedIn = false;
     Popups::Open<EULAPopup>([&] { signedIn = true; }).close.click();
-    Pass(0.3);
+    AdvanceTime(0.3);
     Click(info.agreement);
     Click(Popup<EULAPopup>().accept);
     EXPECT_FALSE(signedIn) << "that was what an earlier opening was for";
@@ -192,7 +192,7 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     Click(request.process);
     Click(Popup<ConfirmationPopup>().accept);
     EXPECT_EQ(Message(), Text("data_deletion_processed"));
-    Settle();
+    Synchronize();
     EXPECT_EQ(Ann().DeletionRequest, "No time");
     EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
 }
@@ -209,7 +209,7 @@ TEST_F(SettingsStory, HasRoomForLongTexts)
     UseLongTexts();
     for (const auto tab : {SettingsTab::General, SettingsTab::Notifications, SettingsTab::Info}) {
         Popups::Open<SettingsPopup>(tab);
-        Look("settings-long-" + QString::fromStdString(EnumName(tab)));
+        TakeScreenshot("settings-long-" + QString::fromStdString(EnumName(tab)));
     }
     Settings().close.click();
     Popup<TwoFactorAuthenticationPopup>().SetupWithoutAuthenticationEnabled();
@@ -217,7 +217,7 @@ TEST_F(SettingsStory, HasRoomForLongTexts)
                              HardPopup::DataDeletionRequestPopup, HardPopup::SidebarMenuPopup}) {
         auto &shown = game->popups.SetupHardPopup(popup);
         shown.Show();
-        Look("settings-long-" + QString::fromStdString(EnumName(popup)));
+        TakeScreenshot("settings-long-" + QString::fromStdString(EnumName(popup)));
         shown.Close();
     }
     UseEnglish();

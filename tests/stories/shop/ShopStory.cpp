@@ -54,7 +54,7 @@ TEST_F(ShopStory, SuppliesAreBoughtAndTheRestTurnsRed)
     Type("\t");
     Click(Asked().amount.field);
     Type("100");
-    Look("shop-arrows");
+    TakeScreenshot("shop-arrows");
     Press(Asked().confirm);
     EXPECT_FALSE(Asked().IsOpen());
     EXPECT_EQ(Amount(Arrow), 100);
@@ -92,22 +92,22 @@ TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
 
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Carpentry, 0, false);
-    Settle();
+    Synchronize();
     for (int second = 0; second < 20 && Amount(Plank) < 20; ++second) {
-        Pass(1);
-        Settle();
+        AdvanceTime(1);
+        Synchronize();
     }
     EXPECT_EQ(marks(), "cross tick tick");
     tasks.RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     EXPECT_FLOAT_EQ(tasks.GetExperiencePerCompletion(*tasks.FindTask(TaskType::Mining, 0)), 11);
     server->Console.Run("give Ann gold 15000");
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     EXPECT_EQ(marks(), "tick tick tick");
 
     Press(Card(upgrade_housing).button);
-    Look("shop-house");
+    TakeScreenshot("shop-house");
     Press(Asked().confirm);
     EXPECT_EQ(Notice(), "You now own tier 1 of this upgrade: House");
     EXPECT_EQ(house.icon.Icon(), "UpgradeIcons/house_cottage");
@@ -119,13 +119,13 @@ TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
 
     Train(Skill::Carpentry, 20);
     server->Console.Run("give Ann 5 20");
-    Settle();
+    Synchronize();
     Press(Card(upgrade_housing).button);
     Press(Asked().confirm);
     EXPECT_EQ(Notice(), "You now own this upgrade in full: House");
     EXPECT_FALSE(house.button.IsInteractable());
     EXPECT_TRUE(Sees("Bought"));
-    Look("shop-purchased");
+    TakeScreenshot("shop-purchased");
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
@@ -139,7 +139,7 @@ TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
     Click(card.button);
     Asked().amount.slider.move(5);
     EXPECT_EQ(Asked().costs.Text(), "Takes: 841 gold");
-    Look("shop-tiers");
+    TakeScreenshot("shop-tiers");
     Press(Asked().confirm);
     EXPECT_EQ(Notice(), "You now own tier 5 of this upgrade: Inventory space");
     EXPECT_EQ(Amount(Gold), 159);
@@ -167,14 +167,14 @@ TEST_F(ShopStory, UpgradesWorkAtOnce)
     Click(Card(upgrade_toolbelt).button);
     Click(Asked().confirm);
     Click(Popup<ConfirmationPopup>().decline);
-    Settle();
+    Synchronize();
     EXPECT_EQ(Tiers(upgrade_toolbelt), 0);
     Click(Asked().confirm);
     Press(Popup<ConfirmationPopup>().accept);
     Notice();
     EXPECT_EQ(Tiers(upgrade_toolbelt), 1);
     server->Console.Run("give Ann 560");
-    Settle();
+    Synchronize();
     Click(Card(upgrade_toolbelt).button);
     Press(Asked().confirm);
     Notice();
@@ -210,7 +210,7 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     EXPECT_EQ(Message(), Text("missing_level_requirements"));
     CloseMessage();
     Click(popup.next);
-    Look("shop-cape-chain");
+    TakeScreenshot("shop-cape-chain");
     EXPECT_FALSE(popup.buy.IsInteractable());
     Click(popup.next);
     EXPECT_FALSE(popup.buy.IsInteractable() || popup.next.IsInteractable());
@@ -222,13 +222,13 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     EXPECT_EQ(Notice(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
 
     Click(InBag(ArcheryCape), Qt::RightButton); // wears it
-    Settle();
+    Synchronize();
     EXPECT_TRUE(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape));
     Click(Card(Capes, ArcheryCape).button);
     Press(popup.buy);
     EXPECT_EQ(Notice(), "Archery cape, tier 2 is yours, for your mastery of Archery.");
     EXPECT_EQ(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape), nullptr);
-    ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+    ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     Click(InBag(FrostScroll));
     Click(Popup<InventoryItemInteractionPopup>().activate);
@@ -238,22 +238,22 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     EXPECT_EQ(Amount(SecondCape), 0);
     const auto effect = ItemDatabase::GetItem(FrostScroll).CosmeticScrollEffect;
     Click(InBag(ItemDatabase::TryGetItemIdOfCosmeticVariant(SecondCape, effect)->ItemId), Qt::RightButton);
-    Settle();
+    Synchronize();
     Click(Card(Capes, ArcheryCape).button);
     Click(popup.buy);
     EXPECT_EQ(Message(), Text("not_enough_gold"));
     CloseMessage();
     server->Console.Run("give Ann gold 2000000");
-    Settle();
+    Synchronize();
     Press(popup.buy);
     Notice();
     const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, effect);
     EXPECT_EQ(Amount(ghostly->ItemId), 1) << "it keeps the look of the worn one";
     EXPECT_TRUE(card.purchased.IsVisible());
-    Look("shop-capes");
+    TakeScreenshot("shop-capes");
 
     Click(Card(Capes, CompletionistCape).button);
-    Look("shop-completionist");
+    TakeScreenshot("shop-completionist");
     Press(popup.buy);
     EXPECT_EQ(Notice().substr(0, 13), "Completionist");
     Click(Card(Capes, CompletionistCape).button);
@@ -276,12 +276,12 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
     Click(Asked().cancel);
 
     Open(Content::Guild);
-    Settle();
+    Synchronize();
     game->popups.CloseAllActivePopups(); // the clan's board shows itself
     auto &page = ActivePage<GuildPage>();
     for (int tab = 0; !page.upgrades.IsActive() && tab < page.Panels()->GetTabCount(); ++tab)
         page.EnterClanPage(tab);
-    Settle();
+    Synchronize();
     Click(page.upgrades.upgrades[0].button);
     EXPECT_EQ(Asked().title.Text(), Text("clan_upgrade_get_up"));
     EXPECT_FALSE(Asked().amount.IsVisible() || Asked().info.IsActive());
@@ -307,20 +307,20 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Click(Card(upgrade_automatic_looting).button);
     Click(Asked().confirm);
-    Pass(6); // the loading popup gives up
+    AdvanceTime(6); // the loading popup gives up
     Click(Asked().cancel);
     Click(Card(Capes, ArcheryCape).button);
     Click(AskedForCape().buy);
-    Pass(6);
+    AdvanceTime(6);
     AskedForCape().close.click();
     Open(Content::Mining);
     EXPECT_EQ(Amount(Gold), 100'000);
 
     NetworkSimulation::Delay = 0;
     NetworkSimulation::DeliverAll();
-    Settle();
-    Pass(0.3);
-    Look("shop-notice-for-two");
+    Synchronize();
+    AdvanceTime(0.3);
+    TakeScreenshot("shop-notice-for-two");
     EXPECT_EQ(Notice(), "You now own this upgrade in full: Auto loot<br><br>"
                         "Archery cape, tier 1 is yours, for your mastery of Archery.");
     EXPECT_EQ(Amount(Gold), 17'000);
@@ -348,37 +348,37 @@ TEST_F(ShopStory, APhoneSellsTheSame)
     UsePhone();
     const auto buy = [&] {
         Tap(Asked().confirm);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
         Notice();
     };
     Tap(Card(upgrade_bank_space).button);
     Asked().amount.slider.move(5);
-    Look("shop-tiers-phone");
+    TakeScreenshot("shop-tiers-phone");
     buy();
     EXPECT_EQ(Tiers(upgrade_bank_space), 5);
     Tap(Card(upgrade_automatic_eating).button);
-    Look("shop-tier-phone");
+    TakeScreenshot("shop-tier-phone");
     buy();
     EXPECT_TRUE(Sees("Bought"));
-    Look("shop-purchased-phone");
+    TakeScreenshot("shop-purchased-phone");
     Tap(Card(Capes, CompletionistCape).button);
-    Look("shop-completionist-phone");
+    TakeScreenshot("shop-completionist-phone");
     Tap(AskedForCape().buy);
     EXPECT_EQ(Message(), Text("missing_level_requirements"));
     CloseMessage();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
 {
     Play(ann);
-    auto &hand = ByHand();
+    auto &hand = Input();
     ASSERT_TRUE(hand.TabTo(Card(GeneralStore, Bow).button));
     for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
         hand.Type(key);
     EXPECT_EQ(Asked().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
-    Pass(0.3);
+    AdvanceTime(0.3);
     hand.Type(Qt::Key_Right);
     EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &Asked().confirm);
     Type("\x1b");
@@ -393,7 +393,7 @@ TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
 TEST_F(ShopStory, TheListStaysWhereTheWheelHasLeftIt)
 {
     Play(ann);
-    ASSERT_TRUE(ByHand().TabTo(Card(GeneralStore, Bow).button));
+    ASSERT_TRUE(Input().TabTo(Card(GeneralStore, Bow).button));
     auto &page = Shop().pages[GeneralStore];
     page.scroll.SetPosition(page.scroll.End());
     const auto &lowest = page.categories[page.categories.Size() - 1].cards;
@@ -401,7 +401,7 @@ TEST_F(ShopStory, TheListStaysWhereTheWheelHasLeftIt)
     ASSERT_TRUE(Asked().IsOpen() || AskedForCape().IsOpen());
     const auto place = page.scroll.Position();
     EXPECT_GT(place.y(), 0);
-    ByHand().Type(Qt::Key_Escape);
-    Pass(0.5);
+    Input().Type(Qt::Key_Escape);
+    AdvanceTime(0.5);
     EXPECT_EQ(page.scroll.Position(), place);
 }

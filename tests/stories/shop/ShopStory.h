@@ -33,7 +33,7 @@ protected:
         if (NavigationManager::Instance().ActiveContent() != Content::LocalMarket)
             Click(TabOf(Content::LocalMarket));
         Shop().Panels()->SelectPanel(tab);
-        Pass(0.1);
+        AdvanceTime(0.1);
         Window().grabWindow(); // lays a new tab out
         for (const ShopCategoryEntry &category : Shop().pages[tab].categories)
             for (ShopEntry &card : category.cards)
@@ -41,7 +41,7 @@ protected:
                     auto &scroll = Shop().pages[tab].scroll;
                     scroll.SetPosition(
                         {0, std::min(scroll.End().y(), scroll.PlaceInContent(card.button).y())});
-                    Pass(0.1);
+                    AdvanceTime(0.1);
                     return card;
                 }
         throw std::invalid_argument("There is no card for " + std::to_string(entityId));
@@ -50,8 +50,8 @@ protected:
     void Press(const Widget &button)
     {
         Click(button);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
     }
 
     /// As if she had worked for it.
@@ -61,7 +61,7 @@ protected:
             float(SkillManager::GetExperienceForLevel(level) - ann.Experiences.At(skill)) + 100;
         ann.AddExperience(skill, missing);
         PlayerData::Instance().Skills.AddExperience(skill, missing, false);
-        Pass(0.1);
+        AdvanceTime(0.1);
     }
 
     static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
@@ -93,20 +93,20 @@ protected:
             return "";
         const auto text = notice.description.Text();
         notice.close.click();
-        Pass(0.3);
+        AdvanceTime(0.3);
         return text;
     }
 
     void ExpectBothSidesAlikeAlsoAfterARestart()
     {
-        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
         const auto name = PlayerData::Instance().Username;
         QuitGame();
         server.reset();
         StartServer();
         StartGame();
         Play(*server->Players.Find(name));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 
     Player &ann = AddPlayer("Ann");

@@ -57,8 +57,8 @@ TEST_F(InstantTasksStory, EnchantsARingThatMakesTheRunningTaskFaster)
     auto &tile = dynamic_cast<UITaskEnchantment &>(Tile("common_enchantment"));
     EXPECT_TRUE(tile.noEnchantmentScrolls.IsVisible());
     server->Console.Run("give Ann 436 1");
-    Settle();
-    Pass(0.1);
+    Synchronize();
+    AdvanceTime(0.1);
     ASSERT_EQ(tile.scrolls.Size(), 1u);
     EXPECT_FALSE(tile.noEnchantmentScrolls.IsVisible());
     Click(tile.scrolls[0].scroll);
@@ -72,23 +72,23 @@ TEST_F(InstantTasksStory, EnchantsARingThatMakesTheRunningTaskFaster)
     Click(popup.items[0].button);
     Click(popup.enchant);
     Confirm();
-    Settle();
+    Synchronize();
     Popup<ItemPresentationPopup>().Close();
     EXPECT_EQ(Client().GetItemAmount(EnchantedRing), 1);
-    Pass(0.1);
+    AdvanceTime(0.1);
     EXPECT_EQ(tile.scrolls.Size(), 0u);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     NetworkClient::SendData(EquipItemMessage{.ItemId = EnchantedRing, .Amount = 1});
-    Settle();
+    Synchronize();
     const auto cycle = [] { return std::round(TaskManager::Instance().GetCurrentTaskTime() * 1000); };
     EXPECT_EQ(cycle(), 3900);
     NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = 1});
-    Settle();
+    Synchronize();
     EXPECT_EQ(cycle(), 3872);
-    Pass(601);
+    AdvanceTime(601);
     EXPECT_EQ(cycle(), 3900);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
@@ -110,16 +110,16 @@ TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
             ReceivedMessages::Hold();
         Confirm();
         if (answersLate) {
-            ASSERT_TRUE(Arrives([&] { return ann.GetItemAmount(PaleGemstone) == 0; }));
-            Pass(7); // the loading popup has given up
+            ASSERT_TRUE(WaitUntil([&] { return ann.GetItemAmount(PaleGemstone) == 0; }));
+            AdvanceTime(7); // the loading popup has given up
             game->popups.CloseAllActivePopups();
             ReceivedMessages::Release();
         }
-        Settle();
+        Synchronize();
         EXPECT_FALSE(popup.IsOpen());
         EXPECT_TRUE(Popup<ItemPresentationPopup>().IsOpen());
         Popup<ItemPresentationPopup>().Close();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
     EXPECT_EQ(Client().GetItemAmount(Flaming(RefinedSpear)), 2);
     EXPECT_EQ(Client().GetItemAmount(PaleGemstone), 0);
@@ -143,10 +143,10 @@ TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
         ASSERT_EQ(int(popup.candidates.Size()), candidates);
         EXPECT_EQ(popup.candidates[0].enchanted.IsVisible(), Wears(EnchantedRing));
         Click(popup.candidates[0].button);
-        Look("symbol-jewellery");
+        TakeScreenshot("symbol-jewellery");
         Click(popup.craft);
         Confirm();
-        Settle();
+        Synchronize();
     };
     craft(1);
     EXPECT_EQ(Message().substr(0, 18), "You now wear this:");
@@ -154,14 +154,14 @@ TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
     EXPECT_TRUE(Wears(EnchantedTideRing));
     EXPECT_TRUE(Client().Enchantments.ItemIsEnchanted(EnchantedTideRing));
     EXPECT_FALSE(Client().Enchantments.ItemIsEnchanted(EnchantedRing));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     server->Console.Run("give Ann 16 1");
-    Settle();
+    Synchronize();
     craft(1);
     EXPECT_EQ(Client().GetItemAmount(TideRing), 1);
     EXPECT_EQ(Client().GetItemAmount(TideSymbol), 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
@@ -174,7 +174,7 @@ TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
         NetworkClient::SendAndWait(request);
         EXPECT_EQ(NextMessage(), Text(reason));
         CloseMessage();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     };
     refuses(UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = Spear},
             "operation_couldnt_be_completed"); // level
@@ -193,9 +193,9 @@ TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
     server->GameServer.Send(session, CreateSymbolJewelryMessage{.TaskId = 99, .ChosenJewelryItemId = Ring});
     server->GameServer.Send(session, CreateSymbolJewelryMessage{.ChosenJewelryItemId = Helm});
     server->GameServer.Send(session, FailPlunderTaskMessage());
-    Settle();
+    Synchronize();
     EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionFailedPlunders, 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(InstantTasksStory, TellsWhatATaskIsWorthAndWhereBoostsComeFrom)
@@ -209,11 +209,11 @@ TEST_F(InstantTasksStory, TellsWhatATaskIsWorthAndWhereBoostsComeFrom)
     Click(Tile("copper_ore").productInfo);
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::ItemInfoPopup));
     game->popups.CloseAllActivePopups();
-    Settle();
+    Synchronize();
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
 
     Click(Tile("copper_ore").button);
-    Settle();
+    Synchronize();
     Open(Content::Agility);
     Click(Page().statistics);
     auto &statistics = Popup<SkillingTaskStatsPopup>();

@@ -25,13 +25,13 @@ protected:
     {
         Open(Content::Plundering);
         Click(Tile().button);
-        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().IsActive(TaskType::Plundering, 0); }));
+        ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().IsActive(TaskType::Plundering, 0); }));
     }
     void Attempt(const PlunderOutcome &outcome)
     {
         server->Tasks.PlunderOutcome = outcome;
-        Pass(8);
-        Settle();
+        AdvanceTime(8);
+        Synchronize();
     }
 
     Player &ann = AddPlayer("Ann");
@@ -57,17 +57,17 @@ TEST_F(PlunderingStory, CountsWhatTheRunBringsWhateverThePlayerLooksAt)
     ASSERT_EQ(run.loot.Size(), 1u);
     EXPECT_EQ(run.loot[0].nameText.Text() + " " + run.loot[0].amountText.Text(), "Gold 40");
     const auto before = run.duration.Text();
-    Look("plundering-run");
-    Pass(2);
+    TakeScreenshot("plundering-run");
+    AdvanceTime(2);
     EXPECT_NE(run.duration.Text(), before);
     run.Close();
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 40);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Click(Tile().button); // the server starts it anew
-    Settle();
+    Synchronize();
     EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionSuccessfulPlunders, 0);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PlunderingStory, TellsTheChanceAndTheLoot)
@@ -78,7 +78,7 @@ TEST_F(PlunderingStory, TellsTheChanceAndTheLoot)
     EXPECT_EQ(Tile().successChance.Text(), "Chance: 56.1%");
     PlayerData::Instance().Skills.SetLevel(Skill::Agility, 20);
     ann.SetLevel(Skill::Agility, 20);
-    Pass(0.1);
+    AdvanceTime(0.1);
     EXPECT_EQ(Tile().successChance.Text(), "Chance: 77.5%");
     Click(Tile().lootButton);
     auto &loot = Popup<LootInfoPopup>();
@@ -102,11 +102,11 @@ TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
 
     Click(Tile().button); // the server starts it anew
     Popups::ShowMessage("The last fight's loot had no room.");
-    Settle();
+    Synchronize();
     EXPECT_EQ(Message(), "The last fight's loot had no room.");
     CloseMessage();
     EXPECT_EQ(NextMessage(), Text("missing_inventory_space_plundering"));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
@@ -114,15 +114,15 @@ TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
     Play(ann);
     StartPlundering();
     QuitGame();
-    ASSERT_TRUE(Arrives([&] { return !server->GameServer.Find(ann); }));
+    ASSERT_TRUE(WaitUntil([&] { return !server->GameServer.Find(ann); }));
     server->Random.Seed(3);
     StartGame();
     GameTime::Set(ann.LastSeen + std::chrono::hours(1));
-    Arrive(ann);
+    EnterGame(ann);
     const auto &welcome = Popup<LoginPopup>();
     ASSERT_TRUE(welcome.IsOpen());
     EXPECT_EQ(welcome.work.received.Size(), 2u) << "gold and gemstones";
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Plundering), 450 * 0.561 * 26, 1000);
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Plundering, 0));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }

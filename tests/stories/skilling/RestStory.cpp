@@ -47,7 +47,7 @@ protected:
     void Start(TaskType type)
     {
         TaskManager::Instance().RequestTask(type, 0, false);
-        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+        ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     }
     TaskBanner &Banner() { return Layer<TaskBanner>(); }
     /// Such as "Resting: Choose what to do".
@@ -66,9 +66,9 @@ protected:
     }
     int FramesIn(double seconds)
     {
-        Pass(1);
+        AdvanceTime(1);
         const QSignalSpy frames(&Window(), &QQuickWindow::frameSwapped);
-        Pass(seconds);
+        AdvanceTime(seconds);
         return int(frames.size());
     }
 
@@ -88,17 +88,17 @@ TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
     Start(TaskType::Smelting);
     EXPECT_EQ(BannerSays(), "Bronze bar: Smelting");
     EXPECT_EQ(TabsAtWork(), "Smelting");
-    Look("banner-at-work");
+    TakeScreenshot("banner-at-work");
 
-    Pass(3.6);
-    ASSERT_TRUE(Arrives([] { return !TaskManager::Instance().ActiveTask; }));
+    AdvanceTime(3.6);
+    ASSERT_TRUE(WaitUntil([] { return !TaskManager::Instance().ActiveTask; }));
     EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
     EXPECT_EQ(TabsAtWork(), "");
     Open(Content::HomePage);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore");
-    Look("banner-at-rest");
+    TakeScreenshot("banner-at-rest");
     server->Console.Run("event-offer mining 30");
-    Settle();
+    Synchronize();
     game->popups.CloseAllActivePopups();
     Clock::Step(0);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore") << "he is only invited";
@@ -106,7 +106,7 @@ TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Smelting);
 
     server->Console.Run("give Ann tin_ore 1");
-    Settle();
+    Synchronize();
     EXPECT_EQ(BannerSays(), "Resting: Choose what to do") << "he could go on";
 }
 
@@ -118,9 +118,9 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Bronze bar has stopped. Out of tin ore");
     EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
     Window();
-    Look("banner-coming-back");
+    TakeScreenshot("banner-coming-back");
     UsePhone();
-    Look("banner-coming-back-phone");
+    TakeScreenshot("banner-coming-back-phone");
     Popup<LoginPopup>().close.click();
 
     Start(TaskType::Mining);
@@ -172,17 +172,17 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
     for (const auto &[gather, page, banner, leave] : cases) {
         SCOPED_TRACE(banner);
         gather();
-        ASSERT_TRUE(Arrives(ActivityManager::IsWaitingForOthers));
+        ASSERT_TRUE(WaitUntil(ActivityManager::IsWaitingForOthers));
         Open(Content::HomePage);
         EXPECT_EQ(BannerSays(), banner);
         EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), banner);
-        Look("banner-waiting-" + QString::number(int(page)));
+        TakeScreenshot("banner-waiting-" + QString::number(int(page)));
         Click(Banner().back);
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         if (auto *clan = dynamic_cast<GuildPage *>(NavigationManager::Instance().ActivePage()))
             EXPECT_TRUE(clan->events.party.IsActive() || clan->bosses.party.IsActive());
         leave();
-        ASSERT_TRUE(Arrives([] { return !ActivityManager::Current(); }));
+        ASSERT_TRUE(WaitUntil([] { return !ActivityManager::Current(); }));
         EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
     }
 }
@@ -191,13 +191,13 @@ TEST_F(RestStory, IsToldThatARaidHasEndedWhileHeWasAway)
 {
     Play(ann);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-    ASSERT_TRUE(Arrives([] { return RaidsLobbyManager::IsInRaidParty(); }));
+    ASSERT_TRUE(WaitUntil([] { return RaidsLobbyManager::IsInRaidParty(); }));
     NetworkClient::SendData(StartRaidPhaseMessage());
-    ASSERT_TRUE(Arrives([] { return RaidManager::Instance().IsInRaid(); }));
+    ASSERT_TRUE(WaitUntil([] { return RaidManager::Instance().IsInRaid(); }));
     StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Raid: Ended when you left");
     Window();
-    Look("welcome-after-a-raid");
+    TakeScreenshot("welcome-after-a-raid");
     StayOffline("Ann", 5h);
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
 }
@@ -219,27 +219,27 @@ TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
         for (const ContentPage &page : NavigationManager::Instance().contentPages) {
             SCOPED_TRACE(EnumName(page.ContentType()));
             NavigationManager::Instance().SelectTab(page.ContentType());
-            Pass(0.3);
+            AdvanceTime(0.3);
             expectInSight(Banner().banner);
         }
 
         Open(Content::Combat);
         auto &fight = FightManager::Instance();
         fight.Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
-        Pass(0.3);
+        AdvanceTime(0.3);
         expectInSight(Banner().banner);
-        Look(onPhone ? "banner-lobby-phone" : "banner-lobby");
+        TakeScreenshot(onPhone ? "banner-lobby-phone" : "banner-lobby");
         fight.ClearCombatLogic();
     }
 
     auto &fight = FightManager::Instance();
     fight.Setup(*TaskManager::Instance().FindTask(TaskType::Combat, 0));
     fight.SendCombatRequestToServer();
-    ASSERT_TRUE(Arrives([&] { return fight.IsRunning(); }));
+    ASSERT_TRUE(WaitUntil([&] { return fight.IsRunning(); }));
     Open(Content::Exterminating);
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().banner.IsDrawn());
     EXPECT_FALSE(Banner().banner.IsDrawn()) << "the fight's own has its place";
-    Look("banner-fight-phone");
+    TakeScreenshot("banner-fight-phone");
 }
 
 TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
@@ -247,7 +247,7 @@ TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
     Play(ann);
     Window();
     Open(Content::LocalMarket);
-    Pass(10); // what comes at every sign-in
+    AdvanceTime(10); // what comes at every sign-in
     Start(TaskType::Mining);
     EXPECT_EQ(FramesIn(2), 0); // the first ore comes after four seconds
     Open(Content::Mining);
@@ -272,7 +272,7 @@ TEST_F(RestStory, ReadsInFullWhatIsMissingAlsoInLongWords)
                     continue;
                 tasks.StartTask(type, id);
                 tasks.TryCancelActiveTask();
-                Pass(0.05);
+                AdvanceTime(0.05);
                 EXPECT_FALSE(IsCutOff(*Banner().banner.View())) << Banner().note.Text();
             }
     }

@@ -30,7 +30,7 @@ protected:
     void StartWith(const Widget &widget)
     {
         Click(widget);
-        ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+        ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
         cycleEnd = Clock::Now() + 0.001;
     }
 
@@ -39,11 +39,11 @@ protected:
     {
         const auto before = Owned(product);
         cycleEnd += seconds;
-        Pass(cycleEnd - 0.02 - Clock::Now());
+        AdvanceTime(cycleEnd - 0.02 - Clock::Now());
         ASSERT_EQ(ann.GetItemAmount(product), before);
-        Pass(0.02);
+        AdvanceTime(0.02);
         ASSERT_EQ(ann.GetItemAmount(product), before + 1);
-        ASSERT_TRUE(Arrives([&] { return Owned(product) == before + 1; }));
+        ASSERT_TRUE(WaitUntil([&] { return Owned(product) == before + 1; }));
     }
 
     Player &ann = AddPlayer("Ann");
@@ -64,8 +64,8 @@ TEST_F(SkillingStory, ANewcomerWhoNeedsNoGuideIsSevenClicksFromHisFirstOre)
     Click(Popup<ConfirmationPopup>().accept);
     Click(TabOf(Content::Mining));
     StartWith(Tile().button);
-    Pass(8.1);
-    EXPECT_TRUE(Arrives([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
+    AdvanceTime(8.1);
+    EXPECT_TRUE(WaitUntil([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
 }
 
 TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
@@ -77,12 +77,12 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
 
     StartWith(Tile().button);
     EXPECT_EQ(Tile().Task.Name, "copper_ore");
-    Pass(2.5);
+    AdvanceTime(2.5);
     EXPECT_NEAR(Tile().progress.Value(), 2.5 / 4, 0.02);
     Picture("skilling-running");
 
     CompleteCycle(4);
-    Pass(0.45);
+    AdvanceTime(0.45);
     EXPECT_TRUE(Sees("1 owned"));
     EXPECT_TRUE(Sees("Experience: 11.0 / 75"));
     Picture("skilling-drop");
@@ -91,7 +91,7 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
         CompleteCycle(4);
     EXPECT_FALSE(Popup<LevelUpPopup>().IsOpen());
     CompleteCycle(4);
-    Pass(0.6);
+    AdvanceTime(0.6);
     EXPECT_TRUE(Sees("7 owned"));
     EXPECT_TRUE(Sees("Experience: 77.0 / 151"));
     EXPECT_TRUE(Sees("Level: 2"));
@@ -118,7 +118,7 @@ TEST_F(SkillingStory, LearnsMoreWithAStew)
     Play(ann);
     Open(Content::Mining);
     Click(Tile().button);
-    Pass(0.2);
+    AdvanceTime(0.2);
     Picture("skilling-consumables");
     StartWith(Popup<ConfirmationPopup>().accept);
 
@@ -139,17 +139,17 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
     Play(ann);
     Open(Content::Smelting);
     StartWith(Tile().button);
-    Pass(2);
+    AdvanceTime(2);
     Picture("skilling-costs");
 
     CompleteCycle(3.5, BronzeBar);
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_FALSE(Tile().progress.IsVisible());
     EXPECT_TRUE(Sees("Tin ore: 1 (0)"));
     Picture("skilling-ran-out");
 
     Click(Tile().button);
-    Pass(0.2);
+    AdvanceTime(0.2);
     auto &missing = Popup<MissingIngredientsPopup>();
     ASSERT_EQ(missing.items.Size(), 1u);
     EXPECT_EQ(missing.items[0].nameText.Text(), "Tin ore");
@@ -162,7 +162,7 @@ TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
     ann.SetLevel(Skill::Brewing, 34);
     Play(ann);
     Open(Content::Brewing);
-    auto &hand = ByHand();
+    auto &hand = Input();
     const auto focusIsOn = [&](int taskId) {
         return Window().activeFocusItem()->property("text").toString().toStdString() ==
                Tile(taskId).button.Text();
@@ -199,7 +199,7 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
             if (!qobject_cast<SkillingContentPage *>(&page) || page.ContentType() == Content::Exterminating)
                 continue;
             navigation.SelectTab(page.ContentType());
-            Pass(0.6);
+            AdvanceTime(0.6);
             EXPECT_TRUE(Sees(QString::fromStdString(Tile().info.Text())));
             Picture(QString::fromStdString("skill-" + EnumName(page.ContentType()) + look));
         }

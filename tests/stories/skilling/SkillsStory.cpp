@@ -23,7 +23,7 @@ TEST_F(SkillsStory, ShowsAllSkillsAndHowTheyGrow)
     Window();
     Play(ada);
     game->popups.CloseAllActivePopups();
-    Pass(10);
+    AdvanceTime(10);
     auto &mining = Entry(Skill::Mining);
     EXPECT_EQ(mining.level.Text(), "Level: 10");
     EXPECT_EQ(mining.experience.Text(), "XP 988/1.1K");
@@ -31,7 +31,7 @@ TEST_F(SkillsStory, ShowsAllSkillsAndHowTheyGrow)
 
     auto &hover = Popup<ExperienceHoverPopup>();
     mining.tile.click();
-    Pass(0.2);
+    AdvanceTime(0.2);
     EXPECT_EQ(hover.experienceText.Text(), "Experience: 988.0 / 1,141.0");
     EXPECT_EQ(hover.toLevel.Text(), "153 to the next level");
     Picture("skills");
@@ -43,7 +43,7 @@ TEST_F(SkillsStory, ShowsAllSkillsAndHowTheyGrow)
 
     ada.AddExperience(Skill::Mining, 200);
     PlayerData::Instance().Skills.AddExperience(Skill::Mining, 200, true);
-    Pass(0.6);
+    AdvanceTime(0.6);
     EXPECT_EQ(mining.level.Text(), "Level: 11");
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LevelUpPopup));
     Picture("skills-level-gained");

@@ -21,12 +21,12 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const BothSides experience("experience", [](const Player &kept, PracticeServer &) {
+const SyncCheck experience("experience", [](const Player &kept, PracticeServer &) {
     for (const auto &[skill, experience] : kept.Experiences)
         EXPECT_DOUBLE_EQ(PlayerData::Instance().Skills.GetExperience(skill), experience) << EnumName(skill);
 });
 
-const BothSides runningTask("task", [](const Player &kept, PracticeServer &server) {
+const SyncCheck runningTask("task", [](const Player &kept, PracticeServer &server) {
     const auto &tasks = TaskManager::Instance();
     if (kept.Task && !server.ClanEvents.FindByPlayer(kept)) { // during which it rests
         EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
@@ -65,7 +65,7 @@ protected:
     {
         for (; count > 0; --count) {
             const int done = received[MessageType::CompleteTaskMessage];
-            Pass(Tasks().GetCurrentTaskTime() - Tasks().CurrentTaskTimer());
+            AdvanceTime(Tasks().GetCurrentTaskTime() - Tasks().CurrentTaskTimer());
             Await(MessageType::CompleteTaskMessage, done + 1);
         }
     }
@@ -112,7 +112,7 @@ TEST_F(TaskStory, KeepsBothSidesAlikeWhateverHappensInACompletion)
                 server->Tasks.UpgradeInteraction = TaskUpgradeInteraction(upgrade);
                 server->Tasks.PotionInteraction = potion;
                 WorkCycles(1);
-                ExpectBothSidesAlike();
+                ExpectSynchronized();
             }
     }
     EXPECT_EQ(Client().GetItemAmount(Loaf), 2);
@@ -142,10 +142,10 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileItIsOnItsWay)
     for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
         Tasks().RequestTask(Mining, taskId, first);
         Tasks().RequestTask(Mining, taskId, false); // a second press, which does not ask him again
-        Settle();
+        Synchronize();
         EXPECT_EQ(Tasks().UseInventoryConsumables, first);
         WorkCycles(1);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 
     Request(Mining, 2, true, MessageType::ErrorMessage); // above her level
@@ -162,7 +162,7 @@ TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
     for (const bool serverNotices : {false, true}) {
         Request(Carpentry, 0, true);
         server->Console.Run("use Ann gold 100");
-        ASSERT_TRUE(Arrives([] { return !Tasks().ActiveTask; }));
+        ASSERT_TRUE(WaitUntil([] { return !Tasks().ActiveTask; }));
         if (serverNotices)
             Await(MessageType::ActiveTaskCancelledMessage, 1);
         server->Console.Run("give Ann gold 100");
@@ -181,7 +181,7 @@ TEST_F(TaskStory, FollowsTheServerThroughASimulatedAbsence)
         NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
         Await(MessageType::LoginDataMessage, received[MessageType::LoginDataMessage] + 1);
         EXPECT_EQ(Tasks().ActiveTask.has_value(), type == Carpentry);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 }
 
@@ -194,8 +194,8 @@ TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
     Await(MessageType::ActiveTaskCancelledMessage, 1);
     EXPECT_EQ(Client().GetItemAmount(BronzeBar), 3);
     EXPECT_FALSE(Tasks().ActiveTask);
-    ExpectBothSidesAlike();
-    Pass(1);
+    ExpectSynchronized();
+    AdvanceTime(1);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_EQ(toasts.Size(), 1u);
     EXPECT_EQ(toasts[0].message.Text(), GetLocalizedValue("ran_out_of_resources"));
@@ -229,15 +229,15 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
     Tasks().RequestTask(Mining, 0, false, 0); // as a quest's action
     Await(MessageType::TaskStartedMessage, 1);
     WorkCycles(1);
-    Pass(10);
+    AdvanceTime(10);
     EXPECT_EQ(Ann().GetItemAmount(Ore), 1);
 }
 
 TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
 {
     Play(Ann());
-    DriftsOnPurpose("inventory"); // the server books none of these
-    DriftsOnPurpose("experience");
+    AllowDifference("inventory"); // the server books none of these
+    AllowDifference("experience");
     const auto &session = *server->GameServer.Find(Ann());
     server->GameServer.Send(session,
                             CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
@@ -253,10 +253,10 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
 {
     auto *welcome = &Popup<LoginPopup>();
     Hold({{Stew, 100}, {Coal, 1}});
-    Arrive(Ann());
+    EnterGame(Ann());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome to Skarvelin, Ann!");
     EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("no_offline_progression"));
-    Look("welcome-new");
+    TakeScreenshot("welcome-new");
     NavigationManager::Instance().SelectTab(Content::Mining);
     EXPECT_TRUE(welcome->IsOpen());
     Request(Mining, 0, true);
@@ -270,13 +270,13 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
     EXPECT_EQ(welcome->work.received[0].ItemAmount(), 900);
     EXPECT_EQ(welcome->work.lost[0].Item()->ItemId, Stew);
     EXPECT_EQ(Client().Inventory.Slots().SlotOf(Ore), 0) << "where the stew was";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     EXPECT_TRUE(Tasks().IsActive(Mining, 0));
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
     WorkCycles(1);
     EXPECT_EQ(Client().GetItemAmount(Ore), 901);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Window();
     Picture("welcome-back");
 }
@@ -290,12 +290,12 @@ TEST_F(TaskStory, EndsWhileThePlayerIsAwayWhenTheMaterialsRunOut)
     Await(MessageType::LoginDataMessage, 2);
     EXPECT_EQ(Client().GetItemAmount(Plank), 120);
     EXPECT_FALSE(Tasks().ActiveTask);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     UseLongTexts();
     Popup<LoginPopup>().Initialize(*NetworkClient::SessionLoginData);
     UsePhone();
-    Pass(0.5);
+    AdvanceTime(0.5);
     Picture("welcome-phone");
     UseEnglish();
 }

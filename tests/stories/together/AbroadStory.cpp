@@ -56,13 +56,13 @@ protected:
     {
         Open(Content::PlayerMarket);
         auto &front = ActivePage<PlayerMarketPage>().front;
-        ASSERT_TRUE(Arrives([&] { return !front.hotItems[0].loading.IsVisible(); }));
+        ASSERT_TRUE(WaitUntil([&] { return !front.hotItems[0].loading.IsVisible(); }));
         EXPECT_NE(front.hotItems[0].item.Text(), "");
-        Look("abroad-" + QString(GetParam().Locale).left(2));
+        TakeScreenshot("abroad-" + QString(GetParam().Locale).left(2));
 
         auto &shop = Popup<ViewPlayerShopPopup>();
         StartDetached(ViewPlayerShopPopup::Open("Sunniva"));
-        ASSERT_TRUE(Arrives([&] { return shop.IsOpen(); }));
+        ASSERT_TRUE(WaitUntil([&] { return shop.IsOpen(); }));
         ASSERT_GT(shop.places.Size(), 0u);
         EXPECT_NE(shop.places[0].item.Text(), "");
         game->popups.CloseAllActivePopups();
@@ -72,12 +72,12 @@ protected:
     {
         Open(Content::Guild);
         auto &recruiting = ActivePage<GuildPage>().noClan.recruitingClans;
-        EXPECT_TRUE(Arrives([&] { return recruiting.Size() > 0; }));
+        EXPECT_TRUE(WaitUntil([&] { return recruiting.Size() > 0; }));
         auto &search = Popups::Open<ClanSearchPopup>();
-        ASSERT_TRUE(Arrives([&] { return search.results.Size() == 12; }));
+        ASSERT_TRUE(WaitUntil([&] { return search.results.Size() == 12; }));
         search.language.Change(GetParam().German);
         Click(search.search);
-        ASSERT_TRUE(Arrives([&] { return search.results.Size() == 2; }));
+        ASSERT_TRUE(WaitUntil([&] { return search.results.Size() == 2; }));
         EXPECT_EQ(search.results[0].language.Text(), Text("german"));
         game->popups.CloseAllActivePopups();
     }
@@ -90,7 +90,7 @@ protected:
         Click(grid.search.search);
         ASSERT_EQ(grid.results.Size(), 1u);
         EXPECT_EQ(grid.results[0].Item()->ItemId, Glowcap);
-        Look("abroad-search-" + QString(GetParam().Locale).left(2));
+        TakeScreenshot("abroad-search-" + QString(GetParam().Locale).left(2));
 
         TradedItemSearch market;
         for (const auto *item : TradeRules::GetTradedItems()) {
@@ -102,7 +102,7 @@ protected:
 
         auto &shop = Popups::Open<ShopItemSelectionPopup>([](auto &&...) {});
         shop.filter.Change(GetParam().Glowcap);
-        Pass(0.1);
+        AdvanceTime(0.1);
         EXPECT_EQ(shop.items.Size(), 1u);
         game->popups.CloseAllActivePopups();
     }
@@ -143,7 +143,7 @@ protected:
         Click(purchase.gold);
         Type(GetParam().Tenth);
         EXPECT_EQ(purchase.receivedCurrency.Text(), NumberFormat::Grouped(29'000));
-        Look("abroad-gold-" + QString(GetParam().Locale).left(2));
+        TakeScreenshot("abroad-gold-" + QString(GetParam().Locale).left(2));
         Click(purchase.purchase);
         Confirm();
         EXPECT_EQ(Lanterns(), 32'000);

@@ -67,8 +67,8 @@ std::int64_t ActivityStory::CountLoot()
 void ActivityStory::Answer()
 {
     auto &question = Popup<ConfirmationPopup>();
-    for (int i = 0; i < 5 && SettlesDown(); ++i) {
-        Pass(0.3);
+    for (int i = 0; i < 5 && TrySynchronize(); ++i) {
+        AdvanceTime(0.3);
         if (question.IsOpen()) {
             heard.push_back(question.question.Text());
             question.accept.click();
@@ -94,13 +94,13 @@ void ActivityStory::Press(Widget &button)
 void ActivityStory::Command(const std::string &line)
 {
     server->Console.Run(line);
-    SettlesDown();
+    TrySynchronize();
 }
 
 void ActivityStory::Await(const std::function<bool()> &happened)
 {
-    for (int i = 0; i < 600 && !happened() && SettlesDown(); ++i) // she may miss again and again
-        Pass(0.2);
+    for (int i = 0; i < 600 && !happened() && TrySynchronize(); ++i) // she may miss again and again
+        AdvanceTime(0.2);
 }
 
 void ActivityStory::LookAway()
@@ -205,7 +205,7 @@ void ActivityStory::Begin(Activity activity)
 
 void ActivityStory::AnswerToast(std::string_view part)
 {
-    Pass(0.5);
+    AdvanceTime(0.5);
     for (auto &toast : SoftPopupManager::Instance()->activeMessages)
         if (toast.message.Text().find(part) != std::string::npos) {
             toast.window.press(true);
@@ -287,10 +287,10 @@ void ActivityStory::SendOthersHome()
 void ActivityStory::LookEverywhere(const std::function<void(const std::string &)> &look)
 {
     const auto lookAtRest = [&](const std::string &where) {
-        SettlesDown();
-        Pass(0.1);
-        EXPECT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
-        Pass(0.2);
+        TrySynchronize();
+        AdvanceTime(0.1);
+        EXPECT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
+        AdvanceTime(0.2);
         look(where);
     };
     lookAtRest("at first");
@@ -327,7 +327,7 @@ bool ActivityStory::IsPlaying()
 bool ActivityStory::Arrived()
 {
     if (NetworkSimulation::Delay <= 0)
-        return SettlesDown();
+        return TrySynchronize();
     try {
         NetworkClient::TcpClient->SendAndWait(20'000, "");
     } catch (const std::exception &) {
@@ -341,7 +341,7 @@ void ActivityStory::PassSeconds(double seconds)
 {
     for (; (!IsPlaying() || Arrived()) && seconds > 0; seconds -= 0.5)
         Clock::Step(0.5);
-    Pass(0.05);
+    AdvanceTime(0.05);
 }
 
 void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &look)

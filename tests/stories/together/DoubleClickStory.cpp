@@ -25,13 +25,13 @@ protected:
     {
         std::set<std::string> done;
         while (GoTo(content) && !HasFailure()) {
-            Pass(0.6);
+            AdvanceTime(0.6);
             const auto [name, widget] = Next(done);
             if (!widget)
                 return;
             SCOPED_TRACE(EnumName(content) + ", " + name);
             done.insert(name);
-            DoubleClick(ByHand().At(*widget));
+            DoubleClick(Input().At(*widget));
             LeaveAll();
             game->popups.CloseAllActivePopups();
         }
@@ -52,11 +52,11 @@ private:
     void DoubleClick(QPoint place)
     {
         const QPointer<QQuickItem> first = Press(place);
-        SettlesDown();
-        Pass(0.2);
+        TrySynchronize();
+        AdvanceTime(0.2);
         if (const auto *second = Press(place))
             EXPECT_EQ(second, first) << second->metaObject()->className();
-        Pass(0.2);
+        AdvanceTime(0.2);
     }
     QQuickItem *Press(QPoint place)
     {

@@ -60,7 +60,7 @@ protected:
         Story::Play(Ann());
         ClanVault::Instance().RequestItems();
         WithdrawalBox::RequestItems();
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
     }
 
@@ -286,7 +286,7 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
              ++itemId)
             if (ItemDatabase::FindItem(itemId) && !Ann().Inventory.Contains(itemId))
                 server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
-        Settle();
+        Synchronize();
         Ann().Health = 1; // she is hungry
         Client().SetCurrentHealth(1);
         for (int step = 0; step < 12; ++step) {
@@ -298,7 +298,7 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
         }
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
         NetworkClient::SendData(RequestGuildStateMessage()); // only then does she learn of the clan's credits
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         game->popups.CloseAllActivePopups();
     }
 }

@@ -10,7 +10,7 @@ protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
-        DriftsOnPurpose("inventory"); // of which the server may complain, too
+        AllowDifference("inventory"); // of which the server may complain, too
         messages.Words = {"",       "Ann", "Signe", "Tjark",   "Torvald", "Lanternkeepers",      "copper_ore",
                           "{0} {1", "{}",  "[1]",   "general", Intruder,  std::string(3000, 'W')};
     }
@@ -38,8 +38,8 @@ protected:
     {
         for (int i = 0; i < count && IsInPlay(); ++i) {
             server->GameServer.SendText(*server->GameServer.Find(Ann()), messages.Next());
-            if (i % 10 == 9 && SettlesDown())
-                Pass(0.2);
+            if (i % 10 == 9 && TrySynchronize())
+                AdvanceTime(0.2);
         }
     }
 

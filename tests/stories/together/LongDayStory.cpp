@@ -29,9 +29,9 @@ protected:
                 GoTo(Content::HomePage);
             for (int seconds = 0; seconds < 300; seconds += 10)
                 Clock::Step(10);
-            Settle();
+            Synchronize();
         }
-        Pass(0.1);
+        AdvanceTime(0.1);
     }
 };
 } // namespace

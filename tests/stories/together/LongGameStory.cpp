@@ -99,17 +99,17 @@ private:
     /// Both sides have nothing more to say.
     void ExpectRest()
     {
-        ASSERT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
-        if (!IsPlaying() || !SettlesDown())
+        ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
+        if (!IsPlaying() || !TrySynchronize())
             return;
         if (GuildManager::FindOurGuild()) { // of whose possessions she hears when she looks
             NetworkClient::SendData(RequestGuildStateMessage());
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         if (isLate) // she may have asked for her statistics
-            ASSERT_TRUE(Arrives([this] { return !Popup<LoadingPopup>().IsOpen(); }));
-        Pass(0.3);
+            ASSERT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
+        AdvanceTime(0.3);
         auto &popups = game->popups;
         EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "Nobody waits for anything.";
         EXPECT_TRUE(!popups.Background()->IsActive() || popups.GetMostRecentlyOpenedPopup())
@@ -126,7 +126,7 @@ private:
         if (IsPlaying())
             return;
         Note("signs in");
-        Pass(3);
+        AdvanceTime(3);
         NetworkClient::Disconnect({}, false, true);
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
         game->popups.CloseAllActivePopups();
@@ -137,7 +137,7 @@ private:
     bool Waits()
     {
         if (NetworkSimulation::Delay <= 0 || random.Next(3) == 0)
-            return SettlesDown();
+            return TrySynchronize();
         PassSeconds(OneOf(std::vector<double>{0.5, 2, 6}));
         return IsPlaying();
     }
@@ -226,7 +226,7 @@ private:
     {
         Note(line + " -> " + server->Console.Run(line));
         Waits(); // it may have ended her link
-        Pass(0.1);
+        AdvanceTime(0.1);
         if (line.find("-health") != line.npos) // her client hears of it with the next blow
             PassSeconds(6);
     }
@@ -278,15 +278,15 @@ private:
         auto &page = *NavigationManager::Instance().ActivePage();
         for (int tab = 0; tab < page.Panels()->GetTabCount() && FindIn(page, step).empty(); ++tab) {
             page.Panels()->SelectPanel(tab);
-            Pass(0.2);
+            AdvanceTime(0.2);
             if (!IsPlaying())
                 return; // and the page is gone
         }
         do {
-            ASSERT_TRUE(Arrives([] { return !IsAskingTheWeb(); }));
+            ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
             if (!Waits())
                 return;
-            Pass(0.2);
+            AdvanceTime(0.2);
             const auto kinds = FindOnTheWay(step);
             if (kinds.empty())
                 return; // it is not for her now
@@ -317,7 +317,7 @@ private:
     {
         Note("presses Escape");
         game->popups.pressEscape();
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
     /// Nearly none is left, or there is plenty again.
     void ChangeRoom()
@@ -340,12 +340,12 @@ private:
         case 0:
             Note("loses the link");
             server->Console.Run("end Ann dropped");
-            ASSERT_TRUE(Arrives([] { return !NetworkClient::IsConnected(); }));
-            return Pass(1);
+            ASSERT_TRUE(WaitUntil([] { return !NetworkClient::IsConnected(); }));
+            return AdvanceTime(1);
         case 1:
             Note("logs out");
             NetworkClient::Disconnect({}, true, true);
-            return Pass(1);
+            return AdvanceTime(1);
         case 2:
             Note("is away for an hour");
             return StayOffline("Ann", std::chrono::hours(1));
@@ -366,7 +366,7 @@ private:
         if (!root || random.Next(10) == 0)
             root = game.get();
         const auto kinds = FindTouchable(*root);
-        kinds.empty() ? Pass(0.1) : TouchOneOf(Choose(kinds));
+        kinds.empty() ? AdvanceTime(0.1) : TouchOneOf(Choose(kinds));
     }
     static Kinds FindTouchable(Screen &root)
     {
@@ -386,7 +386,7 @@ private:
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
         if (NetworkSimulation::Delay > 0 && IsPlaying())
             Arrived(); // or a slow machine would send in two packets what belongs into one
-        Pass(0.2);
+        AdvanceTime(0.2);
     }
     /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
     /// offer.
@@ -443,7 +443,7 @@ private:
         const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");
         const auto middle = (stage ? stage : Window().rootObject())->mapToScene(place.center()).toPoint();
         QTest::mouseMove(&Window(), middle);
-        Pass(0.02);
+        AdvanceTime(0.02);
         QTest::mouseClick(&Window(), random.Next(20) ? Qt::LeftButton : Qt::RightButton, {}, middle);
     }
 

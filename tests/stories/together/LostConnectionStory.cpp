@@ -57,8 +57,8 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
         EXPECT_EQ(NextMessage(), Text("connection_lost"));
         CloseMessage();
-        Arrive(Ann());
-        Settle();
+        EnterGame(Ann());
+        Synchronize();
     }
 };
 } // namespace
@@ -95,9 +95,9 @@ TEST_F(LostConnectionStory, ReadsWhatSheHasWonMeanwhile)
         for (const auto &tile : popup.won.items)
             told[tile.Item()->ItemId] += tile.ItemAmount();
         EXPECT_EQ(told, OwnedByAnn());
-        Pass(0.5);
-        Look("cut-off-" + QString::number(int(activity)));
-        ExpectBothSidesAlike();
+        AdvanceTime(0.5);
+        TakeScreenshot("cut-off-" + QString::number(int(activity)));
+        ExpectSynchronized();
         game->popups.CloseAllActivePopups();
         SendOthersHome();
     }

@@ -106,11 +106,11 @@ TEST_P(MeetingStory, EndsAsItShouldAndLosesNothing)
         EXPECT_EQ(Ending(), GetParam()[i]);
         if (!GetParam()[i].ends_with("?loot"))
             EXPECT_GE(CountLoot(), loot);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
 
         LeaveAll();
         EXPECT_TRUE(Frame().IsActive() && NavigationManager::Instance().SelectTab(Content::Inventory));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
 }
 

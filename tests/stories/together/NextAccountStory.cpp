@@ -58,11 +58,11 @@ private:
 
 TEST_F(NextAccountStory, SeesNothingOfTheFirst)
 {
-    Arrive(bo);
+    EnterGame(bo);
     LookAround(); // and takes what a newcomer gets
     QuitGame();
     StartGame();
-    Arrive(bo);
+    EnterGame(bo);
     const auto alone = LookAround();
     SignOut(true);
 
@@ -76,11 +76,11 @@ TEST_F(NextAccountStory, SeesNothingOfTheFirst)
         if (activity == Fight)
             GoTo(Content::HomePage);
         ASSERT_NO_FATAL_FAILURE(SignOut(activity == Task));
-        ASSERT_NO_FATAL_FAILURE(Arrive(bo));
+        ASSERT_NO_FATAL_FAILURE(EnterGame(bo));
         for (const auto &line : LookAround())
             EXPECT_TRUE(alone.contains(line)) << line;
         SendOthersHome();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         ASSERT_NO_FATAL_FAILURE(SignOut(true));
     }
 }

@@ -50,7 +50,7 @@ protected:
         auto &fight = FightManager::Instance();
         fight.Setup(TaskDatabase::GetTask(TaskType::Combat, taskId));
         ASSERT_TRUE(fight.SendCombatRequestToServer());
-        Settle();
+        Synchronize();
     }
 
     void SignInAgain()
@@ -58,17 +58,17 @@ protected:
         QuitGame();
         ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
         StartGame();
-        Arrive(Ann());
+        EnterGame(Ann());
     }
     /// To a game that has lost its link.
     void ComeBack()
     {
-        ASSERT_TRUE(Arrives([&] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(WaitUntil([&] { return server->GameServer.Connected().empty(); }));
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
         EXPECT_EQ(NextMessage(), Text("connection_lost"));
         CloseMessage();
         GameTime::Set(Ann().LastSeen + 8h);
-        Arrive(Ann());
+        EnterGame(Ann());
     }
     /// Each way to spend them, from play to play.
     std::vector<std::pair<const char *, std::function<void()>>> EightHoursAway()
@@ -79,7 +79,7 @@ protected:
                      ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
                      Clock::Step(EightHours);
                      StartGame();
-                     Arrive(Ann());
+                     EnterGame(Ann());
                  }},
                 {"closed with its server", [&] { StayOffline("Ann", 8h); }},
                 {"asleep",
@@ -103,17 +103,17 @@ protected:
                      StartServer();
                      StartGame();
                      Clock::Step(EightHours - 40);
-                     Arrive(Ann());
+                     EnterGame(Ann());
                  }}};
     }
     void Claim(QuestType type)
     {
         Click(Row(type).claim);
-        Settle();
-        Pass(0.3);
+        Synchronize();
+        AdvanceTime(0.3);
         ASSERT_TRUE(Popup<QuestRewardClaimedPopup>().IsOpen());
         Popup<QuestRewardClaimedPopup>().Close();
-        Pass(0.3);
+        AdvanceTime(0.3);
     }
 };
 
@@ -137,15 +137,15 @@ TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
         Play(Ann());
         Tasks().RequestTask(TaskType::Mining, 0, false);
-        Settle();
+        Synchronize();
         Clock::Step(9);
-        Settle();
+        Synchronize();
         ASSERT_EQ(Client().GetItemAmount(Ore), 2);
         leave();
         EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5);
         EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         SignInAgain();
         EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5) << "once is enough";
         QuitGame();
@@ -162,18 +162,18 @@ TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
         Play(Ann());
         Fight(Turkey);
         Clock::Step(20);
-        Settle();
+        Synchronize();
         leave();
         const auto won = double(Client().GetItemAmount(Ore));
         EXPECT_GT(won, quickest * 0.8) << "she may miss";
         EXPECT_LE(won, quickest + 5);
         EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
         EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight));
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         SignInAgain();
         EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5) << "once is enough";
         FightManager::Instance().EndCombat(true);
-        Settle();
+        Synchronize();
         QuitGame();
         StartGame();
     }
@@ -187,12 +187,12 @@ TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
     Fight(ThornBoar);
     StayOffline("Ann", 11h);
     EXPECT_EQ(Button().badge.Text(), "1");
-    Look("quests-after-a-nights-fight");
+    TakeScreenshot("quests-after-a-nights-fight");
     game->popups.CloseAllActivePopups();
-    Pass(0.3);
+    AdvanceTime(0.3);
     OpenQuests();
     Claim(QuestCombatKillBear);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
@@ -208,8 +208,8 @@ TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
     EXPECT_TRUE(welcome.kills.IsVisible());
     ASSERT_EQ(welcome.work.received.Size(), 1u);
     EXPECT_EQ(welcome.work.received[0].ItemAmount(), 8);
-    Look("night-of-a-quest-and-a-fight");
-    ExpectBothSidesAlike();
+    TakeScreenshot("night-of-a-quest-and-a-fight");
+    ExpectSynchronized();
 }
 
 TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
@@ -221,13 +221,13 @@ TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
     StayOffline("Ann", 8h);
     EXPECT_EQ(Button().badge.Text(), "3");
-    Look("quests-after-the-night");
+    TakeScreenshot("quests-after-the-night");
     game->popups.CloseAllActivePopups();
-    Pass(0.3);
+    AdvanceTime(0.3);
 
     OpenQuests();
     EXPECT_EQ(Tab().quests.Size(), 8u) << "six new ones";
-    Look("quests-of-two-days");
+    TakeScreenshot("quests-of-two-days");
     Claim(QuestEasyCopperOre);
     Claim(QuestEasyTinOre);
     Quests().Close();
@@ -237,7 +237,7 @@ TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
     Claim(QuestEasySpruce);
     EXPECT_EQ(Button().badge.Text(), "");
     EXPECT_TRUE(Button().badge.IsVisible()) << "there is more to do";
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Quests().Close();
     StayOffline("Ann", 24h);
@@ -253,7 +253,7 @@ TEST_F(NightStory, KeepsTheRewardsOfWhoeverPlaysOn)
     Play(Ann());
     GameTime::Set(DateTime(2030, 2, 6, 23, 55));
     server->Quests.Complete(Ann(), QuestEasyTinOre);
-    Settle();
+    Synchronize();
     OpenQuests();
     Quests().Close();
     EXPECT_EQ(Button().badge.Text(), "1");
@@ -279,8 +279,8 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
         const auto ore = Held(Ore);
         blows = 0;
         Sleep(120);
-        Settle();
-        Pass(0.5);
+        Synchronize();
+        AdvanceTime(0.5);
         EXPECT_EQ(Doing(), doing);
         if (activity == Activity::Task)
             EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
@@ -289,8 +289,8 @@ TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
         if (activity == Activity::ClanEvent)
             EXPECT_EQ(MinigameManager::Instance().Find("Ann")->EventProgress,
                       server->ClanEvents.FindByPlayer(Ann())->Describe().at(0).CurrentProgress);
-        Look("lid-" + QString::number(int(activity)));
-        ExpectBothSidesAlike();
+        TakeScreenshot("lid-" + QString::number(int(activity)));
+        ExpectSynchronized();
         LeaveAll();
     }
 }

@@ -4,7 +4,7 @@
 #include "messages/RaidMessages.h"
 #include "session/MessageHandlers.h"
 #include "tests/messages/Samples.h"
-#include "tests/stories/Cause.h"
+#include "tests/stories/Screenshot.h"
 #include "ui/popups/HardPopup.h"
 
 namespace
@@ -59,7 +59,8 @@ TEST_F(NothingMissingStory, EveryPopupIsBroughtAbout)
             continue;
         const auto *popup = game->popups.GetPopup(id);
         ASSERT_NE(popup, nullptr) << "No popup is registered for " << name;
-        EXPECT_TRUE(Cause::All().contains(popup->metaObject()->className())) << "No CAUSE opens " << name;
+        EXPECT_TRUE(Screenshot::All().contains(popup->metaObject()->className()))
+            << "No SCREENSHOT opens " << name;
     }
 }
 

@@ -62,10 +62,10 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
     for (const auto *gift :
          {"pet Ann health 50", "give Ann 225 100", "give Ann 768 1", "market-send Torvald Ann copper_ore 20"})
         server->Console.Run(gift);
-    Settle();
+    Synchronize();
     NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
     WithdrawalBox::RequestItems();
-    Settle();
+    Synchronize();
     game->popups.CloseAllActivePopups();
 
     const auto upgradePet = [&] {
@@ -87,7 +87,7 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
         PassSeconds(5.5); // the loading popup has let go of the screen
         press();
         EXPECT_TRUE(sent.IsEmpty());
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         game->popups.CloseAllActivePopups();
     }
     EXPECT_EQ(ann.AdBoost.ClaimsToday(), 1);
@@ -107,7 +107,7 @@ TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
     PassSeconds(5.5); // the loading popup has let go of the screen
     BossKeyManager::ConfirmKeyUse(boss);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(boss.ItemIdRequired), keys - 1);
     EXPECT_EQ(Fight().Task(), &boss);
 }
@@ -123,19 +123,19 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
     Fight().SendCombatRequestToServer(); // would begin it anew, without its loot
     PassSeconds(25);
     EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight) && !ActivityManager::IsIn(Activity::Task));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     Fight().LeaveWithLoot(); // while blows are on their way
-    Settle();
+    Synchronize();
     EXPECT_FALSE(ActivityManager::IsIn(Activity::Fight));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     ASSERT_TRUE(GoTo(Content::Raids));
     ActivePage<RaidsContentPage>().entryPages[0].gather.click();
     Fight().Setup(wisp);
     CombatTeamManager::Instance().CreateTeam();
-    Settle();
+    Synchronize();
     EXPECT_EQ(Doing(), "RaidLobby");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// It was meant for something else. The helm is no longer in her bag by the time at which she presses again.
@@ -144,7 +144,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
     server->Console.Run("give Ann bronze_helm 1");
-    Settle();
+    Synchronize();
     server->Console.Run("error Ann GenericFailure");
     PassSeconds(1);
     InventoryRequests::Equip(helm);
@@ -152,10 +152,10 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     CloseMessage();
     InventoryRequests::Equip(helm);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// Another player sends her what she sends away, and a quest leads her to the task that she has requested.
@@ -189,7 +189,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
         ASSERT_GT(Held(itemId), 0);
         InventoryRequests::Equip(ItemDatabase::GetItem(itemId));
         EXPECT_TRUE(IsAskedToWait());
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         EXPECT_EQ(Held(itemId), 0);
     }
 }
@@ -207,9 +207,9 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 0) << "The first may still be on its way.";
     PassSeconds(6); // the loading popup has let go of the screen, and the server was asked
     AdsManager::Instance().WatchAd();
-    Settle();
+    Synchronize();
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 1);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// The server has refused it once, and she does not know yet that it was this.
@@ -244,7 +244,7 @@ TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
     }
     NetworkSimulation::Delay = 0;
     NetworkSimulation::DeliverAll();
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
@@ -253,7 +253,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
     server->Console.Run("give Ann bronze_helm 1");
-    Settle();
+    Synchronize();
     const std::pair<std::string, std::function<void()>> requests[] = {
         {"StartQuestMessage",
          [] { NetworkClient::SendData(StartQuestMessage{.TaskType = int(TaskType::Mining)}); }},
@@ -273,11 +273,11 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
         server->Console.Run("ignore " + name + " off");
     }
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
-    Settle();
+    Synchronize();
     InventoryRequests::Equip(helm);
-    Settle();
+    Synchronize();
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// Errors do not say what they refuse. Whatever she asks for at the same time is hers nevertheless.
@@ -294,7 +294,7 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
     for (const auto *gift : {"market-send Torvald Ann copper_ore 20", "market-send Torvald Ann tin_ore 5"})
         server->Console.Run(gift);
     WithdrawalBox::RequestItems();
-    Settle();
+    Synchronize();
     const auto arrows = Held(Arrow), ore = Held(Ore);
 
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
@@ -304,25 +304,25 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
     WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore});
     server->Console.Run("error Ann DailyEventsAlreadyCompleted"); // as after the last event of a series
     WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Tin});
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Arrow), arrows + 7);
     EXPECT_EQ(Held(Ore), ore + 20);
     EXPECT_EQ(Doing(), "RaidLobby");
 
     NetworkClient::SendData(LeaveRaidLobbyMessage());
-    Settle();
+    Synchronize();
     Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
     CombatTeamManager::Instance().CreateTeam();
     offerTooMuch();
-    Settle();
+    Synchronize();
     EXPECT_EQ(Doing(), "GroupLobby");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     offerTooMuch();
     Fight().SendCombatRequestToServer();
     inviteNobody(RaidType::ReckoningOfTheGods);
-    Settle();
+    Synchronize();
     EXPECT_EQ(Doing(), "OfflineFight");
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// The request names the whole stack, and each cycle takes twelve.
@@ -331,20 +331,20 @@ TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
     PlaySlowly();
     server->Console.Run("give Ann 260 400");
     server->Console.Run("give Ann 3 50");
-    Settle();
+    Synchronize();
     const auto *barbed = TaskDatabase::FindTaskIf(
         TaskType::Crafting, [](const JobTask &task) { return task.ItemReward == BarbedArrow; });
     TaskManager::Instance().RequestTask(TaskType::Crafting, barbed->TaskId, false);
-    Settle();
+    Synchronize();
     const auto before = Held(Arrow);
     for (int tries = 0; tries < 5; ++tries) {
         InventoryRequests::Equip(ItemDatabase::GetItem(Arrow));
-        Settle();
+        Synchronize();
         game->popups.CloseAllActivePopups();
     }
     EXPECT_LT(Held(Arrow), before);
     EXPECT_TRUE(NetworkClient::IsConnected());
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 }
 
 /// She joins her pages before the server hears of it, and what she buys right behind them is still hers.
@@ -358,7 +358,7 @@ TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
     const auto arrows = Held(Arrow);
     ShopPurchases::Buy(Arrows(), 7);
     server->Console.Run("take Ann " + std::to_string(page.ItemId) + ' ' + std::to_string(pages));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(ItemUse::BossScroll), scrolls);
     EXPECT_EQ(Held(ItemUse::BossPages[1]), pages);
     EXPECT_EQ(Held(Arrow), arrows + 7);
@@ -380,13 +380,13 @@ TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
     ManageShopPopup::SetupItemExternally(boots, 1, 7);
     PassSeconds(5.5); // the loading popup has let go of the screen
     InventoryRequests::Equip(boots);
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_EQ(Held(Boots), 0);
 
     ShopPurchases::Buy(**capes, 1);
     PassSeconds(5.5);
     InventoryRequests::Unequip(ItemDatabase::GetItem(cape));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
     EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
 }
 
@@ -396,7 +396,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
     PlaySlowly();
     for (const auto *gift : {"give Ann gravel_mole", "pet Ann mining 20"})
         server->Console.Run(gift);
-    Settle();
+    Synchronize();
     AutoSortItemsMessage sorting;
     for (const auto &member : MembersOf<ItemCategory>().All())
         if (member.value != int(ItemCategory::None))
@@ -426,7 +426,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
         const auto arrows = Held(Arrow);
         ShopPurchases::Buy(Arrows(), 7);
         cross();
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
         EXPECT_EQ(Held(Arrow), arrows + 7);
     }
 }
@@ -446,10 +446,10 @@ TEST_F(SlowAnswersStory, SheNeverCountsOnGoldThatAPotionMayNotHaveAdded)
     };
     for (const int seconds : {20, 2}) {
         sellBeforeItEnds(seconds);
-        ExpectBothSidesAlike();
+        ExpectSynchronized();
     }
     sellBeforeItEnds(6);
     EXPECT_EQ(Held(RawFish), 0);
     EXPECT_LT(Client().Inventory.Gold(), Ann().Gold);
-    DriftsOnPurpose("inventory");
+    AllowDifference("inventory");
 }

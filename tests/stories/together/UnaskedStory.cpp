@@ -42,7 +42,7 @@ protected:
     /// Some of what comes ends her link, or closes all popups.
     void BeginAnew()
     {
-        SettlesDown();
+        TrySynchronize();
         const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
         ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); })); // not yet on the way there
         if (!IsPlaying())
@@ -58,7 +58,7 @@ protected:
     {
         for (const char key : keys) {
             QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
-            Pass(0.03);
+            AdvanceTime(0.03);
         }
     }
     /// Wherever something can be pressed in what has just come, before she could have seen it.
@@ -67,8 +67,8 @@ protected:
         for (auto *part : Sight::ActiveScreens(screen))
             for (const auto *widget : Sight::WidgetsOf(*part))
                 if (widget->IsDrawn() && !widget->Bounds().isEmpty())
-                    QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(*widget));
-        Pass(0.03); // or whatever the story sends next would be hers
+                    QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(*widget));
+        AdvanceTime(0.03); // or whatever the story sends next would be hers
     }
 
     /// What her keys and presses have sent. What the game says by itself, it says in a frame.
@@ -88,10 +88,10 @@ protected:
     /// As a hand does: the button acts some frames after it was pressed.
     void ClickSlowly(const Widget &widget)
     {
-        Pass(0.3); // the hand is there by now, and nothing moves
-        const auto place = ByHand().At(widget);
+        AdvanceTime(0.3); // the hand is there by now, and nothing moves
+        const auto place = Input().At(widget);
         QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
-        Pass(0.1);
+        AdvanceTime(0.1);
         QTest::mouseRelease(&Window(), Qt::LeftButton, {}, place);
     }
     void ExpectEnterToClose(std::string_view message)
@@ -109,8 +109,8 @@ TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
         SCOPED_TRACE(occasion);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         ChatboxManager::OpenChat();
-        ASSERT_TRUE(Arrives([&] { return Chat().IsOpen(); }));
-        Pass(0.3);
+        ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
+        AdvanceTime(0.3);
         auto &line = Chat().chatbox.input;
         line.SetText("");
         Command(occasion);
@@ -124,9 +124,9 @@ TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
         EXPECT_EQ(line.Text(), "");
         EXPECT_EQ(sentByHand, "");
         for (int i = 0; i < 3 && Top() != &Chat(); ++i) {
-            Pass(0.5);
+            AdvanceTime(0.5);
             Write("\x1b");
-            Pass(0.2);
+            AdvanceTime(0.2);
         }
         EXPECT_EQ(Top(), &Chat()) << "Escape has led back to it.";
     }
@@ -140,10 +140,10 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         for (auto &message : SoftPopupManager::Instance()->activeMessages)
             message.Hide();
-        Pass(1);
+        AdvanceTime(1);
         Command(occasion);
-        Pass(0.2);
-        if (!SettlesDown() || !IsPlaying()) // the link has ended, and with it the scene
+        AdvanceTime(0.2);
+        if (!TrySynchronize() || !IsPlaying()) // the link has ended, and with it the scene
             continue;
         sentByHand = "";
         if (auto *top = Top(); top && top->TakesInput) {
@@ -172,7 +172,7 @@ TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
         ResponseWait::OnPress();
         const auto waiting = ResponseWait::OnRequest();
         Command(occasion);
-        Pass(0.5);
+        AdvanceTime(0.5);
         sentByHand = "";
         Write(" \n");
         EXPECT_EQ(sentByHand, "");
@@ -186,14 +186,14 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
     deployment.StoreReviewUrl = "https://game.example/reviews";
     SetActiveDeployment(deployment);
     NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now() - std::chrono::days(5);
-    Pass(61);
-    QTest::mouseClick(&Window(), Qt::LeftButton, {}, ByHand().At(TabOf(Content::Mining)));
+    AdvanceTime(61);
+    QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(TabOf(Content::Mining)));
     auto &question = Popup<ReviewPromptPopup>();
     ASSERT_TRUE(question.IsOpen());
     Write(" \n\x1b");
     PressAnywhere(question);
     EXPECT_TRUE(question.IsOpen());
-    Pass(1);
+    AdvanceTime(1);
     Write(" \n");
     EXPECT_TRUE(question.IsOpen());
     Write("\x1b");
@@ -205,7 +205,7 @@ TEST_F(AskedStory, WaitsNoLongerThanForTheAnswer)
     Play(Ann());
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    Settle();
+    Synchronize();
     ASSERT_EQ(Doing(), "Task");
     Command("error Ann GenericFailure");
     Type(" \n");
@@ -232,7 +232,7 @@ TEST_F(AskedStory, EnterAnswersIt)
     Click(Popup<LeaderboardsNewPopup>().panels.tabs[2].button);
     Click(lists.entityName);
     Type("runa\n");
-    ASSERT_TRUE(Arrives([&] { return Popup<LeaderboardsEntityPopup>().IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Popup<LeaderboardsEntityPopup>().IsOpen(); }));
     Type("?\x1b");
     EXPECT_FALSE(Popup<LeaderboardsEntityPopup>().IsOpen());
     EXPECT_EQ(lists.entityName.Text(), "runa");

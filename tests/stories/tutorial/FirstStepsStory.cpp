@@ -10,7 +10,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/combat/FightManager.h"
 #include "state/skilling/TaskManager.h"
-#include "tests/stories/BothSides.h"
+#include "tests/stories/SyncCheck.h"
 #include "tests/stories/tutorial/TutorialStory.h"
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
@@ -18,7 +18,7 @@
 
 namespace
 {
-const BothSides stage("tutorial", [](const Player &kept, PracticeServer &) {
+const SyncCheck stage("tutorial", [](const Player &kept, PracticeServer &) {
     EXPECT_EQ(TutorialState::CurrentStage(), kept.TutorialStage);
 });
 
@@ -37,21 +37,21 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(ReachesGame());
     const auto gold = Client().Inventory.Gold();
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_NE(Guide().speechBubble.Text().find(Client().Username), std::string::npos);
     EXPECT_FALSE(Popup<LoginPopup>().IsActive());
-    Look(PictureOf("desktop", 0, 0));
+    TakeScreenshot(PictureOf("desktop", 0, 0));
     Click(Guide().startTutorial);
 
     Play({1, 0}, {8, 0}, [this](Step step) {
         Picture(PictureOf("desktop", step.Stage, step.Number));
         Click(Guide().target);
-        Pass(1); // of a task's or a fight's time
+        AdvanceTime(1); // of a task's or a fight's time
         if (!IsLit() || TaskManager::Instance().ActiveTask)
             Picture(PictureOf("desktop-meanwhile", step.Stage, step.Number));
     });
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
-    Look(PictureOf("desktop", 8, 0));
+    TakeScreenshot(PictureOf("desktop", 8, 0));
     Click(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
@@ -62,10 +62,10 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     EXPECT_EQ(Client().GetItemAmount(Seed), 3);
     EXPECT_GE(Client().Inventory.Gold(), gold);
     EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::TutorialCompleted));
-    ExpectBothSidesAlike();
+    ExpectSynchronized();
 
     Popups::ShowLocalizedToast("inventory", "inventory_is_full2");
-    Pass(0.5);
+    AdvanceTime(0.5);
     EXPECT_TRUE(Sees(QString::fromStdString(Text("inventory_is_full2"))));
     auto &frame = dynamic_cast<GameFrame &>(game->stage.layers[0]);
     Click(dynamic_cast<HeaderButton &>(frame.header[frame.header.Size() - 1]).button);
@@ -80,7 +80,7 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     const auto inventory = Snapshot(*server->Players.Find(name)).InventoryJson;
     NetworkClient::Disconnect({}, true, true);
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-    Arrive(*server->Players.Find(name));
+    EnterGame(*server->Players.Find(name));
     EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 12);
     EXPECT_EQ(Snapshot(*server->Players.Find(name)).InventoryJson, inventory);
@@ -90,18 +90,18 @@ TEST_F(TutorialStory, CanBePlayedWithAFingerOnAPhone)
 {
     AddPlayer("Ann").TutorialStage = {};
     UsePhone();
-    Arrive(Ann());
-    Look(PictureOf("phone", 0, 0));
+    EnterGame(Ann());
+    TakeScreenshot(PictureOf("phone", 0, 0));
     Tap(Guide().startTutorial);
     Play({1, 0}, {8, 0}, [this](Step step) {
         Picture(PictureOf("phone", step.Stage, step.Number));
         Tap(Guide().target);
-        Pass(1);
+        AdvanceTime(1);
         if (!IsLit())
             Picture(PictureOf("phone-meanwhile", step.Stage, step.Number));
     });
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
-    Look(PictureOf("phone", 8, 0));
+    TakeScreenshot(PictureOf("phone", 8, 0));
     Tap(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
 }
@@ -140,7 +140,7 @@ TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
     Play({1, 0}, {8, 0}, [&](Step step) {
         const auto inventory = Snapshot(Ann()).InventoryJson;
         const auto page = NavigationManager::Instance().ActiveContent();
-        const auto lit = ByHand().At(Guide().target);
+        const auto lit = Input().At(Guide().target);
         sent = 0;
         const auto size = Window().size();
         for (const double x : {0.02, 0.08, 0.3, 0.5, 0.7, 0.97})
@@ -154,21 +154,21 @@ TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
                 QTest::mouseClick(&Window(), Qt::LeftButton, {}, at);
             }
         QTest::mouseClick(&Window(), Qt::RightButton, {}, lit);
-        ByHand().BeginDrag(Guide().target, QPoint(size.width() / 2, size.height() - 10));
-        ByHand().EndDrag(QPoint(size.width() - 60, size.height() / 2));
+        Input().BeginDrag(Guide().target, QPoint(size.width() / 2, size.height() - 10));
+        Input().EndDrag(QPoint(size.width() - 60, size.height() / 2));
         QWheelEvent wheel(lit, Window().mapToGlobal(lit), {}, {0, -240}, Qt::NoButton, Qt::NoModifier,
                           Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&Window(), &wheel);
         Type("\x1b");
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_EQ(sent, 0) << "Stage " << step.Stage << ", step " << step.Number;
-        EXPECT_EQ(lit, ByHand().At(Guide().target)) << "It has moved.";
+        EXPECT_EQ(lit, Input().At(Guide().target)) << "It has moved.";
         EXPECT_TRUE(IsAt(step)) << Guide().speechBubble.Text();
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         EXPECT_EQ(Snapshot(Ann()).InventoryJson, inventory);
 
-        ByHand().Hover(Guide().target);
-        QTest::mouseDClick(&Window(), Qt::LeftButton, {}, ByHand().At(Guide().target)); // counts once
+        Input().Hover(Guide().target);
+        QTest::mouseDClick(&Window(), Qt::LeftButton, {}, Input().At(Guide().target)); // counts once
     });
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
 }
@@ -183,9 +183,9 @@ TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
         if (stage == 6)
             EXPECT_TRUE(Ann().Equipment.Contains(Bow));
         ASSERT_NO_FATAL_FAILURE(LoseLink());
-        Arrive(Ann());
+        EnterGame(Ann());
         EXPECT_EQ(Ann().TutorialStage, FTUEStage(stage));
-        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
         ASSERT_NO_FATAL_FAILURE(Play({stage, 0}, {stage + 1, 0}));
     }
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
@@ -196,10 +196,11 @@ TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
     PersistentData::Write("seenMessages.txt", "of somebody else\n"); // or nothing in the chat is new
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
-    ASSERT_TRUE(Arrives([] { return ChatboxManager::Instance().HasUnreadMessages(); })) << "marks its button";
-    Pass(3);
+    ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().HasUnreadMessages(); }))
+        << "marks its button";
+    AdvanceTime(3);
     int frames = 0;
     QObject::connect(&Window(), &QQuickWindow::afterAnimating, &Window(), [&] { ++frames; });
-    Pass(5);
+    AdvanceTime(5);
     EXPECT_EQ(frames, 0);
 }

@@ -27,10 +27,10 @@ protected:
     /// A game that works, and agrees with the server.
     void ExpectFreedom()
     {
-        Pass(0.5 + 2 * NetworkSimulation::Delay);
+        AdvanceTime(0.5 + 2 * NetworkSimulation::Delay);
         EXPECT_FALSE(Guide().IsActive());
         EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
-        ASSERT_NO_FATAL_FAILURE(ExpectBothSidesAlike());
+        ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
         EXPECT_EQ(Ann().TutorialStage, FTUEStage::Completed);
         EXPECT_FALSE(Ann().Task || Ann().Fight);
         Click(TabOf(Content::Woodcutting));
@@ -56,7 +56,7 @@ TEST_F(SkipStory, WhileATaskRuns)
     Await({1, 2});
     NetworkSimulation::Delay = 3; // its completion comes when he has gone
     Click(Guide().target);
-    ASSERT_TRUE(Arrives([] { return TaskManager::Instance().ActiveTask.has_value(); }));
+    ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Skip();
 }
 
@@ -78,7 +78,7 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
     Await({5, 3});
     NetworkSimulation::Delay = 5;
     Click(Guide().target);
-    Pass(6); // the loading popup gives up
+    AdvanceTime(6); // the loading popup gives up
     Click(Guide().skipTutorial);
     Click(Question().accept);
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
@@ -92,8 +92,8 @@ TEST_F(SkipStory, InTheFight)
     Play({7, 0}, {7, 2});
     NetworkSimulation::Delay = 3; // so do the last blows
     Play({7, 2}, {7, 3});
-    ASSERT_TRUE(Arrives([] { return FightManager::Instance().IsRunning(); }));
-    Pass(1);
+    ASSERT_TRUE(WaitUntil([] { return FightManager::Instance().IsRunning(); }));
+    AdvanceTime(1);
     EXPECT_FALSE(Guide().character.IsVisible());
     Skip();
 }
@@ -114,12 +114,12 @@ TEST_F(SkipStory, OrStaysAfterAll)
     Await({3, 0});
     for (int way = 0; way < 3; ++way) {
         Click(Guide().skipTutorial);
-        Pass(0.5);
+        AdvanceTime(0.5);
         if (way == 0)
             Type("\x1b");
         else
             (way == 1 ? Question().decline : static_cast<Widget &>(Question().close)).click();
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_TRUE(Guide().window.IsVisible());
         ASSERT_NO_FATAL_FAILURE(Await({3, 0}));
     }
@@ -145,7 +145,7 @@ TEST_F(SkipStory, NotForARefusal)
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the popup has gone, so back to what opens it
     server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++refusals; });
     Play({6, 1}, {6, 3});
-    Pass(7);
+    AdvanceTime(7);
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
     EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
@@ -164,7 +164,7 @@ TEST_F(SkipStory, AlsoWhereTheGameLacksWhatItPointsAt)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     ASSERT_TRUE(StepUntil([&] { return IsAt({1, 2}); }, 0.05));
-    Pass(3);
+    AdvanceTime(3);
     EXPECT_TRUE(IsAt({1, 2}) && !IsLit());
     Skip();
 }
@@ -176,7 +176,7 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
     Await({1, 1});
     server->GameServer.Notify(
         Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 99, .ItemAmount = 1});
-    Settle();
+    Synchronize();
     EXPECT_TRUE(IsAt({1, 1}));
 }
 
@@ -184,12 +184,12 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
 TEST_F(SkipStory, NotByOneCompletionTooMany)
 {
     for (const auto *subject : {"inventory", "experience"})
-        DriftsOnPurpose(subject);
+        AllowDifference(subject);
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
     server->GameServer.Notify(Ann(), CompleteTaskMessage{.TaskType = int(TaskType::Mining), .ItemAmount = 1});
-    Settle();
+    Synchronize();
     EXPECT_TRUE(IsAt({1, 2}));
     Play({1, 2}, {2, 0});
     Await({2, 0});
@@ -198,7 +198,7 @@ TEST_F(SkipStory, NotByOneCompletionTooMany)
 /// He can do without the guide, and not without his game.
 TEST_F(SkipStory, NeedlessWhenTheServerNamesNoStage)
 {
-    DriftsOnPurpose("tutorial"); // the game takes that number for the end
+    AllowDifference("tutorial"); // the game takes that number for the end
     BeginAt(9);
     EXPECT_TRUE(TutorialState::IsCompleted());
     EXPECT_FALSE(Guide().IsActive());

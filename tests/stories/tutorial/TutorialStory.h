@@ -28,7 +28,7 @@ protected:
     {
         AddPlayer("Ann").TutorialStage = FTUEStage(stage);
         Window();
-        Arrive(Ann());
+        EnterGame(Ann());
     }
     void LoseLink()
     {
@@ -36,7 +36,7 @@ protected:
         ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
         EXPECT_TRUE(TutorialState::IsCompleted()) << "or the lobby would keep the restrictions";
         EXPECT_FALSE(Guide().IsActive());
-        Pass(0.5);
+        AdvanceTime(0.5);
     }
 
     static int CountSteps(int stage) { return int(TutorialSteps::Of(FTUEStage(stage)).size()); }
@@ -52,8 +52,8 @@ protected:
     {
         SCOPED_TRACE("Stage " + std::to_string(step.Stage) + ", step " + std::to_string(step.Number));
         ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsLit(); }, 0.05)) << Guide().speechBubble.Text();
-        Pass(1.2); // until it is scrolled into sight
-        ByHand().At(Guide().target);
+        AdvanceTime(1.2); // until it is scrolled into sight
+        Input().At(Guide().target);
         const auto lit = Guide().target.HighlightedArea();
         EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "It is cut.";
         const auto window = Layout();
@@ -84,7 +84,7 @@ protected:
     void ExpectGoodbye()
     {
         ASSERT_TRUE(StepUntil([&] { return IsAt({8, 0}); }, 0.05)) << Guide().speechBubble.Text();
-        Pass(0.5);
+        AdvanceTime(0.5);
         EXPECT_TRUE(Guide().endTutorial.IsVisible());
         EXPECT_FALSE(Guide().skipTutorial.IsVisible());
     }

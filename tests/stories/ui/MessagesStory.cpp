@@ -61,12 +61,12 @@ TEST_F(MessagesStory, StandSideBySideInTheirLine)
         if (onPhone)
             UsePhone();
         Window().resize(size);
-        Pass(1);
+        AdvanceTime(1);
         for (int i = 0; i < 12; ++i)
             ShowInvitation({.customAnimationTime = 60});
         Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
-        Pass(0.6);
-        Look(QString("messages-") + name);
+        AdvanceTime(0.6);
+        TakeScreenshot(QString("messages-") + name);
         auto &toasts = Toasts();
         ASSERT_EQ(toasts.Size(), 12u);
         const auto &level = Popup<LevelUpPopup>().panel;
@@ -77,23 +77,23 @@ TEST_F(MessagesStory, StandSideBySideInTheirLine)
         EXPECT_TRUE(IsWhole(*Newest().window.View()));
 
         EXPECT_FALSE(IsWhole(*older.View()));
-        ByHand().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
-        Pass(0.3);
+        Input().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
+        AdvanceTime(0.3);
         Window().grabWindow();
         EXPECT_TRUE(IsWhole(*older.View())) << "A press tells all of it.";
-        ByHand().Lift();
-        Pass(0.3);
+        Input().Lift();
+        AdvanceTime(0.3);
         EXPECT_EQ(toasts.Size(), 11u);
 
         Popups::Open<PlayerUpgradedItemPopup>("Brannoc Teel", GetItem(Spear));
-        Pass(0.6);
-        Look(QString("messages-with-an-item-") + name);
+        AdvanceTime(0.6);
+        TakeScreenshot(QString("messages-with-an-item-") + name);
         ExpectInLine({&level, &Popup<PlayerUpgradedItemPopup>().panel, &Newest().window});
         EXPECT_TRUE(!onPhone || IsWhole(*Newest().window.View()));
 
         for (auto &toast : toasts)
             toast.Hide();
-        Pass(6);
+        AdvanceTime(6);
     }
 }
 
@@ -102,22 +102,22 @@ TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
     Play(AddPlayer("Ann"));
     UsePhone();
     Window().resize(1600, 900);
-    Pass(1); // toasts keep their distance from the sign-in, too
+    AdvanceTime(1); // toasts keep their distance from the sign-in, too
     for (int language = int(Language::English); language <= int(Language::Japanese); ++language) {
         ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(Language(language), true)));
         Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
                                    {"123.4K", 1234, GetItem(Spear)}); // the longest of all
-        Pass(0.5);
+        AdvanceTime(0.5);
         Window().grabWindow();
         EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
 
         ShowInvitation();
         Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
-        Pass(0.5);
-        Look("messages-in-language-" + QString::number(language));
+        AdvanceTime(0.5);
+        TakeScreenshot("messages-in-language-" + QString::number(language));
         EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
         EXPECT_TRUE(IsWhole(*Popup<LevelUpPopup>().panel.View())) << Popup<LevelUpPopup>().text.Text();
-        Pass(6);
+        AdvanceTime(6);
     }
 }
 

@@ -1,0 +1,45 @@
+#include "tests/stories/Screenshot.h"
+
+#include <QQuickItem>
+#include <QRegularExpression>
+
+/// Screens go by the names of their views, without the "View" at the end.
+Screenshot::Screenshot(const QString &screensWithCommas)
+    : screens(
+          QString(screensWithCommas).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
+{
+    All().insert(screens.begin(), screens.end());
+}
+
+Screenshot::Names &Screenshot::All()
+{
+    static Names all;
+    return all;
+}
+
+Screenshot::Names Screenshot::InSight(const QQuickItem &item)
+{
+    Names screens;
+    if (!item.isVisible())
+        return screens;
+    // The view engine names a type after its file, and a view may build on another one.
+    for (const auto *type = item.metaObject(); type; type = type->superClass())
+        if (const auto file = QString(type->className()).section('_', 0, 0); file.endsWith("View"))
+            screens.insert(file.chopped(4));
+    for (const auto *child : item.childItems())
+        screens.merge(InSight(*child));
+    return screens;
+}
+
+Subscription Screenshot::ForbidErrors()
+{
+    return Log::OnMessage.Subscribe(
+        [](auto level, auto text, auto &) { EXPECT_LT(level, Log::Level::Error) << text; });
+}
+
+void Screenshot::ExpectInSight(const QQuickView &window) const
+{
+    const auto inSight = InSight(*window.contentItem());
+    for (const auto &screen : screens)
+        EXPECT_TRUE(inSight.contains(screen)) << qPrintable(screen) << "View is not in sight.";
+}

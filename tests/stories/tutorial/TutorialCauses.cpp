@@ -1,8 +1,0 @@
-#include "tests/stories/Cause.h"
-#include "tests/stories/tutorial/TutorialStory.h"
-
-CAUSE(TutorialStory, FTUEPopup)
-{
-    BeginAt(5);
-    Await({5, 0});
-}
