@@ -11,8 +11,8 @@ namespace
 constexpr char Meetings[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
-Fight      Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       OfflineFight!fight      Raid?            Task?loot
-OfflineFight  Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       OfflineFight!fight      Raid?            Task?loot
+Fight      Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
+FightAway  Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
 GroupLobby Fight                 GroupLobby            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupLobby!fight     GroupLobby!fight Task
 GroupFight GroupFight            GroupFight            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupFightAway!fight GroupFight       Task
 ClanEvent  Lobby+ClanEvent!event Lobby+ClanEvent!event ClanEvent       ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event      ClanEvent!event  ClanEvent!event
@@ -52,7 +52,7 @@ Activity Named(const std::string &name)
     using enum Activity;
     static const std::map<std::string, Activity> activities{{"Task", Task},
                                                             {"Fight", Fight},
-                                                            {"OfflineFight", Fight},
+                                                            {"FightAway", Fight},
                                                             {"GroupLobby", GroupLobby},
                                                             {"GroupFight", GroupFight},
                                                             {"ClanEvent", ClanEvent},
@@ -98,7 +98,7 @@ TEST_P(MeetingStory, EndsAsItShouldAndLosesNothing)
     for (size_t i = 1; i < next.size(); ++i) {
         SCOPED_TRACE(next[i]);
         Begin(Named(GetParam().front()));
-        if (GetParam().front() == "OfflineFight")
+        if (GetParam().front() == "FightAway")
             GoTo(Content::HomePage);
         const auto loot = CountLoot();
         heard.clear();

@@ -321,7 +321,7 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
     Fight().SendCombatRequestToServer();
     inviteNobody(RaidType::ReckoningOfTheGods);
     Synchronize();
-    EXPECT_EQ(Doing(), "OfflineFight");
+    EXPECT_EQ(Doing(), "FightAway");
     ExpectSynchronized();
 }
 
