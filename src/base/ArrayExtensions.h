@@ -4,10 +4,10 @@
 #include <span>
 #include <stdexcept>
 
-/// Moving single elements inside lists.
 namespace ArrayExtensions
 {
-/// Moves the element and shifts those between by one place. Throws for a place outside the list.
+/// Moves the element from `oldIndex` to `newIndex` and shifts the elements between them by one. Throws
+/// std::out_of_range for an invalid index.
 template<class List>
 void Move(List &&list, size_t oldIndex, size_t newIndex)
 {
@@ -21,8 +21,8 @@ void Move(List &&list, size_t oldIndex, size_t newIndex)
         std::rotate(from, from + 1, to + 1);
 }
 
-// Without a caller in the game.
-/// The same, but a move to the last place is not made.
+// Not used by the game.
+/// Moves the element from `oldIndex` to `newIndex`, but does nothing if `newIndex` is the last index.
 template<class T>
 void ShiftElement(std::span<T> array, size_t oldIndex, size_t newIndex)
 {

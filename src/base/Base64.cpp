@@ -6,7 +6,7 @@
 
 std::string Base64::Encode(std::span<const std::uint8_t> bytes)
 {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // OpenSSL writes a zero behind the text
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // OpenSSL appends a null character
     text.resize(size_t(
         EVP_EncodeBlock(reinterpret_cast<unsigned char *>(text.data()), bytes.data(), int(bytes.size()))));
     return text;
@@ -14,7 +14,7 @@ std::string Base64::Encode(std::span<const std::uint8_t> bytes)
 
 std::optional<std::vector<std::uint8_t>> Base64::Decode(std::string_view text)
 {
-    // OpenSSL would pass over blanks at both ends, and counts the padding as bytes.
+    // OpenSSL ignores white space at both ends and counts the padding as bytes, so both are handled here.
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
     const auto isStrange = [](char c) {
         return !((c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' ||

@@ -7,10 +7,10 @@
 #include <string_view>
 #include <vector>
 
-/// Bytes as text, with the standard alphabet and `=` at the end.
+/// Standard Base64 encoding, with `=` as padding.
 namespace Base64
 {
 std::string Encode(std::span<const std::uint8_t> bytes);
-/// Nothing for a text with any other character or a wrong length.
+/// Returns `std::nullopt` if the text has an invalid character or length.
 std::optional<std::vector<std::uint8_t>> Decode(std::string_view text);
 } // namespace Base64

@@ -2,5 +2,5 @@
 
 #include <string>
 
-/// `01:30:05`: hours, minutes and seconds, as a stopwatch shows them. A day has no place of its own.
+/// Formats a duration as `HH:MM:SS`, such as `01:30:05`. Days are counted as hours.
 std::string ClockDigits(int seconds);

@@ -16,8 +16,8 @@
 #include "base/OrderedMap.h"
 #include "base/RecordType.h"
 
-/// How one type of value is read from JSON and written. The first template serves records; a type of its
-/// own needs a specialisation with the same four members.
+/// Converts values of type T from and to JSON. This primary template handles records (see Record.h); other
+/// types need a specialisation with the same four members.
 template<class T>
 struct Codec {
     static constexpr bool IsRecord = true;
@@ -25,7 +25,7 @@ struct Codec {
     static void Read(const Json &json, T &value)
     {
         const auto &type = RecordOf<T>();
-        value = T(); // members that are absent or skipped keep no trace of an earlier value
+        value = T(); // resets members that the JSON does not contain
         if (json.is_null() && type.Kind() != RecordKind::Message)
             return;
         type.Read(json, &value);
@@ -35,13 +35,14 @@ struct Codec {
 
 namespace Codecs
 {
-/// A whole number, also one written as 7.0.
+/// Reads an integer. Also accepts a number such as `7.0`.
 std::int64_t WholeNumber(const Json &json, std::int64_t min, std::int64_t max);
 std::uint64_t UnsignedNumber(const Json &json);
 double Number(const Json &json);
 Decimal ExactNumber(const Json &json);
 std::string_view Text(const Json &json);
-/// A message is being read, at whatever depth: a newer server may name what this build does not know.
+/// Returns true while this thread reads a message or anything inside one. Messages may contain enumerators
+/// that this build does not know, because the server may be newer.
 bool IsInMessage();
 } // namespace Codecs
 
@@ -91,7 +92,7 @@ struct Codec<T> {
     static void Write(T value, std::string &out) { JsonText::Append(out, value); }
 };
 
-/// Travels as its number; numbers that no member has are kept. Reads member names, too.
+/// Writes enumerators as numbers. Reads numbers, including unknown ones, and names.
 template<class T>
     requires std::is_enum_v<T>
 struct Codec<T> {
@@ -224,7 +225,8 @@ struct Codec<std::vector<T>> {
     }
 };
 
-/// The key of a map: text as it is, a number in decimal, an enumeration by member name.
+/// Converts map keys from and to text. Strings stay as they are, numbers are written in decimal, and
+/// enumerators by name.
 template<class T>
 struct KeyCodec {
     static std::string ToText(const T &key)
@@ -236,7 +238,7 @@ struct KeyCodec {
         else
             return key;
     }
-    /// A member that this build does not know. Its number is known.
+    /// Returns true for an enumerator's name that this build does not know. Numbers are always accepted.
     static bool IsUnknownName(std::string_view text)
     {
         if constexpr (std::is_enum_v<T>)

@@ -23,7 +23,7 @@ std::int64_t TicksOf(int years, int months, int days, int hours, int minutes, in
     return (((wholeDays * 24 + hours) * 60 + minutes) * 60 + seconds) * TicksPerSecond;
 }
 
-/// How far local time is ahead of UTC at that moment.
+/// Returns the local time zone's offset from UTC at the given Unix time.
 seconds LocalOffset(std::time_t moment)
 {
     std::tm local{};
@@ -36,7 +36,7 @@ DateTime Shifted(std::int64_t ticks, TimeSpan offset, DateTime::Kind kind)
     return DateTime(std::clamp<std::int64_t>(ticks + offset.count(), 0, DateTime::MaxTicks), kind);
 }
 
-/// Takes exactly that many digits from the front of the text.
+/// Removes exactly `digits` digits from the start of the text and returns them as a number.
 std::optional<int> TakeNumber(std::string_view &text, size_t digits)
 {
     int number = 0;
@@ -74,7 +74,7 @@ std::optional<std::int64_t> TakeFraction(std::string_view &text)
     return ticks;
 }
 
-/// Takes the mark at the end: how far the time written is ahead of UTC.
+/// Removes the UTC offset from the text and returns it. `Z` and an empty text mean 0.
 std::optional<minutes> TakeOffset(std::string_view &text)
 {
     if (text.empty() || Take(text, 'Z'))
@@ -91,7 +91,7 @@ std::optional<minutes> TakeOffset(std::string_view &text)
     return behind ? -offset : offset;
 }
 
-/// `+05:30`
+/// Formats a UTC offset, such as `+05:30`.
 std::string OffsetText(minutes offset)
 {
     const auto distance = hh_mm_ss(abs(offset));
@@ -156,8 +156,8 @@ DateTime DateTime::ToUtc() const
 {
     if (kind == Kind::Utc)
         return *this;
-    // The offset depends on the moment in UTC, which is what we look for: the second look corrects the
-    // first one around the changes to and from summer time.
+    // The offset depends on the UTC time, which is not known yet. The first guess can be wrong near a change
+    // to or from daylight saving time; the second lookup corrects it.
     const auto local = ToUnixSeconds();
     const auto guess = LocalOffset(local - LocalOffset(local).count());
     return Shifted(ticks, -guess, Kind::Utc);

@@ -7,14 +7,13 @@
 #include <string>
 #include <string_view>
 
-/// A span of time in ticks of 100 ns, the unit of the game's servers. Any std::chrono duration that is
-/// no finer converts by itself: `TimeSpan span = std::chrono::hours(6)`.
+/// A duration in ticks of 100 ns, the unit that the game's servers use. Coarser std::chrono durations convert
+/// implicitly: `TimeSpan span = std::chrono::hours(6)`.
 using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 
-/// A date and time: ticks since the first moment of year 1.
+/// A date and time, stored as ticks of 100 ns since the start of year 1.
 ///
-/// The servers speak UTC, and so does everything that is stored or compared. Local times are made only
-/// to be shown, with `ToLocal()`.
+/// The servers use UTC, and all stored or compared times are in UTC. Call `ToLocal()` only to display a time.
 class DateTime
 {
 public:
@@ -23,7 +22,7 @@ public:
     static constexpr std::int64_t MaxTicks = 3155378975999999999;
     static constexpr std::int64_t UnixEpochTicks = 621355968000000000;
 
-    /// The first moment of year 1, which stands for "never" in messages.
+    /// Creates the start of year 1, which means "never" in messages.
     constexpr DateTime() = default;
     /// Throws std::out_of_range for ticks outside the years 1 to 9999.
     explicit DateTime(std::int64_t ticks, Kind kind = Kind::Utc);
@@ -31,7 +30,7 @@ public:
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
              Kind kind = Kind::Utc);
 
-    /// The clock of this machine. The game itself asks GameTime, which tests can set.
+    /// Returns the system clock's time. Game code uses GameTime instead, which tests can set.
     static DateTime SystemNow();
     static constexpr int DaysInMonth(int year, int month)
     {
@@ -48,20 +47,20 @@ public:
     std::chrono::weekday Weekday() const { return std::chrono::weekday(Days()); }
     DateTime Date() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
-    /// At the ends of the calendar, where the zone's difference leads out of it, the end itself.
+    /// Converts to the device's time zone. The result is clamped to the years 1 to 9999.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
 
-    /// `2024-05-01T12:30:00.125Z`: up to seven digits of a second, without trailing zeros. A local time ends
-    /// in its distance from UTC: `2024-05-01T14:30:00.125+02:00`.
+    /// Formats as ISO 8601, such as `2024-05-01T12:30:00.125Z`, with up to seven decimal places and no
+    /// trailing zeros. A local time ends with its UTC offset: `2024-05-01T14:30:00.125+02:00`.
     std::string ToIso() const;
-    /// Reads what ToIso writes, also with an offset, which is converted, or with no mark, which is UTC.
+    /// Parses an ISO 8601 date and time and returns it in UTC. A text without an offset is taken as UTC.
     static std::optional<DateTime> FromIso(std::string_view text);
 
-    /// Seconds since 1970, rounded down.
+    /// Returns the Unix time in seconds, rounded down.
     std::int64_t ToUnixSeconds() const;
 
-    /// Both throw std::out_of_range where the years end.
+    /// The operators + and - throw std::out_of_range if the result is outside the years 1 to 9999.
     friend DateTime operator+(DateTime time, TimeSpan span);
     friend DateTime operator-(DateTime time, TimeSpan span);
     friend constexpr TimeSpan operator-(DateTime left, DateTime right)

@@ -33,7 +33,7 @@ int Digits(const Wide &number)
     return digits;
 }
 
-/// Divides by a power of ten; exact halves go to the even neighbour.
+/// Divides by 10^count. Halves are rounded to the even neighbour.
 Wide DropDigits(const Wide &number, int count)
 {
     const Wide &unit = PowerOfTen(count);
@@ -55,7 +55,7 @@ Decimal FromBinary(Number value, int significantDigits)
     return *decimal;
 }
 
-/// Takes the digits from the front of the text and adds them to the number.
+/// Removes the leading digits from the text and appends them to `number`. Returns how many digits there were.
 int TakeDigits(std::string_view &text, Wide &number)
 {
     int count = 0;
@@ -103,7 +103,7 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
     const bool negative = text.starts_with('-');
     if (negative || text.starts_with('+'))
         text.remove_prefix(1);
-    if (text.size() > 70) // more would not fit while we read
+    if (text.size() > 70) // more digits could overflow `units`
         return {};
     Wide units = 0;
     int digits = TakeDigits(text, units);

@@ -7,36 +7,38 @@
 #include <string>
 #include <string_view>
 
-/// A number with decimal places, exact where a double would be off by a hair: the game's gold.
+/// A decimal number without binary rounding errors, used for gold.
 ///
-/// Sums, differences and products are exact up to 28 decimal places and 36 digits in all. Whatever grows
-/// beyond that many digits before the point throws std::overflow_error.
+/// Sums, differences and products are exact up to 28 decimal places and 36 digits in total. Results with more
+/// than 36 digits before the decimal point throw std::overflow_error.
 class Decimal
 {
 public:
     constexpr Decimal() = default;
     constexpr Decimal(std::integral auto value) : units(value) {}
-    /// Keeps seven significant digits, which is what a float can vouch for.
+    /// Keeps seven significant digits, the precision of a float.
     explicit Decimal(float value);
-    /// Keeps fifteen significant digits.
+    /// Keeps 15 significant digits, the precision of a double.
     explicit Decimal(double value);
 
-    /// Reads `-12.50` and `1.2E3`, with a point whatever the player's language.
+    /// Parses numbers such as `-12.50` and `1.2E3`. The decimal separator is always a point, whatever the
+    /// device's language.
     static std::optional<Decimal> FromText(std::string_view text);
-    /// `-12.5`: no grouping, no exponent, no zeros at the end.
+    /// Formats the number like `-12.5`, without thousands separators, exponent or trailing zeros.
     std::string ToText() const;
     double ToDouble() const;
-    /// Without its decimal places. Throws std::overflow_error when it does not fit.
+    /// Drops the decimal places. Throws std::overflow_error if the result does not fit into 64 bits.
     std::int64_t ToInteger() const;
 
-    /// The nearest whole number below.
+    /// Rounds down to a whole number.
     Decimal Floor() const;
-    /// Exact halves go away from zero, as in all numbers that the player reads.
+    /// Rounds to the given number of decimal places. Halves are rounded away from zero, like all numbers
+    /// shown to players.
     Decimal Rounded(int places) const;
 
     friend Decimal operator+(const Decimal &left, const Decimal &right);
     friend Decimal operator*(const Decimal &left, const Decimal &right);
-    /// Throws std::domain_error for a division by zero.
+    /// Throws std::domain_error if `right` is 0.
     friend Decimal operator/(const Decimal &left, const Decimal &right);
     friend Decimal operator-(const Decimal &left, const Decimal &right) { return left + -right; }
     Decimal operator-() const { return Decimal(-units, places); }
@@ -53,7 +55,7 @@ private:
     template<class Wide>
     static Decimal Fit(Wide units, int places);
 
-    // The value is units / 10^places, with as few places as possible.
+    // The value is units / 10^places. `places` is as small as possible.
     Units units = 0;
     int places = 0;
 };

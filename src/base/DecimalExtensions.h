@@ -4,9 +4,8 @@
 
 #include "base/Decimal.h"
 
-/// Amounts in short.
 namespace DecimalExtensions
 {
-/// `1.2K`, `1M`, `999.9B`: cut, not rounded, to one decimal place.
+/// Shortens a number to `1.2K`, `1M` or `999.9B`. Further decimal places are cut off, not rounded.
 std::string ToKMB(const Decimal &number);
 } // namespace DecimalExtensions

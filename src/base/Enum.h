@@ -11,7 +11,7 @@
 
 #include "base/ForEach.h"
 
-/// The members of an enumeration with their names, in declared order.
+/// The names and values of an enumeration's members, in declaration order.
 class EnumMembers
 {
 public:
@@ -24,7 +24,7 @@ public:
 
     const std::vector<Member> &All() const { return members; }
     std::optional<std::int64_t> Value(std::string_view name) const;
-    /// Empty when no member has the value.
+    /// Returns an empty text if no member has the value.
     std::string_view Name(std::int64_t value) const;
 
 private:
@@ -33,11 +33,12 @@ private:
     std::unordered_map<std::int64_t, std::string_view> names;
 };
 
-/// Defined for each enumeration by ENUM_MEMBERS, in one source file.
+/// Returns the members of the enumeration E. Each enumeration defines it with ENUM_MEMBERS in one source
+/// file.
 template<class E>
 const EnumMembers &MembersOf();
 
-/// The member's name; the number when no member has the value.
+/// Returns the member's name, or the number as text if no member has this value.
 template<class E>
 std::string EnumName(E value)
 {
@@ -52,8 +53,8 @@ std::optional<E> EnumFromName(std::string_view name)
     return value ? std::optional(E(*value)) : std::nullopt;
 }
 
-/// `ENUM_MEMBERS(GameMode, NotSelected, Default, Ironman)`: gives an enumeration its names at run time. Its
-/// `switch` lets the compiler name a member that was forgotten.
+/// Makes an enumeration's member names available at run time: `ENUM_MEMBERS(GameMode, NotSelected, Default,
+/// Ironman)`. The `switch` inside lets the compiler warn if a member is missing from the list.
 #define ENUM_MEMBERS(Type, ...) \
     template<> \
     const EnumMembers &MembersOf<Type>() \

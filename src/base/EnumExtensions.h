@@ -5,11 +5,10 @@
 
 #include "base/Enum.h"
 
-/// Texts of enumeration members.
 namespace EnumExtensions
 {
-/// The member's description, which its enumeration declares with a function `DescriptionOf(E)` beside
-/// it; else the member's name.
+/// Returns the text of the function `DescriptionOf(E)`, if the enumeration declares one and the text is not
+/// empty. Otherwise returns the member's name.
 template<class E>
     requires std::is_enum_v<E>
 std::string GetDescription(E value)

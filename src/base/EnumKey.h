@@ -3,7 +3,7 @@
 #include "base/Enum.h"
 #include "base/Utf8.h"
 
-/// The key of the text that tells players a member's name: "mining" for `Skill::Mining`.
+/// Returns the translation key of a member's display name, such as "mining" for `Skill::Mining`.
 template<class E>
 std::string EnumKey(E value)
 {

@@ -19,7 +19,7 @@ public:
         links = std::move(next);
     }
 
-    /// Asked for every message on a link, so it takes no lock.
+    /// Takes no lock, because it is called for every message on a connection.
     bool HasLinks() const { return hasLinks; }
 
 private:

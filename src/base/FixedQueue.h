@@ -3,14 +3,14 @@
 #include <deque>
 #include <utility>
 
-/// Remembers the latest items, one fewer than its size: a queue of 3 holds two.
+/// Stores the latest `maxSize - 1` items.
 template<class T>
 class FixedQueue
 {
 public:
     explicit FixedQueue(int maxSize) : maxSize(maxSize) {}
 
-    /// Answers the oldest item when it had to make room, else a default value.
+    /// Adds an item. Returns the oldest item if it had to be removed, otherwise a default value.
     T Enqueue(T item)
     {
         items.push_back(std::move(item));

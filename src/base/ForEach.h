@@ -1,6 +1,7 @@
 #pragma once
 
-/// `FOR_EACH(DO, with, a, b, c)` writes `DO(with, a) DO(with, b) DO(with, c)`, for up to a thousand names.
+/// Applies a macro to each argument: `FOR_EACH(DO, with, a, b, c)` expands to `DO(with, a) DO(with, b)
+/// DO(with, c)`. Supports up to a thousand arguments.
 #define FOR_EACH(DO, with, ...) __VA_OPT__(FOR_EACH_SCAN(FOR_EACH_STEP(DO, with, __VA_ARGS__)))
 
 #define FOR_EACH_STEP(DO, with, first, ...) \

@@ -20,7 +20,7 @@ Number Read(std::string_view text)
     return number;
 }
 
-/// As wide as `{0,8}` asks for, at the right; at the left with `{0,-8}`.
+/// Pads the value with spaces to `width` characters: on the left, or on the right if `width` is negative.
 std::string Align(const std::string &value, int width)
 {
     const int missing = std::abs(width) - int(Utf8::ToCodePoints(value).size());
@@ -28,7 +28,7 @@ std::string Align(const std::string &value, int width)
     return width < 0 ? value + blanks : blanks + value;
 }
 
-/// What stands between the braces: `0`, `0:N0` or `0,8`.
+/// Returns the value for a placeholder's content, such as `0`, `0:N0` or `0,8`.
 std::string Fill(std::string_view placeholder, const std::vector<std::string> &values)
 {
     const auto place = placeholder.substr(0, placeholder.find(':'));

@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-/// Puts the values in place of `{0}`, `{1}`…; `{{` and `}}` are braces. Values are texts already, so a
-/// format such as `{0:N0}` changes nothing, and braces inside them stay as they are. `{0,8}` and `{0,-8}`
-/// fill up with blanks.
+/// Replaces `{0}`, `{1}`… in the pattern by the values. `{{` and `}}` produce braces. `{0,8}` pads the value
+/// with spaces on the left to 8 characters, `{0,-8}` on the right. Number formats such as `{0:N0}` are
+/// ignored, because the values are texts already.
 ///
-/// Throws std::invalid_argument for a stray brace or a number without a value.
+/// Throws std::invalid_argument for an unmatched brace or an index without a value.
 std::string FormatText(std::string_view pattern, const std::vector<std::string> &values);

@@ -16,7 +16,8 @@ constexpr bool HasDashBefore(size_t byte)
 
 Guid Guid::New()
 {
-    // Every message on a link takes one, and each draw from the generator costs a microsecond.
+    // Generates 256 identifiers at a time, because each call of the generator takes a microsecond, and every
+    // message on a connection needs an identifier.
     thread_local std::array<Bytes, 256> supply;
     thread_local size_t left = 0;
     if (left == 0) {

@@ -7,22 +7,22 @@
 #include <string>
 #include <string_view>
 
-/// A number of 128 bits that nobody else has.
+/// A random 128-bit identifier.
 class Guid
 {
 public:
     using Bytes = std::array<std::uint8_t, 16>;
 
     constexpr Guid() = default;
-    /// The bytes in the order in which the text shows them.
+    /// Expects the bytes in the order in which the text form shows them.
     constexpr explicit Guid(const Bytes &bytes) : bytes(bytes) {}
 
     static Guid New();
-    /// Reads `00112233-4455-6677-8899-aabbccddeeff`, in any letter case.
+    /// Parses `00112233-4455-6677-8899-aabbccddeeff`, ignoring letter case.
     static std::optional<Guid> FromText(std::string_view text);
     std::string ToText() const;
 
-    /// On the wire the first three groups travel with their lowest byte first.
+    /// Converts from the byte order used on the connection, where the first three groups are little-endian.
     static Guid FromWire(const Bytes &wire) { return Guid(SwapGroups(wire)); }
     Bytes ToWire() const { return SwapGroups(bytes); }
 

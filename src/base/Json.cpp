@@ -12,7 +12,7 @@ namespace
 constexpr size_t MaxDepth = 64;
 constexpr size_t EscapeLength = 6;
 
-/// The number in the `\uXXXX` at the front, or 0.
+/// Returns the UTF-16 code unit of a `\uXXXX` escape at the start of the text, or 0 if there is none.
 unsigned EscapedUnit(std::string_view text)
 {
     unsigned unit = 0;
@@ -22,7 +22,8 @@ unsigned EscapedUnit(std::string_view text)
     return std::from_chars(text.data() + 2, end, unit, 16).ptr == end ? unit : 0;
 }
 
-/// A server that counts in UTF-16 may cut a text between the two halves of an emoji.
+/// Replaces unpaired UTF-16 surrogates by U+FFFD. A server that counts characters in UTF-16 may cut a text in
+/// the middle of an emoji.
 std::string ReplaceHalvesOfPairs(std::string json)
 {
     const auto unitAt = [&](size_t place) { return EscapedUnit(std::string_view(json).substr(place)); };
@@ -40,7 +41,7 @@ std::string ReplaceHalvesOfPairs(std::string json)
 template<class Number>
 void AppendNumber(std::string &out, Number value)
 {
-    char text[400]; // the largest double in plain digits has 309
+    char text[400]; // the largest double has 309 digits
     const auto end = std::to_chars(text, text + sizeof text, value).ptr;
     out.append(text, end);
 }

@@ -10,28 +10,28 @@ using Json = boost::json::value;
 using JsonObject = boost::json::object;
 using JsonArray = boost::json::array;
 
-/// Text that is no JSON, or JSON that does not fit the record it is read into.
+/// Thrown for invalid JSON, and for JSON that does not match the record it is read into.
 class JsonError : public std::runtime_error
 {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Reads one JSON value. Objects keep the order of their members; broken UTF-8 becomes U+FFFD.
+/// Parses a JSON value. Objects keep the order of their members. Invalid UTF-8 is replaced by U+FFFD. Throws
+/// JsonError.
 Json ParseJson(std::string_view text, boost::json::storage_ptr memory = {});
 
-/// Writes without blanks or line breaks. Whole doubles keep their fraction (`12.0`), no number has an
-/// exponent.
+/// Writes compact JSON. Doubles always have a decimal point (`12.0`) and never an exponent.
 std::string WriteJson(const Json &value);
 
-/// The pieces from which JSON is written, in the exact forms that the servers write.
+/// Append single values to JSON text, in exactly the format that the servers use.
 namespace JsonText
 {
 void Append(std::string &out, std::string_view text);
 void Append(std::string &out, bool value);
 void Append(std::string &out, std::int64_t value);
 void Append(std::string &out, std::uint64_t value);
-/// The shortest text that reads back as the same number. Throws JsonError for NaN and infinity.
+/// Writes as few digits as are needed to read back the same number. Throws JsonError for NaN and infinity.
 void Append(std::string &out, double value);
 void Append(std::string &out, float value);
 void Append(std::string &out, const Json &value);

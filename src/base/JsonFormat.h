@@ -2,18 +2,20 @@
 
 #include "base/Record.h"
 
-/// Where a text is kept or sent, if that matters more than the kinds of the records in it. A dialect holds
-/// at every depth, so a record that travels in messages can also be saved or be part of a web answer.
+/// Changes how records are read and written as JSON, depending on where the text is used. Applies to nested
+/// records as well.
 enum class JsonFormat {
-    /// Each record as its kind says.
+    /// Messages and game data: each record follows the rules of its own RecordKind.
     None,
-    /// A file that older and newer builds read: all members are written, and any may be missing or unknown.
+    /// Files on disk, which older and newer builds may read: all members are written, and missing or unknown
+    /// members are accepted.
     Saved,
-    /// The same for the web API, whose names begin in lower case and match in any.
+    /// The web API: all members are written, missing or unknown members are accepted, and member names begin
+    /// with a lowercase letter. Names are read in any letter case.
     Web,
 };
 
-/// All records that this thread reads or writes meanwhile speak the dialect.
+/// Sets the JSON format for all records that the current thread reads or writes during the scope's lifetime.
 class JsonFormatScope
 {
 public:

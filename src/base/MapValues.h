@@ -2,7 +2,7 @@
 
 #include "base/OrderedMap.h"
 
-/// The value of that key, or else the other one: `ValueOr(player.Kills, type)` is 0 for who never won.
+/// Returns the value for the key, or `otherwise` if the map does not contain it.
 template<class Key, class Value>
 Value ValueOr(const OrderedMap<Key, Value> &map, const std::type_identity_t<Key> &key,
               const std::type_identity_t<Value> &otherwise = {})
@@ -11,7 +11,7 @@ Value ValueOr(const OrderedMap<Key, Value> &map, const std::type_identity_t<Key>
     return value ? *value : otherwise;
 }
 
-/// The value of that key, which is new and empty if there was none: `++FindOrAdd(player.Kills, type)`.
+/// Returns the value for the key. Adds a default value first if the map does not contain the key.
 template<class Key, class Value>
 Value &FindOrAdd(OrderedMap<Key, Value> &map, const std::type_identity_t<Key> &key)
 {

@@ -33,7 +33,8 @@ bool PartsGroups(char32_t sign)
     return IsOneOf(U" \u00A0\u202F'’", sign) || IsOneOf(Utf8::ToCodePoints(current.Group), sign);
 }
 
-/// Where a point or a comma does not part groups, it can only mean this.
+/// Returns true for a point, a comma and the device's decimal separator. Callers check first that the
+/// character is not a thousands separator.
 bool BeginsDecimalPlaces(char32_t sign)
 {
     return IsOneOf(U".,", sign) || IsOneOf(Utf8::ToCodePoints(current.Decimal), sign);
@@ -44,7 +45,8 @@ bool BeginsWithGroup(std::u32string_view text)
     return std::ranges::find_if_not(text, Utf8::IsDigit) - text.begin() == 3;
 }
 
-/// Writes what the player typed as data would.
+/// Converts a number that the player typed to the format of `Decimal::FromText`, or returns `std::nullopt` if
+/// it is not a number.
 std::optional<std::string> ToData(std::string_view typed)
 {
     const auto text = Utf8::ToCodePoints(StringUtilities::Trim(typed));
@@ -75,7 +77,7 @@ std::optional<int> ToInt(std::string_view data)
     return error == std::errc() && end == data.data() + data.size() ? std::optional(number) : std::nullopt;
 }
 
-/// The shortest text that reads back as the same number.
+/// Writes as few digits as are needed to read back the same number.
 template<class Number>
 std::string Shortest(Number value)
 {
@@ -125,7 +127,7 @@ std::string NumberFormat::Plain(double value)
 
 std::optional<Decimal> NumberFormat::Read(std::string_view text)
 {
-    constexpr size_t mostDigits = 36; // more would not fit, and make no difference to anybody
+    constexpr size_t mostDigits = 36; // Decimal supports no more digits
     const auto data = ToData(text);
     return data ? Decimal::FromText(data->substr(0, mostDigits)) : std::nullopt;
 }

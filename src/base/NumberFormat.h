@@ -7,7 +7,8 @@
 
 #include "base/Decimal.h"
 
-/// Numbers as the player's device writes them. The engine sets the signs once, at the start.
+/// Formats and parses numbers with the separators of the player's device. The engine sets the separators at
+/// startup.
 namespace NumberFormat
 {
 struct Signs {
@@ -18,7 +19,7 @@ struct Signs {
 /// Main thread only.
 void SetSigns(Signs signs);
 
-/// `1,234,568` or, with one place, `1,234,567.9`.
+/// Formats with thousands separators: `1,234,568`, or `1,234,567.9` for `places` = 1.
 std::string Grouped(const Decimal &value, int places = 0);
 std::string Grouped(double value, int places = 0);
 std::string Grouped(std::integral auto value)
@@ -26,22 +27,26 @@ std::string Grouped(std::integral auto value)
     return Grouped(Decimal(value));
 }
 
-/// `1234567.89`: the digits it has, no grouping.
+/// Formats with all decimal places and without thousands separators, such as `1234567.89`.
 std::string Plain(const Decimal &value);
 std::string Plain(float value);
 std::string Plain(double value);
 
-/// Reads what a player typed; `Decimal::FromText` is for data. A sign between groups counts only where the
-/// game would write it, since elsewhere it is meant for decimal places: nobody who types `0.1` wants 1.
+/// Parses a number that the player typed. For numbers in data, use `Decimal::FromText`. A thousands separator
+/// is accepted only at a valid position. Elsewhere it is read as a decimal separator, so `0,1` is never read
+/// as 1.
 std::optional<Decimal> Read(std::string_view text);
-/// The same for whole numbers.
+/// Parses a whole number that the player typed.
 std::optional<int> ReadInt(std::string_view text);
-/// Whether more digits may make a number of it: `1,0` on the way to `1,000`.
+/// Returns true if the text is not a number yet but can become one with more digits, such as `1,0` while the
+/// player types `1,000`.
 bool IsUnfinished(std::string_view text);
-/// For a field that groups the digits while they are typed: nothing else in it counts.
+/// Parses only the digits of the text and ignores all other characters. Meant for input fields that insert
+/// thousands separators during typing.
 std::optional<int> ReadDigits(std::string_view text);
 
-/// For everything that is no text for the player: always a point, no grouping, no exponent.
+/// Formats a number for data, not for display: always with a decimal point, without thousands separators or
+/// exponent.
 std::string Invariant(double value);
 std::string Invariant(float value);
 } // namespace NumberFormat

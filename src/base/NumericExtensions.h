@@ -7,8 +7,9 @@
 
 class Random;
 
-/// The game's arithmetic. Client and server must agree on every result, so the width and the rounding of
-/// each form are part of the rule: halves go to the even neighbour. Percentages are in percent: 15 is +15 %.
+/// The game's arithmetic. Client and server must get identical results, so the number type and the rounding
+/// of each function matter. Halves are rounded to the even neighbour. Percentages are relative changes: 15
+/// means +15 %.
 namespace NumericExtensions
 {
 std::string ToKMB(std::integral auto value)
@@ -18,31 +19,32 @@ std::string ToKMB(std::integral auto value)
 std::string ToKMB(float value);
 
 float SafeRoundToOneDecimal(float number);
-/// Cuts the decimal places off. What lies outside the range becomes its nearest end, and no number is 0.
+/// Drops the decimal places. Clamps the result to the range of int; NaN becomes 0.
 int ToInt(double number);
-/// The nearest whole number, with the same care.
+/// Rounds to the nearest whole number. Clamps the result to the range of int; NaN becomes 0.
 int RoundToInt(double number);
 
-/// Rounded to one decimal place.
+/// Increases the value by the percentage and rounds the result to one decimal place.
 float MultiplyByPercentage(float value, float percentage);
-/// Rounded to a whole number.
+/// Increases the value by the percentage and rounds the result to a whole number.
 int MultiplyByPercentage(int value, float percentage);
 double MultiplyByPercentage(double value, double percentage);
 Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentage);
-/// Rounded to one decimal place, even when the percentage is 0.
+/// Decreases the value by the percentage and rounds the result to one decimal place, even if the percentage
+/// is 0.
 float MultiplyByNegativePercentage(float value, float percentage);
-/// The same, with its decimal place cut off.
+/// Decreases the value by the percentage and drops the decimal places.
 int MultiplyByNegativePercentage(int value, float percentage);
 
 float Normalize(float value, float maxValue);
 bool RandomPercentageHit(int percentage, Random &random);
 
-/// Seven significant digits.
+/// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// All digits without their decimal sign, as amount fields want them: 12.5 becomes `125`.
+/// Returns all digits without the decimal point, as the amount fields expect: 12.5 becomes `125`.
 std::string ToStringIntegerFormat(float value);
 
-// Without a caller in the game.
+// Not used by the game.
 float HoursToMilliseconds(float hours);
 float MinutesToMilliseconds(float minutes);
 std::string ToStringIntegerFormat(int value);

@@ -10,10 +10,10 @@
 #include <utility>
 #include <vector>
 
-/// A map that keeps the order in which its entries were added, as the servers' own maps do.
+/// A hash map that keeps its entries in insertion order, like the maps on the servers.
 ///
-/// Look-ups never insert: `At` throws for a key that is not there, `Find` answers null. What they answer
-/// lasts until the next entry is added or removed.
+/// Lookups never insert: `At` throws for a missing key, `Find` returns `nullptr`. Returned references and
+/// pointers are valid until an entry is added or removed.
 template<class Key, class Value>
 class OrderedMap
 {
@@ -27,7 +27,7 @@ public:
             Add(key, value);
     }
 
-    /// Throws when the key is already there.
+    /// Throws std::invalid_argument if the map already contains the key.
     Value &Add(Key key, Value value)
     {
         if (!places.emplace(key, entries.size()).second)
@@ -35,7 +35,7 @@ public:
         return entries.emplace_back(std::move(key), std::move(value)).second;
     }
 
-    /// Adds the entry, or replaces its value in its old place.
+    /// Adds the entry, or replaces the value of an existing entry, which keeps its position.
     Value &Set(Key key, Value value)
     {
         if (auto *old = Find(key))
@@ -43,7 +43,7 @@ public:
         return Add(std::move(key), std::move(value));
     }
 
-    /// Takes time in proportion to the size: those behind it move up.
+    /// Takes linear time, because later entries move up. Returns false if the map does not contain the key.
     bool Remove(const Key &key)
     {
         const auto found = places.find(key);

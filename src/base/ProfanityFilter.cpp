@@ -25,8 +25,8 @@ bool IsBad(std::u32string word)
     return badWords.contains(word);
 }
 
-/// The script of a letter, of those that the bad words are written in. All else parts words, so that nobody
-/// hides one behind digits, signs or pictures.
+/// The scripts of the listed words. Any other character separates words, so that digits, punctuation or emoji
+/// next to a word do not hide it.
 enum class Script { None, Alphabet, Japanese, Korean };
 
 Script ScriptOf(char32_t character)
@@ -42,7 +42,7 @@ Script ScriptOf(char32_t character)
     return Script::None;
 }
 
-/// Puts stars over the bad words and answers whether there were any.
+/// Replaces profane words by asterisks. Returns true if there were any.
 bool Cover(std::u32string &text)
 {
     bool found = false;

@@ -20,7 +20,7 @@ using Buffer = std::unique_ptr<BIO, Release<BIO_free_all>>;
 using Key = std::unique_ptr<EVP_PKEY, Release<EVP_PKEY_free>>;
 using Context = std::unique_ptr<EVP_PKEY_CTX, Release<EVP_PKEY_CTX_free>>;
 
-/// OpenSSL refuses a key whose lines begin with blanks.
+/// Removes the indentation, because OpenSSL rejects a key with indented lines.
 std::string WithoutIndent(std::string_view lines)
 {
     std::string text;

@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-/// Encrypts short identifiers so that only the game's servers can read them.
 namespace RSAManager
 {
-/// Gives another Base64 text each time. The key is a PEM block, whose lines may begin with blanks.
+/// Encrypts a short text with the server's public key and returns it as Base64. The result differs each time,
+/// because the padding is random. `publicKey` is in PEM format; its lines may be indented.
 ///
-/// Throws std::runtime_error for a key that cannot be read, and for more bytes than the key can take:
-/// 117 with a key of 1024 bits.
+/// Throws std::runtime_error if the key is invalid or the text is too long for it. The maximum is 117 bytes
+/// for a key of 1024 bits.
 std::string EncryptString(std::string_view text, std::string_view publicKey);
 } // namespace RSAManager

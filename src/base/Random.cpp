@@ -15,6 +15,6 @@ int Random::Next(int min, int max)
 
 double Random::NextDouble()
 {
-    // std::uniform_real_distribution may round up to 1.
+    // std::uniform_real_distribution is not used, because it may round up to 1.
     return double(engine() >> 11) * 0x1p-53;
 }

@@ -3,7 +3,8 @@
 #include <cstdint>
 #include <random>
 
-/// Where the game's chances come from. Tests override the draws, or give a seed to repeat them.
+/// The random number generator for all game rolls. Tests override its functions, or set a seed to get the
+/// same sequence again.
 class Random
 {
 public:
@@ -11,13 +12,13 @@ public:
     explicit Random(std::uint64_t seed);
     virtual ~Random() = default;
 
-    /// From here on it draws what a new one with this seed would.
+    /// Restarts the generator. The same seed always gives the same sequence of numbers.
     void Seed(std::uint64_t seed) { engine.seed(seed); }
 
-    /// At least `min` and below `max`; `min` when nothing lies between them.
+    /// Returns a number from `min` to `max - 1`, or `min` if `max` is not greater than `min`.
     virtual int Next(int min, int max);
     int Next(int max) { return Next(0, max); }
-    /// At least 0 and below 1.
+    /// Returns a number from 0 (inclusive) to 1 (exclusive).
     virtual double NextDouble();
 
 private:

@@ -14,8 +14,8 @@ RecordKind InDialect(RecordKind kind)
     return spoken == JsonFormat::None ? kind : RecordKind::Tolerant;
 }
 
-/// Lasts while a record is read. Some records of the game data also travel inside messages, to which a newer
-/// server may add members at any depth.
+/// Tracks whether the current thread is reading a message. Unknown members are accepted inside messages, even
+/// in strict records, because the server may be newer than the client.
 class Reading
 {
 public:
@@ -58,7 +58,7 @@ RecordType::RecordType(RecordKind kind, std::vector<Field> fields) : kind(kind),
 const RecordType::Field *RecordType::FindField(std::string_view name, size_t expected) const
 {
     if (expected < fields.size() && fields[expected].name == name)
-        return &fields[expected]; // most writers keep the order in which we list the fields
+        return &fields[expected]; // records are usually written in the order in which the fields are listed
     for (const auto &field : fields)
         if (field.name == name || (spoken == JsonFormat::Web && Utf8::EqualsIgnoringCase(field.name, name)))
             return &field;
@@ -104,7 +104,7 @@ void RecordType::Write(const void *record, std::string &out) const
         if (rules == RecordKind::Message && field.type->IsDefault(value))
             continue;
         out += separator;
-        const auto firstLetter = out.size() + 1; // behind the quote
+        const auto firstLetter = out.size() + 1; // after the opening quote
         JsonText::Append(out, field.name);
         if (spoken == JsonFormat::Web)
             out[firstLetter] = char(Utf8::ToLower(out[firstLetter]));

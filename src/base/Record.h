@@ -10,14 +10,14 @@
 #include "base/Codec.h"
 #include "base/ForEach.h"
 
-/// Plain structs that read and write themselves as JSON. A record lists its members once, in a source
-/// file; its header stays a plain struct:
+/// Records are plain structs that can be read from and written to JSON. The struct is defined in a header,
+/// and a macro in one source file lists its members:
 ///
-///     struct Price { int ItemId = 0; std::int64_t Gold = 0; };      // Price.h
-///     MESSAGE_RECORD(Price, ItemId, Gold)                           // Price.cpp
-///     const auto price = ReadRecord<Price>(ParseJson(text));
+/// struct Price { int ItemId = 0; std::int64_t Gold = 0; };      // Price.h
+/// MESSAGE_RECORD(Price, ItemId, Gold)                           // Price.cpp
+/// const auto price = ReadRecord<Price>(ParseJson(text));
 ///
-/// Members that are absent keep the values that the struct gives them.
+/// Members that the JSON does not contain keep their default values.
 template<class T>
 T ReadRecord(const Json &json)
 {
@@ -34,15 +34,17 @@ std::string WriteRecord(const T &record)
     return text;
 }
 
-/// What travels between client and server. Unknown members are skipped, a member that is itself a
-/// record must be there, and members with a default value are left out when written. Does not compile
-/// unless it names every member of the struct: a missing one would always arrive as its default.
+/// Defines the JSON format of a record that is sent between client and server. Unknown members are ignored,
+/// members that are records themselves are required, and members with a default value are not written. Fails
+/// to compile unless all members of the struct are listed, because a missing one would silently stay at its
+/// default value.
 #define MESSAGE_RECORD(Type, ...) \
     RECORD_OF_KIND(RecordKind::Message, Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
-/// Game data. A member that the record does not know is an error.
+/// Defines the JSON format of a game data record. Reading an unknown member is an error.
 #define STRICT_RECORD(Type, ...) RECORD_OF_KIND(RecordKind::Strict, Type, __VA_ARGS__)
-/// Game data of which the game reads only a part.
+/// Defines the JSON format of a game data record of which the game reads only some members. Unknown members
+/// are ignored.
 #define TOLERANT_RECORD(Type, ...) RECORD_OF_KIND(RecordKind::Tolerant, Type, __VA_ARGS__)
 
 #define RECORD_OF_KIND(kind, Type, ...) \
@@ -52,7 +54,7 @@ std::string WriteRecord(const T &record)
         static const RecordType type(kind, {FOR_EACH(RECORD_FIELD, Type, __VA_ARGS__)}); \
         return type; \
     }
-/// Fails to compile unless the list has as many names as the struct has members.
+/// Fails to compile unless the number of listed names equals the number of members.
 #define CHECK_NAMES_EVERY_MEMBER(Type, ...) \
     static_assert(std::is_empty_v<Type> __VA_OPT__(|| true), #Type " has members that its record lacks"); \
     __VA_OPT__([[maybe_unused]] static void NamesEveryMember(Type &record) { \

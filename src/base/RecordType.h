@@ -12,12 +12,12 @@ struct Codec;
 
 enum class RecordKind { Message, Strict, Tolerant };
 
-/// The members of one kind of record, and how each is read and written. One loop serves all records, so
-/// a thousand of them cost little to compile.
+/// Describes the members of a record type, and how to read and write each of them. All record types share the
+/// same functions, so that thousands of records compile quickly.
 class RecordType
 {
 public:
-    /// How values of one type are read and written.
+    /// The functions that read and write one member type.
     struct ValueType {
         void (*Read)(const Json &json, void *value);
         void (*Write)(const void *value, std::string &out);
@@ -65,6 +65,6 @@ private:
     std::vector<Field> fields;
 };
 
-/// Defined for each record by one of the macros of Record.h.
+/// Returns the description of the record type T. Each record defines it with one of the macros in Record.h.
 template<class T>
 const RecordType &RecordOf();

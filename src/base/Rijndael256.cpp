@@ -9,7 +9,7 @@ using Byte = std::uint8_t;
 using Block = Rijndael256::Block;
 using Table = std::array<Byte, 256>;
 
-// A block is eight columns of four bytes, one after the other.
+// A block consists of eight columns of four bytes, stored one after the other.
 constexpr size_t Columns = 8;
 constexpr size_t RowShifts[] = {0, 1, 3, 4};
 
@@ -18,7 +18,7 @@ constexpr Byte Double(Byte value)
     return Byte(value << 1 ^ (value & 0x80 ? 0x1b : 0));
 }
 
-/// In the field with 256 elements, where adding is XOR.
+/// Multiplies in the finite field GF(2^8), where addition is XOR.
 constexpr Byte Multiply(Byte left, Byte right)
 {
     Byte product = 0;
@@ -28,7 +28,7 @@ constexpr Byte Multiply(Byte left, Byte right)
     return product;
 }
 
-/// The value to the power of 254, which is its inverse; 0 for 0.
+/// Returns the multiplicative inverse in GF(2^8), which is value^254. The inverse of 0 is 0.
 constexpr Byte Invert(Byte value)
 {
     Byte inverse = 1;
@@ -68,7 +68,7 @@ void Add(Block &block, const Block &other)
         block[i] ^= other[i];
 }
 
-/// Substitutes every byte and turns each row to the left.
+/// Substitutes every byte and rotates each row of the block to the left by its RowShifts entry.
 Block SubstituteAndShift(const Block &block)
 {
     Block result;
@@ -85,7 +85,7 @@ Block ShiftBackAndRestore(const Block &block)
     return result;
 }
 
-/// Multiplies each column by a matrix whose rows are the factors, each row turned by one more place.
+/// Multiplies each column by a circulant matrix whose first row is `factors`.
 Block MixColumns(const Block &block, const std::array<Byte, 4> &factors)
 {
     Block result{};

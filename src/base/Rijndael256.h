@@ -4,8 +4,8 @@
 #include <cstddef>
 #include <cstdint>
 
-/// The Rijndael cipher with a block and a key of 256 bits each. AES, which libraries offer, has only the
-/// smaller block.
+/// The Rijndael cipher with blocks and keys of 256 bits. Crypto libraries offer only AES, whose blocks have
+/// 128 bits.
 class Rijndael256
 {
 public:

@@ -12,7 +12,8 @@
 
 namespace
 {
-// An encrypted text is: salt, start vector, blocks. Each is as long as a block.
+// An encrypted text consists of a salt, an initialisation vector and the encrypted blocks. Salt and vector
+// have the size of one block.
 using Block = Rijndael256::Block;
 constexpr size_t BlockSize = std::tuple_size_v<Block>;
 

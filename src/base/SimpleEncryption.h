@@ -5,13 +5,13 @@
 #include <string>
 #include <string_view>
 
-/// Texts that stay on this device and that nobody should read there, such as remembered passwords. The
-/// pass phrase is part of the configuration; texts live as long as it stays the same.
+/// Encrypts texts that are stored on this device, such as saved passwords. The pass phrase comes from the
+/// configuration. If it changes, existing texts can no longer be decrypted.
 namespace SimpleEncryption
 {
-/// Gives another result each time.
+/// Returns Base64. The result differs each time, because a random salt is used.
 std::string Encrypt(std::string_view plainText, std::string_view passPhrase);
-/// Throws std::runtime_error for a text that was not encrypted with this pass phrase.
+/// Throws std::runtime_error if the text was not encrypted with this pass phrase.
 std::string Decrypt(std::string_view cipherText, std::string_view passPhrase);
 
 std::array<std::uint8_t, 32> Generate256BitsOfRandomEntropy();

@@ -4,14 +4,14 @@
 #include <string>
 #include <typeinfo>
 
-/// Something of which there is at most one at a time: `class X : public Screen, public Singleton<X>`.
+/// Base class for a type with at most one instance at a time: `class X : public Screen, public Singleton<X>`.
 template<class Only>
 class Singleton
 {
 public:
     Singleton(const Singleton &) = delete;
 
-    /// Throws when there is none.
+    /// Throws std::logic_error if there is no instance.
     static Only &Instance()
     {
         if (!instance)

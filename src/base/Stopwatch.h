@@ -3,7 +3,7 @@
 #include <chrono>
 #include <string>
 
-/// The real time since it was made, for the log.
+/// Measures the real time since its construction, for log messages.
 class Stopwatch
 {
 public:

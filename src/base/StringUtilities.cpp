@@ -23,7 +23,7 @@ bool IsNameCharacter(char32_t character)
            character == '-' || Utf8::IsDigit(character);
 }
 
-/// The first run of digits; 0 when there is none.
+/// Returns the first number in the text, or 0 if it has no digits.
 template<class Number>
 Number FirstNumber(std::string_view text)
 {
@@ -34,7 +34,8 @@ Number FirstNumber(std::string_view text)
     return number;
 }
 
-/// What the first letter stands for; 1 when it is no unit.
+/// Returns the factor of the text's first letter: 1000 for `k`, a million for `m`, a billion for `b`,
+/// otherwise 1.
 int UnitOf(std::string_view text)
 {
     const auto letter = std::find_if(text.begin(), text.end(),

@@ -3,24 +3,28 @@
 #include <string>
 #include <string_view>
 
-/// Texts that the player types: names, and amounts such as `250k`.
+/// Helper functions for texts that players type: names, and amounts such as `250k`.
 namespace StringUtilities
 {
-/// Without the blanks around it.
+/// Returns the text without leading and trailing white space.
 std::string_view Trim(std::string_view text);
 
-/// `true` or `false` in any letter case, with any blanks around it. Throws std::invalid_argument otherwise.
+/// Parses `true` or `false`, ignoring letter case and surrounding white space. Throws std::invalid_argument
+/// for any other text.
 bool ToBool(std::string_view text);
 
-/// Letters, digits, the hyphen and `[ \ ] ^ _` with the backquote: what a clan's name may hold.
+/// Returns true if a clan name may consist of these characters: letters, digits, the hyphen and the
+/// characters between `Z` and `a` in ASCII, such as `_`.
 bool IsAlphaNumeric(std::string_view text);
 
-// Without a caller in the game.
+// Not used by the game.
 double FromKMBToDouble(std::string_view text);
-/// A scaled amount is at least 1 and at most the largest float.
+/// Parses an amount such as `250k`. An amount with a suffix is clamped to the range from 1 to the largest
+/// float.
 float FromKMBToFloat(std::string_view text);
-/// What stands before the first `stopAt`. Empty when that does not occur.
+/// Returns the text before the first `stopAt`, or an empty text if `stopAt` does not occur.
 std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
-/// Runs on every edit of an amount field: takes the last character back when it may not stand there.
+/// Removes the last character if it is not valid in an amount such as `250k`. Amount fields call this after
+/// each change.
 std::string ValidateKMBString(std::string text);
 } // namespace StringUtilities

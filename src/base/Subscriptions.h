@@ -2,8 +2,7 @@
 
 #include "base/Event.h"
 
-/// Fits a handler to an event with these arguments. It takes all of them, or none if they do not matter to
-/// it.
+/// Adapts a handler to the event's signature. The handler takes either all of the event's arguments or none.
 template<class... Args, class Handler>
 std::function<void(Args...)> HandlerFor(const Event<Args...> &, Handler handler)
 {
@@ -13,11 +12,11 @@ std::function<void(Args...)> HandlerFor(const Event<Args...> &, Handler handler)
         return [handler = std::move(handler)](Args...) mutable { handler(); };
 }
 
-/// The events that one owner follows. No handler is called after it is gone.
+/// A set of event subscriptions. Destroying it unsubscribes all handlers.
 class Subscriptions
 {
 public:
-    /// The handler may leave out the event's arguments.
+    /// Subscribes a handler that takes either all of the event's arguments or none.
     template<class... Args, class Handler>
     void Subscribe(Event<Args...> &event, Handler handler)
     {

@@ -33,7 +33,8 @@ std::string Normalized(std::string_view text, const icu::Normalizer2 *form)
     return normalized;
 }
 
-/// The same text for all that look the same, in this letter case.
+/// Returns the same text for all texts that look the same. Uppercase and lowercase letters are compared as
+/// they are.
 std::string Skeleton(std::string_view text)
 {
     UErrorCode error = U_ZERO_ERROR;
@@ -105,7 +106,8 @@ std::string Utf8::ToSingleLine(std::string_view text)
 
 bool Utf8::IsVisible(char32_t character)
 {
-    // An empty Braille cell, the place of a picture, a note without a head, and hieroglyphs that are blanks.
+    // Characters that fonts draw as nothing: an empty Braille cell, an object replacement character, a note
+    // without a head, and blank hieroglyphs.
     constexpr std::u32string_view empty = U"\u2800\uFFFC\U0001D159\U00013441\U00013442";
     return u_isgraph(UChar32(character)) && empty.find(character) == empty.npos &&
            u_charType(UChar32(character)) != U_PRIVATE_USE_CHAR &&
@@ -116,7 +118,7 @@ bool Utf8::IsMisleading(std::string_view text)
 {
     constexpr int mostAccents = 3;
     int accents = 0;
-    std::set<UScriptCode> alphabets; // of the word, as far as their letters look alike
+    std::set<UScriptCode> alphabets; // alphabets with similar letters that the current word uses
     UErrorCode error = U_ZERO_ERROR;
     for (const char32_t character : ToCodePoints(Normalized(text, icu::Normalizer2::getNFDInstance(error)))) {
         const auto script = uscript_getScript(UChar32(character), &error);
@@ -133,8 +135,8 @@ bool Utf8::IsMisleading(std::string_view text)
 
 bool Utf8::IsSameName(std::string_view left, std::string_view right)
 {
-    // However a name's letters are put together, it does not become so much longer. To take a whole message
-    // apart for each player would hold up all of them.
+    // Compares the lengths first, because normalising a very long text for each player would block the
+    // server. Equivalent names differ in length by a factor of 20 at most.
     const auto [shorter, longer] = std::minmax({left.size(), right.size()});
     return longer <= 20 * shorter && NameKey(left) == NameKey(right);
 }
@@ -149,8 +151,8 @@ std::string Utf8::Appearance(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // An l now stands for a capital I as well. Whoever reads takes it for one where a capital belongs: at the
-    // beginning of a word, and all through one of capitals.
+    // The skeleton contains `l` for both `l` and capital `I`. Readers see a capital `I` at the start of a
+    // word and in words of capitals, so it is replaced by `i` there.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(
@@ -158,8 +160,8 @@ std::string Utf8::Appearance(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    return Skeleton(
-        FoldCase(FromCodePoints(letters))); // once more, since a small m looks like rn, and an M does not
+    return Skeleton(FoldCase(
+        FromCodePoints(letters))); // repeated after folding, because `m` looks like `rn`, but `M` does not
 }
 
 std::string Utf8::ForSearch(std::string_view text)

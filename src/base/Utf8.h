@@ -3,15 +3,15 @@
 #include <string>
 #include <string_view>
 
-/// Texts are UTF-8. Whoever looks at single characters or at their letter case does it here, where the
-/// language of the device makes no difference.
+/// Functions for characters and letter case in UTF-8 texts. The results do not depend on the device's
+/// language.
 namespace Utf8
 {
-/// Broken bytes become U+FFFD.
+/// Replaces invalid bytes by U+FFFD.
 std::u32string ToCodePoints(std::string_view text);
 std::string FromCodePoints(std::u32string_view characters);
 
-/// What a decimal digit of any script stands for; -1 for everything else.
+/// Returns the value of a decimal digit of any script, or -1 for other characters.
 int DigitValue(char32_t character);
 inline bool IsDigit(char32_t character)
 {
@@ -20,28 +20,30 @@ inline bool IsDigit(char32_t character)
 
 char32_t ToLower(char32_t character);
 std::string Lowercase(std::string_view text);
-/// There the small letter of `I` has no dot.
+/// Converts to lowercase by Turkish rules, where the lowercase letter of `I` is `ı`.
 std::string LowercaseInTurkish(std::string_view text);
 
-/// The text without signs that break a line or steer a terminal. What others write in a list could push the
-/// rest of it out of sight.
+/// Removes line breaks and control characters, so that texts from other players cannot break the layout of a
+/// list or the terminal.
 std::string ToSingleLine(std::string_view text);
 
-/// False for blanks, and for letters that show nothing.
+/// Returns false for white space, and for characters that are displayed as nothing.
 bool IsVisible(char32_t character);
-/// Such as a Latin word with a Cyrillic а, or with more accents on a letter than any language writes.
+/// Returns true if the text can be confused with another one: if a word mixes Latin, Cyrillic and Greek
+/// letters, or a letter has more than three accents.
 bool IsMisleading(std::string_view text);
-/// Names of players and clans, in any letter case and however their letters are put together.
+/// Compares names of players or clans, ignoring letter case and different Unicode encodings of the same
+/// letters.
 bool IsSameName(std::string_view left, std::string_view right);
-/// The same text for all that are the same name, to find one among many.
+/// Returns a key that is equal for all names that `IsSameName` treats as the same. Use it for lookups.
 std::string NameKey(std::string_view name);
-/// What a name looks like: the same for Halvard and HaIvard, whose third letter is a capital I.
+/// Returns a key that is equal for names that look the same, such as `Halvard` and `HaIvard`, whose third
+/// letter is a capital `I`.
 std::string Appearance(std::string_view name);
-/// What a player searches, and what he looks for in it: in any letter case, without the blanks around that
-/// phones add, and without accents, since not every keyboard has them: é becomes e, ł an l, and ı an i.
+/// Prepares a search text, or a text to search in. Ignores letter case, accents and surrounding white space:
+/// `É` becomes `e`, `ł` becomes `l`, and `ı` becomes `i`.
 std::string ForSearch(std::string_view text);
 
-/// For names that programs have given, such as the members of a record. Only the letters A to Z have another
-/// case here.
+/// Compares identifiers, such as the members of a record. Ignores letter case only for the letters A to Z.
 bool EqualsIgnoringCase(std::string_view left, std::string_view right);
 } // namespace Utf8
