@@ -8,7 +8,7 @@
 
 namespace
 {
-/// About what it takes to keep track of one frame, however short.
+/// Bytes. Approximate memory for managing one frame, whatever its size.
 constexpr size_t Overhead = 512;
 } // namespace
 
@@ -17,7 +17,7 @@ struct Backlog::State {
 
     const size_t limit;
     std::atomic<size_t> total = 0;
-    std::mutex mutex; // guards what follows
+    std::mutex mutex; // guards whenThereIsRoom
     std::function<void()> whenThereIsRoom;
 
     void GoOnIfThereIsRoom()

@@ -4,19 +4,20 @@
 #include <functional>
 #include <memory>
 
-/// How much memory the other side ties up with what it has sent and nobody has dealt with yet. For any
-/// thread.
+/// Tracks how much memory is used by received data that has not been processed yet. The receiver stops
+/// reading while the backlog is full. Thread-safe.
 class Backlog
 {
 public:
-    /// Counts for as long as a copy of it is kept, also beyond the life of the backlog.
+    /// The data counts towards the backlog until the last copy of its entry is destroyed. Entries may outlive
+    /// the backlog.
     using Entry = std::shared_ptr<void>;
 
     explicit Backlog(size_t limit);
 
     Entry Add(size_t payloadSize) const;
     bool IsFull() const;
-    /// Runs it, on a thread for handlers, as soon as the backlog is no longer full.
+    /// Calls `then` once on a handler thread, as soon as the backlog is below its limit.
     void WhenThereIsRoom(std::function<void()> then) const;
 
 private:

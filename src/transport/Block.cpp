@@ -8,11 +8,11 @@ namespace
 {
 using Memory = std::unique_ptr<char[]>;
 
-/// The memory of large blocks that nobody uses at the moment.
+/// A pool of unused memory for large blocks.
 class Spares
 {
 public:
-    /// It stays to the end, for links that are static.
+    /// The pool is never destroyed, because static connections may use it until the program ends.
     static Spares &Shared()
     {
         static auto &spares = *new Spares;
@@ -43,8 +43,8 @@ private:
     std::vector<Memory> kept;
 };
 
-/// Asks for memory ahead of its use. What has gone out before lies in the cache of the sockets' core, and to
-/// wait for it frame by frame more than halves the speed of a burst of small ones.
+/// Prefetches memory for writing. The memory was last used by the socket thread and is still in that core's
+/// cache. Without prefetching, bursts of small frames are sent less than half as fast.
 #ifdef __x86_64__
 [[gnu::target("prfchw")]]
 #endif

@@ -4,13 +4,15 @@
 #include <span>
 #include <string_view>
 
-/// Room for bytes on their way to or from a line, filled from the front.
+/// A memory buffer of fixed size for bytes that are sent or received. Bytes are appended until it is full.
 class Block
 {
 public:
-    /// For a quiet link: little, since the room waits with each read.
+    /// Bytes, for connections with little traffic. Small, because each open connection always has one
+    /// allocated for its pending read.
     static constexpr size_t Small = 16 * 1024;
-    /// For a burst. A few of these are kept to be used again: fresh memory costs more than filling it.
+    /// Bytes, for connections with much traffic. A few blocks of this size are pooled, because allocating
+    /// fresh memory is slower than filling it.
     static constexpr size_t Large = 256 * 1024;
 
     explicit Block(size_t room);
@@ -19,9 +21,9 @@ public:
 
     std::string_view Bytes() const { return {memory.get(), size}; }
     std::span<char> Free() { return {memory.get() + size, room - size}; }
-    /// That many bytes of Free() have been filled.
+    /// Marks the first `count` bytes of Free() as filled.
     void Grow(size_t count) { size += count; }
-    /// They must fit.
+    /// The caller must check that the bytes fit into Free().
     void Append(std::string_view bytes);
 
 private:

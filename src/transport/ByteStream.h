@@ -4,17 +4,18 @@
 #include <span>
 #include <string>
 
-/// Bytes that are read from front to back.
+/// A stream that is read sequentially.
 class ByteStream
 {
 public:
     virtual ~ByteStream() = default;
     virtual bool CanRead() const { return true; }
-    /// Fills the buffer as far as bytes are at hand, and answers their number: 0 is the end of the stream.
+    /// Reads the bytes that are available, up to the size of the buffer. Returns their number, or 0 at the
+    /// end of the stream.
     virtual size_t Read(std::span<char> buffer) = 0;
 };
 
-/// A stream of bytes that are all in memory.
+/// A stream that reads from a string.
 class MemoryStream : public ByteStream
 {
 public:

@@ -6,26 +6,28 @@
 
 #include <openssl/types.h>
 
-/// An X.509 certificate, with its private key when it is our own. Copies share it.
+/// An X.509 certificate, with its private key if it belongs to this program. Copies share the same OpenSSL
+/// objects.
 class Certificate
 {
 public:
     Certificate() = default;
-    /// Takes both over.
+    /// Takes ownership of both arguments.
     explicit Certificate(X509 *certificate, EVP_PKEY *privateKey = nullptr);
-    /// Reads a PKCS#12 file. Throws IoError when it cannot be read with that password.
+    /// Reads a PKCS#12 file. Throws IoError if the file cannot be read or the password is wrong.
     static Certificate FromPkcs12(const std::string &file, const std::string &password);
 
-    /// Throws std::invalid_argument when it is empty.
+    /// Returns the certificate itself. Throws std::invalid_argument if it is empty.
     const Certificate &Required() const;
 
-    /// Those between it and an authority, which the other side needs to follow the chain.
+    /// The intermediate certificates up to a certificate authority. The remote side needs them to verify this
+    /// certificate.
     std::vector<Certificate> Issuers;
 
     explicit operator bool() const { return certificate != nullptr; }
     X509 *Native() const { return certificate.get(); }
     EVP_PKEY *PrivateKey() const { return privateKey.get(); }
-    /// Whom it names, on one line: `CN=example.org`.
+    /// Returns the subject's distinguished name, such as `CN=example.org`.
     std::string Subject() const;
 
 private:

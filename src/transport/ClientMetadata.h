@@ -10,16 +10,16 @@
 
 class Connection;
 
-/// A server's record of one connected client.
+/// A client that is connected to a FramedTcpServer.
 class ClientMetadata
 {
 public:
     explicit ClientMetadata(std::string ipPort) : IpPort(std::move(ipPort)) {}
 
     const ::Guid Guid = ::Guid::New();
-    /// The client's address and port, joined by a colon.
+    /// The client's IP address and port, such as `192.168.0.5:40112`.
     const std::string IpPort;
-    /// Free for the server's owner.
+    /// Not used by the server itself. The application may store a name and any data for the client.
     Setting<std::string> Name;
     std::any Metadata;
 
@@ -30,6 +30,6 @@ private:
     friend class ServerSideReceiver;
 
     std::shared_ptr<Connection> connection;
-    /// Stops when the server does.
+    /// Stop is requested when the server stops listening.
     std::stop_token served;
 };

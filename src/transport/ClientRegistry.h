@@ -7,7 +7,7 @@
 #include "transport/ClientMetadata.h"
 #include "transport/EventArgs.h"
 
-/// Which client is meant: its Guid, or its address and port joined by a colon.
+/// Identifies a connected client, either by its Guid or by its address and port (`192.168.0.5:40112`).
 class ClientKey
 {
 public:
@@ -23,13 +23,13 @@ private:
     std::variant<Guid, std::string> key;
 };
 
-/// The clients of a server, for any thread.
+/// The connected clients of a server. Thread-safe.
 class ClientRegistry
 {
 public:
     void Add(const ClientPointer &client);
     void Remove(const ClientPointer &client);
-    /// Null when there is no such client.
+    /// Returns `nullptr` if the client is not connected.
     ClientPointer Find(const ClientKey &client) const;
     std::vector<ClientPointer> List() const;
 

@@ -3,7 +3,7 @@
 #include "transport/FramedTcpClient.h"
 #include "transport/Receiver.h"
 
-/// Reads what the server sends to a client.
+/// Handles the frames that a client receives from the server.
 class ClientSideReceiver : public Receiver<FramedTcpClient>
 {
 public:
@@ -17,7 +17,8 @@ private:
     void AnswerFailed(std::exception_ptr error) override;
     void Ended() override;
 
-    /// The server ends the link. Answers false.
+    /// Logs that the server has closed the connection, and stores the reason for the disconnection event.
+    /// Always returns false, so that handlers can return its result.
     bool EndFor(DisconnectReason reason, Severity severity, const std::string &text);
 
     DisconnectReason reason = DisconnectReason::Normal;

@@ -7,19 +7,19 @@
 
 namespace
 {
-/// How often the line is read before the reader has taken any of it.
+/// Maximum number of received blocks that are stored before the receiver has read them.
 constexpr size_t MostBlocks = 4;
 } // namespace
 
-/// Frames that go out together and share one result.
+/// Frames that are sent together and share one result.
 struct Connection::Shipment {
     std::optional<Block> frames;
     std::int64_t messages = 0;
     std::int64_t payloadBytes = 0;
     bool takesMore = false;
-    /// Its sender waits for it, and gets the error itself.
+    /// True if the sender waits for the result and gets the error as an exception.
     bool isAwaited = false;
-    WriteFailure failed; // in place of the link's own
+    WriteFailure failed; // replaces the connection's own error handler
     std::promise<bool> sent;
     std::shared_future<bool> result = sent.get_future().share();
     std::optional<std::stop_callback<std::function<void()>>> whenCalledOff;
@@ -234,7 +234,8 @@ void Connection::BeginToWrite()
 void Connection::CallOff(const ShipmentPointer &shipment, CalledOff calledOff)
 {
     const std::lock_guard lock(writeMutex);
-    // Once the first byte is out, the rest must follow: the other side would take the next frame for it.
+    // A frame that is partly sent cannot be cancelled, because the remote side would read the next frame as
+    // its rest.
     if (std::erase(waiting, shipment) == 0)
         return;
     shipment->isAwaited = calledOff == CalledOff::Throws;

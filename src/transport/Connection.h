@@ -10,23 +10,26 @@
 #include "transport/PendingResponses.h"
 #include "transport/TcpSocket.h"
 
-/// One link, on either side: reads ahead of its receiver, and gathers the frames that wait to be written.
-/// Everything here may be called from any thread but the one that owns the sockets.
+/// A connection between client and server, used by both. Reads data ahead of the receiver and queues outgoing
+/// frames. The functions may be called from any thread except the socket thread.
 class Connection : public std::enable_shared_from_this<Connection>
 {
 public:
     using Clock = std::chrono::steady_clock;
-    /// Hears on a handlers' thread that the line has refused a frame for which nobody waits.
+    /// Called on a handler thread when a queued frame could not be sent.
     using WriteFailure =
         std::function<void(const std::shared_ptr<Connection> &connection, std::exception_ptr error)>;
-    /// What the sender of a frame learns when his token calls it off before it is written.
+    /// The result of `SendAsync` if its stop token cancels the frame before it is sent: false, or
+    /// CancelledError.
     enum class CalledOff { IsFalse, Throws };
 
-    /// How long a goodbye may take when the other side has stopped reading.
+    /// Maximum time for sending the last message before disconnecting, in case the remote side has stopped
+    /// reading.
     static constexpr std::chrono::milliseconds NoticeLimit{500};
     static constexpr std::chrono::milliseconds NoLimit = std::chrono::years(1);
-    /// How long a line may be silent. A player hears within 20 seconds that it is dead, and keeps it while an
-    /// answer takes 14.
+    /// A connection is considered lost if nothing, not even a TCP acknowledgement, has arrived for this time.
+    /// Chosen so that players see a lost connection within 20 seconds, while delays of up to 14 seconds are
+    /// tolerated.
     static constexpr std::chrono::seconds SilenceLimit{17};
 
     Connection(std::shared_ptr<TcpSocket> line, std::shared_ptr<FramedTcpStatistics> statistics,
@@ -34,44 +37,46 @@ public:
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
     PendingResponses Answers;
-    /// Why this side has ended the link, if it has.
+    /// The reason why this side has closed the connection. `Normal` if it has not.
     std::atomic<DisconnectReason> EndedFor = DisconnectReason::Normal;
-    /// When the last frame was read.
+    /// The time when the last frame was received.
     std::atomic<Clock::time_point> LastActivity = Clock::now();
 
-    // Before the link is open. Both tell the outcome on the thread that owns the sockets.
+    // Connect and Secure must be called before Open. They call `done` on the socket thread.
     void Connect(TcpSocket::Destination destination, TcpSocket::Done done);
     void Secure(const TlsSession &session, TcpSocket::Done done);
 
-    /// From now on frames are written. False when the link has been closed in the meantime.
+    /// Starts sending queued frames. Returns false if the connection has already been closed.
     bool Open();
     bool IsOpen() const { return state == State::Open; }
     bool IsClosed() const { return state == State::Closed; }
-    /// Whether no frame has been read for longer than that. A limit of zero is none.
+    /// Returns true if no frame has been received for longer than `limit`. A limit of 0 disables the check.
     bool IsSilentFor(std::chrono::milliseconds limit) const;
-    /// Whether not even the other one's system answers any more. For a link that this side has opened. Each
-    /// call has a look, and tells what the one before has seen: it must not wait for the sockets' thread.
+    /// Returns true if the remote system has stopped acknowledging data, so the connection is lost. Works
+    /// only for connections that this side has opened. The result is that of the previous call's check,
+    /// because each check runs asynchronously on the socket thread.
     bool IsDead();
-    /// What is not written yet is dropped, and its senders learn it.
+    /// Closes the connection. Frames that have not been sent yet are dropped, and their senders are notified.
     void Close();
 
-    /// Runs `then` when more has arrived than the reader has seen, or the line has ended. Until then the
-    /// reader must be left alone.
+    /// Calls `then` once when new data has arrived or the connection has ended. Reader() must not be used
+    /// until then.
     void Receive(std::function<void()> then);
     FrameReader &Reader() { return reader; }
 
-    /// Queues one frame. Frames that wait together go out in one piece.
+    /// Queues a frame. Frames that are queued at the same time are sent together.
     std::shared_future<bool> SendAsync(const FrameMessage &header, std::string_view payload,
                                        std::stop_token token, CalledOff calledOff);
-    /// Queues a frame whose failure is handled in a way of its own.
+    /// Queues a frame. Calls `failed` instead of the connection's own error handler if the frame cannot be
+    /// sent.
     void SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed);
-    /// Returns when the frame is written. Throws IoError when the line refuses it, CancelledError when the
-    /// link was closed on this side, and TimeoutError.
+    /// Sends a frame and waits until it has been written to the socket. Throws IoError if writing fails,
+    /// CancelledError if this side closes the connection, and TimeoutError after `limit`.
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
-    /// The bytes that wait because the other side does not read.
+    /// Returns the number of queued bytes. It grows if the remote side does not read.
     size_t Unwritten() const;
-    /// While one of these lives, frames are queued and not written, so that they leave in one piece. Whoever
-    /// waits for his own with `Send` lets all of them go.
+    /// Delays sending until the returned object is destroyed, so that all frames queued until then are sent
+    /// together. A call of `Send` ends the delay.
     std::shared_ptr<void> Hold();
 
 private:
@@ -80,11 +85,12 @@ private:
     using ShipmentPointer = std::shared_ptr<Shipment>;
 
     void ReadNext();
-    /// True when there is reason to read on.
+    /// Stores received data. Returns true if reading should continue.
     bool Arrived(Block block, std::exception_ptr error);
     void HandOver();
 
-    /// Without a shipment of its own the frame joins those that wait.
+    /// Appends a frame to the queue. If `own` is `nullptr`, the frame is sent together with other waiting
+    /// frames.
     std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer own);
     void CallOff(const ShipmentPointer &shipment, CalledOff calledOff);
     void LetGo();
@@ -97,16 +103,16 @@ private:
     const std::shared_ptr<TcpSocket> line;
     const WriteFailure writeFailed;
     FrameReader reader;
-    bool isBurst = false; // for the sockets' thread only
+    bool isBurst = false; // used only on the socket thread
 
-    std::mutex readMutex; // guards what follows
+    std::mutex readMutex; // guards the members from whenArrived to isReading
     std::function<void()> whenArrived;
     std::vector<Block> arrived;
     std::optional<std::exception_ptr> lineEnd;
     bool isReading = false;
 
-    mutable std::mutex writeMutex; // guards what follows
+    mutable std::mutex writeMutex; // guards the members from waiting to hold
     std::deque<ShipmentPointer> waiting;
-    bool isWriting = true; // which holds frames back until the link is open
+    bool isWriting = true; // initially true, so that nothing is sent before Open()
     std::weak_ptr<void> hold;
 };

@@ -2,14 +2,15 @@
 
 #include <stdexcept>
 
-// What can go wrong on a link, besides std::invalid_argument and std::out_of_range for wrong arguments.
+// The exceptions of the transport layer. Invalid arguments throw std::invalid_argument or std::out_of_range
+// instead.
 
-/// The line failed or ended, or what came over it is no frame.
+/// The connection failed or was closed by the remote side, or received data is not a valid frame.
 struct IoError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-/// The work was called off on this side.
+/// This side cancelled the operation or closed the connection.
 struct CancelledError : std::runtime_error {
     CancelledError() : runtime_error("The operation was canceled.") {}
 };
@@ -18,12 +19,12 @@ struct TimeoutError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-/// The other side could not prove who it is.
+/// The remote side could not be authenticated.
 struct AuthenticationError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-/// The object is not in a state in which this can be asked of it.
+/// The object is in the wrong state for this call, for example because it is not connected.
 struct InvalidOperationError : std::logic_error {
     using logic_error::logic_error;
 };

@@ -8,8 +8,8 @@
 #include "transport/Backlog.h"
 #include "transport/FrameMessage.h"
 
-// What the events and callbacks of both sides tell. `Client` is the server's record of the client that it
-// is about; a client leaves it empty.
+// The arguments of the client's and the server's events and callbacks. On the server, `Client` is the client
+// that caused the event. On the client, it is always `nullptr`.
 
 class ClientMetadata;
 using ClientPointer = std::shared_ptr<ClientMetadata>;
@@ -31,14 +31,15 @@ struct DisconnectionEventArgs {
 struct MessageReceivedEventArgs {
     ClientPointer Client;
     std::optional<MetadataMap> Metadata;
-    /// Absent when the line ended in the middle of the message.
+    /// `std::nullopt` if the connection ended before the whole message had arrived.
     std::optional<std::string> Data;
     const Backlog *Unhandled = nullptr;
-    /// The other side's clock showed that when it made the message.
+    /// The time when the remote side created the message, according to its own clock.
     DateTime TimestampUtc = {};
 
-    /// For a handler that leaves the message to another thread, where it keeps this until it is dealt with.
-    /// While too much is kept, nothing more is read from the other side, whose system then slows it down.
+    /// For handlers that process the message later on another thread: keep the returned entry until the
+    /// message is processed. While too many messages are unprocessed, the receiver stops reading, and TCP
+    /// flow control slows the sender down.
     Backlog::Entry Keep() const { return Unhandled && Data ? Unhandled->Add(Data->size()) : nullptr; }
 };
 
@@ -53,7 +54,8 @@ public:
     std::shared_ptr<ByteStream> DataStream;
     MetadataMap Metadata;
 
-    /// The whole payload. The first call takes it from the stream; it is absent when there is none.
+    /// Returns the whole payload. The first call reads it from DataStream. Returns `std::nullopt` if there is
+    /// no stream or it ends early.
     const std::optional<std::string> &Data() const;
 
 private:
@@ -62,7 +64,7 @@ private:
 
 struct ExceptionEventArgs {
     std::exception_ptr Exception;
-    /// The exception's own text.
+    /// Returns the exception's error message.
     std::string Message() const;
 };
 
@@ -78,7 +80,7 @@ struct AuthenticationSucceededEventArgs {
     ClientPointer Client;
 };
 
-/// A question from the other side, which waits for the answer.
+/// A request from the remote side, which waits for a response.
 struct SyncRequest {
     ClientPointer Client;
     Guid ConversationGuid;
@@ -89,7 +91,7 @@ struct SyncRequest {
 
 struct SyncResponse {
     SyncResponse() = default;
-    /// The answer to that question.
+    /// Creates the response to the given request.
     SyncResponse(const SyncRequest &request, std::string data);
     SyncResponse(Guid conversationGuid, DateTime expirationUtc, std::optional<MetadataMap> metadata,
                  std::optional<std::string> data);

@@ -9,7 +9,8 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         return data;
     if (bufferLength <= 0)
         throw std::invalid_argument("Buffer must be greater than zero bytes.");
-    // Beyond the size of a frame it grows with what arrives, so a length that is a lie costs no memory.
+    // Reserves at most the maximum frame size. Longer data grows as it arrives, so that a false length in a
+    // header cannot allocate much memory.
     data.reserve(size_t(std::min(count, FrameMessageBuilder::MaxContentLength)));
     while (std::int64_t(data.size()) < count) {
         const auto filled = data.size();

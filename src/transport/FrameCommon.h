@@ -8,40 +8,43 @@
 #include "transport/Errors.h"
 #include "transport/TransportEvent.h"
 
-/// What both sides need to get payloads out of streams, and to judge whether a message still counts.
+/// Functions that client and server share: reading payloads, and checking whether requests have expired.
 namespace FrameCommon
 {
-/// Exactly that many bytes, read in pieces of at most `bufferLength`. Throws when the stream ends early.
+/// Reads exactly `count` bytes, in chunks of up to `bufferLength` bytes. Throws IoError if the stream ends
+/// early.
 std::string ReadFromStream(ByteStream &stream, std::int64_t count, int bufferLength);
 
-/// The payload of a received frame. Absent when the line ended before the whole of it was here.
+/// Returns the payload of a received frame, or `std::nullopt` if the connection ended before all of it had
+/// arrived.
 std::optional<std::string> ReadMessageData(const FrameMessage &message, int bufferLength);
 
-/// The question or answer that a received frame carries.
+/// Read the sync request or response that a received frame contains.
 SyncRequest ReadSyncRequest(const FrameMessage &message, ClientPointer client, int bufferLength);
 SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
 
-/// The payload of an outgoing message. Absent when the stream has less than announced.
+/// Reads the payload of an outgoing message. Returns `std::nullopt` if the stream has fewer than
+/// `contentLength` bytes.
 std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLength, int bufferLength);
 
 IoError SourceRanDry();
 TimeoutError NoAnswer();
 
-/// Two lower-case digits for each byte.
+/// Returns two lowercase hexadecimal digits per byte.
 std::string ByteArrayToHex(std::string_view data);
 
-/// When a request expires on the clock of this machine: it keeps the time to live that its sender gave it,
-/// whatever the sender's clock says.
+/// Returns when a received request expires, in local time. The difference between the two computers' clocks
+/// is compensated, so the request keeps its full time to live.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// The results of sends that never began: false, and CancelledError.
+/// Return the result of a message that was never sent: NotSent() is false, CalledOff() throws CancelledError.
 std::shared_future<bool> NotSent();
 std::shared_future<bool> CalledOff();
 
-/// How the end of a link by this error is logged.
+/// Returns the log level and the log message for an error that ended a connection.
 std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);
 
-// Without a caller in the game.
-/// Everything until the stream ends.
+// Not used by the game.
+/// Reads until the end of the stream.
 std::string ReadStreamFully(ByteStream &stream);
 } // namespace FrameCommon

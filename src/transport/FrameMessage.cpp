@@ -11,7 +11,7 @@ ENUM_MEMBERS(MessageStatus, Normal, Success, Failure, AuthRequired, AuthRequeste
 
 namespace
 {
-/// `2024-05-01 12:30:00.125+00:00`
+/// Formats a time like `2024-05-01 12:30:00.125+00:00`.
 std::string TimeText(DateTime time)
 {
     const std::chrono::hh_mm_ss clock(time.TimeOfDay());

@@ -13,7 +13,7 @@
 #include "base/Guid.h"
 #include "transport/ByteStream.h"
 
-/// What a frame is for. Numbers that are not listed here travel like `Normal`.
+/// The type of a frame. Unknown values are treated like `Normal`.
 enum class MessageStatus : std::int32_t {
     Normal,
     Success,
@@ -29,18 +29,19 @@ enum class MessageStatus : std::int32_t {
     RegisterClient,
 };
 
-/// Notes on a message for this side only: the other side learns no more than that there are some.
+/// Local data about a message. It is not sent; the remote side only receives a flag that metadata exists.
 using MetadataMap = std::map<std::string, std::any>;
 
-/// One frame in memory: the header's fields, and where the payload comes from.
+/// A frame: the fields of its header, and the stream that contains the payload.
 class FrameMessage
 {
 public:
     using Key = std::array<char, 16>;
 
-    /// Created and expired now, with a conversation of its own.
+    /// Creates a frame with the current time, a new conversation id and an expiration time that has already
+    /// been reached.
     FrameMessage();
-    /// All fields empty, for a reader that fills every one of them.
+    /// Creates a frame without the default values, for a parser that sets all fields itself.
     static FrameMessage Blank() { return FrameMessage(Empty()); }
 
     std::int64_t ContentLength = 0;
@@ -52,14 +53,15 @@ public:
     std::optional<DateTime> ExpirationUtc;
     Guid ConversationGuid;
     Guid SenderGuid;
-    /// Outgoing: the source of the payload. Received: the link's bytes, of which the payload is next.
+    /// For outgoing frames the source of the payload. For received frames the connection's stream, positioned
+    /// at the start of the payload.
     std::shared_ptr<ByteStream> DataStream;
 
     const std::optional<Key> &PresharedKey() const { return presharedKey; }
-    /// Throws unless the key has 16 bytes or is absent.
+    /// Throws std::invalid_argument unless the key has exactly 16 bytes. `std::nullopt` removes the key.
     void SetPresharedKey(std::optional<std::string_view> key);
 
-    /// Several lines for people who look for a fault.
+    /// Returns a description of the frame in several lines, for debugging.
     std::string ToString() const;
 
 private:

@@ -2,40 +2,42 @@
 
 #include "transport/EventArgs.h"
 
-/// Turns frames into bytes and back. Both sides of a link use it, so they always understand each other.
+/// Creates frames and converts them to and from bytes. Client and server both use it.
 ///
-/// On the wire a frame is the header's length, the header and the payload; numbers start with their lowest
-/// byte.
+/// A frame consists of the header's length (4 bytes), the header and the payload. All numbers are
+/// little-endian.
 namespace FrameMessageBuilder
 {
-/// No frame that announces a longer payload is accepted.
+/// Bytes. Frames with a longer payload are rejected.
 constexpr std::int64_t MaxContentLength = 100000;
 
-/// The header with its length in front, in memory that is at hand.
+/// A buffer for WriteHeader, large enough for the longest header with its length prefix.
 using HeaderRoom = std::array<char, 83>;
 std::string_view WriteHeader(const FrameMessage &message, HeaderRoom &room);
 
-/// Reads a header, without its length in front.
+/// Parses a header without its length prefix.
 FrameMessage GetFrameMessageFromBytes(std::string_view header);
 
-/// Reads the next header. The payload is left on the stream, which the message then holds.
+/// Reads the next header from the stream. The payload remains in the stream, which is stored in the message's
+/// DataStream.
 FrameMessage BuildFromStream(const std::shared_ptr<ByteStream> &stream, std::int64_t maxHeaderSize);
 
-/// A new outgoing message. Without an expiration it never expires.
+/// Creates an outgoing message. It never expires if `expirationUtc` is `std::nullopt`.
 FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream> stream, bool syncRequest,
                           bool syncResponse, std::optional<DateTime> expirationUtc,
                           std::optional<MetadataMap> metadata);
-/// The same for a payload that is in memory and is handed over beside the message.
+/// Creates an outgoing message for a payload in memory. The payload itself is not stored in the message and
+/// has to be passed to the connection separately.
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
 FrameMessage ConstructQuestion(std::string_view payload, std::optional<MetadataMap> metadata, TimeSpan limit);
 FrameMessage ConstructAnswer(const SyncRequest &request, const SyncResponse &answer);
-/// A frame that tells nothing but its status.
+/// Creates a frame without payload that only transmits a status.
 FrameMessage ConstructNotice(MessageStatus status);
 
-/// Fills the whole buffer. Throws when the stream ends before.
+/// Fills the whole buffer from the stream. Throws if the stream ends early.
 void ReadByteArray(ByteStream &stream, std::span<char> data);
 
-// Without a caller in the game.
-/// The same in memory of its own.
+// Not used by the game.
+/// Returns the header with its length prefix as a string.
 std::string GetHeaderBytes(const FrameMessage &message);
 } // namespace FrameMessageBuilder

@@ -26,6 +26,6 @@ bool FrameReader::HasHeader(std::int64_t maxHeaderSize) const
         return false;
     const auto length =
         std::int32_t(prefix[0] | prefix[1] << 8 | prefix[2] << 16 | std::uint32_t(prefix[3]) << 24);
-    // A length that is out of bounds is enough to refuse the frame.
+    // Also returns true for an invalid length, because such a frame is rejected without its header.
     return length < 0 || length > maxHeaderSize || buffer->Size() >= sizeof prefix + size_t(length);
 }

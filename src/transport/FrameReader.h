@@ -5,18 +5,19 @@
 #include "transport/FrameMessage.h"
 #include "transport/ReceiveBuffer.h"
 
-/// Cuts the bytes that arrive on a link into frames.
+/// Splits the received bytes of a connection into frames.
 class FrameReader
 {
 public:
-    /// Whether the payload that a header announces follows it: some frames carry none, whatever they say.
+    /// Returns whether a frame's payload follows its header. Some frames have no payload, even if their
+    /// header specifies a length.
     using PayloadRule = std::function<bool(const FrameMessage &)>;
 
     ReceiveBuffer &Buffer() { return *buffer; }
 
-    /// The next frame when all of it is here, or as much as will ever come; null before. Its payload is read
-    /// from its stream; what is left of it is skipped. Throws when the bytes are no frame or the line has
-    /// ended.
+    /// Returns the next frame once it has arrived completely or the connection has ended, otherwise
+    /// `nullptr`. The payload can be read from the frame's DataStream until the next call, which skips the
+    /// unread rest. Throws if the data is invalid or the connection has ended.
     const FrameMessage *Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload);
 
 private:

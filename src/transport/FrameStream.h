@@ -6,18 +6,18 @@
 
 #include "transport/ByteStream.h"
 
-/// The next so many bytes of another stream. Whatever follows them stays unread.
+/// A view of the next `contentLength` bytes of another stream. Never reads beyond them.
 class FrameStream : public ByteStream
 {
 public:
     FrameStream(std::int64_t contentLength, std::shared_ptr<ByteStream> stream);
 
-    /// The bytes read so far.
+    /// Returns how many bytes have been read so far.
     std::int64_t Position() const;
-    /// Several threads may read: each gets bytes of its own.
+    /// Thread-safe. Concurrent calls return different bytes.
     size_t Read(std::span<char> buffer) override;
 
-    // Without a caller in the game.
+    // Not used by the game.
     std::int64_t Length() const { return length; }
 
 private:

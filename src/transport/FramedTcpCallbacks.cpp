@@ -3,7 +3,7 @@
 
 namespace
 {
-/// A callback that is missing or fails gives the same as one without an answer.
+/// Calls the callback. Returns an empty value if it is not set or throws.
 template<class Callback, class... Args>
 auto Ask(const Callback &callback, const Args &...args) -> decltype(callback(args...))
 {

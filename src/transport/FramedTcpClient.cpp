@@ -22,8 +22,8 @@ std::vector<tcp::endpoint> Resolve(const std::string &host, int port)
     return {found.begin(), found.end()};
 }
 
-/// A look-up cannot be called off. So it has a thread of its own, which is left behind when it takes too
-/// long.
+/// Resolves a host name on a separate thread. DNS lookups cannot be cancelled, so the thread is detached and
+/// keeps running after a timeout.
 std::future<std::vector<tcp::endpoint>> LookUp(const std::string &host, int port)
 {
     boost::system::error_code isName;
@@ -38,7 +38,7 @@ std::future<std::vector<tcp::endpoint>> LookUp(const std::string &host, int port
     return addresses;
 }
 
-/// What comes of a step on the line, to be waited for.
+/// Starts an asynchronous socket operation and returns a future for its result.
 std::future<void> OutcomeOf(const std::function<void(TcpSocket::Done)> &step)
 {
     const auto outcome = std::make_shared<std::promise<void>>();

@@ -14,15 +14,16 @@ class Connection;
 template<class Owner>
 class Receiver;
 
-/// A framed connection to a server.
+/// A TCP connection to a FramedTcpServer that transmits messages in frames.
 ///
-/// Make it with std::make_shared: a handler that is still running keeps it alive, so it may be let go at any
-/// time, also by its own handlers. Handlers run on network threads and hand their work to the main thread.
+/// Create it with std::make_shared. Running handlers keep the client alive, so it can be released at any
+/// time, even by its own handlers. Handlers are called on network threads; they have to pass work on to the
+/// main thread themselves.
 class FramedTcpClient : public std::enable_shared_from_this<FramedTcpClient>
 {
 public:
     FramedTcpClient(std::string serverIp, int serverPort);
-    /// With TLS. Without a file the client has no certificate of its own.
+    /// Uses TLS. If `pfxCertFile` is empty, the client has no certificate of its own.
     FramedTcpClient(std::string serverIp, int serverPort, const std::string &pfxCertFile,
                     const std::string &pfxCertPass, TlsVersion tlsVersion = TlsVersion::Tls12);
     FramedTcpClient(std::string serverIp, int serverPort, Certificate certificate,
@@ -37,35 +38,37 @@ public:
     SerializationHelperSetting SerializationHelper;
 
     bool Connected() const;
-    /// Counts from the last Connect on.
+    /// The counters are reset by each call of Connect.
     std::shared_ptr<const FramedTcpStatistics> Statistics() const;
 
-    /// Returns when connected. Throws when that fails or takes longer than the settings allow.
+    /// Waits until the client is connected. Throws if that fails or exceeds the timeout in Settings.
     void Connect();
-    /// Throws when not connected. With notice, the server learns that we mean it.
+    /// Throws if the client is not connected. With `sendNotice`, the server is notified that the client
+    /// disconnects intentionally.
     void Disconnect(bool sendNotice = true);
-    /// Ends the connection for good. Nothing is raised or logged afterwards.
+    /// Closes the connection permanently. No events are raised and nothing is logged afterwards.
     void Dispose();
 
-    /// Sends one message and returns at once. The result is true when it is on its way; a client whose
-    /// message could not be written is disposed.
+    /// Queues a message and returns immediately. The result becomes true when the message has been written to
+    /// the socket. If writing fails, it becomes false and the client is disposed.
     std::shared_future<bool> SendAsync(std::string_view data, std::optional<MetadataMap> metadata = {},
                                        std::stop_token token = {});
     std::shared_future<bool> SendAsync(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
-    /// What is sent while one of these lives leaves in one piece afterwards, or before a message that
-    /// somebody waits for. Null when not connected.
+    /// Delays sending until the returned object is destroyed, so that all messages sent until then leave
+    /// together. Blocking sends end the delay. Returns `nullptr` if the client is not connected.
     std::shared_ptr<void> Hold();
-    /// Sends one message and waits until it is on its way.
+    /// Sends a message and waits until it has been written to the socket. Returns false if that fails.
     bool Send(std::string_view data, std::optional<MetadataMap> metadata = {});
     bool Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
               std::optional<MetadataMap> metadata = {});
-    /// Asks the server and waits for the answer. Throws when none comes in time. Not for handlers of
-    /// MessageReceived: the answer is read after they have returned.
+    /// Sends a request and waits for the server's response. Throws TimeoutError if none arrives in time. Must
+    /// not be called from a MessageReceived handler, because the response is read only after the handler has
+    /// returned.
     SyncResponse SendAndWait(int timeoutMs, std::string_view data, std::optional<MetadataMap> metadata = {});
     SyncResponse SendAndWait(int timeoutMs, std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
                              std::optional<MetadataMap> metadata = {});
-    /// Presents the key of 16 characters that the server has asked for.
+    /// Sends the preshared key, which must have 16 characters, after the server has requested it.
     void Authenticate(std::string_view presharedKey);
 
 private:
@@ -75,15 +78,15 @@ private:
     using ConnectionPointer = std::shared_ptr<Connection>;
     using Deadline = std::chrono::steady_clock::time_point;
     enum class Sending { Async, Blocking, Asking };
-    /// While it is being disposed a client still logs, but raises nothing.
+    /// While `Disposing`, the client still writes log messages but no longer raises events.
     enum class Life { InUse, Disposing, Disposed };
 
     FramedTcpClient(Mode mode, std::string serverIp, int serverPort, Certificate certificate,
                     TlsVersion tlsVersion);
 
-    /// Null when there is none that is open.
+    /// Returns `nullptr` if there is no open connection.
     ConnectionPointer OpenConnection() const;
-    /// Null when the client has been disposed.
+    /// Creates the connection object. Returns `nullptr` if the client has been disposed.
     ConnectionPointer NewConnection();
     void Reach(const ConnectionPointer &connection, Deadline deadline);
     void Secure(const ConnectionPointer &connection, Deadline deadline);
@@ -92,12 +95,14 @@ private:
     void WatchSilence(const ConnectionPointer &connection);
     void End(const ConnectionPointer &connection, bool sendNotice);
 
-    // With the ways to send, in FramedTcpClientSending.cpp
+    // The following functions are defined in FramedTcpClientSending.cpp, together with the public functions
+    // for sending.
     bool Write(const ConnectionPointer &connection, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
-    /// Nothing when the stream has less than announced, which counts as a failed write.
+    /// Reads an outgoing payload. Returns `std::nullopt` if the stream has fewer than `contentLength` bytes,
+    /// which is handled like a failed write.
     std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
-    /// After a failed write nobody knows what the server has got, so the client ends.
+    /// Disposes the client after a failed write, because it is unknown how much the server has received.
     void GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);
 
     template<class Data>
@@ -116,7 +121,7 @@ private:
     const TlsVersion tlsVersion;
     std::atomic<Life> life = Life::InUse;
 
-    mutable std::mutex mutex; // guards what follows
+    mutable std::mutex mutex; // guards connection and statistics
     ConnectionPointer connection;
     std::shared_ptr<FramedTcpStatistics> statistics = std::make_shared<FramedTcpStatistics>();
 };

@@ -4,19 +4,19 @@
 
 class FramedTcpClient;
 
-/// What a client tells its owner, mostly on network threads.
+/// The events of a FramedTcpClient. Most of them are raised on network threads.
 struct FramedTcpClientEvents {
     template<class Data>
     using ClientEvent = TransportEvent<FramedTcpClient, Data>;
 
     ClientEvent<EventArgs> AuthenticationSucceeded{"AuthenticationSucceeded"};
     ClientEvent<EventArgs> AuthenticationFailure{"AuthenticationFailure"};
-    /// One message at a time, in the order in which they were sent. The next is read when the handlers of
-    /// this one have returned.
+    /// Raised once per message, in the order of sending. The next message is read only after all handlers
+    /// have returned.
     ClientEvent<MessageReceivedEventArgs> MessageReceived{"MessageReceived"};
-    /// In place of MessageReceived when that has no handler.
+    /// Raised instead of MessageReceived if that event has no handlers.
     ClientEvent<StreamReceivedEventArgs> StreamReceived{"StreamReceived"};
-    /// On the thread that connects.
+    /// Raised on the thread that called Connect.
     ClientEvent<ConnectionEventArgs> ServerConnected{"ServerConnected"};
     ClientEvent<DisconnectionEventArgs> ServerDisconnected{"ServerDisconnected"};
     ClientEvent<ExceptionEventArgs> ExceptionEncountered{"ExceptionEncountered"};
@@ -25,11 +25,12 @@ struct FramedTcpClientEvents {
     bool IsUsingStreams() const { return StreamReceived.HasSubscribers(); }
 };
 
-/// What a client asks its owner, on network threads. One that fails counts as one without an answer.
+/// Callbacks that a FramedTcpClient calls on network threads to get a value from the application. A callback
+/// that throws is treated as if it had returned an empty value.
 struct FramedTcpClientCallbacks {
-    /// The key for a server that asks for one.
+    /// Returns the preshared key. Called if the server requires one.
     std::function<std::string()> AuthenticationRequested;
-    /// The answer to a question that the server waits for; none sends nothing.
+    /// Returns the response to a request from the server. For `std::nullopt`, no response is sent.
     std::function<std::optional<SyncResponse>(const SyncRequest &)> SyncRequestReceived;
 
     std::string HandleAuthenticationRequested() const;

@@ -95,7 +95,7 @@ bool FramedTcpClient::Write(const ConnectionPointer &connection, const FrameMess
         GiveUp(connection, std::current_exception(), Sending::Blocking);
         return false;
     } catch (const std::runtime_error &) {
-        return false; // closed by ourselves, or out of patience
+        return false; // connection closed by this side, or timeout
     }
 }
 
@@ -111,8 +111,8 @@ std::optional<std::string> FramedTcpClient::ReadSource(std::int64_t contentLengt
 void FramedTcpClient::GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending)
 {
     if (!connection || !connection->IsOpen())
-        return;                                 // it has ended anyway, and the client may have a new one
-    const auto alive = weak_from_this().lock(); // a handler may let go of the client
+        return; // the connection has already ended, and the client may have a new one
+    const auto alive = weak_from_this().lock(); // a handler may release the client
     const auto text = ExceptionEventArgs{error}.Message();
     Log(Severity::Error, "failed to write message to " + address +
                              (sending == Sending::Async ? ":\n" + text + '\n' : ": " + text));

@@ -2,11 +2,11 @@
 
 #include "transport/FramedTcpSettings.h"
 
-/// How a client connects, and what it puts up with.
+/// Connection settings and timeouts of a FramedTcpClient.
 struct FramedTcpClientSettings : FramedTcpSettings {
     Setting<int> ConnectTimeoutSeconds{
         5, [](int seconds) { Require(seconds > 0, "ConnectTimeoutSeconds must be greater than zero."); }};
-    /// 0 puts up with any silence.
+    /// Disconnects if nothing is received for this time. 0 disables the timeout.
     Setting<int> IdleServerTimeoutMs{
         0, [](int time) { Require(time >= 0, "IdleServerTimeoutMs must be zero or greater."); }};
     Setting<int> IdleServerEvaluationIntervalMs{
@@ -14,7 +14,7 @@ struct FramedTcpClientSettings : FramedTcpSettings {
             if (time <= 0)
                 throw std::out_of_range("IdleServerEvaluationIntervalMs must be one or greater.");
         }};
-    /// 0 takes any free port.
+    /// 0 uses any free port.
     Setting<int> LocalPort{0, [](int port) {
                                Require(port == 0 || (port >= 1024 && port <= 65535),
                                        "Valid values for LocalPort are 0, 1024-65535.");

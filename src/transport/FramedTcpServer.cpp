@@ -121,7 +121,7 @@ void FramedTcpServer::Dispose()
 {
     if (isDisposed)
         return;
-    const auto alive = weak_from_this().lock(); // a handler may let go of the server
+    const auto alive = weak_from_this().lock(); // a handler may release the server
     Log(Severity::Info, "disposing");
     if (const auto current = CurrentListener())
         Stop(*current);
@@ -177,7 +177,7 @@ void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<TcpSocket> line,
     clients.Add(client);
     const int count = ++connections;
     if (listener.IsStopped())
-        return Release(client); // Dispose may have gone through the clients already
+        return Release(client); // Dispose may already have disconnected all clients
     if (const int limit = Settings.MaxConnections; count >= limit) {
         Log(Severity::Info, "maximum connections " + std::to_string(limit) + " met (currently " +
                                 std::to_string(count) + " connections), pausing");

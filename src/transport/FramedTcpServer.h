@@ -16,15 +16,15 @@ class TlsSession;
 template<class Owner>
 class Receiver;
 
-/// Listens for framed connections and talks with all who come.
+/// A TCP server that exchanges messages in frames with any number of clients.
 ///
-/// Make it with std::make_shared: a handler that is still running keeps it alive.
+/// Create it with std::make_shared. Running handlers keep the server alive.
 class FramedTcpServer : public std::enable_shared_from_this<FramedTcpServer>
 {
 public:
-    /// An empty address listens on all of them.
+    /// An empty `listenerIp` listens on all addresses.
     FramedTcpServer(const std::string &listenerIp, int listenerPort);
-    /// With TLS.
+    /// Uses TLS.
     FramedTcpServer(const std::string &listenerIp, int listenerPort, const std::string &pfxCertFile,
                     const std::string &pfxCertPass, TlsVersion tlsVersion = TlsVersion::Tls12);
     FramedTcpServer(const std::string &listenerIp, int listenerPort, Certificate certificate,
@@ -38,41 +38,43 @@ public:
     FramedTcpServerSslConfiguration SslConfiguration;
     SerializationHelperSetting SerializationHelper;
 
-    /// Counts from the last Start on.
+    /// The counters are reset by each call of Start.
     std::shared_ptr<const FramedTcpStatistics> Statistics() const;
     int Connections() const;
-    /// False also while the server waits for one of too many clients to leave.
+    /// Also returns false while the maximum number of clients is connected, because the port is closed until
+    /// one of them disconnects.
     bool IsListening() const;
 
-    /// Throws IoError when the port cannot be had.
+    /// Starts listening. Throws IoError if the port is not available.
     void Start();
-    /// Lets nobody else in. Who is connected stays, until he sends something.
+    /// Stops accepting new clients. Connected clients are disconnected when they send their next message.
     void Stop();
-    /// Ends everything, with notice to the clients.
+    /// Stops listening and disconnects all clients, after notifying them.
     void Dispose();
 
     std::vector<ClientPointer> ListClients() const;
     bool IsClientConnected(const ClientKey &client) const;
-    /// Ends the connection. The status tells the client why.
+    /// Disconnects a client. `status` is sent to the client as the reason, unless `sendNotice` is false.
     void DisconnectClient(const ClientKey &client, MessageStatus status = MessageStatus::Removed,
                           bool sendNotice = true);
     void DisconnectClients(MessageStatus status = MessageStatus::Removed, bool sendNotice = true);
 
-    // All of these throw std::out_of_range when there is no such client.
+    // The functions for sending throw std::out_of_range if the client is not connected.
 
-    /// Sends one message and returns at once. The result is true when it is on its way, and CancelledError
-    /// when it was called off before.
+    /// Queues a message and returns immediately. The result becomes true when the message has been written to
+    /// the socket. It throws CancelledError if `token` cancels the message before that.
     std::shared_future<bool> SendAsync(const ClientKey &client, std::string_view data,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
     std::shared_future<bool> SendAsync(const ClientKey &client, std::int64_t contentLength,
                                        std::shared_ptr<ByteStream> stream,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
-    /// Sends one message and waits until it is on its way.
+    /// Sends a message and waits until it has been written to the socket. Returns false if that fails.
     bool Send(const ClientKey &client, std::string_view data, std::optional<MetadataMap> metadata = {});
     bool Send(const ClientKey &client, std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
               std::optional<MetadataMap> metadata = {});
-    /// Asks the client and waits for its answer. Throws when none comes in time. Not for handlers of that
-    /// client's messages: the answer is read after they have returned.
+    /// Sends a request to the client and waits for the response. Throws TimeoutError if none arrives in time.
+    /// Must not be called from a handler of the same client's messages, because the response is read only
+    /// after the handler has returned.
     SyncResponse SendAndWait(int timeoutMs, const ClientKey &client, std::string_view data,
                              std::optional<MetadataMap> metadata = {});
     SyncResponse SendAndWait(int timeoutMs, const ClientKey &client, std::int64_t contentLength,
@@ -90,7 +92,7 @@ private:
     void Stop(Listener &listener);
     void WatchSilence(std::stop_token served);
 
-    // The way of a client, from the listener to its end
+    // The steps of a client's connection, from accepting to closing it.
     bool IsWelcome(const std::string &address) const;
     void Admit(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &ipPort);
     void StartTls(const ClientPointer &client);
@@ -100,11 +102,13 @@ private:
     void End(const ClientPointer &client, MessageStatus status, bool sendNotice);
     void Release(const ClientPointer &client);
 
-    // With the ways to send, in FramedTcpServerSending.cpp
+    // The following functions are defined in FramedTcpServerSending.cpp, together with the public functions
+    // for sending.
     ClientPointer Get(const ClientKey &key) const;
     bool Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
-    /// Nothing when the stream has less than announced, which ends the client's link.
+    /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disconnects the client
+    /// and returns `std::nullopt`.
     std::optional<std::string> ReadSource(const ClientKey &key, std::int64_t contentLength,
                                           ByteStream *stream);
     void WriteFailed(const ClientPointer &client, std::exception_ptr error);
@@ -115,7 +119,7 @@ private:
         if (!isDisposed)
             event.Handle(*this, data);
     }
-    /// Logs the text with the error's own behind it, and raises ExceptionEncountered.
+    /// Logs the text followed by the error's message, and raises ExceptionEncountered.
     void Report(const std::string &text, std::exception_ptr error);
     void Log(Severity severity, const std::string &text) const;
 
@@ -128,9 +132,9 @@ private:
     ClientRegistry clients;
     Setting<std::shared_ptr<FramedTcpStatistics>> statistics = std::make_shared<FramedTcpStatistics>();
     std::atomic<int> connections = 0;
-    /// Once set, nothing is raised or logged any more.
+    /// Once true, no events are raised and nothing is logged.
     std::atomic<bool> isDisposed = false;
 
-    mutable std::mutex mutex; // guards what follows
+    mutable std::mutex mutex; // guards listener
     std::shared_ptr<Listener> listener;
 };

@@ -4,7 +4,8 @@
 
 class FramedTcpServer;
 
-/// What a server tells its owner. Handlers of different clients run at the same time.
+/// The events of a FramedTcpServer, raised on network threads. Handlers for different clients may run at the
+/// same time.
 struct FramedTcpServerEvents {
     template<class Data>
     using ServerEvent = TransportEvent<FramedTcpServer, Data>;
@@ -12,12 +13,13 @@ struct FramedTcpServerEvents {
     ServerEvent<AuthenticationRequestedEventArgs> AuthenticationRequested{"AuthenticationRequested"};
     ServerEvent<AuthenticationSucceededEventArgs> AuthenticationSucceeded{"AuthenticationSucceeded"};
     ServerEvent<AuthenticationFailedEventArgs> AuthenticationFailed{"AuthenticationFailed"};
-    /// The client's first message may overtake this.
+    /// May be raised after the client's first MessageReceived event.
     ServerEvent<ConnectionEventArgs> ClientConnected{"ClientConnected"};
     ServerEvent<DisconnectionEventArgs> ClientDisconnected{"ClientDisconnected"};
-    /// One message of a client at a time, in the order in which they were sent.
+    /// Raised once per message. Messages of the same client are handled one after the other, in the order of
+    /// sending.
     ServerEvent<MessageReceivedEventArgs> MessageReceived{"MessageReceived"};
-    /// In place of MessageReceived when that has no handler.
+    /// Raised instead of MessageReceived if that event has no handlers.
     ServerEvent<StreamReceivedEventArgs> StreamReceived{"StreamReceived"};
     ServerEvent<EventArgs> ServerStarted{"ServerStarted"};
     ServerEvent<EventArgs> ServerStopped{"ServerStopped"};
@@ -27,9 +29,9 @@ struct FramedTcpServerEvents {
     bool IsUsingStreams() const { return StreamReceived.HasSubscribers(); }
 };
 
-/// What a server asks its owner.
+/// Callbacks that a FramedTcpServer calls to get a value from the application.
 struct FramedTcpServerCallbacks {
-    /// The answer to a question that a client waits for; none sends nothing.
+    /// Returns the response to a client's request. For `std::nullopt`, no response is sent.
     std::function<std::optional<SyncResponse>(const SyncRequest &)> SyncRequestReceived;
 
     std::optional<SyncResponse> HandleSyncRequestReceived(const SyncRequest &request) const;

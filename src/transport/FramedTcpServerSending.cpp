@@ -91,7 +91,7 @@ bool FramedTcpServer::Write(const ClientPointer &client, const FrameMessage &hea
         WriteFailed(client, std::current_exception());
         return false;
     } catch (const std::runtime_error &) {
-        return false; // closed by ourselves, or out of patience
+        return false; // connection closed by this side, or timeout
     }
 }
 

@@ -3,16 +3,18 @@
 #include "transport/Setting.h"
 #include "transport/TransportEvent.h"
 
-/// The settings that client and server have in common. Changes count from their next use on.
+/// Settings that client and server share. Changes apply from the next use of the setting.
 struct FramedTcpSettings {
     Setting<bool> DebugMessages = false;
-    /// Hears every log line, on any thread. Set it before the first link is made.
+    /// Receives all log messages, on any thread. Must be set before the first connection is made.
     ::Logger Logger;
-    /// With TLS: the callback of the SSL configuration judges the other side, not the system's authorities.
+    /// TLS only. If true, the validation callback in SslConfiguration decides whether to trust the remote
+    /// side's certificate, instead of the system's certificate authorities.
     Setting<bool> AcceptInvalidCertificates = false;
-    /// With TLS: a link is refused unless both sides have shown a certificate.
+    /// TLS only. If true, connections are rejected unless both sides have presented a certificate.
     Setting<bool> MutuallyAuthenticate = false;
-    /// When a server has one, every client must present it first. A client asks its callback for it.
+    /// If set on a server, clients must send this key before anything else. Clients get the key to send from
+    /// their AuthenticationRequested callback.
     Setting<std::string> PresharedKey;
     Setting<bool> NoDelay = false;
     Setting<std::int64_t> MaxHeaderSize = 16384;
@@ -22,7 +24,7 @@ struct FramedTcpSettings {
         67108864, [](int size) { Require(size > 0, "MaxProxiedStreamSize must be greater than zero."); }};
 };
 
-/// Kept for the owner; the sockets have values of their own.
+/// Stored for the application only. The sockets use fixed keep-alive values.
 struct FramedTcpKeepaliveSettings {
     Setting<bool> EnableTcpKeepAlives = false;
     Setting<int> TcpKeepAliveInterval{

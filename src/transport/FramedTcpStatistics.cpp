@@ -4,7 +4,7 @@
 
 namespace
 {
-/// `1.02:03:04.0050000`: days and the fraction only when there are some.
+/// Formats a duration like `1.02:03:04.0050000`. Days and fractions of a second are omitted if they are 0.
 std::string SpanText(TimeSpan span)
 {
     const auto days = std::chrono::duration_cast<std::chrono::days>(span);

@@ -5,25 +5,25 @@
 
 #include "base/DateTime.h"
 
-/// Counts the messages that one client or server has sent and received, and the bytes in them.
+/// Counts the messages and payload bytes that a client or server has sent and received.
 class FramedTcpStatistics
 {
 public:
     DateTime StartTime() const { return startTime; }
     TimeSpan UpTime() const { return DateTime::SystemNow() - startTime; }
     std::int64_t ReceivedMessages() const { return receivedMessages; }
-    /// Whole bytes, rounded down.
+    /// Average payload size in bytes, rounded down.
     std::int64_t ReceivedMessageSizeAverage() const { return Average(receivedBytes, receivedMessages); }
     std::int64_t SentMessageSizeAverage() const { return Average(sentBytes, sentMessages); }
 
-    /// Counts from zero again. The start time stays.
+    /// Resets all counters to 0, but not the start time.
     void Reset();
     std::string ToString() const;
 
     void CountReceived(std::int64_t messages, std::int64_t bytes);
     void CountSent(std::int64_t messages, std::int64_t bytes);
 
-    // Without a caller in the game.
+    // Not used by the game.
     std::int64_t ReceivedBytes() const { return receivedBytes; }
     std::int64_t SentBytes() const { return sentBytes; }
     std::int64_t SentMessages() const { return sentMessages; }

@@ -13,7 +13,7 @@ namespace
 {
 constexpr std::chrono::milliseconds PauseInterval(100);
 
-/// Whether only the connection that was about to be accepted has failed.
+/// Returns true if the error affects only the connection that was being accepted, not the listener.
 bool ConcernsOneConnection(const error_code &error)
 {
     return error == asio::error::connection_aborted || error == asio::error::connection_reset ||
@@ -22,7 +22,8 @@ bool ConcernsOneConnection(const error_code &error)
            error == boost::system::errc::protocol_error;
 }
 
-/// Whether others only have to go, and there is room again.
+/// Returns true if the system has run out of memory or file descriptors. Accepting works again when some are
+/// freed.
 bool IsShortage(const error_code &error)
 {
     return error == asio::error::no_descriptors || error == asio::error::no_buffer_space ||
@@ -71,11 +72,13 @@ bool Listener::Stop()
 void Listener::Open()
 {
     Network::CallOnSockets([this] {
-        // Asked on this thread, where a Stop either comes first or closes what we open.
+        // Checked on the socket thread, so that a concurrent Stop either is noticed here or closes the port
+        // afterwards.
         if (IsStopped())
             return;
         try {
-            // With reuse of the address, or it would stay taken as long as a client is connected.
+            // The last argument enables SO_REUSEADDR. Otherwise the port could not be reopened while clients
+            // are connected.
             acceptor = tcp::acceptor(Network::Io(), endpoint, true);
         } catch (const boost::system::system_error &error) {
             throw IoError("Cannot listen on port " + std::to_string(endpoint.port()) + ": " +

@@ -4,32 +4,34 @@
 
 #include "transport/TcpSocket.h"
 
-/// A server's open port, from one Start to its Stop. In between it may be paused, with the port closed.
+/// Accepts a server's incoming connections from Start until Stop. While it is paused, the port is closed.
 class Listener : public std::enable_shared_from_this<Listener>
 {
 public:
-    /// What the listener tells and asks its server, on the threads for handlers.
+    /// The server's callbacks, called on handler threads.
     struct Owner {
-        /// One at a time. A line that is not kept is closed.
+        /// Called for each accepted connection, never concurrently. The connection is closed unless the
+        /// callback stores `line`.
         std::function<void(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &address,
                            int port)>
             Accepted;
-        /// Nobody else gets in after this, unless only files or memory are short: then once others have gone.
+        /// Called on an error, after which no more connections are accepted. If only memory or file
+        /// descriptors have run out, the listener resumes as soon as they are available again.
         std::function<void(std::exception_ptr error)> Failed;
-        /// Asked during a pause, which ends with a yes.
+        /// Called repeatedly while the listener is paused. Returning true resumes it.
         std::function<bool()> HasRoom;
     };
 
-    /// The address as it is listened on. Throws when the text is none.
+    /// Converts the text to the IP address to listen on. Throws if it is not a valid address.
     static std::string AddressOf(const std::string &text);
 
     Listener(const std::string &address, int port, Owner owner);
 
-    /// Throws IoError when the port cannot be had.
+    /// Throws IoError if the port is not available.
     void Start();
-    /// For `Accepted`.
+    /// Closes the port until `HasRoom` returns true. May be called only by the `Accepted` callback.
     void Pause();
-    /// For good, paused or not. False when it was stopped before.
+    /// Stops listening permanently. Returns false if the listener had already been stopped.
     bool Stop();
 
     bool IsListening() const { return !isPaused && !IsStopped(); }
@@ -48,6 +50,7 @@ private:
     std::stop_source stop;
     std::atomic<bool> isPaused = false;
     bool isShort = false;
-    boost::asio::ip::tcp::acceptor acceptor; // for the sockets' thread only
-    boost::asio::ip::tcp::endpoint peer; // comes with the accept: a socket that was reset does not tell it
+    boost::asio::ip::tcp::acceptor acceptor; // used only on the socket thread
+    boost::asio::ip::tcp::endpoint
+        peer; // set by async_accept, because a socket that has been reset no longer knows its peer's address
 };

@@ -16,12 +16,13 @@ namespace asio = boost::asio;
 
 namespace
 {
-/// How long work waits for a thread that is free before there come more of them.
+/// If queued work has waited for this time and no thread is free, more handler threads are started.
 constexpr std::chrono::milliseconds LongestWait(50);
-/// An additional thread goes when there was nothing to do for so long.
+/// Additional handler threads end after they have been idle for this time.
 constexpr std::chrono::seconds LongestRest(1);
 
-// Links that outlive the threads, as static ones may, still hand their work to these two. So they stay.
+// The event loops are never destroyed, because static connections may still post work to them after the
+// threads have ended.
 asio::io_context &Sockets()
 {
     static auto &sockets = *new asio::io_context(1);
@@ -34,17 +35,17 @@ asio::io_context &Handlers()
     return handlers;
 }
 
-// About the threads for handlers
-std::atomic<int> waiting = 0; ///< pieces of work that have not begun
+// Counters for the work on the handler threads.
+std::atomic<int> waiting = 0; ///< queued work that has not started yet
 std::atomic<unsigned> begun = 0;
 std::atomic<int> idle = 0;
 
-/// Looks after a moment whether work goes on, when all threads are busy and some of it waits.
+/// Checks after a short delay whether more handler threads are needed. Does nothing if a thread is idle or no
+/// work is queued.
 void WatchWaitingWork();
 
-/// The thread that owns the sockets, and those that run the handlers. A handler may wait for as long as it
-/// likes, and the others must not wait for it: when all threads are busy and nothing goes on, there come
-/// more.
+/// The socket thread and the handler threads. Handlers may block for any time without delaying others: if all
+/// handler threads are blocked, more are started.
 class Threads
 {
 public:
@@ -58,10 +59,11 @@ public:
         Sockets().stop();
         sockets.join();
         Handlers().stop();
-        handlers.clear(); // which waits for them
+        handlers.clear(); // waits for the threads to end
     }
 
-    /// On the sockets' thread. At most as many as there are.
+    /// Starts one thread per queued piece of work, but at most doubles the number of threads. Called on the
+    /// socket thread.
     void AddHandlers()
     {
         std::erase_if(handlers, [](const auto &thread) {
@@ -93,7 +95,7 @@ private:
 
 Threads &AllThreads()
 {
-    // First, so that OpenSSL is shut down after the threads that use it have ended.
+    // Initialised before the threads, so that OpenSSL is shut down after they have ended.
     [[maybe_unused]] static const int crypto = OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     static Threads threads;
     return threads;
@@ -108,12 +110,12 @@ void WatchWaitingWork()
     timer->async_wait([timer, before = begun.load()](auto) {
         isWatched = false;
         if (waiting > 0 && begun == before)
-            Log::Guard([] { AllThreads().AddHandlers(); }); // the system may have no more of them
+            Log::Guard([] { AllThreads().AddHandlers(); }); // the system may not allow more threads
         WatchWaitingWork();
     });
 }
 
-/// The work for one of the threads for handlers.
+/// Wraps work for the handler threads, so that it updates the counters.
 auto Counted(std::function<void()> work)
 {
     ++waiting;
@@ -143,7 +145,7 @@ void Network::RunOnSockets(std::function<void()> work)
 void Network::CallOnSockets(const std::function<void()> &work)
 {
     if (Io().stopped())
-        return work(); // the program is ending, and nobody else touches the sockets any more
+        return work(); // the program is ending, so the socket thread no longer runs
     const auto task = std::make_shared<std::packaged_task<void()>>(work);
     auto done = task->get_future();
     RunOnSockets([task] { (*task)(); });

@@ -8,19 +8,21 @@ namespace boost::asio
 class io_context;
 }
 
-/// The threads behind all links of this program: one owns every socket, a few run the handlers.
+/// The threads that all connections of this program share: one socket thread, which owns all sockets, and
+/// several handler threads, which call event handlers.
 namespace Network
 {
-/// Belongs to the thread that owns the sockets. Nothing that waits or calls a handler may run there.
+/// Returns the event loop of the socket thread. Work on it must not block or call event handlers.
 boost::asio::io_context &Io();
-/// Runs the work on that thread.
+/// Runs the work on the socket thread.
 void RunOnSockets(std::function<void()> work);
-/// The same, and returns when it is done. What it throws comes out here.
+/// Runs the work on the socket thread and waits for it. Rethrows its exceptions.
 void CallOnSockets(const std::function<void()> &work);
 
-/// Runs the work on one of the threads for handlers.
+/// Runs the work on a handler thread.
 void Run(std::function<void()> work);
-/// The same for work that goes on with what this thread has just done: it stays on this thread if it can.
+/// Runs the work on a handler thread, if possible on the current one. Meant for work that continues what the
+/// current thread has just done.
 void RunNext(std::function<void()> work);
 void RunAfter(std::chrono::milliseconds delay, std::function<void()> work);
 } // namespace Network

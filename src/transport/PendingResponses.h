@@ -6,16 +6,18 @@
 
 #include "transport/EventArgs.h"
 
-/// The questions on one link whose askers wait for the answer.
+/// The sync requests of a connection that still wait for a response.
 class PendingResponses
 {
 public:
-    /// Listens for the answer, sends the question and waits. Nothing when the time runs out or the link ends.
+    /// Calls `send`, which sends the request, and waits for the response. Returns `std::nullopt` after the
+    /// time limit or if the connection ends.
     std::optional<SyncResponse> Ask(const Guid &conversation, std::chrono::milliseconds limit,
                                     const std::function<void()> &send);
-    /// An answer for which nobody waits is dropped.
+    /// Passes a received response to the thread that waits for it. Responses that are no longer expected are
+    /// dropped.
     void Deliver(SyncResponse answer);
-    /// Nothing more will be read from the link.
+    /// Called when the connection has ended. Stops all waiting.
     void End();
 
 private:

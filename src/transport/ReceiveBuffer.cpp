@@ -4,7 +4,8 @@ void ReceiveBuffer::Add(Block block)
 {
     const auto count = block.Bytes().size();
     size += count;
-    // Or a frame that trickles in byte by byte would take a block for each of them.
+    // Appends small pieces to the last block. Otherwise a frame that arrives byte by byte would use one block
+    // per byte.
     if (!blocks.empty() && count <= blocks.back().Free().size())
         blocks.back().Append(block.Bytes());
     else

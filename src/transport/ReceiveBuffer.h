@@ -7,27 +7,28 @@
 #include "transport/Block.h"
 #include "transport/ByteStream.h"
 
-/// The bytes that have arrived on a link and wait to be read.
+/// The bytes that a connection has received and that have not been read yet.
 class ReceiveBuffer : public ByteStream
 {
 public:
     void Add(Block block);
-    /// Nothing more will come. With an error, reading on throws it; without, the stream has an end.
+    /// Marks the end of the stream. Reading beyond the last byte throws `error`, or returns 0 if `error` is
+    /// `nullptr`.
     void End(std::exception_ptr error);
 
     bool HasEnded() const { return ended; }
-    /// The bytes that wait.
+    /// Returns the number of unread bytes.
     size_t Size() const { return size; }
-    /// The bytes read since the beginning.
+    /// Returns the number of bytes read since the connection was opened.
     std::int64_t Position() const { return position; }
     void Skip(size_t count);
     size_t Read(std::span<char> buffer) override;
-    /// Reads without taking.
+    /// Copies the next bytes without removing them from the buffer.
     size_t Peek(std::span<char> buffer) const;
 
 private:
     std::deque<Block> blocks;
-    size_t begin = 0; // in the first block
+    size_t begin = 0; // offset of the next byte in the first block
     size_t size = 0;
     std::int64_t position = 0;
     bool ended = false;

@@ -8,17 +8,17 @@
 #include "transport/FrameStream.h"
 #include "transport/Network.h"
 
-/// Reads the frames of one link, one after the other, and turns them into the events of its `Owner`, a
-/// client or a server. What the two sides make of a frame's status is up to their own receivers.
+/// Reads the frames of a connection and raises the events of its `Owner`, a FramedTcpClient or
+/// FramedTcpServer. Subclasses handle the status of a frame, which differs between client and server.
 ///
-/// It keeps its owner alive only while it works on what has arrived.
+/// Keeps its owner alive only while it processes received data.
 template<class Owner>
 class Receiver : public std::enable_shared_from_this<Receiver<Owner>>
 {
 public:
     virtual ~Receiver() = default;
 
-    /// Returns at once, and reads on the threads for handlers until the link ends.
+    /// Returns immediately. Frames are read on handler threads until the connection ends.
     void WaitForFrames()
     {
         connection->Receive([self = this->shared_from_this()] {
@@ -28,23 +28,25 @@ public:
     }
 
 protected:
-    /// A client has no record of the other side.
+    /// `client` is `nullptr` if the owner is a FramedTcpClient.
     Receiver(Owner &owner, std::shared_ptr<Connection> connection, ClientPointer client)
         : owner(owner), connection(std::move(connection)), client(std::move(client))
     {
     }
 
-    /// The other side, for the log.
+    /// Returns the remote side's name for log messages.
     virtual std::string Peer() const = 0;
     virtual bool CarriesPayload(const FrameMessage &frame) const = 0;
-    /// False ends the link.
+    /// Returns false to close the connection.
     virtual bool HandleFrame(const FrameMessage &frame) = 0;
-    /// A stream that does not depend on the link any more.
+    /// Called for a stream whose payload has been copied to memory, so it can be read after the connection
+    /// has ended.
     virtual void HandleCopiedStream(const StreamReceivedEventArgs &stream) = 0;
     virtual void AnswerFailed(std::exception_ptr error) = 0;
     virtual void Ended() = 0;
 
-    /// A message, a question or an answer. False when the owner has no handler for it.
+    /// Handles a message, a sync request or a sync response. Returns false if the owner has no event handler
+    /// for it.
     bool HandleData(const FrameMessage &frame)
     {
         if (frame.SyncRequest) {
@@ -68,7 +70,7 @@ protected:
         return true;
     }
 
-    /// Beside the reading, which does not wait for it.
+    /// Runs work on another handler thread, so that reading continues in the meantime.
     void RunAside(std::function<void()> work)
     {
         Network::Run([self = this->shared_from_this(), alive = weakOwner.lock(), work] { work(); });
@@ -79,7 +81,8 @@ protected:
     const ClientPointer client;
 
 private:
-    /// What the reading waits for when it has handled what it can.
+    /// How reading continues after all available frames have been handled: when new frames arrive, when the
+    /// backlog of unhandled messages has become smaller, or not at all.
     enum class Next { Frames, Room, End };
 
     void ReadFrames()
@@ -98,7 +101,7 @@ private:
         Ended();
     }
 
-    /// Until enough of what has been read is dealt with.
+    /// Pauses reading until enough of the received messages have been processed.
     void WaitForRoom()
     {
         unhandled.WhenThereIsRoom([self = this->shared_from_this()] {
@@ -110,7 +113,7 @@ private:
     Next HandleArrivedFrames()
     {
         if (!connection->IsOpen())
-            throw CancelledError(); // closed on this side while we waited
+            throw CancelledError(); // closed by this side in the meantime
         const FrameReader::PayloadRule rule = [this](const auto &frame) { return CarriesPayload(frame); };
         while (const auto *frame = connection->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
             connection->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
@@ -139,7 +142,8 @@ private:
         const auto entry = answer ? Owe(answer->Data) : nullptr;
         if (!entry)
             return;
-        // Without waiting: a peer that asks and never reads would use up all threads.
+        // Does not wait until the response is sent. Otherwise a remote side that sends requests but never
+        // reads could block all handler threads.
         connection->SendAsync(
             FrameMessageBuilder::ConstructAnswer(request, *answer), answer->Data.value_or(""),
             [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
@@ -148,7 +152,8 @@ private:
             });
     }
 
-    /// Null, and the link ends, when the other side asks on and on without taking the answers.
+    /// Adds a request or response to the backlog. If the remote side has sent too many requests without
+    /// reading the responses, closes the connection and returns `nullptr`.
     Backlog::Entry Owe(const std::optional<std::string> &payload)
     {
         auto entry = questions.Add(payload ? payload->size() : 0);
@@ -195,8 +200,8 @@ private:
     }
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
-    /// Far more than a peer causes who waits for his answers.
+    /// 32 MB. A remote side that reads its responses stays far below this limit.
     const Backlog questions{32 << 20};
-    /// Once read, a message can take twenty times as much.
+    /// 1 MB. Parsed messages can take up to twenty times as much memory.
     const Backlog unhandled{1 << 20};
 };

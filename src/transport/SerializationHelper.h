@@ -11,8 +11,8 @@ namespace boost::json
 class value;
 }
 
-/// How the owner of a client or server turns values into payloads and back. The links themselves never look
-/// into a payload.
+/// Converts between JSON values and message payloads, for the application's use. The transport itself never
+/// parses payloads.
 class ISerializationHelper
 {
 public:
@@ -21,7 +21,7 @@ public:
     virtual std::string SerializeJson(const boost::json::value &value, bool pretty) const = 0;
 };
 
-/// Leaves out the members that have no value. No value at all gives no text.
+/// Omits members whose value is null. A null value on its own becomes an empty text.
 class DefaultSerializationHelper : public ISerializationHelper
 {
 public:
@@ -29,7 +29,7 @@ public:
     std::string SerializeJson(const boost::json::value &value, bool pretty) const override;
 };
 
-/// The helper of one client or server, which always has one.
+/// The serialization helper of a client or server. Never `nullptr`.
 struct SerializationHelperSetting : Setting<std::shared_ptr<ISerializationHelper>> {
     SerializationHelperSetting();
     using Setting::operator=;

@@ -49,7 +49,7 @@ bool ServerSideReceiver::HandleKey(const FrameMessage &frame)
     owner.Log(Severity::Debug, "accepted authentication for " + Peer());
     owesKey = false;
     owner.Raise(owner.Events.AuthenticationSucceeded, {client});
-    // Clients expect this length, and nothing behind it.
+    // The payload is not sent, although the header contains its length. Clients expect exactly that.
     auto success = FrameMessageBuilder::ConstructNew("Authentication successful", {});
     success.Status = MessageStatus::AuthSuccess;
     owner.Write(client, success, {}, Connection::NoticeLimit);
@@ -75,7 +75,8 @@ void ServerSideReceiver::AnswerFailed(std::exception_ptr error)
 
 void ServerSideReceiver::Ended()
 {
-    // The handler still finds the client among the others, unless the server has removed it itself.
+    // Raised before the client is removed, so that handlers can still look it up. If the server has
+    // disconnected the client, it is already removed.
     owner.Raise(owner.Events.ClientDisconnected, {client, connection->EndedFor});
     owner.Release(client);
     owner.Log(Severity::Debug, "client " + Peer() + " disconnected");

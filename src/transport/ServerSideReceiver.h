@@ -3,7 +3,8 @@
 #include "transport/FramedTcpServer.h"
 #include "transport/Receiver.h"
 
-/// Reads what one client sends to the server, beginning with its key when the server has asked for one.
+/// Handles the frames that the server receives from one client. If the server has a preshared key, the client
+/// must send it first.
 class ServerSideReceiver : public Receiver<FramedTcpServer>
 {
 public:
@@ -18,7 +19,8 @@ private:
     void Ended() override;
 
     bool HandleKey(const FrameMessage &frame);
-    /// Answers false.
+    /// Disconnects the client because of failed authentication. Always returns false, so that handlers can
+    /// return its result.
     bool Refuse(const std::string &why);
 
     bool owesKey;

@@ -4,12 +4,12 @@
 #include <mutex>
 #include <stdexcept>
 
-/// A value that any thread may change at any time, and that refuses what makes no sense.
+/// A thread-safe value that is validated on each change.
 template<class T>
 class Setting
 {
 public:
-    /// Throws when the value is not allowed.
+    /// Validates a new value. Throws if it is not allowed.
     using Check = void (*)(T value);
 
     Setting(T value = {}, Check check = nullptr) : value(std::move(value)), check(check) {}
@@ -28,7 +28,7 @@ public:
     operator T() const { return Get(); }
 
 private:
-    /// What std::atomic is for a number, for texts and lists.
+    /// Replaces std::atomic for types that it does not support, such as strings and lists.
     class Locked
     {
     public:

@@ -12,14 +12,15 @@ inline std::string ToString(TlsVersion version)
     return version == TlsVersion::Tls12 ? "Tls12" : "Tls13";
 }
 
-/// Whether to trust the other side. The certificate is empty when it has shown none; the errors are empty
-/// when the usual test has found nothing wrong.
+/// Returns whether to trust the remote side. `certificate` is empty if the remote side has not sent one.
+/// `errors` is empty if the default validation succeeded.
 using CertificateValidation = std::function<bool(
     const Certificate &certificate, const std::vector<Certificate> &chain, const std::string &errors)>;
 
-/// How a client proves who it is, and whom it trusts, when it accepts invalid certificates.
+/// The client's certificate callbacks. The validation callback is used only if the setting
+/// AcceptInvalidCertificates is on.
 struct FramedTcpClientSslConfiguration {
-    /// Picks one of our certificates for that host.
+    /// Selects which of the client's own certificates to send to the given host.
     std::function<Certificate(const std::string &host, const std::vector<Certificate> &offered)>
         ClientCertificateSelectionCallback = [](const auto &, const auto &offered) {
             return offered.empty() ? Certificate() : offered.front();
@@ -27,9 +28,9 @@ struct FramedTcpClientSslConfiguration {
     CertificateValidation ServerCertificateValidationCallback = [](auto &&...) { return true; };
 };
 
-/// What a server asks of its clients' certificates. Set it before starting.
+/// The server's requirements for client certificates. Must be set before the server is started.
 struct FramedTcpServerSslConfiguration {
     bool ClientCertificateRequired = true;
-    /// Decides when the server accepts invalid certificates.
+    /// Used only if the setting AcceptInvalidCertificates is on.
     CertificateValidation ClientCertificateValidationCallback = [](auto &&...) { return true; };
 };

@@ -21,9 +21,9 @@ struct TcpSocket::TlsStream : asio::ssl::stream<Socket &> {
 
 namespace
 {
-/// How long an address has the field to itself.
+/// After this time without a response, the next address is tried in parallel.
 constexpr std::chrono::milliseconds HeadStart(250);
-/// How often the system asks a silent side for a sign of life.
+/// The interval of TCP keep-alive probes on a connection without traffic.
 constexpr int SecondsBetweenProbes = 2;
 
 TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destination)
@@ -35,18 +35,20 @@ TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destin
     for (const int option : {TCP_KEEPIDLE, TCP_KEEPINTVL})
         setsockopt(socket.native_handle(), IPPROTO_TCP, option, &SecondsBetweenProbes, sizeof(int));
     if (destination.LocalPort != 0) {
-        socket.set_option(asio::socket_base::reuse_address(true)); // by several attempts
+        socket.set_option(
+            asio::socket_base::reuse_address(true)); // allows several connection attempts from the same port
         socket.bind({protocol, std::uint16_t(destination.LocalPort)});
     }
     return socket;
 }
 } // namespace
 
-/// Tries the addresses one after the other, without waiting for those that are slow to answer.
+/// Connects to the first of several addresses that responds. Tries the next address if one is slow, without
+/// cancelling the first attempt.
 class TcpSocket::Attempts : public std::enable_shared_from_this<Attempts>
 {
 public:
-    /// The last error is told when all have failed.
+    /// Called with the connected socket, or with the last error if all addresses have failed.
     using Done = std::function<void(const error_code &error, Socket socket)>;
 
     Attempts(Destination destination, Done done) : destination(std::move(destination)), done(std::move(done))
@@ -74,7 +76,7 @@ public:
         });
     }
 
-    /// Whatever is on its way fails soon.
+    /// Cancels all attempts. Pending operations fail shortly afterwards.
     void Close()
     {
         destination.Addresses.clear();
@@ -133,7 +135,7 @@ void TcpSocket::SetNoDelay(bool noDelay)
 
 void TcpSocket::Secure(const TlsSession &session, Done done)
 {
-    SSL_up_ref(session.Native()); // the stream frees its share
+    SSL_up_ref(session.Native()); // TlsStream releases one reference when it is destroyed
     tls = std::make_unique<TlsStream>(socket, session.Native());
     const auto side = session.IsServer() ? TlsStream::server : TlsStream::client;
     tls->async_handshake(side, [this, done = std::move(done)](const error_code &error) {
@@ -145,7 +147,7 @@ void TcpSocket::Secure(const TlsSession &session, Done done)
 void TcpSocket::ReadSome(std::span<char> room, std::function<void(std::exception_ptr, size_t)> done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t count) {
-        // A frame tells its own length, so nobody needs the goodbye of TLS.
+        // A missing TLS shutdown message is not an error, because each frame contains its own length.
         const bool isEnd = error == asio::error::eof || error == asio::ssl::error::stream_truncated;
         done(isEnd ? nullptr : ErrorOf(error), count);
     };
@@ -159,7 +161,7 @@ void TcpSocket::ReadSome(std::span<char> room, std::function<void(std::exception
 void TcpSocket::Write(std::string_view bytes, Done done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t) { done(ErrorOf(error)); };
-    // Left to itself, Asio would hand the bytes to the system 64 KB at a time.
+    // By default, Asio writes at most 64 KB per system call.
     const auto allAtOnce = [size = bytes.size()](const error_code &error, size_t) {
         return error ? 0 : size;
     };
@@ -183,7 +185,7 @@ std::chrono::milliseconds TcpSocket::Silence()
     tcp_info info{};
     socklen_t size = sizeof info;
     if (getsockopt(socket.native_handle(), IPPROTO_TCP, TCP_INFO, &info, &size) != 0)
-        return {}; // it is closed
+        return {}; // the socket is closed
     return std::chrono::milliseconds(std::min(info.tcpi_last_ack_recv, info.tcpi_last_data_recv));
 }
 

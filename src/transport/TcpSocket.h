@@ -9,13 +9,13 @@
 
 class TlsSession;
 
-/// A socket, with TLS on it when that is wanted. Only the thread that owns the sockets uses it, and hears
-/// there what has come of each step. Whoever waits for one keeps the line alive.
+/// A TCP socket, optionally encrypted with TLS. Must be used only on the socket thread, which also calls the
+/// `done` callbacks. The caller must keep the object alive until `done` is called.
 class TcpSocket
 {
 public:
     using Socket = boost::asio::ip::tcp::socket;
-    /// The error is null when all went well, and CancelledError when the line was closed on this side.
+    /// `error` is `nullptr` on success, and CancelledError if this side closed the socket.
     using Done = std::function<void(std::exception_ptr error)>;
 
     struct Destination {
@@ -28,18 +28,20 @@ public:
     explicit TcpSocket(Socket accepted);
     ~TcpSocket();
 
-    /// To the first of the addresses that answers. One that stays silent holds the next up for a moment only.
+    /// Connects to the first address that responds. If an address does not respond quickly, the next one is
+    /// tried at the same time.
     void Connect(Destination destination, Done done);
-    /// For a line that was accepted. One that is already gone is noticed by the first read.
+    /// For accepted sockets. Errors are ignored, because a closed connection is noticed by the first read.
     void SetNoDelay(bool noDelay);
-    /// Shakes hands. From then on everything is encrypted.
+    /// Performs the TLS handshake. All later data is encrypted.
     void Secure(const TlsSession &session, Done done);
-    /// No bytes and no error: the other side has closed the line.
+    /// Reads the bytes that are available. A `count` of 0 without an error means that the remote side has
+    /// closed the connection.
     void ReadSome(std::span<char> room, std::function<void(std::exception_ptr error, size_t count)> done);
     void Write(std::string_view bytes, Done done);
     void Close();
-    /// For a line that this side has opened: how long nothing has come over it, although the system asks the
-    /// other one again and again.
+    /// Returns for how long no data and no TCP acknowledgement has arrived. Works only for sockets that this
+    /// side has connected, because only those use keep-alive probes.
     std::chrono::milliseconds Silence();
 
 private:

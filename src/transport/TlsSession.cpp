@@ -17,7 +17,8 @@ void Check(bool succeeded)
     throw AuthenticationError(std::string("Cannot set up TLS: ") + (reason ? reason : "unknown reason"));
 }
 
-/// Most authorities' lists of revoked certificates are not on this machine, and that is no fault.
+/// Ignores missing certificate revocation lists, because most systems do not have them. Returns the
+/// validation result for all other errors.
 int ForgiveMissingList(int isValid, X509_STORE_CTX *check)
 {
     if (X509_STORE_CTX_get_error(check) != X509_V_ERR_UNABLE_TO_GET_CRL)
@@ -54,7 +55,8 @@ TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &own)
     ssl.reset(SSL_new(context.get()), SSL_free);
     Check(ssl && SSL_set_min_proto_version(Native(), protocol) &&
           SSL_set_max_proto_version(Native(), protocol));
-    // Each link has a context of its own, so there is nothing to resume, and a link keeps its certificates.
+    // Sessions are never resumed, because each connection has its own context. Without renegotiation, the
+    // certificates cannot change during a connection.
     SSL_set_options(Native(), SSL_OP_NO_TICKET | SSL_OP_NO_RENEGOTIATION);
     if (!own)
         return;
@@ -118,7 +120,7 @@ void TlsSession::Judge(const CertificateValidation &trusts) const
 
 bool TlsSession::IsMutuallyAuthenticated() const
 {
-    // A client signs only when the server has asked for its certificate.
+    // A client signs the handshake only if the server has requested its certificate.
     int signature = 0;
     return SSL_get0_peer_certificate(Native()) && (IsServer() || SSL_get_signature_nid(Native(), &signature));
 }

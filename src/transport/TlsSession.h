@@ -4,18 +4,19 @@
 
 namespace TlsExtensions
 {
-/// OpenSSL's number for the version. Throws std::out_of_range for all but TLS 1.2.
+/// Returns OpenSSL's constant for the version. Throws std::out_of_range for any version except TLS 1.2.
 int ToSslProtocols(TlsVersion version);
 } // namespace TlsExtensions
 
-/// The encryption of one link: what its handshake demands, and afterwards who the other side is.
+/// The TLS state of one connection: configures the handshake, and then checks the remote side's certificate.
 ///
-/// The handshake fails for a certificate that no authority of this system vouches for, that names another
-/// host, or that a list at hand revokes. A session that accepts invalid ones leaves that to `Judge`.
+/// By default the handshake fails if the certificate is not signed by a trusted authority, belongs to another
+/// host or has been revoked. If invalid certificates are accepted, `Judge` decides after the handshake
+/// instead.
 class TlsSession
 {
 public:
-    /// A client may have no certificate of its own.
+    /// `own` may be empty, since clients do not need a certificate.
     static TlsSession ForClient(TlsVersion version, const Certificate &own, const std::string &host,
                                 bool acceptsInvalid);
     static TlsSession ForServer(TlsVersion version, const Certificate &own, bool demandsCertificate,
@@ -24,8 +25,8 @@ public:
     SSL *Native() const { return ssl.get(); }
     bool IsServer() const;
 
-    /// After the handshake. Throws AuthenticationError when it is left to the callback, and that does not
-    /// trust what the other side has shown.
+    /// Called after the handshake. If invalid certificates are accepted, throws AuthenticationError unless
+    /// the callback trusts the remote side's certificate.
     void Judge(const CertificateValidation &trusts) const;
     bool IsMutuallyAuthenticated() const;
 

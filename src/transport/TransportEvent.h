@@ -9,7 +9,8 @@
 enum class Severity { Debug, Info, Warn, Error, Alert, Critical, Emergency };
 using Logger = std::function<void(Severity, const std::string &)>;
 
-/// An event of a client or server, its `Sender`. A handler that fails is logged, and the link goes on.
+/// An event of a FramedTcpClient or FramedTcpServer, the `Sender`. Exceptions from handlers are logged, and
+/// the connection stays open.
 template<class Sender, class Data>
 class TransportEvent : public Event<Sender &, const Data &>
 {
