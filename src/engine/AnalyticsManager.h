@@ -23,10 +23,10 @@ enum class AnalyticsEvent {
     upgrade_purchased,
 };
 
-/// Where the game tells what players do. Nobody collects it.
+/// Analytics events of the game. They are not sent anywhere.
 namespace AnalyticsManager
 {
-/// Without an item, the name of the event stands for it.
+/// The second argument is the item that the event is about. Defaults to the event's name.
 inline void CreateAnalyticsEvent(AnalyticsEvent, std::string_view = {})
 {
 }

@@ -16,7 +16,7 @@ namespace
 {
 std::string version = APPLICATION_VERSION;
 
-/// For devices that do not tell who they are.
+/// Returns a random id that is saved in the preferences. Used on devices without a machine id.
 std::string RememberedId()
 {
     auto id = Preferences::GetString("deviceId");
@@ -35,7 +35,7 @@ const std::string &Application::Version()
 
 double Application::VersionNumber()
 {
-    // Not std::stod, which reads "1.5" as 1 where the device writes a comma.
+    // std::stod depends on the locale: with a decimal comma, it would parse "1.5" as 1.
     double number = 0;
     const auto [end, error] = std::from_chars(version.data(), version.data() + version.size(), number);
     if (error != std::errc() || end != version.data() + version.size())
@@ -64,7 +64,8 @@ std::string Application::DeviceId()
     const auto machine = QSysInfo::machineUniqueId();
     if (machine.isEmpty())
         return RememberedId();
-    // The machine's own id is secret: others could recognise the player by it.
+    // Hashed, because the machine id itself is confidential. Other programs could use it to recognise the
+    // player.
     return QCryptographicHash::hash("Skarvelin" + machine, QCryptographicHash::Sha256).toHex().toStdString();
 }
 
@@ -72,7 +73,8 @@ void Application::FollowPauses()
 {
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
                      [paused = false, focused = false](Qt::ApplicationState state) mutable {
-                         // A window that has only lost the keyboard is still in sight.
+                         // ApplicationInactive is not included, because a window without focus is still
+                         // visible.
                          const bool away =
                              state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
                          if (std::exchange(paused, away) != away)

@@ -4,28 +4,31 @@
 
 #include "base/Event.h"
 
-/// This build of the game and the device that it runs on.
+/// Information about this build of the game and the device it runs on.
 namespace Application
 {
-/// The game went into the background (true), where nobody sees it, or has come back.
+/// Raised with true when the game is moved to the background and no longer visible, and with false when it is
+/// visible again.
 inline Event<bool> OnApplicationPause;
-/// The game got the keyboard (true), or another program did. It may be in sight all the time.
+/// Raised with true when the game's window gets the keyboard focus, and with false when it loses it. The
+/// window may still be visible without focus.
 inline Event<bool> OnApplicationFocus;
-/// From now on the system is heard when it says so.
+/// Starts raising OnApplicationPause and OnApplicationFocus.
 void FollowPauses();
 
-/// One plain decimal, such as "1.5", which the servers compare as a number.
+/// Returns the game's version as a decimal number, such as "1.5". The servers compare it numerically.
 const std::string &Version();
-/// Throws std::runtime_error when the version is no number.
+/// Throws std::runtime_error if the version is not a number.
 double VersionNumber();
-/// For tests of what another build would do.
+/// Lets tests simulate another version of the game.
 void SetVersion(std::string version);
 
-/// The English name of the language that the device is set to, such as "German".
+/// Returns the English name of the device's language, such as "German".
 std::string SystemLanguage();
-/// From now on the game writes numbers as the device does.
+/// Sets the decimal and thousands separators of NumberFormat to those of the device's locale.
 void ApplyNumberFormat();
 
-/// The same at every start on this device, and of no use outside this game.
+/// Returns an id that stays the same for this device. It is derived for this game only, so other programs
+/// cannot use it to recognise the player.
 std::string DeviceId();
 } // namespace Application

@@ -2,9 +2,9 @@
 
 #include "engine/Clock.h"
 
-/// Waits until the clock shows that time, which is later each time. When it does already, this goes on at
-/// once and not in the next frame: after a sleep, minutes pass in a single one, and a fight in which two
-/// blows fall together would stand still for the rest of it.
+/// Waits until the frame clock shows the given time. If that time has already passed, continues immediately
+/// and not in the next frame. After the computer has slept, this lets a fight catch up on several minutes
+/// within one frame.
 inline Await<> AtTime(double time)
 {
     if (time <= Clock::Now())

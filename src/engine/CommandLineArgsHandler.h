@@ -3,14 +3,14 @@
 #include <string>
 #include <vector>
 
-/// What the command line says about the game server, `-gameHost 10.0.0.5 -gamePort 7777`, and whether the
-/// game is to look as on a phone: `-phone`.
+/// The command line options: the game server's address, `-gameHost 10.0.0.5 -gamePort 7777`, and `-phone` for
+/// the phone layout.
 namespace CommandLineArgsHandler
 {
-inline std::string GameHost; ///< empty when absent
-inline int GamePort = 0;     ///< 0 when absent or not a number
+inline std::string GameHost; ///< empty if not given
+inline int GamePort = 0;     ///< 0 if not given or not a number
 inline bool AsPhone = false;
 
-/// The first argument is the program itself.
+/// `arguments[0]` is the program itself.
 void ParseCommandLineArguments(const std::vector<std::string> &arguments);
 } // namespace CommandLineArgsHandler

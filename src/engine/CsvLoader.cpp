@@ -38,8 +38,8 @@ std::optional<size_t> FindColumn(std::string_view texts, std::string_view attrib
     }
 }
 
-/// The row's first cells, up to that many. A comma splits when an even number of quotes follows it on the
-/// row.
+/// Splits off the first `count` cells of a row. A comma is a separator if it is followed by an even number of
+/// quotes.
 void Split(std::string_view row, size_t count, std::vector<std::string_view> &cells)
 {
     cells.clear();

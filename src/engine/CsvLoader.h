@@ -9,18 +9,18 @@
 
 #include "engine/Routine.h"
 
-/// Reads the game's texts, "Localizations.csv": the key in the first column, then one column for each
-/// language.
+/// Reads the translations from "Localizations.csv". The first column contains the keys, and there is one
+/// column per language.
 namespace CsvLoader
 {
 using Table = std::map<std::string, std::string, std::less<>>;
 
-/// The texts that the game brings along, as they lie in the program.
+/// Returns the content of the file that is embedded in the program.
 QByteArray Localizations();
 void Initialize(QByteArray texts);
 
-/// The column whose header contains the name, read on another thread. Empty, with an error in the log,
-/// when there is none.
+/// Reads the column whose header contains `attributeId`, on a worker thread. If there is no such column, logs
+/// an error and returns an empty table.
 Routine<Table> GetDictionaryValues(std::string attributeId);
 bool HasColumn(std::string_view attributeId);
 

@@ -1,5 +1,5 @@
 #pragma once
 
-/// From 0 to 1: how far a bar has come that began at that time of the frame clock, and begins anew whenever
-/// it is full. 0 for a cycle without a length.
+/// Returns the progress, from 0 to 1, of a bar that fills repeatedly. `began` is the time on the frame clock
+/// when the first cycle started. Returns 0 if the cycle has no length.
 double CycleProgress(double began, double secondsOfACycle);

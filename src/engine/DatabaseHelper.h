@@ -2,11 +2,11 @@
 
 #include <string_view>
 
-/// The way into a cloud data service. The game uses none, so the user is whatever type such a service's
-/// library has for somebody who is signed in there.
+/// Access to a cloud database. The game does not use one, so `User` can be any library's type for a signed-in
+/// user.
 namespace DatabaseHelper
 {
-// Without a caller in the game.
+// Not used by the game.
 template<class T, class User>
 auto GetRemoteCollection(User &user, std::string_view databaseName, std::string_view collectionName)
 {

@@ -5,23 +5,23 @@
 
 #include "engine/DeploymentInfo.h"
 
-/// The environments that this build knows, and the one it is made for.
+/// The server environments that the game can connect to, and which of them this build uses.
 class DeploymentConfig
 {
 public:
-    /// The environments of Deployments.cpp.
+    /// Contains the environments from Deployments.cpp.
     static DeploymentConfig &Instance();
 
     DeploymentConfig(DeploymentTarget target, std::vector<DeploymentInfo> deployments);
 
-    /// The record of this build's target, or of another one; null when there is none.
+    /// Return the environment for this build's target or for the given one. `nullptr` if it does not exist.
     const DeploymentInfo *GetActiveDeployment() const { return GetDeployment(target); }
     const DeploymentInfo *GetDeployment(DeploymentTarget target) const;
 
-    /// Puts another game server into the active record, except in production.
+    /// Changes the game server's address in this build's environment. Does nothing in production builds.
     void TryToOverrideActiveDeployment(std::string_view gameHost, int gamePort);
 
-    // Without a caller in the game.
+    // Not used by the game.
     void SetTarget(DeploymentTarget target) { this->target = target; }
 
 private:
@@ -29,11 +29,11 @@ private:
     std::vector<DeploymentInfo> deployments;
 };
 
-/// The environment in use; null until the start has chosen one. A switch replaces it, so look it up at
-/// every use.
+/// Returns the environment in use, or `nullptr` during startup. Do not store the pointer, because the
+/// environment can be switched while the game runs.
 const DeploymentInfo *ActiveDeployment();
 void SetActiveDeployment(const DeploymentInfo &deployment);
 
-/// For SimpleEncryption; set by SKARVELIN_PASS_PHRASE. The same in every environment and version, or
-/// players lose what is remembered.
+/// Returns the pass phrase for SimpleEncryption, set at build time by SKARVELIN_PASS_PHRASE. It must stay the
+/// same in all environments and versions, because otherwise saved passwords cannot be decrypted.
 std::string_view LocalPassPhrase();

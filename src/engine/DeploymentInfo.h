@@ -4,7 +4,7 @@
 
 enum class DeploymentTarget { None, Development, Stage, Production };
 
-/// One environment of the game's servers: where they are and how the client talks to them.
+/// A server environment: the addresses of its servers and web pages.
 struct DeploymentInfo {
     DeploymentTarget Target = DeploymentTarget::None;
     std::string ServerIp;
@@ -14,17 +14,18 @@ struct DeploymentInfo {
     std::string BackendTitleId;
     std::string ChatServiceIp;
     int ChatServicePort = 0;
-    std::string ApiUrl;            ///< of the web API, without a slash at its end
-    std::string FallbackDataUrl;   ///< a copy of the game data, for when the web API cannot deliver it
-    std::string AccountServiceUrl; ///< without a slash at its end
-    std::string ServerPublicKey;   ///< PEM; for what only the game server may read
+    std::string ApiUrl;            ///< base URL of the web API, without a trailing slash
+    std::string FallbackDataUrl;   ///< a copy of the game data, used if the web API cannot deliver it
+    std::string AccountServiceUrl; ///< without a trailing slash
+    std::string ServerPublicKey;   ///< in PEM format, encrypts data that only the game server may read
 
     std::string SupportEmail;
     std::string StoreUrl;
     std::string StoreReviewUrl;
     std::string PatchNotesUrl;
     std::string DiscordUrl;
-    std::string ClanInvitationUrl; ///< where links to a clan's own chat room begin; a code follows
+    std::string
+        ClanInvitationUrl; ///< prefix of invitation links to clan chat rooms, followed by the room's code
     std::string RedditUrl;
     std::string TwitterUrl;
     std::string InstagramUrl;

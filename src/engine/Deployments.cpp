@@ -4,12 +4,12 @@
 
 namespace
 {
-/// For whoever runs such servers: docs/operating.md.
+/// Replace these values to run your own servers. See docs/operating.md.
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
 constexpr auto StageKey = "", ProductionKey = "";
 
-/// The practice server on this machine. It has no patch notes, reviews or community pages, so the game hides
-/// the buttons that lead there.
+/// The practice server on the local machine. It has no patch notes, reviews or community pages, so the game
+/// hides the buttons for them.
 DeploymentInfo Development()
 {
     return {
@@ -36,7 +36,7 @@ EcwoIVkI+1KHBGw8HwIDAQAB
     };
 }
 
-/// An environment in the game's own domain, which its operator fills with life.
+/// An environment whose servers are subdomains of `domain`.
 DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
     const auto site = "https://" + domain;

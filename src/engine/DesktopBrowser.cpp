@@ -14,7 +14,8 @@ namespace
 {
 constexpr std::array Schemes = {"http", "https"};
 
-/// Where `xdg-open` is the browser's parent, it ends with it, and how it ends then means nothing.
+/// A failure of `xdg-open` after this time is ignored. In some cases it runs until the browser is closed, and
+/// then its exit code has no meaning.
 constexpr std::chrono::seconds LongestSearch(10);
 
 auto Now()
@@ -37,8 +38,8 @@ DesktopBrowser::~DesktopBrowser()
 
 void DesktopBrowser::open(const QUrl &address)
 {
-    // Neither the end of the game nor Ctrl-C in its terminal may take the browser along, so this is deleted
-    // only when it has ended.
+    // The browser must keep running when the game ends or Ctrl-C is pressed in its terminal. So the process
+    // gets its own session, and the QProcess object is deleted only after the process has ended.
     auto *opener = new QProcess;
     opener->setChildProcessModifier([] { setsid(); });
     opener->setProcessChannelMode(QProcess::ForwardedChannels);
@@ -54,7 +55,7 @@ void DesktopBrowser::open(const QUrl &address)
     };
     connect(opener, &QProcess::finished, [end](int result) { end(result == 0); });
     connect(opener, &QProcess::errorOccurred, [end](QProcess::ProcessError error) {
-        if (error == QProcess::FailedToStart) // else it has finished, too
+        if (error == QProcess::FailedToStart) // other errors also emit finished()
             end(false);
     });
     opener->start("xdg-open", {page});

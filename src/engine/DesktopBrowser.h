@@ -3,8 +3,8 @@
 #include <QObject>
 #include <QUrl>
 
-/// Opens the web's pages as long as it lives, with the browser that the desktop prefers. Qt would do the
-/// same, but does not hear of it when there is no browser.
+/// Handles http and https URLs for QDesktopServices and opens them in the default browser. Unlike Qt's own
+/// handler, it notices if there is no browser.
 class DesktopBrowser : public QObject
 {
     Q_OBJECT

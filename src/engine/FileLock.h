@@ -2,23 +2,25 @@
 
 #include <filesystem>
 
-/// Keeps programs that share files apart. The system lets go of it however a program ends.
+/// A lock between processes that share files. The operating system releases it when the process ends, even
+/// after a crash.
 class FileLock
 {
 public:
-    /// A file of its own in the game's folder, which stays empty.
+    /// `file` is a lock file in the game's data folder. It is created if necessary and stays empty.
     explicit FileLock(const std::filesystem::path &file);
     FileLock(const FileLock &) = delete;
     ~FileLock();
 
-    /// Waits for whoever has it.
+    /// Acquires the exclusive lock. Blocks until it is available.
     void Take();
-    /// False when another program has it.
+    /// Acquires the exclusive lock if it is available. Returns false otherwise.
     [[nodiscard]] bool TryToTake();
-    /// Takes it together with other programs that share it.
+    /// Acquires a shared lock, which several processes can hold at the same time.
     void Share();
     void Release();
-    /// By another program or another lock of this one. Asking takes nothing.
+    /// Returns true if another process, or another FileLock in this process, holds the lock. Does not acquire
+    /// it.
     bool IsTaken() const;
 
 private:

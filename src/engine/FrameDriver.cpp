@@ -26,7 +26,7 @@ FrameDriver::FrameDriver() : lastEvent(SecondsSinceBoot())
 
 bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
-    constexpr double shortestSleep = 1; // what takes less is only a busy machine
+    constexpr double shortestSleep = 1; // seconds; shorter delays are caused by a busy computer
     const double now = SecondsSinceBoot();
     const double passed = now - std::exchange(lastEvent, now);
     if (passed > plannedSleep + shortestSleep)
@@ -42,7 +42,8 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
     return false;
 }
 
-/// Without a graphics card each frame costs a lot, and somebody who only watches does well with fewer.
+/// Without a graphics card, each frame needs much processor time. In that case the frame rate is lower while
+/// there is no input.
 int FrameDriver::MaxFramesPerSecond(const QObject &window) const
 {
     constexpr int watched = 24;
@@ -61,7 +62,7 @@ bool FrameDriver::PutOffDrawing(QObject &window)
     const double frame = 1000.0 / MaxFramesPerSecond(window);
     const double nextDrawing = lastDrawing + frame;
     if (now >= nextDrawing) {
-        lastDrawing = std::max(nextDrawing, now - frame); // a late one does not delay the next
+        lastDrawing = std::max(nextDrawing, now - frame); // one late redraw does not delay the following ones
         waitingToBeDrawn.remove(&window);
         return false;
     }
@@ -77,9 +78,9 @@ bool FrameDriver::PutOffDrawing(QObject &window)
     return true;
 }
 
-/// While the pointer rests over a window, Qt notes at each drawing all HoverHandlers that it has asked, and
-/// forgets them only at the pointer's next event, which may come in days. So it gets one now and then, beside
-/// the window, where no item hears it. It takes no way by which the player's own would come.
+/// Works around a memory leak in Qt. While the pointer does not move, Qt stores all HoverHandlers at each
+/// redraw and releases them only at the next pointer event. This sends a wheel event outside the window's
+/// area regularly, directly to the window, so that no item and no event filter receives it.
 void FrameDriver::CountDrawing(QObject &window)
 {
     constexpr int most = 1000;
@@ -96,7 +97,7 @@ void FrameDriver::timerEvent(QTimerEvent *)
     sinceFrame.restart();
     if (const double seconds = std::exchange(slept, 0); seconds > 0)
         OnResumedFromSleep(seconds);
-    Clock::Step(0); // this event has already moved the time
+    Clock::Step(0); // the event filter has already advanced the clock
 }
 
 void FrameDriver::PlanNextFrame()

@@ -7,19 +7,19 @@
 
 #include "base/Event.h"
 
-/// Runs the frame clock on the application's event loop, and keeps windows from being drawn more often than
-/// it ticks at most. The process sleeps until the next frame that somebody needs.
+/// Runs the frame clock on Qt's event loop. Limits how often windows are redrawn, and lets the process sleep
+/// until the next frame is needed.
 class FrameDriver : public QObject
 {
 public:
-    /// The program has not run for so many seconds longer than it meant to: the computer slept, or the
-    /// program was stopped. The clock has caught up already, and nothing has run yet that fell due meanwhile.
+    /// Raised after the computer was asleep or the process was stopped, with the duration in seconds. The
+    /// clock has already been advanced, but expired timers have not run yet.
     static inline Event<double> OnResumedFromSleep;
 
     FrameDriver();
 
 protected:
-    /// Before anybody hears of an event, the clock catches up: a wait that begins there would otherwise
+    /// Advances the clock before each event is handled. Otherwise waits that start in an event handler would
     /// count from the last frame, which may be long ago.
     bool eventFilter(QObject *receiver, QEvent *event) override;
     void timerEvent(QTimerEvent *event) override;
@@ -27,18 +27,18 @@ protected:
 private:
     void PlanNextFrame();
     int MaxFramesPerSecond(const QObject &window) const;
-    /// True when the window is to be drawn later: it is asked again in time.
+    /// Returns true if the window must not be redrawn yet. Schedules the redraw in that case.
     bool PutOffDrawing(QObject &window);
     void CountDrawing(QObject &window);
 
     QBasicTimer timer;
-    double lastEvent;        ///< in seconds since the computer's start
-    double plannedSleep = 0; ///< how long nobody needs a frame
-    double slept = 0;        ///< beyond that
+    double lastEvent;        ///< seconds since the computer was started
+    double plannedSleep = 0; ///< seconds until the next frame is needed
+    double slept = 0;        ///< seconds for which the process slept longer than planned
     QElapsedTimer sinceFrame;
     QElapsedTimer sinceStart;
-    QElapsedTimer sinceInput; ///< invalid until the player has touched something
-    double lastDrawing = 0;   ///< in milliseconds since the start
+    QElapsedTimer sinceInput; ///< invalid until the first input event
+    double lastDrawing = 0;   ///< milliseconds since the program started
     int drawings = 0;
     QSet<QObject *> waitingToBeDrawn;
     Subscription workArrived;

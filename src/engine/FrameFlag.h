@@ -2,8 +2,8 @@
 
 #include "engine/Clock.h"
 
-/// Remembers that something has happened, until the frame ends. Comparing times cannot tell that: the clock
-/// moves on between any two events.
+/// A flag that is reset at the end of the frame. Comparing timestamps would not work instead, because the
+/// clock also advances between the events of a frame.
 class FrameFlag
 {
 public:
@@ -14,7 +14,8 @@ public:
     }
     explicit operator bool() const { return set; }
 
-    /// What happens in a frame, the game does by itself. The player's keys and presses come between two.
+    /// Returns true while a frame is being processed. Input events are handled between frames, so everything
+    /// that happens in a frame is not a direct reaction to the player's input.
     static bool IsRunning();
 
 private:

@@ -4,16 +4,16 @@
 
 #include "base/DateTime.h"
 
-/// The date and time that the game goes by, in UTC: the server's, as soon as ServerClock has heard of it. A
-/// test can set it; from then on it moves with the frame clock instead.
+/// The game's date and time in UTC. Follows the server's clock once ServerClock has been synchronised. Tests
+/// can set it; after that it advances with the frame clock.
 namespace GameTime
 {
 DateTime Now();
 
 void Set(DateTime now);
-/// Back to the real time.
+/// Returns to the real time after a call of Set.
 void Reset();
 
-/// Does something as if it were another time: it happened then.
+/// Runs `action` while Now() returns the time `then`. Used for events that happened in the past.
 void DoAt(DateTime then, const std::function<void()> &action);
 } // namespace GameTime

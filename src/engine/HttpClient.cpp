@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Of an answer: many times what the game data takes.
+/// Maximum size of a response. The game data is many times smaller.
 constexpr qint64 MostBytes = 64 << 20;
 
 QNetworkAccessManager &Manager()
@@ -39,12 +39,13 @@ HttpResponse Read(QNetworkReply &reply)
 {
     HttpResponse result{.Status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(),
                         .Body = reply.isOpen() ? reply.readAll().toStdString()
-                                               : std::string(), // closed when aborted
+                                               : std::string(), // closed if the request was aborted
                         .Error = {},
                         .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
     if (result.TimedOut)
         result.Error = "The request has timed out";
-    else if (result.Status < 300 && reply.error() != QNetworkReply::NoError) // else it names the address
+    else if (result.Status < 300 &&
+             reply.error() != QNetworkReply::NoError) // for other statuses, errorString() contains the URL
         result.Error = reply.errorString().toStdString();
     else if (result.Status == 404)
         result.Error = "Nothing was found";

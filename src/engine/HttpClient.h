@@ -5,20 +5,21 @@
 #include "engine/Routine.h"
 
 struct HttpResponse {
-    int Status = 0; ///< 0 when no answer came
+    int Status = 0; ///< 0 if there was no response
     std::string Body;
-    std::string Error; ///< why this is no success; empty for a whole answer with a status from 200 to 299
+    std::string Error; ///< empty if the whole response was received with a status from 200 to 299
     bool TimedOut = false;
 };
 
-/// The one client for all web requests. A request ends with the routine that waits for it.
+/// Sends all HTTP requests. A request is aborted if the routine that waits for it stops.
 namespace HttpClient
 {
-/// The limit covers the whole request, however lively the server keeps it.
+/// Sends a GET request. The timeout applies to the whole request.
 Routine<HttpResponse> Get(std::string url, double timeoutSeconds = 10);
-/// For what is large: it may take any time, but ends when the server brings nothing for so long.
+/// Sends a GET request for a large file. There is no limit for the whole request, but it is aborted if no
+/// data arrives for `silenceSeconds`.
 Routine<HttpResponse> Download(std::string url, double silenceSeconds);
-/// Sends JSON, with a ticket that says who asks unless that is empty. Follows no redirect.
+/// Sends JSON in a POST request. A `ticket`, if given, identifies the player. Redirects are not followed.
 Routine<HttpResponse> Post(std::string url, std::string json, std::string ticket = {},
                            double timeoutSeconds = 10);
 } // namespace HttpClient

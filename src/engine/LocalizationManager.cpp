@@ -44,8 +44,8 @@ bool EndsSentence(std::u32string_view rest)
     return !rest.empty() && (rest[0] == U'。' || rest[0] == U'？');
 }
 
-/// Whether a line should not end just before that letter: in a word in katakana, which is hard to read in two
-/// pieces, or in the last syllables of a sentence, which would stand alone on a line.
+/// Returns true if there should be no line break before the character at `at`. Katakana words should not be
+/// split, and the last syllables of a sentence should not stand alone on a line.
 bool BelongsToTheOneBefore(std::u32string_view text, size_t at)
 {
     if (at == 0)
@@ -56,8 +56,9 @@ bool BelongsToTheOneBefore(std::u32string_view text, size_t at)
     return IsKatakana(text[at - 1]) && IsKatakana(text[at]);
 }
 
-/// Japanese has no spaces, and a line may end after any letter. An invisible joiner keeps it from where it
-/// would be ugly. Only in sentences: players search for names.
+/// Japanese texts can be wrapped after any character. This inserts invisible word joiners (U+2060) where a
+/// line break would look bad. Only texts with full sentences are changed, because names must remain
+/// searchable.
 void HoldSentencesTogether(CsvLoader::Table &texts)
 {
     for (auto &[key, text] : texts) {
@@ -98,7 +99,7 @@ Routine<> LocalizationManager::Initialize(std::string systemLanguage, QByteArray
     CsvLoader::Initialize(std::move(texts));
     tables = {};
     initialized = false;
-    // A device in a language that nobody has written texts for yet would show bare keys.
+    // HasColumn is checked because a language without translations would show only keys.
     if (SystemLanguageIsLocalized(systemLanguage) && !Preferences::HasKey("language") &&
         CsvLoader::HasColumn(systemLanguage)) {
         co_await SetupLanguage(*EnumFromName<Language>(systemLanguage), true);
@@ -125,7 +126,7 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
             HoldSentencesTogether(texts);
         tables[size_t(language)] = std::move(texts);
     }
-    // The player may have picked another one while this one was being read.
+    // The player may have chosen another language while this one was being loaded.
     if (setAsCurrentLanguage && language == lastPicked)
         SetCurrent(language);
     OnLanguageSet();

@@ -10,9 +10,9 @@
 #include "engine/Application.h"
 #include "engine/CsvLoader.h"
 
-/// The number is what the device remembers.
+/// The numbers are saved in the preferences, so they must not change.
 enum class Language {
-    None, ///< the current one
+    None, ///< the current language
     English,
     Spanish,
     Finnish,
@@ -28,34 +28,34 @@ enum class Language {
     Japanese
 };
 
-/// Every text that the player sees is looked up here by its key, in the player's language.
+/// Returns the texts that the player sees, in the player's language. Each text has a key.
 namespace LocalizationManager
 {
-/// A language has been read. Texts on the screen look themselves up again.
+/// Raised after a language has been loaded. Visible texts have to be updated.
 inline Event<> OnLanguageSet;
-/// The text of this key does not fit the values put into it.
+/// Raised with the key of a text whose placeholders do not match the given values.
 inline Event<const std::string &> OnFormattingError;
 
 Language UserLanguage();
-/// False until the first language is there; a look-up then answers the key.
+/// Returns false until the first language has been loaded. Until then, all lookups return the key.
 bool IsInitialized();
 
-/// Begins with the remembered language, else with the device's, else with English.
+/// Loads the language that the player chose earlier, otherwise the device's language, otherwise English.
 Routine<> Initialize(std::string systemLanguage = Application::SystemLanguage(),
                      QByteArray texts = CsvLoader::Localizations());
 
-/// Reads a language, for use beside the current one or as the current one. Start it so that it
-/// outlives the screen on which the player picked it.
+/// Loads a language and optionally makes it the current one. Start this routine where it is not stopped when
+/// the screen is closed.
 Routine<> SetupLanguage(Language language, bool setAsCurrentLanguage);
 
 bool SystemLanguageIsLocalized(std::string_view systemLanguage);
-/// Throws std::invalid_argument for a number that is no language.
+/// Throws std::invalid_argument for a value that is not a language.
 bool LanguageIsInitialized(Language language);
 
-/// The text in that language, which must have been set up; the key itself when there is none.
+/// Returns the text in the given language, which must have been loaded, or the key if there is no such text.
 std::string GetLocalizedValue(std::string_view key, Language overrideLanguage = Language::None);
 
-/// Puts texts in the places {0}, {1}… of the text. Empty when they do not fit.
+/// Replaces the text's placeholders {0}, {1}… by the values. Returns an empty text if they do not match.
 std::string FormatLocalizedValue(std::string_view key, const std::vector<std::string> &values);
 template<std::convertible_to<std::string_view>... Values>
     requires(sizeof...(Values) > 0)
@@ -64,12 +64,12 @@ std::string GetLocalizedValue(std::string_view key, const Values &...values)
     return FormatLocalizedValue(key, {std::string(std::string_view(values))...});
 }
 
-/// A word for the middle of a sentence: in small letters, except in German, whose nouns keep their capital.
+/// Returns a word for use within a sentence: in lowercase, except in German, where nouns are capitalised.
 std::string GetLocalizedWord(std::string_view key);
-/// Between a name and its value. In French a blank stands before it, too.
+/// Returns the separator between a label and its value. In French, there is a space before the colon.
 const char *Colon();
 
-/// A short remaining time in its two largest units: "2d 5h".
+/// Formats a remaining time with its two largest units, such as "2d 5h".
 std::string GetLocalizedTimerWithTwoValues(TimeSpan timeSpan);
 inline std::string GetLocalizedTimerWithTwoValues(DateTime timeNow, DateTime targetTime)
 {

@@ -8,13 +8,13 @@
 
 namespace
 {
-// Static objects are made on the main thread, before any other thread exists.
+// Static objects are initialised on the main thread, before other threads exist.
 const std::thread::id mainThread = std::this_thread::get_id();
 
 std::mutex mutex;
 std::deque<MainThreadDispatcher::Action> arrived;
 
-// Only the main thread touches these, so that others never wait while work runs.
+// Used only on the main thread, so that other threads do not have to wait while actions run.
 std::deque<MainThreadDispatcher::Action> underway;
 bool running = false;
 

@@ -4,20 +4,22 @@
 
 #include "base/Event.h"
 
-/// Takes work from any thread to the main thread, where everything that the player sees lives.
+/// Runs work from other threads on the main thread, which owns the game state and the user interface.
 namespace MainThreadDispatcher
 {
 using Action = std::function<void()>;
 
-/// At once on the main thread; from any other thread in the next frame.
+/// Runs the action immediately if called on the main thread, otherwise in the next frame.
 void ExecuteOnMainThread(Action action);
-/// In the next frame, or still in this one when called by such work itself.
+/// Runs the action in the next frame. If called by an action that is being run from the queue, runs it in the
+/// current frame.
 void Enqueue(Action action);
 bool IsMainThread();
 
-/// Raised on whichever thread brings work, so that a sleeping frame clock wakes up.
+/// Raised on the thread that calls Enqueue. Wakes up the frame clock.
 inline Event<> OnWorkArrived;
 bool HasWork();
-/// Part of each frame. Work that fails ends the round, and the rest follows in the next frame.
+/// Runs all queued actions. Called in each frame. If an action throws, the exception is logged and the
+/// remaining actions wait for the next frame.
 void RunQueue();
 } // namespace MainThreadDispatcher

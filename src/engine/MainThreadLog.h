@@ -4,9 +4,11 @@
 
 #include "base/Log.h"
 
-/// The way of log lines from other threads: whoever follows the log does so on the main one.
+/// Forwards log messages from other threads to the main thread, because the log's event handlers need to run
+/// there.
 namespace MainThreadLog
 {
-/// Dropped when very many wait already, or a peer who sends nonsense could fill the memory with complaints.
+/// Drops the message if too many are queued. Otherwise a remote side that sends invalid data continuously
+/// could fill the memory with log messages.
 void Write(Log::Level level, std::string text);
 } // namespace MainThreadLog

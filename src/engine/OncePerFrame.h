@@ -2,8 +2,8 @@
 
 #include "engine/Clock.h"
 
-/// Work that many events ask for, done once at the end of their frame. A screen that only draws itself anew
-/// says `KeepFresh` instead.
+/// Runs a function at the end of the frame, once, no matter how often it was requested. Screens that only
+/// need to redraw themselves use `KeepFresh` instead.
 class OncePerFrame
 {
 public:

@@ -6,7 +6,7 @@
 #include <utility>
 #include <variant>
 
-/// What came of some work: its result, or the exception with which it failed.
+/// The result of an operation: either its return value or the exception that it threw.
 template<class T>
 class Outcome
 {
@@ -29,7 +29,7 @@ public:
         }
     }
 
-    /// The result, once. Throws the exception again.
+    /// Moves the return value out, or rethrows the exception. Call it only once.
     T Take()
     {
         if (error)

@@ -11,7 +11,8 @@
 
 namespace
 {
-/// Opening the file reports a folder that could not be made.
+/// Creates the folders for the file and returns its full path. Errors are ignored here, because opening the
+/// file will fail and report them.
 QString PathToWrite(const std::filesystem::path &file)
 {
     PersistentData::CreateFolder();
@@ -25,7 +26,8 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
 {
     if (!file.open(mode))
         return false;
-    while (!text.empty()) { // where the disk becomes full, only the next piece fails, and says why
+    while (!text.empty()) { // if the disk becomes full, the first call writes only a part, and the next one
+                            // sets the error
         const auto written = file.write(text.data(), qint64(text.size()));
         if (written <= 0)
             return false;
@@ -34,8 +36,8 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
     return file.flush();
 }
 
-/// Whether the file has begun to fail. A disk that is full stays so for a while, and others try again and
-/// again.
+/// Returns true if writing this file has failed for the first time since the last success. Prevents repeated
+/// log messages while the disk is full.
 bool IsNewFailure(const QString &file, bool isWritten)
 {
     static std::mutex mutex;

@@ -5,26 +5,28 @@
 #include <string>
 #include <string_view>
 
-/// The files that the game keeps on this device, named by their path inside the game's own folder:
+/// Reads and writes files in the game's data folder. Paths are relative to that folder:
 /// `PersistentData::Write("Development/configData.json", text)`.
 namespace PersistentData
 {
 std::filesystem::path Folder();
-/// Makes it, if need be, and keeps everybody else on this computer out: passwords and guests' keys lie there.
+/// Creates the data folder if necessary. Only the current user gets access, because it contains saved
+/// passwords and guest keys.
 void CreateFolder();
 
-/// A player's name, or any other text, as the name of a file: what could leave its folder or break the name
-/// becomes %XX.
+/// Converts any text, such as a player's name, to a valid file name. Characters that are not allowed, such as
+/// slashes, are escaped as %XX.
 std::string FileName(std::string_view text);
 
-/// Nothing when the file is not there or cannot be read.
+/// Returns `std::nullopt` if the file does not exist or cannot be read.
 std::optional<std::string> Read(const std::filesystem::path &file);
 
-/// Replaces the file as a whole: after a crash it holds either the old text or the new one.
-/// Answers false when it cannot be written, and logs that until it can again only once.
+/// Replaces the file atomically, so that after a crash it has either the old or the new content. Returns
+/// false if writing fails. Repeated failures are logged only once.
 bool Write(const std::filesystem::path &file, std::string_view text);
 
-/// Adds to the end of a file, and makes it if need be. Answers and logs like `Write`.
+/// Appends to a file, which is created if necessary. Returns false if writing fails. Repeated failures are
+/// logged only once.
 bool Append(const std::filesystem::path &file, std::string_view text);
 
 void Delete(const std::filesystem::path &fileOrFolder);

@@ -18,8 +18,8 @@ QSettings &Store()
         PersistentData::CreateFolder();
         const auto file = PersistentData::Folder() / "preferences.ini";
         store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
-        qAddPostRoutine([] {     // while Qt is still there
-            Preferences::Save(); // the store itself tries nothing again that has failed once
+        qAddPostRoutine([] {     // runs while QCoreApplication still exists
+            Preferences::Save(); // the destructor of QSettings does not retry after an error
             store.reset();
         });
     }
@@ -41,8 +41,9 @@ void SetValue(std::string_view key, const QVariant &value)
     Store().setValue(Text(key), value);
 }
 
-/// Writes what is new here, and reads what is new there. Another store does so with the same values: this one
-/// would call every attempt a failure after the first.
+/// Writes local changes to the file and reads changes by other instances of the game. Uses a second QSettings
+/// object, which shares its values with the first one, because a QSettings object keeps its error status
+/// after the first failure.
 bool Exchange()
 {
     QSettings now(Store().fileName(), QSettings::IniFormat);
@@ -50,7 +51,7 @@ bool Exchange()
     return now.status() == QSettings::NoError;
 }
 
-/// A disk that was full has room again, sooner or later, and the game may end without a word to anybody.
+/// Retries saving every 10 seconds until it succeeds, for example because the disk was full.
 Routine<> SaveWhenThereIsRoom()
 {
     do

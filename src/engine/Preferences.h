@@ -4,10 +4,11 @@
 #include <string>
 #include <string_view>
 
-/// Small values that this device remembers, each under a fixed key. A value that is absent or cannot be
-/// read as the wanted type gives the fallback.
+/// Small values that are saved on this device, each with a fixed key. The getters return `fallback` if there
+/// is no value or it has another type.
 ///
-/// All windows of the game share them. Each knows them as they were when it last wrote, or asked again.
+/// All running instances of the game share the same file. Changes by other instances are visible after a call
+/// of Save or Refresh.
 namespace Preferences
 {
 bool HasKey(std::string_view key);
@@ -15,15 +16,15 @@ bool HasKey(std::string_view key);
 int GetInt(std::string_view key, int fallback = 0);
 std::string GetString(std::string_view key, std::string_view fallback = {});
 
-/// Reads what other windows have written since. Whoever adds to a value that is there does so first, or the
-/// other's part is lost.
+/// Loads changes by other instances of the game. Call it before extending an existing value, because
+/// otherwise changes by other instances are overwritten.
 void Refresh();
 
 void SetInt(std::string_view key, int value);
 void SetString(std::string_view key, std::string_view value);
 
-/// Writes them to the device at once rather than in a moment. False when that fails; they are still known
-/// until the game ends, and written as soon as that is possible again.
+/// Writes all values to disk immediately instead of shortly afterwards. Returns false if that fails. The
+/// values then stay in memory, and saving is retried until it succeeds.
 bool Save();
 
 void DeleteKey(std::string_view key);

@@ -5,7 +5,7 @@
 namespace
 {
 FrameFlag hasPressed;
-std::weak_ptr<void> asked; ///< kept by all that his last press has asked for
+std::weak_ptr<void> asked; ///< owned by all unfinished requests that the player's last input has caused
 } // namespace
 
 void ResponseWait::OnPress()

@@ -2,14 +2,14 @@
 
 #include <memory>
 
-/// Whether the player waits for an answer: his last key or press has asked a server for something, and he has
-/// not touched anything since. What opens then may take his next key.
+/// Tracks whether the player is waiting for a server's response: the last key press or click has caused a
+/// request, and there was no input since. A dialog that opens in this state may take the keyboard focus.
 namespace ResponseWait
 {
-void OnPress();   ///< of a key, too
-void OnRelease(); ///< only then most buttons act
-/// Whoever asks a server keeps this until the answer has been dealt with. It is empty unless the player has
-/// just pressed something, or already waits: then this follows from what he has asked for.
+void OnPress();   ///< called for key presses and clicks
+void OnRelease(); ///< called separately, because most buttons act on release
+/// Called when a request is sent. The caller keeps the returned object until the response has been handled.
+/// Returns `nullptr` if the request was not caused by the player's input.
 std::shared_ptr<void> OnRequest();
 bool IsActive();
 } // namespace ResponseWait

@@ -2,8 +2,8 @@
 
 #include "engine/Routine.h"
 
-/// Room for one routine: starting the next stops the one before, so only the newest answer counts. What runs
-/// in it stops with the slot.
+/// Runs one routine at a time. Starting a new routine stops the previous one, so that outdated responses are
+/// ignored. Destroying the slot stops its routine.
 class RoutineSlot
 {
 public:

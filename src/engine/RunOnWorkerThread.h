@@ -6,10 +6,10 @@
 #include "engine/Outcome.h"
 #include "engine/Routine.h"
 
-/// Does long work on another thread, while frames go on, and continues with its result on the main one:
+/// Runs a long computation on a worker thread and returns its result on the main thread:
 /// `const auto table = co_await RunOnWorkerThread([text] { return ReadTable(text); });`
 ///
-/// The work must own all that it uses, for it goes on when the routine that waits is stopped.
+/// `work` must own all data that it uses, because it continues even if the waiting routine is stopped.
 template<class Work>
 Routine<std::invoke_result_t<Work>> RunOnWorkerThread(Work work)
 {

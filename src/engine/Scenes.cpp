@@ -32,7 +32,7 @@ void RemoveScene()
 void ChangeTo(const std::string &name)
 {
     RemoveScene();
-    // Known before the new parts are made: they ask for it, and the lobby would load its scene again.
+    // Set before the scene is created, because its constructor calls ActiveScene().
     active = name;
     Log::Guard([] {
         scene = known.at(active)();

@@ -6,8 +6,8 @@
 
 #include "base/Event.h"
 
-/// One of the game's scenes with all its parts. They are made by the constructor, shown, started in the
-/// next frame, and hidden and gone when another scene takes their place.
+/// One of the game's scenes. Show is called directly after the constructor and Start in the next frame. Hide
+/// is called before the scene is destroyed, when another scene replaces it.
 class Scene
 {
 public:
@@ -17,25 +17,27 @@ public:
     virtual void Hide() {}
 };
 
-/// The scenes by name, "MainMenu" and "Game", of which one is active.
+/// Manages the scenes "MainMenu" and "Game", of which one is active at a time.
 namespace Scenes
 {
-/// True as soon as a scene is asked for, false when it has started.
+/// Raised with true when a new scene has been requested, and with false after it has started.
 inline Event<bool> OnChanging;
 inline Event<> OnActiveSceneChanged;
 inline Event<const std::string &> OnSceneLoaded;
 
 void Add(std::string name, std::function<std::unique_ptr<Scene>()> make);
 
-/// Changes to the scene in the next frame. Of several loads in one frame the last one counts.
+/// Changes to the given scene in the next frame. If several scenes are requested in the same frame, the last
+/// one is loaded.
 void Load(std::string name);
 
-/// Empty before the first scene. While a scene is being made, it is already the active one.
+/// Returns an empty name before the first scene. Already returns the new scene's name while its constructor
+/// runs.
 const std::string &ActiveScene();
-/// The scene that has been asked for; the active one when none is waiting.
+/// Returns the scene that has been requested last, or the active one if no change is pending.
 const std::string &NextScene();
 bool IsChanging();
 
-/// The end of the game: the active scene goes, and no scene is left.
+/// Destroys the active scene when the game ends.
 void Clear();
 } // namespace Scenes

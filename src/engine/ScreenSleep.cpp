@@ -16,7 +16,7 @@ QDBusPendingCall AskScreenSaver(const QString &method, const QVariantList &argum
     return QDBusConnection::sessionBus().asyncCall(call);
 }
 
-/// Needs the number with which the screen saver answers the request, which may be yet to come.
+/// Withdraws the request. This needs the id from the screen saver's response, which may not have arrived yet.
 void Withdraw(const QDBusPendingCall &request)
 {
     auto *watcher = new QDBusPendingCallWatcher(request, QCoreApplication::instance());

@@ -1,9 +1,9 @@
 #pragma once
 
-/// Whether the device may darken its screen while the game runs.
+/// Controls whether the device may turn off its screen while the game runs.
 namespace ScreenSleep
 {
-/// Asks the desktop's screen saver, without waiting; where there is none, nothing changes. The request
-/// ends with the program.
+/// Sends a request to the desktop's screen saver, without waiting for the response. Has no effect on desktops
+/// without a screen saver. The request is withdrawn automatically when the program ends.
 void Prevent(bool prevent);
 } // namespace ScreenSleep

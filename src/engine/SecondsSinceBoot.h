@@ -2,7 +2,8 @@
 
 #include <ctime>
 
-/// Unlike other clocks it goes on while the computer sleeps, and nobody can set it.
+/// Returns the seconds since the computer was started, including the time it was asleep. Not affected by
+/// changes of the system time.
 inline double SecondsSinceBoot()
 {
     timespec time{};

@@ -6,17 +6,20 @@
 
 namespace
 {
-/// The line takes a moment as well, so less than that says nothing of a clock.
+/// Smaller differences are ignored, because they may be caused by network latency.
 constexpr TimeSpan LeastThatCounts = std::chrono::seconds(2);
-/// By then the link would have ended. So it is no delay, but a clock that has been set.
+/// A message cannot be delayed longer than this, because the connection would have been closed. A larger
+/// difference means that the server's clock has been changed.
 constexpr TimeSpan LongestDelay = std::chrono::minutes(1);
-/// No clock is that wrong: such a server does not tell the time.
+/// Larger differences are ignored. Such a server does not send valid timestamps.
 constexpr TimeSpan MostThatCounts = std::chrono::years(100);
 
-/// What the server's clock showed when this machine was started, which nobody can set any more.
+/// The server's time when this computer was started. Based on the boot time, because the player can change
+/// the system clock.
 std::optional<DateTime> boot;
 TimeSpan delay{};
-std::optional<TimeSpan> lateSince; ///< since boot, while no message comes in time
+std::optional<TimeSpan>
+    lateSince; ///< time since boot when messages began to arrive late; empty while they arrive in time
 
 TimeSpan SinceBoot()
 {
@@ -35,8 +38,9 @@ void ServerClock::Synchronize(DateTime sent)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
-    // A message that was late makes the server's clock seem behind, so the one that says the most is right.
-    // But a game that was stopped reads all that are late at once.
+    // A delayed message makes the server's clock appear to be behind, so the largest value is the most
+    // accurate. A smaller value is accepted if the difference is too large for a delay, or if all messages
+    // have been late for more than a minute.
     if (!boot || found > *boot || *boot - found > LongestDelay ||
         (lateSince && now - *lateSince > LongestDelay))
         boot = found;

@@ -2,16 +2,16 @@
 
 #include "base/DateTime.h"
 
-/// The game server's clock, by which GameTime goes: the player's own may be an hour off, and half the game
-/// compares with the time what the server tells.
+/// Estimates the game server's time, which GameTime uses. The player's system clock may be wrong, and many
+/// times sent by the server are compared with the current time.
 namespace ServerClock
 {
-/// For each message, before it is handled: the server's clock showed that when it left.
+/// Called for each message before it is handled. `sent` is the message's timestamp from the server's clock.
 void Synchronize(DateTime sent);
 
-/// How far it is ahead of this machine's, by which other programs go.
+/// Returns how far the server's clock is ahead of this computer's clock.
 TimeSpan Offset();
-/// How much later than usual the message arrived that is being handled: one that comes while the game is
-/// stopped waits for it.
+/// Returns how much later than usual the current message is handled. Messages are delayed, for example, while
+/// the game's process is stopped.
 TimeSpan Delay();
 } // namespace ServerClock

@@ -14,7 +14,7 @@ const std::string &SkarvelinAPIManager::BaseApiUrl()
 
 std::string SkarvelinAPIManager::PathSegment(std::string_view name)
 {
-    // Escaping the dots would not help: QUrl turns %2E back.
+    // Dots cannot be escaped, because QUrl converts %2E back to a dot.
     if (name.empty() || name == "." || name == "..")
         throw WebError("Nothing is called \"" + std::string(name) + '"', 404);
     return UrlEscaped(name);

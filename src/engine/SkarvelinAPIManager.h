@@ -7,9 +7,9 @@
 #include "base/JsonFormat.h"
 #include "engine/Routine.h"
 
-/// A web query that brought no answer, or a refusal.
+/// Thrown if a web API request fails or the server returns an error status.
 struct WebError : std::runtime_error {
-    int Status = 0; ///< 0 when no answer came
+    int Status = 0; ///< 0 if there was no response
     bool TimedOut = false;
 
     WebError(const std::string &message, int status, bool timedOut = false)
@@ -18,8 +18,8 @@ struct WebError : std::runtime_error {
     }
 };
 
-/// What a query has brought to somebody who does not hear of exceptions. Where it is empty, there is nothing
-/// of that name, or nobody knows.
+/// The result of a web API request, for callers that do not handle exceptions. It is empty if the requested
+/// object does not exist (status 404) or the request failed; `HasFailed` distinguishes the two cases.
 template<class T>
 struct WebResponse : std::optional<T> {
     using std::optional<T>::operator=;
@@ -33,35 +33,35 @@ struct WebResponse : std::optional<T> {
     }
 };
 
-/// The way to the game's web API: every query asks it for an address below the active deployment's, and
-/// turns what it throws into an empty answer.
+/// Sends requests to the game's web API. Paths are relative to the API URL of the active deployment:
 ///
-///     const auto shop = co_await Get<PlayerShopObject>("/PlayerMarket/shops/" + PathSegment(username));
+/// const auto shop = co_await Get<PlayerShopObject>("/PlayerMarket/shops/" + PathSegment(username));
 namespace SkarvelinAPIManager
 {
-/// Looked up at every request, so that a switch of deployment counts from the next one on. Throws
-/// std::runtime_error while no deployment is active.
+/// Returns the API URL of the active deployment. Do not store the result, because the deployment can be
+/// switched. Throws std::runtime_error if no deployment is active.
 const std::string &BaseApiUrl();
 
-/// A name as one segment of a path, whatever it holds. No address can hold an empty one, `.` or `..`: these
-/// throw the WebError of a name that the server does not know, with status 404.
+/// Escapes a name for use as a segment of a URL path. Throws WebError with status 404 for an empty name, `.`
+/// and `..`, which cannot be used in a path.
 std::string PathSegment(std::string_view name);
-/// A text as the value of a query's parameter.
+/// Escapes a text for use as a value in a URL's query.
 std::string UrlEscaped(std::string_view text);
 
-/// The body. The path begins with a slash and may end with a query. Throws WebError when the server cannot
-/// be reached, takes longer than ten seconds or refuses.
+/// Sends a GET request and returns the response body. The path begins with a slash and may contain a query.
+/// Throws WebError if the server cannot be reached, does not respond within ten seconds or returns an error
+/// status.
 Routine<std::string> Get(std::string path);
 
-/// A body as a record or a list of them, whose names match in any letter case. Nothing for `null`. Throws
-/// JsonError when it does not fit.
+/// Parses a response body as a record or a list of records. Member names are matched in any letter case.
+/// Returns `std::nullopt` for `null`. Throws JsonError if the body has another structure.
 template<class Answer>
 std::optional<Answer> Read(std::string_view body)
 {
     return ReadRecord<std::optional<Answer>>(ParseJson(body), JsonFormat::Web);
 }
 
-/// Both in one.
+/// Sends a GET request and parses the response body.
 template<class Answer>
 Routine<std::optional<Answer>> Get(std::string path)
 {

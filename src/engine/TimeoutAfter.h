@@ -35,9 +35,9 @@ Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
         tell(Outcome<T>(error));
 }
 
-// Without a caller in the game.
-/// Waits for the routine, but no longer than that: then it throws TimeoutError, and the routine goes on
-/// without anybody waiting for it.
+// Not used by the game.
+/// Waits for the routine's result, but not longer than `timeout`. After that, throws TimeoutError; the
+/// routine itself continues to run.
 template<class T>
 Routine<T> TimeoutAfter(Routine<T> work, TimeSpan timeout)
 {

@@ -5,16 +5,17 @@
 #include "base/Event.h"
 #include "engine/DeploymentInfo.h"
 
-/// Opens pages of the web in the player's own browser.
+/// Opens web pages in the player's browser.
 namespace WebLink
 {
-/// No browser took the address, so the player has to be told it.
+/// Raised with the URL if no browser could be opened, so that it can be shown to the player.
 inline Event<const std::string &> OnNotOpened;
 
-/// Only http and https: anything else could start a program.
+/// Opens the URL. Only http and https are accepted, because other URLs could start programs.
 void Open(const std::string &address);
-/// A page that the environment in use names: `Open(&DeploymentInfo::StoreUrl)`.
+/// Opens a page from the active deployment: `Open(&DeploymentInfo::StoreUrl)`.
 void Open(std::string DeploymentInfo::*page);
-/// Empty when the environment names none.
+/// Returns the URL of a page from the active deployment, or an empty text if the deployment does not have
+/// this page.
 std::string AddressOf(std::string DeploymentInfo::*page);
 } // namespace WebLink

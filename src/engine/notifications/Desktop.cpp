@@ -26,7 +26,7 @@ QDBusMessage Desktop::Call(const QString &method, const QVariantList &arguments)
 
 std::string Desktop::Find()
 {
-    // Many desktops start the service only when somebody calls it.
+    // Many desktops start the notification service only when it is first used.
     const bool isThere = AskBus<bool>("NameHasOwner", {Service}) ||
                          AskBus<QStringList>("ListActivatableNames").contains(Service);
     return isThere ? AskBus<QString>("GetId").toStdString() : "";

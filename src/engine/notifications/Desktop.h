@@ -4,11 +4,12 @@
 
 #include <string>
 
-/// The part of the desktop that shows notices, on the user's message bus.
+/// Access to the desktop's notification service via the D-Bus session bus.
 namespace Desktop
 {
-/// A call of its service.
+/// Creates a method call to the notification service.
 QDBusMessage Call(const QString &method, const QVariantList &arguments);
-/// Which bus this is; empty when it has no such service. Waits for the answers.
+/// Returns the id of the session bus, or an empty text if there is no notification service. Blocks until the
+/// bus has responded.
 std::string Find();
 } // namespace Desktop

@@ -19,7 +19,8 @@ void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
     bool someAreLeft = false;
     const bool wasWatched = Reminder::IsRunning();
     NotificationFile::Change([&](NotificationFile &file) {
-        if (!wasWatched) // these would come late, perhaps by days
+        if (!wasWatched) // removes overdue notifications, which would otherwise appear too late, possibly by
+                         // days
             std::erase_if(file.Pending,
                           [](const auto &notice) { return notice.Due <= DateTime::SystemNow(); });
         change(file.Pending);
@@ -40,8 +41,8 @@ void DesktopNotifications::DismissAllDisplayed()
         QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {number}));
 }
 
-/// On another thread: even the way to the bus may take its time, and the first frame must not wait for it.
-/// The part of the desktop that shows notices may start after the game.
+/// Searches for the notification service, which may start after the game, until it is found. Runs on a worker
+/// thread, because the message bus may respond slowly and the first frame must not wait for it.
 Routine<> DesktopNotifications::FindDesktop()
 {
     while ((desktop = co_await RunOnWorkerThread(&Desktop::Find)).empty())

@@ -3,14 +3,14 @@
 #include "engine/Routine.h"
 #include "engine/notifications/NotificationBackend.h"
 
-/// The kit for a desktop: `Reminder`, a program of its own, shows the notices. It is started when the first
-/// one is scheduled.
+/// Shows desktop notifications. The separate program `Reminder` displays them when they are due; it is
+/// started when the first notification is scheduled.
 class DesktopNotifications : public NotificationBackend
 {
 public:
     DesktopNotifications();
 
-    /// False until the desktop has answered, a moment after the start.
+    /// Returns false until the desktop's notification service has been found, shortly after startup.
     bool HasPlatform() const override { return !desktop.empty(); }
     void Change(const std::function<void(Pending &)> &change) override;
     void DismissAllDisplayed() override;

@@ -6,35 +6,35 @@
 
 #include "base/DateTime.h"
 
-/// A notice for the player outside of the game's window, in plain text.
+/// A scheduled desktop notification, in plain text.
 struct PendingNotification {
-    std::string Group; ///< by which it is found again
+    std::string Group; ///< identifies the notification, so that it can be changed or removed
     std::string Title;
     std::string Body;
     DateTime Due;
 };
 
-/// Shows notices at their time, also when the game has ended. There is at most one kit, which belongs to
-/// whoever runs the game: without one no notice is scheduled.
+/// Schedules notifications that appear outside the game's window, even after the game has ended. At most one
+/// backend exists. Without a backend, no notifications are scheduled.
 class NotificationBackend
 {
 public:
     using Pending = std::vector<PendingNotification>;
 
-    /// Null when there is none.
+    /// Returns `nullptr` if there is no backend.
     static NotificationBackend *Installed() { return installed; }
 
-    /// Somebody has played since the game was started.
+    /// True once a player has signed in since the game was started.
     bool IsInitialized = false;
 
     NotificationBackend(const NotificationBackend &) = delete;
     virtual ~NotificationBackend() { installed = nullptr; }
 
-    /// Whether this device can show a notice.
+    /// Returns whether this device can show notifications.
     virtual bool HasPlatform() const = 0;
-    /// Changes those that are still to be shown, in one step.
+    /// Changes the list of scheduled notifications atomically.
     virtual void Change(const std::function<void(Pending &)> &change) = 0;
-    /// Takes those away that the player has not closed yet.
+    /// Removes all notifications that are currently displayed.
     virtual void DismissAllDisplayed() = 0;
 
 protected:

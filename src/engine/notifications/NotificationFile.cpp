@@ -31,8 +31,8 @@ bool NotificationFile::Change(const std::function<void(NotificationFile &)> &cha
     const auto after = WriteRecord(file);
     if (after == before || PersistentData::Write(File, after))
         return true;
-    // A notice that was taken off must not come back. The old file can go also where the disk is full or the
-    // file is somebody else's, and then there is room for the new one.
+    // Deletes the old file and tries again. Deleting works even if the disk is full or another user owns the
+    // file. A notification that has been removed must not appear again.
     PersistentData::Delete(File);
     return PersistentData::Write(File, after);
 }

@@ -2,16 +2,16 @@
 
 #include "engine/notifications/NotificationBackend.h"
 
-/// What the games of this device and their reminder tell one another: the notices that are still to be shown,
-/// and those that were.
+/// The file that the running games and the reminder program share. Contains the scheduled and the displayed
+/// notifications.
 struct NotificationFile {
     NotificationBackend::Pending Pending;
-    std::vector<unsigned> Shown; ///< the desktop's numbers of them
-    std::string Desktop;         ///< where these numbers hold: every bus begins anew
+    std::vector<unsigned> Shown; ///< the ids that the desktop has assigned to the displayed notifications
+    std::string Desktop;         ///< id of the session bus for which the ids in Shown are valid
 
-    /// Reads the file and writes it again if it has changed. Other programs wait meanwhile. One that cannot
-    /// be read counts as empty. False when it cannot be written.
+    /// Reads the file, applies `change` and writes the file if it differs. Locks the file, so that other
+    /// programs wait. An invalid file is treated as empty. Returns false if the file cannot be written.
     static bool Change(const std::function<void(NotificationFile &)> &change);
-    /// Changes whenever somebody writes the file.
+    /// Returns the folder that contains the file. Watch it for changes.
     static std::string Folder();
 };

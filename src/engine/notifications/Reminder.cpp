@@ -15,10 +15,11 @@
 
 namespace
 {
-constexpr auto Argument = "-remind"; // main() knows it too
+constexpr auto Argument = "-remind"; // also used in main()
 
-/// It would hold the terminal, and the locks by which others see whether the game still runs. Only a log
-/// file may stay.
+/// Closes all inherited files and redirects the standard streams to /dev/null. Otherwise this program would
+/// keep the terminal open and hold locks that show whether the game is running. Standard error is kept if it
+/// is a log file.
 void LetGoOfWhatIsInherited()
 {
     constexpr int firstOther = 3;
@@ -35,7 +36,7 @@ void LetGoOfWhatIsInherited()
 
 std::chrono::milliseconds UntilNextLook(const NotificationBackend::Pending &pending)
 {
-    // A timer stands still while the machine sleeps, so the date counts.
+    // Wakes up at least once per minute, because timers do not advance while the computer is asleep.
     std::chrono::milliseconds wait = std::chrono::minutes(1);
     for (const auto &notice : pending)
         wait = std::min(wait, std::chrono::ceil<std::chrono::milliseconds>(notice.Due - GameTime::Now()));
@@ -76,7 +77,7 @@ Reminder::Reminder()
 void Reminder::Look()
 {
     if (!QDBusConnection::sessionBus().isConnected())
-        return End(); // the user has left his desktop
+        return End(); // the user has logged out
     while (!isOver) {
         const auto due = TakeWhatIsDue();
         if (due.empty())
@@ -86,9 +87,10 @@ void Reminder::Look()
     }
 }
 
-/// They are off the list before they are shown, so that a failure is not repeated. Where the list cannot be
-/// written, it shows them and ends, or it would do so again and again. With nothing left to wait for, it ends
-/// before anybody can add another notice: whoever does so later finds that none runs.
+/// Returns the notifications that are due and removes them from the file before they are displayed, so that
+/// an error cannot show them repeatedly. If the file cannot be written, the program ends after displaying
+/// them. If no notifications are left, it ends while the file is still locked, so that a game that adds a
+/// notification afterwards starts it again.
 NotificationBackend::Pending Reminder::TakeWhatIsDue()
 {
     NotificationBackend::Pending due;
@@ -104,20 +106,22 @@ NotificationBackend::Pending Reminder::TakeWhatIsDue()
     });
     if (!isWritten)
         End();
-    std::ranges::stable_sort(due, {}, &PendingNotification::Due); // several, when the machine has slept
+    std::ranges::stable_sort(due, {},
+                             &PendingNotification::Due); // several may be due after the computer was asleep
     return due;
 }
 
 void Reminder::Show(const PendingNotification &notice)
 {
     const QVariantList arguments{"Skarvelin",
-                                 0U, // replaces no other
+                                 0U, // does not replace another notification
                                  "",
                                  QString::fromStdString(notice.Title),
-                                 QString::fromStdString(notice.Body).toHtmlEscaped(), // else tags would count
+                                 QString::fromStdString(notice.Body)
+                                     .toHtmlEscaped(), // escaped, because the desktop may interpret HTML tags
                                  QStringList(),
                                  QVariantMap(),
-                                 -1}; // for as long as the desktop likes
+                                 -1}; // default display time of the desktop
     const QDBusReply<unsigned> number =
         QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
     if (!number.isValid())

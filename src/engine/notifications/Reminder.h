@@ -6,15 +6,16 @@
 #include "engine/FileLock.h"
 #include "engine/notifications/NotificationFile.h"
 
-/// The game's own program without a window, `skarvelin -remind`: shows each notice at its time and ends when
-/// none is left. Only one runs at a time.
+/// The program that displays scheduled notifications when they are due: the game's executable with the
+/// argument `-remind`. It has no window and ends when no notification is left. Only one instance runs at a
+/// time.
 class Reminder
 {
 public:
     static bool IsRunning();
-    /// Unless one runs already. It outlives the game.
+    /// Starts the program unless it is already running. It continues after the game has ended.
     static void Start();
-    /// The whole program.
+    /// The program's main function.
     static int Run(int argc, char **argv);
 
 private:
