@@ -14,7 +14,8 @@
 
 namespace
 {
-constexpr size_t LongestTicket = 117; // one block of the game server's key
+constexpr size_t LongestTicket =
+    117; // bytes; RSA encryption with the game server's key supports no longer texts
 
 AccountServiceError Failure(const char *code, const char *textKey)
 {
@@ -27,7 +28,8 @@ bool IsOnThisDevice(const std::string &url)
     return host == "localhost" || QHostAddress(host).isLoopback();
 }
 
-/// Passwords travel in the open only within this device.
+/// Returns true for https URLs and for servers on this device. Passwords must not be sent unencrypted over a
+/// network.
 bool IsSafe(const std::string &url)
 {
     return QUrl(QString::fromStdString(url)).scheme() == "https" || IsOnThisDevice(url);
@@ -52,7 +54,8 @@ struct KnownRefusal {
     const char *textKey;
 };
 
-/// The service's own messages are in one language only, so the game uses its own texts for these codes.
+/// The account service's own messages exist in one language only. For these codes, the game shows a
+/// translated text instead.
 constexpr KnownRefusal KnownRefusals[]{{AccountServiceError::AlreadyVerified, "account_has_email"},
                                        {"EmailTaken", "email_has_account"},
                                        {"InvalidCredentials", "invalid_credentials"},
@@ -81,21 +84,22 @@ AccountServiceError Refusal(const std::string &body)
     }
 }
 
-/// Whatever stands between us and the service may answer 200 as well, with a page of its own.
+/// Throws AccountServiceError if the body is not a JSON object. For example, a proxy between client and
+/// service may respond with its own web page and status 200.
 Json ReadAnswer(const std::string &body)
 {
     try {
         if (auto json = ParseJson(body); json.is_object())
             return json;
     } catch (const std::exception &) {
-        // falls through
+        // reported below
     }
     throw Failure("BadAnswer", "account_service_bad_answer");
 }
 
 Routine<Json> Call(std::string call, JsonObject request, std::string ticket = {})
 {
-    co_await Clock::Seconds(0); // whoever calls opens his loading popup first
+    co_await Clock::Seconds(0); // lets the caller open a loading popup first
     const auto url = ServiceUrl();
     auto reply = co_await HttpClient::Post(url + "/v1/" + call, WriteJson(request), ticket);
     if (reply.TimedOut)
@@ -122,7 +126,7 @@ BackendLoginResult ReadLoginResult(const Json &json)
         if (!result.SessionTicket.empty() && result.SessionTicket.size() <= LongestTicket)
             return result;
     } catch (const std::exception &) {
-        // falls through: what was read may hold the ticket, so it is not logged
+        // reported below, without logging the error, because its text may contain the ticket
     }
     throw Failure("BadAnswer", "account_service_bad_answer");
 }

@@ -6,11 +6,11 @@
 #include "engine/Routine.h"
 #include "session/BackendLoginResult.h"
 
-/// Why the account service did not do what it was asked, in one line for the player.
+/// Thrown if a request to the account service fails. The message is one line in the player's language.
 class AccountServiceError : public std::runtime_error
 {
 public:
-    /// The code with which `AddCredentials` refuses an account that is no guest's any more.
+    /// The code of the error that `AddCredentials` throws if the account is not a guest account any more.
     static constexpr auto AlreadyVerified = "AlreadyVerified";
 
     std::string Code;
@@ -21,19 +21,20 @@ public:
     }
 };
 
-/// The account service that players sign in to. Only this file knows its addresses and texts.
+/// Sends requests to the account service, where players sign in and register. Its URLs and message formats
+/// are used only in this file.
 ///
-/// Every call throws AccountServiceError when it fails. No answer comes within the call, not even that
-/// the service cannot be reached.
+/// All functions throw AccountServiceError on failure. They never fail or return before the next frame, so
+/// the caller can first open a loading popup.
 namespace AccountService
 {
 Routine<BackendLoginResult> SignInWithEmail(std::string email, std::string password);
-/// For guests: the same id finds the same account again, and a new one makes a new account.
+/// Signs in a guest. `customId` identifies the guest's account; an unknown id creates a new account.
 Routine<BackendLoginResult> SignInWithDevice(std::string customId);
-/// The display name is the user name.
+/// The username is also used as the display name.
 Routine<> Register(std::string username, std::string email, std::string password);
 Routine<> SendRecoveryEmail(std::string email);
-/// Makes a guest's account a full one.
+/// Converts a guest account to a full account.
 Routine<> AddCredentials(std::string sessionTicket, std::string email, std::string username,
                          std::string password);
 } // namespace AccountService

@@ -6,26 +6,29 @@
 #include "base/Event.h"
 #include "session/BackendLoginResult.h"
 
-/// The player's requests to the account service. One of each kind is under way at a time: a newer one ends
-/// the older, and the answer to an ended request is dropped whole.
+/// Sends the player's sign-in, registration and recovery requests to the account service. A new request
+/// cancels the previous one of the same kind, whose callbacks are then not called.
 ///
-/// No answer comes within the call. Whoever goes while he waits for one calls `CancelAll` first.
+/// Callbacks are never called before the function returns. Call `CancelAll` before destroying objects that
+/// the callbacks use.
 namespace AuthenticationLogic
 {
 using LoggedIn = std::function<void(const BackendLoginResult &)>;
 using GuestCreated = std::function<void(const BackendLoginResult &, const std::string &guestId)>;
 using Registered = std::function<void(const std::string &email, const std::string &password)>;
-/// The message is the service's own line for the player, and plain text.
+/// `message` is the account service's error message for the player, as plain text.
 using Failed = std::function<void(const std::string &message)>;
 
-/// The preference that holds the id of this device's guest. Whoever lets a new guest play writes it.
+/// The key of the preference that stores the id of this device's guest account. It is written by the code
+/// that handles `GuestCreated`.
 inline constexpr auto GUEST_CUSTOM_ID_PLAYERPREF = "anonymousLoginId";
 
-/// An existing account has signed in, and whoever asked has been told.
+/// Raised after an existing account has signed in, after the `onSuccess` callback.
 inline Event<const BackendLoginResult &> OnLoginSuccessful;
 
 void Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure);
-/// Signs this device's guest in. When the service makes the account just now, only `onRegistration` hears.
+/// Signs in with this device's guest account. If the account did not exist and was created by this call, only
+/// `onRegistration` is called.
 void LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration);
 void Register(std::string username, std::string email, std::string password, Registered onSuccess,
               Failed onFailure);

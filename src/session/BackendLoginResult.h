@@ -4,7 +4,8 @@
 
 #include "base/DateTime.h"
 
-/// What the account service answers to a sign-in. The ticket proves it to the game and chat servers.
+/// The account service's response to a sign-in. The game server and the chat server accept the session ticket
+/// as proof of identity.
 struct BackendLoginResult {
     struct AccountInfo {
         std::string Username;
@@ -14,6 +15,6 @@ struct BackendLoginResult {
 
     std::string SessionTicket;
     std::string EntityToken;
-    bool NewlyCreated = false; ///< the account was made by this sign-in
+    bool NewlyCreated = false; ///< true if this sign-in created the account
     AccountInfo Account;
 };

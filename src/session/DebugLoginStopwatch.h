@@ -2,12 +2,13 @@
 
 #include <optional>
 
-/// Measures for the developer tools how long a sign-in takes, from the press to the snapshot.
+/// Measures the duration of a sign-in for the developer tools: from the player's click until the server has
+/// sent the player's data.
 namespace DebugLoginStopwatch
 {
 void Restart();
-/// Logs the time when the deployment has developer tools and the watch is running.
+/// Stops the measurement and logs the result, if the deployment has developer tools.
 void Stop();
-/// What the last `Stop` has logged.
+/// Returns the result of the last call of `Stop`.
 std::optional<long> ElapsedMilliseconds();
 } // namespace DebugLoginStopwatch

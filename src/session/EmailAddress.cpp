@@ -21,7 +21,8 @@ bool IsLetterOrDigit(char character)
     return IsLetter(character) || IsDigit(character);
 }
 
-/// Letters, digits and the other characters, but none of those at either end.
+/// Returns true if the text consists of letters, digits and the characters in `others`, and begins and ends
+/// with a letter or digit.
 bool IsWord(std::string_view text, std::string_view others)
 {
     return !text.empty() && IsLetterOrDigit(text.front()) && IsLetterOrDigit(text.back()) &&
@@ -37,7 +38,7 @@ bool IsName(std::string_view name)
     return IsWord(name, ".!#$%&'*+/=?^{}|~_-`") && name.find("..") == name.npos;
 }
 
-/// Takes what stands before the next dot off the text.
+/// Removes the text up to the next dot and returns it without the dot.
 std::string_view TakeLabel(std::string_view &text)
 {
     const auto label = text.substr(0, text.find('.'));
@@ -70,7 +71,8 @@ bool IsDomain(std::string_view domain)
     return domain.size() >= 2 && domain.size() <= 6 && std::ranges::all_of(domain, IsLetter);
 }
 
-/// Domains in other scripts have a second form in plain letters. Empty when there is none.
+/// Converts an internationalised domain to its ASCII form (Punycode). Returns an empty text if the domain is
+/// invalid.
 std::string PlainDomain(std::string_view domain)
 {
     const auto isPlain = [](char character) { return static_cast<unsigned char>(character) < 128; };

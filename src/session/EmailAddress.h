@@ -2,5 +2,5 @@
 
 #include <string_view>
 
-/// Whether a text can be an e-mail address. The domain may be written in any script.
+/// Returns whether the text is a valid e-mail address. The domain may contain letters of any script.
 bool IsEmailAddress(std::string_view text);

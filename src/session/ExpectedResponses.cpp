@@ -15,7 +15,7 @@ using ExpectedResponses::Rule;
 namespace
 {
 const std::vector<Rule> rules{
-    // Work
+    // Tasks, quests and pets
     {StartTaskMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
     {StartQuestMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
     {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unsolicited},
@@ -24,7 +24,7 @@ const std::vector<Rule> rules{
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}},
 
-    // Fights
+    // Combat
     {UpdateCombatStyleMessage},
     {StartCombatMessage, {StartCombatMessage}, Unsolicited | AffectsGear, {"TaskId"}},
     {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
@@ -45,7 +45,7 @@ const std::vector<Rule> rules{
     {EatMessage},
     {EquipItemMessage, {EquipItemMessage}, Plain, {"ItemId"}},
     {UnequipItemMessage, {UnequipItemMessage}, Plain, {"ItemId"}},
-    // The server also equips the loadout of a task.
+    // Unsolicited, because the server also equips a task's loadout automatically.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
      Unsolicited | AffectsGear},
@@ -63,7 +63,7 @@ const std::vector<Rule> rules{
     {BreakGemstonesMessage, {BreakGemstonesMessage}},
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
-    // Trade
+    // Trading
     {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsGear, {"ItemShopId"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
@@ -80,7 +80,7 @@ const std::vector<Rule> rules{
     {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}},
     {DiscardItemFromWithdrawalBoxMessage, {DiscardedItemFromWithdrawalBoxMessage}},
 
-    // The clan. Its members are told of each other's changes.
+    // Clan. Most of these messages are unsolicited, because all members are notified of changes.
     {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Unsolicited, {"PlayerName"}},
@@ -97,7 +97,7 @@ const std::vector<Rule> rules{
      {GuildUpdateMinimumTotalLevelRequirementMessage},
      Unsolicited},
 
-    // What a clan does together
+    // Clan events and clan bosses
     {JoinClanEventMessage, {JoinClanEventMessage}, Broadcast, {"EventType"}},
     {LeaveClanEventMessage},
     {StartClanEventMessage, {StartClanEventMessage}, Unsolicited},
@@ -116,7 +116,7 @@ const std::vector<Rule> rules{
     {InteractWithRaidVaultItemMessage},
     {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, Broadcast, {"ItemId"}},
 
-    // The account
+    // Account
     {QuitTutorialMessage},
     {SetPlayerSettingMessage},
     {RegisterPhoneNumberMessage, {InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}},
@@ -130,7 +130,8 @@ const std::vector<Rule> rules{
     {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}},
 };
 
-/// A member that is left out has the default of its type.
+/// Returns a member of the message, or null if it has the default value of its type. Default values are not
+/// included in messages.
 Json MemberOf(const Json &message, std::string_view name)
 {
     const auto *member = message.as_object().if_contains(name);

@@ -5,23 +5,25 @@
 
 #include "messages/NetworkMessage.h"
 
-/// How the game server answers the requests that `Requests` keeps. An answer does not name its request: it is
-/// recognised by its kind, and by what it repeats.
+/// Describes how the game server responds to the requests that `Requests` tracks. Responses have no request
+/// id, so they are matched by message type and by members that repeat the request's values.
 namespace ExpectedResponses
 {
 enum Trait : unsigned {
     Plain = 0,
-    Broadcast = 1,   ///< others get the answer, too: it names the player who has asked
-    Unsolicited = 2, ///< the server also sends the answer unasked, or to a request that is not kept
-    /// The request may change the player's gear without naming it: a task or a fight may equip a loadout, an
-    /// upgraded pet replaces the old one, and a cape is traded in for the next.
+    Broadcast = 1,   ///< the response is also sent to other players, and contains the name of the player who
+                     ///< sent the request
+    Unsolicited = 2, ///< the server also sends this message without a request, or as the response to an
+                     ///< untracked request
+    /// The request may change the player's equipment without naming the items. For example, a task or fight
+    /// can equip a loadout, and an upgraded pet replaces the old one.
     AffectsGear = 4,
 };
 
 struct Rule {
     MessageType Request;
-    std::vector<MessageType> Answers = {}; ///< none when the request can only be refused
-    unsigned Traits = Plain;               ///< joined by `|`
+    std::vector<MessageType> Answers = {}; ///< empty if the server responds only to report an error
+    unsigned Traits = Plain;               ///< a combination of Trait values
     std::vector<std::string_view> Repeated = {};
 
     bool Is(Trait trait) const { return Traits & trait; }
@@ -29,6 +31,6 @@ struct Rule {
     bool Repeats(const Json &answer, const Json &request) const;
 };
 
-/// Null for a kind that is not kept.
+/// Returns `nullptr` if requests of this type are not tracked.
 const Rule *Find(MessageType request);
 } // namespace ExpectedResponses

@@ -21,7 +21,8 @@ GenericPopup &ShowMessage(std::string_view textKey)
     return popup;
 }
 
-/// This build against the one that the servers require; unordered when that cannot be told.
+/// Compares this version of the game with the version that the servers require. Returns `unordered` if the
+/// required version is unknown.
 Routine<std::partial_ordering> CompareWithRequiredBuild()
 {
     try {
@@ -86,7 +87,7 @@ Routine<> GameManager::ForceSetDeploymentTargetAndResetData(DeploymentTarget tar
     Log::Info("Set active deployment to: " + name);
 }
 
-/// Announces the data when the load has built it.
+/// Runs `load` and raises OnDataDownloaded if it succeeds.
 Routine<GameManager::Result> GameManager::Attempt(Routine<bool> load, std::string_view errorPrefix)
 {
     const auto target = ActiveDeployment()->Target;
@@ -105,7 +106,8 @@ Routine<GameManager::Result> GameManager::Attempt(Routine<bool> load, std::strin
     co_return result;
 }
 
-/// Neither the copy nor the download could be read: the data may be meant for another build.
+/// Called if neither the saved nor the downloaded game data could be read. Checks whether the data is meant
+/// for another version of the game.
 Routine<> GameManager::CheckBuild()
 {
     Log::Info("Trying to check for client version mismatch...");

@@ -5,27 +5,31 @@
 #include "engine/DeploymentInfo.h"
 #include "engine/Routine.h"
 
-/// Gets the game data ready, at the start and after a switch of deployment, and tells the player when
-/// that fails. It lives as long as the game.
+/// Loads the game data at startup and after a switch of the deployment, and shows an error if that fails.
+/// Exists as long as the game runs.
 class GameManager : public Singleton<GameManager>
 {
 public:
-    /// Nobody signs in before this. A later load that fails leaves it true.
+    /// True once the game data has been loaded. Players cannot sign in before that. Stays true if a later
+    /// load fails.
     static inline bool DatabasesFullyInitialized = false;
 
     static inline Event<> OnDataDownloaded;
-    /// A popup says so. When the player closes it, the next try begins.
+    /// Raised after an error popup has been opened. Loading is retried when the player closes the popup.
     static inline Event<> OnDataInitFailed;
-    /// Raised before the new deployment's data is loaded.
+    /// Raised before the data of the new deployment is loaded.
     static inline Event<> OnChangeDeployment;
 
     ~GameManager() { DatabasesFullyInitialized = false; }
 
-    /// Takes this device's copy or downloads. Ends without a word when the deployment changes meanwhile.
+    /// Loads the game data from this device's copy, or downloads it. Ends without an error if the deployment
+    /// is switched in the meantime.
     Routine<> DownloadDataAsync();
-    /// The last attempt: deletes this device's copy and downloads.
+    /// Deletes this device's copy of the game data and downloads it again. Used if everything else has
+    /// failed.
     Routine<> ForceResetAndDownloadEverything();
-    /// Switches to that deployment and loads its data. The load goes on when whoever waits is stopped.
+    /// Switches to the given deployment and loads its data. Loading continues even if the calling routine is
+    /// stopped.
     Routine<> ForceSetDeploymentTargetAndResetData(DeploymentTarget target);
 
 private:

@@ -2,10 +2,10 @@
 
 #include <string>
 
-/// Counts the accounts that enter the game on this device in one local day, and tells the game server once
-/// when they become many. It never keeps anybody out.
+/// Counts how many different accounts enter the game on this device per day (local time). If there are too
+/// many, notifies the game server once. Never prevents a sign-in.
 namespace LoginTracker
 {
-/// An account with the mode `Default` has entered the game. Errors are logged, not thrown.
+/// Called when an account with the game mode `Default` has entered the game. Errors are logged, not thrown.
 void OnUserLogin(const std::string &username);
 } // namespace LoginTracker

@@ -14,7 +14,8 @@ namespace
 {
 std::unordered_map<MessageType, std::function<void(const Json &)>> rows;
 
-/// Answers to requests whose effect comes with a message of its own.
+/// Returns true for responses that need no handler, because the server sends their effect in a separate
+/// message.
 bool IsIgnored(MessageType type)
 {
     return type == MessageType::StartTaskMessage || type == MessageType::PlayerUpgradedItemMessage;

@@ -6,21 +6,22 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// What each message from the game server sets off: one row for each type. It stands in the `…Handlers.cpp`
-/// of the folder that owns what changes.
+/// The handlers for messages from the game server, one per message type. They are registered in the
+/// `…Handlers.cpp` files, next to the state that they change.
 namespace MessageHandlers
 {
-/// For a row that acts before it reads, or does not read at all. Throws when the type has a row already.
+/// Adds a handler that gets the message as JSON. Throws std::logic_error if the type already has a handler.
 void Add(MessageType type, std::function<void(const Json &message)> handler);
 
-/// `Add<EndCombatMessage>([](const auto &message) { … })`
+/// Adds a handler that gets the parsed message: `Add<EndCombatMessage>([](const auto &message) { … })`
 template<AnyMessage Message, class Handler>
 void Add(Handler handler)
 {
     Add(Message::Type, [handler](const Json &json) { handler(FromJson<Message>(json)); });
 }
 
-/// For an answer that the player waits for: his wait is over first, also when it cannot be read.
+/// Adds a handler for a response that the player waits for. Hides the loading popup before the message is
+/// parsed, so that it disappears even if parsing fails.
 void AddResponse(MessageType type, std::function<void(const Json &message)> handler);
 template<AnyMessage Message, class Handler>
 void AddResponse(Handler handler)
@@ -39,7 +40,8 @@ T ValueOf(const std::optional<T> &member)
     return member.value_or(T());
 }
 
-/// Rows that only raise an event: with the message, with some of its members, or with nothing.
+/// The AddEvent functions add handlers that only raise an event: with the whole message, with some of its
+/// members, or without arguments.
 template<AnyMessage Message>
 void AddEvent(Event<const Message &> &event)
 {
@@ -57,12 +59,12 @@ void AddEvent(Event<> &event)
     Add<Message>([&event](const Message &) { event(); });
 }
 
-/// Runs the row of a message. One that fails is logged, and the next message is none the worse for it.
-/// False for that one, and for a message that should have a row and has none.
+/// Runs the handler for a message. Exceptions are logged. Returns false if the handler threw an exception, or
+/// if there is none although the message type should have one.
 bool Run(MessageType type, const Json &message);
-/// After each row, also after one that has failed.
+/// Raised after each handler, even if it threw an exception.
 inline Event<> OnEnd;
 
-/// The end of the game: no row is left.
+/// Removes all handlers when the game ends.
 void Clear();
 } // namespace MessageHandlers

@@ -16,7 +16,7 @@ bool IsProduction()
     return deployment && deployment->Target == DeploymentTarget::Production;
 }
 
-/// `2025-03-01 12:00:00`
+/// Formats a time like `2025-03-01 12:00:00`.
 std::string TimeText(DateTime time)
 {
     auto text = time.ToIso().substr(0, 19);
@@ -61,7 +61,8 @@ MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string 
     Emails emails;
     std::istringstream lines(PersistentData::Read(path).value_or(""));
     for (std::string line; std::getline(lines, line);) {
-        const auto separator = line.rfind('|'); // an address may hold one, too
+        const auto separator =
+            line.rfind('|'); // the last one, because an e-mail address may contain this character as well
         if (separator == line.npos)
             continue;
         if (const auto time = ReadTime(line.substr(separator + 1)))

@@ -6,20 +6,22 @@
 
 #include "base/DateTime.h"
 
-/// Remembers which accounts played on this device today, so that in production nobody plays with more
-/// than a few of them at once.
+/// Saves which accounts have played on this device today. In production, limits how many accounts a player
+/// can use per day.
 namespace MultiLogDetector
 {
 inline constexpr auto FileName = "Logins.txt";
 inline constexpr int MaxLoginsPerDay = 3;
 
-using Emails = std::map<std::string, DateTime>; ///< in lower case, with the last sign-in in UTC
+using Emails =
+    std::map<std::string, DateTime>; ///< e-mail address in lowercase, and time of the last sign-in in UTC
 
-/// An account with the mode `Default` has entered the game.
+/// Called when an account with the game mode `Default` has entered the game.
 void SaveEmailToFile(std::string_view email);
-/// Whether it would be one account too many today.
+/// Returns whether signing in with this account would exceed today's limit.
 bool ShouldBlockLogin(std::string_view email);
-/// Whatever their date, until the next sign-in drops those of other days.
+/// Returns the number of saved accounts. Includes accounts from earlier days until the next sign-in removes
+/// them.
 int GetSavedEmailsCount();
 
 Emails ReadEmailsFromFile(const std::string &path);

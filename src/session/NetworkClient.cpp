@@ -26,13 +26,15 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 constexpr double HeartbeatInterval = 10;
-/// No server has it, so each answers with the error that makes us load its data.
+/// Sent if no game data has been loaded. No server uses this version, so the server responds with an error,
+/// which makes the client download the data.
 constexpr int NoConfigVersion = -1;
 
-/// Whatever a session waits for. It ends with the session.
+/// The session's running routines. Stopped when the session ends.
 Routines session;
 
-/// The main menu is being loaded after a disconnect. Others that follow meanwhile add nothing.
+/// True while the main menu is being loaded after a disconnection. Further disconnections are ignored during
+/// this time.
 bool loadingMainMenu = false;
 Subscription mainMenuLoaded;
 
@@ -50,9 +52,9 @@ Routine<> LetGoAtEndOfFrame(std::shared_ptr<void> hold)
     hold.reset();
 }
 
-/// Sends the requests of one frame in one piece. Otherwise a lossy connection could deliver a request long
-/// before the sync request that follows it, and the client could not tell whether the server's next message
-/// comes after the request.
+/// Sends all requests of a frame together. Otherwise, on a bad connection, a request could arrive long before
+/// the sync request that follows it. The client could then not tell whether the server's next message was
+/// sent before or after handling the request.
 void HoldUntilEndOfFrame()
 {
     static std::weak_ptr<void> held;
@@ -71,8 +73,9 @@ Routine<> KeepAlive()
     while (co_await NetworkClient::AttemptToReachServer());
 }
 
-/// The server cannot be reached. Perhaps it has moved, and only a newer build knows where. The web may take
-/// longer to tell than the next heartbeat is away, so there must be none.
+/// Handles a failed connection. The server's address may have changed, so this checks whether there is a
+/// newer version of the game. The keep-alive must have been stopped before, because the check may take longer
+/// than its interval.
 Routine<> OnExceptionEncountered()
 {
     co_await Clock::EndOfFrame();
@@ -110,7 +113,8 @@ Routine<> Connect()
         std::exchange(NetworkClient::ForceDisconnectPreviousClientOnLogin, false));
 }
 
-/// Signing out or a server's refusal ends the session too, but then the line was fine.
+/// Shows why the session has ended. The popup indicates a lost connection only if that was the reason, and
+/// not, for example, after signing out.
 void ShowMessage(const std::string &reason)
 {
     const bool isOfTheLine =
@@ -136,7 +140,7 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     loadingMainMenu = true;
-    // Whoever signs out by himself waits for the farewell.
+    // Marks the message after a sign-out as a response to the player's input.
     const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
@@ -171,7 +175,8 @@ void NetworkClient::Initialize()
         if (!Requests::AreWaitedFor())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        Requests::RequestSync(); // or what the server passes over could never be asked again
+        Requests::RequestSync(); // Without this, requests that the server ignores would stay unanswered
+                                 // forever, and the player could not repeat them.
     });
 }
 
@@ -243,7 +248,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
     try {
         ReleaseLink();
         if (raiseEvent || loadMainMenu)
-            PopupManager::Instance().ResetState(); // the next one to sign in may be another player
+            PopupManager::Instance().ResetState(); // another player may sign in next
         if (raiseEvent)
             OnDisconnectedFromServer(reasonLocalized ? *reasonLocalized
                                                      : GetLocalizedValue("connection_lost"));

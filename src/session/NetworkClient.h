@@ -10,54 +10,61 @@
 #include "session/NetworkEvents.h"
 #include "session/ServerConnection.h"
 
-/// The session with the game server: there is at most one, from a sign-in to the next `Disconnect`.
+/// The player's session on the game server. There is at most one. It starts with SetupClient and ends with
+/// Disconnect.
 class NetworkClient : public NetworkEvents
 {
 public:
     static ServerConnection Connection;
-    /// Its client. Null while there is no link; it may still be connecting.
+    /// The session's TCP client. `nullptr` if there is no connection, but not necessarily connected yet.
     static inline const ServerConnection::ClientPointer &TcpClient = Connection.Client;
-    /// The snapshot of the last sign-in.
+    /// The player's data that the server sent at the last sign-in.
     static inline std::optional<LoginDataMessage> SessionLoginData;
     static inline std::string OurUsername;
 
     static inline std::optional<::BackendLoginResult> BackendLoginResult;
     static inline std::string SessionTicket;
-    /// There is a link, and the snapshot has not come yet. No form is shown meanwhile.
+    /// True from the start of the connection until the server has sent the player's data.
     static inline bool IsSigningIn = false;
-    /// False keeps the session closed: the player has called the sign-in off.
+    /// If false, SetupClient does nothing, because the player has cancelled the sign-in.
     static inline bool CanConnect = true;
-    /// Ends another live session of the account at the next sign-in, without asking.
+    /// If true, the next sign-in disconnects another client that uses the same account, without asking the
+    /// player.
     static inline bool ForceDisconnectPreviousClientOnLogin = false;
-    /// With the text of each message that is to be sent, also while there is no link.
+    /// Raised with the JSON text of each outgoing message, even if there is no connection.
     static inline Event<std::string_view> OnSending;
 
-    /// At the start of the game: registers the session's rows and tells the loading popup of the link.
+    /// Called once when the game starts. Registers the session's message handlers and connects the loading
+    /// popup to the session.
     static void Initialize();
 
-    /// Opens the link and presents the ticket. Returns at once: what comes of it are events and popups.
+    /// Connects to the game server and signs in. Returns immediately; the result is reported by events and
+    /// popups.
     static void SetupClient(std::optional<::BackendLoginResult> result = {});
     static bool IsConnected();
-    /// Presents the ticket again on the open link.
+    /// Signs in on the existing connection. `forceLogIn` disconnects another client that uses the same
+    /// account.
     static void SendSessionTicket(bool forceLogIn);
-    /// Ends the link, and goes on with the sign-in in this way. Whatever ends or replaces the session stops
-    /// it.
+    /// Closes the connection and runs `routine`, which continues the sign-in. The routine is stopped if the
+    /// session ends or a new connection is opened.
     static void ContinueWithoutConnection(Routine<> routine);
-    /// Sends a sign of life. The session ends when the link does not take it.
+    /// Sends a keep-alive message. Ends the session and returns false if that fails.
     static Routine<bool> AttemptToReachServer();
 
-    /// Ends the session. Without one, it still raises the event and changes the scene as asked.
+    /// Ends the session. If there is none, still raises OnDisconnectedFromServer and loads the main menu if
+    /// requested.
     static void Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu);
 
-    /// The one way to send a message. It leaves when the frame ends, or is lost with a line in the log.
+    /// Sends a message to the game server at the end of the frame. Without a connection, logs an error and
+    /// drops the message.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     static void SendData(const Message &message)
     {
         Send(message.MsgType, &message, RecordOf<Message>());
     }
-    /// Sends it behind the loading popup, which the answer hides. False while the same is on its way already:
-    /// then the popup only shows that again.
+    /// Sends a request and shows the loading popup until the response arrives. If an identical request is
+    /// still unanswered, only shows the popup and returns false.
     template<AnyMessage Message>
     static bool SendAndWait(const Message &message)
     {

@@ -12,12 +12,12 @@
 
 struct JobTask;
 
-/// What the game server tells, for whoever wants to know: `NetworkClient::OnStartCombat.Subscribe(…)`. All
-/// are raised on the main thread, at the end of the frame in which the message arrived.
+/// Events for the messages from the game server: `NetworkClient::OnStartCombat.Subscribe(…)`. They are raised
+/// on the main thread, at the end of the frame in which the message arrived.
 class NetworkEvents
 {
 public:
-    // The session
+    // Session
     static Event<MessageType, const Json &> OnNetworkMessageReceived;
     static Event<const std::string &> OnDisconnectedFromServer;
     static Event<const std::string &> OnExceptionReceived;
@@ -25,7 +25,7 @@ public:
     static Event<> OnBeginRestoringConfigMatch;
     static Event<> OnConfigVersionMatchRestored;
 
-    // The account
+    // Account
     static Event<GameMode> OnGameModeSelectionMessageReceived;
     static Event<std::int64_t> OnServerUpdateMessageReceived;
     static Event<> OnServerUpdateCancelMessageReceived;
@@ -61,7 +61,7 @@ public:
     static Event<> OnPetUpgradeConfirmationReceived;
     static Event<const ReceiveExterminatingAssignmentMessage &> OnExterminatingAssignmentReceived;
 
-    // Fights
+    // Combat
     static Event<const StartCombatMessage &> OnStartCombat;
     static Event<const PlayerHitsEnemyMessage &> OnPlayerHitsEnemy;
     static Event<const EnemyHitsPlayerMessage &> OnEnemyHitsPlayer;
@@ -91,7 +91,7 @@ public:
     static Event<const ReceiveOpenCombatLobbiesByZoneMessage &> OnOpenCombatLobbiesReceived;
     static Event<const ReceiveCombatGroupMemberProfileMessage &> OnCombatGroupMemberProfileReceived;
 
-    // The clan
+    // Clan
     static Event<const CreateGuildMessage &> OnGuildCreated;
     static Event<const PlayerJoinedGuildMessage &> OnPlayerJoinedGuild;
     static Event<const ReceiveGuildApplicationMessage &> OnGuildApplicationReceived;
@@ -131,7 +131,7 @@ public:
     static Event<> OnGuildDeletionAborted;
     static Event<const GuildBulletinBoardInfoMessage &> OnClanBulletinBoardInfoReceived;
 
-    // Clan events and bosses
+    // Clan events and clan bosses
     static Event<const JoinClanEventMessage &> OnJoinedClanEventMessageReceived;
     static Event<const EndClanEventAutoRunConfirmationMessage &> OnClanEventAutoRunEndConfirmationReceived;
     static Event<const CombatClanEventPlayersDealtDamageMessage &>
@@ -153,7 +153,7 @@ public:
     static Event<const ClanBossDefeatedMessage &> OnClanBossDefeated;
     static Event<const InviteClanToBossFightMessage &> OnReceivedInvitationToClanBossParty;
 
-    // Trade and the holiday event
+    // Trading and holiday event
     static Event<const PurchasePlayerShopItemResponseMessage &> OnPlayerShopItemPurchaseResponseReceived;
     static Event<const PlayerShopItemGotPurchasedMessage &> OnOurPlayerShopItemGotPurchased;
     static Event<const AddItemToPlayerShopMessage &> OnPlayerShopItemAdded;

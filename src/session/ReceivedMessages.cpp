@@ -14,7 +14,7 @@ using Actions = std::deque<std::function<void()>>;
 std::mutex mutex;
 Actions arrived;
 
-// Only the main thread touches these.
+// The following variables are used only on the main thread.
 Actions waiting;
 bool held = false;
 Routines routines;
@@ -34,7 +34,7 @@ Routine<> HandleReceivedMessages()
     while (!held && !waiting.empty()) {
         const auto action = std::move(waiting.front());
         waiting.pop_front();
-        Log::Guard([&] { action(); }); // one that fails costs the others nothing
+        Log::Guard([&] { action(); }); // an exception must not affect the remaining messages
     }
 }
 } // namespace

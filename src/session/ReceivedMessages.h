@@ -2,14 +2,15 @@
 
 #include <functional>
 
-/// The way of what the links bring to the main thread. It waits there for the end of the frame; then all that
-/// has arrived runs in order.
+/// Queues everything that the server connections receive until the end of the frame. Then runs it on the main
+/// thread, in the order of arrival.
 namespace ReceivedMessages
 {
-/// From any thread. The action asks first whether its link still counts: it may come late.
+/// Thread-safe. The action must check whether its connection is still in use, because it runs later.
 void Add(std::function<void()> action);
 
-/// While a scene is made, its parts cannot take messages yet. They wait until `Release`.
+/// Pauses the queue until `Release` is called. Used while a scene is created, because its parts cannot handle
+/// messages yet.
 void Hold();
 void Release();
 } // namespace ReceivedMessages

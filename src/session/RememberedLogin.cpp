@@ -15,16 +15,17 @@ constexpr auto WantedKey = "rememberLoginInfo";
 constexpr auto EmailKey = "cachedEmail";
 constexpr auto PasswordKey = "cachedPassword";
 
-bool isWanted = false;              ///< in this window; other windows may have changed the preference since
-std::string ownEmail, ownPassword;  ///< last used in this window; the password is encrypted
-std::optional<FileLock> openWindow; ///< shared by all open windows of the game
+bool isWanted = false; ///< this instance's setting; other instances may have changed the preference
+std::string ownEmail, ownPassword;  ///< last login used in this instance; the password is encrypted
+std::optional<FileLock> openWindow; ///< shared lock, held by all running instances of the game
 
 bool AnyWindowWants()
 {
     return Preferences::GetInt(WantedKey) == 1;
 }
 
-/// Changes nothing if only another window's player wants to be remembered.
+/// Saves this instance's login. Does nothing if this player does not want to save the login but the player of
+/// another instance does.
 void Save()
 {
     Preferences::Refresh();
@@ -90,7 +91,8 @@ std::optional<std::string> DecryptPassword(std::string_view encrypted)
 {
     try {
         auto password = SimpleEncryption::Decrypt(encrypted, LocalPassPhrase());
-        // Once in 255 times a wrong pass phrase goes unnoticed and leaves random bytes.
+        // With a wrong pass phrase, decryption fails in 254 of 255 cases. Otherwise it returns random bytes,
+        // which are usually not valid UTF-8.
         if (Utf8::FromCodePoints(Utf8::ToCodePoints(password)) != password)
             throw std::runtime_error("It is no text");
         return password;

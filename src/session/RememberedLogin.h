@@ -4,20 +4,20 @@
 #include <string>
 #include <string_view>
 
-/// The e-mail and password that fill the sign-in form, if the player wants that.
+/// The e-mail address and password that are filled in on the sign-in form, if the player wants that.
 ///
-/// Each window offers the login that was last used in it. The device saves one login for the next start: the
-/// latest from any window. A window whose player does not want to be remembered leaves it unchanged while
-/// another window's player does.
+/// Several instances of the game can run at the same time. Each offers the login that was last used in it.
+/// For the next start, only the latest login of all instances is saved. An instance whose player does not
+/// want to save the login leaves a login saved by another instance unchanged.
 namespace RememberedLogin
 {
-/// Reads the saved login when the game starts. While another window is open, that login may be in use there.
-/// Then this window begins without one, and remembers none until its player asks for it.
+/// Loads the saved login when the game starts. If another instance is already running, starts without a
+/// login, because the saved one is probably in use there.
 void Load();
 bool IsEnabled();
 void SetEnabled(bool wanted);
 
-/// Empty when there is none, or when it cannot be read.
+/// Return an empty text if no login is saved or it cannot be decrypted.
 std::string Email();
 std::string Password();
 
@@ -25,7 +25,7 @@ void Store(std::string_view email, std::string_view password);
 void Forget();
 } // namespace RememberedLogin
 
-/// The only form in which a password stays on this device.
+/// Passwords are saved on this device only in this encrypted form.
 std::string EncryptPassword(std::string_view password);
-/// Nothing for a damaged text, and for one that was made with another pass phrase.
+/// Returns `std::nullopt` if the text is damaged or was encrypted with another pass phrase.
 std::optional<std::string> DecryptPassword(std::string_view encrypted);

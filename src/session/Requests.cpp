@@ -28,30 +28,32 @@ struct Sent {
 
 std::list<Sent> requests; ///< the oldest first
 std::optional<Sent> answered;
-/// The player waits for the response to a request that is not kept. Counts until the next message.
+/// Set while the player waits for the response to an untracked request. Reset by the next message.
 std::shared_ptr<void> waiting;
 
 void SendSyncRequest()
 {
-    if (!NetworkClient::IsSigningIn) // the server takes no other request then
+    if (!NetworkClient::IsSigningIn) // during a sign-in, the server accepts no other requests
         NetworkClient::SendData(RequestPetsInfoMessage());
 }
 
-/// The server has read these requests. It has refused or ignored those that it should have answered.
+/// Removes all requests before `next`, because the server has handled them. Those that should have had a
+/// response were rejected or ignored.
 void EndUntil(std::list<Sent>::iterator next)
 {
     std::list<Sent> read;
     read.splice(read.end(), requests, requests.begin(), next);
     for (const auto &sent : read) {
-        if (sent.IsWaitedFor) // no error has told the player
+        if (sent.IsWaitedFor) // the player has not been notified by an error message
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
         if (!sent.Rule->Answers.empty())
             Requests::OnRefused(sent.Type, sent.Message);
     }
 }
 
-/// The oldest request that the message answers. What the server also sends unasked cannot answer a request
-/// that follows an unanswered sync request: the server has not read that request yet.
+/// Finds the oldest request that the message answers. If the server also sends this type of message without a
+/// request, the search ends at the first unanswered sync request, because the server has not handled any
+/// later request yet.
 std::list<Sent>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool isRead = true;
@@ -73,7 +75,8 @@ void TakeAnswer(MessageType type, const Json &message)
         EndUntil(next);
 }
 
-/// An error does not say which request it refuses. The player has been told, and waits no longer.
+/// Handles an error message. It is unknown which request it refers to. The player has seen the error, so the
+/// loading popup is no longer needed for any request.
 void TakeError()
 {
     for (auto &sent : requests)
@@ -84,7 +87,7 @@ void TakeError()
         Requests::RequestSync();
 }
 
-/// Also within an offer that the message contains.
+/// Returns whether the message contains the item's id, also within nested objects such as market offers.
 bool Names(const Json &message, int itemId)
 {
     return message.is_object() && std::ranges::any_of(message.as_object(), [itemId](const auto &member) {

@@ -8,66 +8,68 @@
 #include "base/Event.h"
 #include "messages/NetworkMessage.h"
 
-/// Requests that the game server has not answered yet. Only requests with a row in `ExpectedResponses` are
-/// kept: they move items, gold or gear, or must not be sent twice.
+/// Tracks requests that the game server has not answered yet. Only requests listed in `ExpectedResponses` are
+/// tracked: they change items, gold or equipment, or must not be sent twice.
 ///
-/// The server reads requests in order and responds in order. But a response does not name its request, and an
-/// error does not say what it refuses. So the client sometimes sends a sync request,
-/// `RequestPetsInfoMessage`, to which the server always responds. The response shows that the server has read
-/// all earlier requests: it has refused or ignored those that are still unanswered then. The client sends a
-/// sync request
-/// - after a request that gets no response, such as eating and looting,
+/// The server handles requests in order. But a response does not name its request, and an error message does
+/// not name the rejected request. So the client sometimes sends a sync request, `RequestPetsInfoMessage`,
+/// which the server always answers. The response shows that the server has handled all earlier requests:
+/// those that are still unanswered have been rejected or ignored. The client sends a sync request
+/// - after a request without a response, such as eating or looting,
 /// - between two requests that have the same response,
-/// - after an error, when requests are unanswered,
-/// - before a task request, if a quest may lead the player to the same task: when the server starts the task
-///   by itself, that message arrives before the response to the sync request.
+/// - after an error message, if there are unanswered requests,
+/// - before starting a task, if a quest may start the same task automatically. The message about the
+/// automatic start arrives before the response to the sync request.
 ///
-/// What a request changes is applied by the handler of its response, so that client and server do the same
-/// things in the same order.
+/// The handler of the response applies the request's changes, so that client and server make all changes in
+/// the same order.
 namespace Requests
 {
-/// How many unanswered requests fit: `Count<EquipItemMessage>([](auto &equip) { … })`. A request that gets no
-/// answer counts until the server has read it.
+/// Returns the number of unanswered requests that match the filter: `Count<EquipItemMessage>([](auto &equip)
+/// { … })`. A request without a response counts until the server has handled it.
 template<AnyMessage Message>
 int Count(const std::function<bool(const Message &)> &fits = {});
-/// Shows the loading popup until the newest of them is answered. False when there is none:
-/// `if (WaitFor<UseBossKeyMessage>()) return;`
+/// Shows the loading popup until the newest matching request has been answered. Returns false if there is
+/// none: `if (WaitFor<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
 bool WaitFor(const std::function<bool(const Message &)> &fits = {});
 
-// The server ends the link when a client equips or unequips an item that an earlier request has moved.
+// Check these functions before equipping or unequipping an item. The server disconnects a client that does so
+// with an item that an earlier request has moved.
 
-/// Whether an unanswered request names the item.
+/// Returns whether an unanswered request contains the item's id.
 bool InvolveItem(int itemId);
-/// Whether an unanswered request may change the player's gear without naming it.
+/// Returns whether an unanswered request may change the player's equipment without naming the items.
 bool MayChangeGear();
 
 /// Sends a sync request, unless the last request was one.
 void RequestSync();
-/// The server has read the request, and refused or ignored it.
+/// Raised when it is certain that the server has rejected or ignored a request.
 inline Event<MessageType, const Json &> OnRefused;
 
-// In the row of an answer
+// The following functions are for the handlers of responses.
 
-/// The request that the message answers. Nothing when the server has sent the message unasked.
+/// Returns the request that the current message answers, or `std::nullopt` if the server has sent the message
+/// without a request.
 template<AnyMessage Message>
 std::optional<Message> Answered();
-/// When that request was sent.
+/// Returns when that request was sent, in seconds on the frame clock.
 std::optional<double> RequestSentAt();
 
-// For the session
+// The following functions are called by NetworkClient and MessageHandlers.
 
 void Prepare(MessageType type);                   ///< before a request is sent
-void Add(MessageType type, const Json &message);  ///< after it
-void Take(MessageType type, const Json &message); ///< before the row of a message
-void Finish();                                    ///< after it
+void Add(MessageType type, const Json &message);  ///< after a request has been sent
+void Take(MessageType type, const Json &message); ///< before the handler of a message runs
+void Finish();                                    ///< after the handler has run
 void Clear();
-/// Whether the player waits for a request behind the loading popup.
+/// Returns whether the loading popup is shown for an unanswered request.
 bool AreWaitedFor();
 
-// For the templates, and where the kind is only known at run time
+// The following functions are used by the templates, and where the message type is known only at run time.
 
-/// Throws std::logic_error for a kind without a row in `ExpectedResponses`: those are not kept.
+/// Throws std::logic_error if requests of this type are not tracked, because `ExpectedResponses` does not
+/// list them.
 std::vector<const Json *> FindUnanswered(MessageType type);
 bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
 const Json *FindAnswered(MessageType type);

@@ -7,10 +7,11 @@
 #include "session/ReceivedMessages.h"
 #include "transport/FramedTcpClient.h"
 
-/// What the client's threads hand their messages to. The link may be gone before they are.
+/// Receives the messages from the network threads. Shared with them, because they may still run after the
+/// ServerConnection has been destroyed.
 struct ServerConnection::Inbox {
     const Owner owner;
-    ServerConnection *link; ///< used on the main thread only
+    ServerConnection *link; ///< used only on the main thread
 
     static void Post(std::shared_ptr<Inbox> inbox, ClientPointer client,
                      std::function<void(const Owner &)> action)
@@ -21,7 +22,8 @@ struct ServerConnection::Inbox {
                     action(inbox->owner);
             });
     }
-    /// The backlog's entry goes when the message has been handled.
+    /// Parses a message and queues it for the main thread. `entry` is released after the message has been
+    /// handled.
     static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text, DateTime sent,
                      Backlog::Entry entry)
     {
@@ -39,7 +41,7 @@ struct ServerConnection::Inbox {
 
 namespace
 {
-/// From the client's threads.
+/// Called on network threads.
 void WriteLog(Severity severity, const std::string &text)
 {
     if (severity == Severity::Debug)
@@ -74,7 +76,7 @@ void ServerConnection::Open(const std::string &address, int port)
         Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.TimestampUtc,
                     message.Keep());
     });
-    // What follows from it is decided by the connect that fails, or by the end of the link.
+    // Errors are only logged here. They are handled when Connect throws or the connection ends.
     events.Subscribe(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
         WriteLog(Severity::Error, inbox->owner.Name + ".OnExceptionEncountered: " + error.Message());
     });

@@ -11,41 +11,45 @@
 
 class FramedTcpClient;
 
-/// The client's link to one of the game's servers. It connects, reads and logs on other threads. Its owner
-/// hears of all that on the main one, in the order in which it happened, and never of a client that has been
-/// replaced or closed since.
+/// A connection to one of the game's servers. Connecting, reading and logging run on other threads. The
+/// callbacks in Owner are called on the main thread, in order, and never for a connection that has been
+/// closed or replaced.
 class ServerConnection
 {
 public:
     using ClientPointer = std::shared_ptr<FramedTcpClient>;
     struct Owner {
-        std::string Name; ///< for the log
-        /// The server's clock showed `sent` when it made the message.
+        std::string Name; ///< name for log messages
+        /// Called for each message. `sent` is the time when the server created it, according to the server's
+        /// clock.
         std::function<void(int kind, const Json &message, DateTime sent)> OnMessage;
-        std::function<void()> OnEnd; ///< not after a connect that has failed
+        std::function<void()> OnEnd; ///< called when the connection has ended, but not if Connect has failed
     };
 
     explicit ServerConnection(Owner owner);
     ~ServerConnection();
 
-    /// Null while there is no link; it may still be connecting.
+    /// `nullptr` if there is no connection. Not necessarily connected yet.
     ClientPointer Client;
 
-    /// Makes the client, in place of an older one. Throws std::logic_error when the address is none.
+    /// Creates a new client, which replaces an existing one. Throws std::logic_error if the address is
+    /// invalid.
     void Open(const std::string &address, int port);
-    /// Throws when the server cannot be reached in time.
+    /// Throws if the server cannot be reached in time.
     Routine<> Connect();
-    /// Nothing more is heard of it.
+    /// Closes the connection. No callbacks are called afterwards.
     void Close();
     bool IsConnected() const;
 
-    /// True when it is on its way. The empty text is a sign of life. The link may go meanwhile.
+    /// Sends a message and returns whether it has been written to the socket. An empty text is used as
+    /// keep-alive. The connection may be closed while this routine waits.
     static Routine<bool> Send(ClientPointer client, std::string text);
-    /// For an end of which no event tells. What has come before runs first, for the last may say why.
+    /// Calls OnEnd for connections that end without an event. Messages that have already arrived are handled
+    /// first, because the last one may contain the reason.
     void EndInTurn(ClientPointer client);
 
-    /// From any thread but only while this lives: a frame that the client has brought. Throws JsonError when
-    /// it is no message.
+    /// Handles a received message. May be called from any thread while this object exists. Throws JsonError
+    /// if the text is not a valid message.
     void Receive(std::string_view text) const;
 
 private:

@@ -25,7 +25,7 @@ namespace
 constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
-/// What only tells the player why something is refused.
+/// The error message for a rejected request. Errors in this table have no other effect.
 struct Refusal {
     const char *key;
     Popups::MessageOptions options = {};
@@ -93,7 +93,7 @@ void CoverTheLobby()
     Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
 }
 
-/// Behind the loading popup, which gives up on a server that does not answer.
+/// Signs in again and disconnects the other client. Shows the loading popup, which also handles a timeout.
 void TakeOver()
 {
     CoverTheLobby();
@@ -144,7 +144,7 @@ Routine<> RestoreGameData()
     const bool loaded = co_await LoadGameData();
     const auto version = FullReadonlyDatabase::BuiltVersion();
     if (!loaded || version == refused) {
-        // The same data would be refused again, for ever.
+        // The server would reject the same data again, so the client would retry endlessly.
         EndSession(GetLocalizedValue("failed_to_fetch_databases"));
         co_return;
     }
@@ -162,7 +162,8 @@ void ShowTimeUntilTomorrow()
     Popups::ShowError("cant_join_guild_event_because_of_guild_change", {left}, Hide);
 }
 
-/// During a sign-in nothing but the loading popup was there for the player.
+/// Returns true if the player could not do anything after the error message. During a sign-in, only the
+/// loading popup is open.
 bool LeavesNothingToPress()
 {
     return NetworkClient::IsSigningIn &&
@@ -178,10 +179,10 @@ void ShowRefusal(const ErrorMessage &message)
         Popups::ShowError(refusal->second.key, {}, refusal->second.options);
         return;
     }
-    // An error that is newer than this client may be no refusal, but news.
+    // An unknown error code from a newer server may be a notification and not an error.
     if (message.Error > ErrorType::RequestFailedToProcess && !message.LocKey.empty())
         return Popups::ShowLocalized(message.LocKey, {}, {.KeepOnTabChange = true});
-    // For a purchase, too, the server may name the text.
+    // The server may also specify the text for a failed purchase.
     const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                       : "operation_couldnt_be_completed";
     Popups::ShowError(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
@@ -195,7 +196,7 @@ void HandleError(const Json &json)
     const auto &popups = PopupManager::Instance();
     switch (message.Error) {
     case ErrorType::AlreadyLoggedIn:
-        if (Scenes::ActiveScene() == "Game") // the other device has been asked already
+        if (Scenes::ActiveScene() == "Game") // the player has already confirmed this on the other device
             return EndSession(GetLocalizedValue("signed_in_elsewhere"));
         return AskWhetherToTakeOver();
     case ErrorType::OutdatedClient:

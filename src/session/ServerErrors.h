@@ -5,6 +5,7 @@
 
 namespace ServerErrors
 {
-/// The server has refused something, and does not say which request. The player is told afterwards.
+/// Raised when the server reports an error, before the player sees the error message. The server does not say
+/// which request caused the error.
 inline Event<ErrorType> OnReceived;
 } // namespace ServerErrors

@@ -1,7 +1,7 @@
 #pragma once
 
-/// Registers what the messages of the session set off.
+/// Registers the handlers for messages about the session.
 void RegisterSessionHandlers();
 
-/// The part about what it refuses.
+/// Registers the handler for error messages. Called by RegisterSessionHandlers.
 void RegisterErrorHandler();

@@ -6,22 +6,23 @@
 
 #include "session/Requests.h"
 
-/// What holds here as soon as the player has changed it, as the server still has it: until it has read of the
-/// change, it goes on with what was before.
+/// Stores the old values of settings that the player has changed. The client uses a new value immediately,
+/// but the server continues with the old one until it has handled the request.
 template<class Key, class Value>
 class UnconfirmedChanges
 {
 public:
-    /// `change`: the requests that tell the server.
+    /// `change` is the type of the requests that send the changes to the server.
     explicit UnconfirmedChanges(MessageType change) : change(change) {}
 
-    /// Right after each that is sent.
+    /// Must be called directly after each request has been sent. `before` is the old value.
     void Add(Key key, Value before)
     {
         changes.emplace_back(key, before);
         changes.erase(changes.begin(), changes.end() - Count());
     }
-    /// Nothing when the server has it as it is here.
+    /// Returns the value that the server still uses, or `std::nullopt` if it uses the same value as the
+    /// client.
     std::optional<Value> Find(Key key) const
     {
         const auto first = std::find_if(changes.end() - Count(), changes.end(),

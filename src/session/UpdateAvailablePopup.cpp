@@ -11,7 +11,7 @@
 
 UpdateAvailablePopup::UpdateAvailablePopup()
 {
-    // Only the player's own close may quit the game.
+    // Closing this popup quits the game, so only the player may close it.
     HidePopupOnTabChange = false;
     CloseFromBackgroundClick = false;
     KeepWhenAllClose = true;

@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The servers refuse this build: the player can only update the game or quit.
+/// Shown if the servers no longer accept this version of the game. The player can only update or quit.
 class UpdateAvailablePopup : public BaseHardPopup
 {
     SCREEN(UpdateAvailablePopup)
@@ -11,9 +11,9 @@ class UpdateAvailablePopup : public BaseHardPopup
 public:
     UpdateAvailablePopup();
 
-    /// Whether the servers require a newer build. Throws when they cannot be asked.
+    /// Returns whether the servers require a newer version. Throws if the web API does not respond.
     static Routine<bool> IsNeeded();
-    /// Ends the session, and shows the popup in the main menu.
+    /// Ends the session and shows the popup in the main menu.
     static void Open();
 
     void Setup();
