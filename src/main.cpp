@@ -20,7 +20,8 @@ int main(int argc, char **argv)
     if (argc > 1 && std::string_view(argv[1]) == "-remind")
         return Reminder::Run(argc, argv);
     const QGuiApplication app(argc, argv);
-    // When the display is gone, Qt ends the program amid the running game, which cannot be taken apart then.
+    // If the connection to the display is lost, Qt calls exit() while the game is running. Destroying the
+    // game's objects is not possible then, so this ends the process immediately.
     std::atexit([] {
         if (QCoreApplication::instance())
             std::_Exit(EXIT_FAILURE);
@@ -45,7 +46,7 @@ int main(int argc, char **argv)
         return EXIT_FAILURE;
     if (auto &window = *qobject_cast<QWindow *>(engine.rootObjects().first());
         CommandLineArgsHandler::AsPhone)
-        window.show(); // in a phone's shape, however the desktop's was left
+        window.show(); // in the size of a phone; the saved desktop size is not used
     else
         WindowGeometry::Show(window);
     return app.exec();

@@ -43,7 +43,7 @@
 
 namespace
 {
-/// One line for each folder.
+/// Registers the popups of each screen folder.
 void RegisterPopups(PopupManager &popups)
 {
     RegisterSessionPopups(popups);
@@ -72,7 +72,7 @@ void RegisterPopups(PopupManager &popups)
     popups.Register<FTUEPopup>();
 }
 
-/// False when this build knows no servers to talk to.
+/// Activates this build's deployment. Returns false if none is configured.
 bool ChooseDeployment()
 {
     auto &config = DeploymentConfig::Instance();
@@ -114,7 +114,8 @@ Game::Game()
     if (!ChooseDeployment())
         return;
     ApplyScreenSettings();
-    subscriptions.Subscribe(GameManager::OnDataDownloaded, ApplyScreenSettings); // which has the defaults
+    subscriptions.Subscribe(GameManager::OnDataDownloaded,
+                            ApplyScreenSettings); // the game data contains the default settings
     Start(gameManager.DownloadDataAsync());
 }
 
@@ -129,7 +130,8 @@ void Game::RegisterScenes()
 {
     Scenes::Add("MainMenu", [this] { return std::make_unique<MainMenuScene>(stage); });
     Scenes::Add("Game", [this] { return std::make_unique<GameScene>(stage); });
-    // A message that met half a scene would be lost, and the inventory would differ from the server's.
+    // Messages are queued while a scene is created. Otherwise handlers that do not exist yet would miss them,
+    // and the client's inventory would differ from the server's.
     subscriptions.Subscribe(Scenes::OnChanging, [](bool changing) {
         changing ? ReceivedMessages::Hold() : ReceivedMessages::Release();
     });

@@ -7,8 +7,8 @@
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/popups/PopupManager.h"
 
-/// The whole client: what lasts from its start to its end, and the scenes that come and go in front of the
-/// background. Making it starts it; from then on the frame clock drives it.
+/// The whole client: the objects that exist as long as the game runs, and the stage that shows the active
+/// scene. The constructor starts the game; after that, the frame clock drives it.
 class Game : public Screen
 {
     SCREEN(Game)

@@ -59,12 +59,13 @@ void GameScene::Start()
     Achievements::SignIn(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
-    state.chatServer.Connect(false); // not before: what it brings belongs to a player who is set up
+    state.chatServer.Connect(
+        false); // must follow SetupGameData, because chat messages need the player's data
     Log::Info("Chat service connection initiated.");
     BeginPlay();
 }
 
-/// The header's buttons stand in the order register, potions, quests, holiday, chat, menu.
+/// Adds the parts of the game's frame. The order of the calls is the order of the buttons in the header.
 void GameScene::FillFrame()
 {
     frame.status.Add<PlayerHeader>();
@@ -77,7 +78,7 @@ void GameScene::FillFrame()
     frame.sidePanel.Add<InventorySidePanel>();
 }
 
-/// In the order of their tabs.
+/// Adds the pages in the order of their tabs.
 void GameScene::AddPages()
 {
     frame.navigation.ReasonToStay = [this] {

@@ -10,8 +10,8 @@
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/navigation/GameFrame.h"
 
-/// The game of a signed-in player. Its parts are made in the order of the members here, first the state
-/// and then the screens, and follow events in that order.
+/// The scene for a signed-in player. The order of the members matters: the game state is created before the
+/// screens, and objects that are created earlier also handle events earlier.
 class GameScene : public StagedScene
 {
 public:
@@ -23,7 +23,7 @@ private:
     void FillFrame();
     void AddPages();
     void BeginPlay();
-    /// For whom a fight has gone on while he was away.
+    /// Applies the offline progress of a fight and shows it to the player.
     static void WelcomeFighter(const LoginDataMessage &snapshot);
 
     GameState state;
@@ -37,5 +37,5 @@ private:
     ItemPresentations itemPresentations;
     ReviewPromptingManager reviews;
     ChatAnnouncer chatAnnouncer;
-    FTUEManager tutorial; // last: it points at what the others have made
+    FTUEManager tutorial; // last, because the tutorial highlights parts of the other objects
 };

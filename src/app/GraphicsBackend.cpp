@@ -23,7 +23,8 @@ bool MachineHasGraphicsCard()
            !QDir("/dev").entryList({"nvidia0", "dxg"}, QDir::System).isEmpty();
 }
 
-/// A remote or virtual display leaves the card unused.
+/// Returns whether OpenGL uses a graphics card. On remote and virtual displays it may not, even if there is
+/// one.
 bool GraphicsCardWouldDraw()
 {
     QOffscreenSurface surface;
@@ -38,12 +39,13 @@ bool GraphicsCardWouldDraw()
 
 void GraphicsBackend::Choose()
 {
-    // The game keeps to a frame rate of its own, whatever the screen's is.
+    // Disables vertical synchronisation, because the game limits the frame rate itself.
     auto format = QSurfaceFormat::defaultFormat();
     format.setSwapInterval(0);
     QSurfaceFormat::setDefaultFormat(format);
 
-    // The devices first, since asking OpenGL loads the emulation, which then stays in memory.
+    // Checks for devices first, because creating an OpenGL context would load the software emulation, which
+    // then stays in memory.
     if (UserHasChosen() || (MachineHasGraphicsCard() && GraphicsCardWouldDraw()))
         return;
     Log::Info("No graphics card would draw the window: drawing in software.");

@@ -1,11 +1,12 @@
 #pragma once
 
-/// What draws the game's window.
+/// Selects how Qt Quick draws the game's window.
 namespace GraphicsBackend
 {
-/// Draws in software where no graphics card would: Qt would otherwise go through emulated OpenGL, which takes
-/// twenty times the processor time and twice the memory. What the user has chosen stands.
+/// Selects software rendering if no graphics card can be used. Qt would otherwise use emulated OpenGL, which
+/// needs twenty times the processor time and twice the memory. Does nothing if the user has configured a
+/// backend.
 ///
-/// Call it after the application is made, and before the first window.
+/// Must be called after QGuiApplication is created and before the first window.
 void Choose();
 } // namespace GraphicsBackend

@@ -4,7 +4,7 @@
 #include "screens/lobby/GameVersionChecker.h"
 #include "screens/lobby/LobbyManager.h"
 
-/// Where the player signs in, and where he comes back to when a session ends.
+/// The scene with the sign-in form. Shown at startup and after a session has ended.
 class MainMenuScene : public StagedScene
 {
 public:

@@ -3,20 +3,21 @@
 #include "engine/Scenes.h"
 #include "ui/popups/SoftPopupManager.h"
 
-/// The place in the window where the active scene puts its screens. It is empty between two scenes.
+/// The part of the window that contains the active scene's screens. Empty while scenes are changed.
 class Stage : public Screen
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    ROWS(Screen, layers)  ///< each as large as the window, the last on top
-    ROWS(Screen, notices) ///< above all popups
+    ROWS(Screen, layers)  ///< each fills the window; the last one is on top
+    ROWS(Screen, notices) ///< displayed above all popups
 
 public:
     explicit Stage(Screen *parent) : Screen(parent) { SetActive(false); }
 };
 
-/// A scene with screens. They are shown when all its parts are made, and gone before any of these is.
+/// Base class for scenes with screens. The screens are shown after the whole scene has been created, and
+/// destroyed before the scene's other members.
 class StagedScene : public Scene
 {
 public:

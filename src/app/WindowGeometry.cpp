@@ -10,8 +10,8 @@ namespace
 {
 constexpr std::string_view IsMaximized = "windowIsMaximized", Width = "windowWidth", Height = "windowHeight";
 
-/// What the desktop draws around a window, with some to spare. It says how much that is only when the window
-/// is there.
+/// Estimated size of the window's border and title bar. The actual size is known only after the window has
+/// been opened.
 constexpr QSize Frame(16, 40);
 
 void Restore(QWindow &window)
@@ -26,7 +26,8 @@ void FollowSize(QWindow &window)
 {
     auto *rest = new QTimer(&window);
     rest->setSingleShot(true);
-    rest->setInterval(200); // on its way to being maximised a window has the new size and still its old state
+    rest->setInterval(
+        200); // milliseconds; while a window is being maximised, its size changes before its state
     const auto wait = [rest] { rest->start(); };
     QObject::connect(&window, &QWindow::widthChanged, rest, wait);
     QObject::connect(&window, &QWindow::heightChanged, rest, wait);
@@ -42,7 +43,7 @@ void FollowSize(QWindow &window)
 void WindowGeometry::Show(QWindow &window)
 {
     Restore(window);
-    // A window that is minimised, or closes, will come back as it was.
+    // Other states, such as minimised, are not saved, so that the window opens in its previous state.
     QObject::connect(&window, &QWindow::visibilityChanged, [](QWindow::Visibility visibility) {
         if (visibility == QWindow::Maximized || visibility == QWindow::Windowed)
             Preferences::SetInt(IsMaximized, visibility == QWindow::Maximized);

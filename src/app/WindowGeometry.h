@@ -2,7 +2,7 @@
 
 class QWindow;
 
-/// The window opens in the size that it had at the end, and maximised if it was.
+/// Saves the window's size and whether it is maximised, and restores both at the next start.
 namespace WindowGeometry
 {
 void Show(QWindow &window);
