@@ -2,7 +2,8 @@
 
 #include <ctime>
 
-/// How many milliseconds this thread has been busy, whatever else runs on the machine.
+/// Returns the processor time that this thread has used so far, in milliseconds. Not affected by other
+/// programs.
 inline double ProcessorTimeSoFar()
 {
     timespec time;
@@ -10,7 +11,7 @@ inline double ProcessorTimeSoFar()
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// The milliseconds that the work keeps this thread busy.
+/// Returns the processor time that `work` needs on this thread, in milliseconds.
 template<class Work>
 double ProcessorTime(Work work)
 {

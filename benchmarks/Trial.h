@@ -2,8 +2,8 @@
 
 #include <cstdlib>
 
-/// `./test` sets TRIAL, since it only wants to see that a benchmark runs. Waits and repetitions are then cut
-/// short, and the figures mean nothing.
+/// Returns true if `./test` only checks that the benchmarks run. Waits and repetitions are then shortened, so
+/// the results have no meaning.
 inline bool IsTrial()
 {
     return std::getenv("TRIAL");

@@ -1,4 +1,5 @@
-// What it takes to fill the chat with a long history, and that a connected chat lets an idle game rest.
+// Measures how long it takes to fill the chat with a long history, and whether the game draws no frames while
+// the chat is connected but idle.
 
 #include "benchmarks/ProcessorTime.h"
 #include "benchmarks/app/LiveGame.h"
@@ -27,7 +28,7 @@ double MillisecondsToRead(const MongoChatHistory &history)
     return ProcessorTime([&] { SkarvelinAPIManager::Read<MongoChatHistory>(body); });
 }
 
-/// All happens in one frame: from the first line to the last.
+/// Measures the time from the first to the last chat line. All lines are inserted in one frame.
 double MillisecondsToInsert()
 {
     double first = 0, last = 0;

@@ -1,5 +1,6 @@
-// What a fight of a whole clan against its boss costs: to book a report about everybody, to draw it, and to
-// go on for hours. The reports are made up, and the whole game is drawn in memory without a graphics card.
+// Measures a clan boss fight with many players: applying and drawing the server's reports, and a fight that
+// continues for hours. Uses generated reports. The whole game is rendered in software, without a graphics
+// card.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/clanevents/bosses/ClanBossFightPage.h"

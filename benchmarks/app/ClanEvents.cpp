@@ -1,5 +1,5 @@
-// What an event of a whole clan costs: to book a report about everybody, to draw it, and to go on until it is
-// over. The reports are made up, and the whole game is drawn in memory without a graphics card.
+// Measures a clan event with many players: applying and drawing the server's reports, and an event that runs
+// until its end. Uses generated reports. The whole game is rendered in software, without a graphics card.
 
 #include "benchmarks/app/LiveGame.h"
 #include "engine/GameTime.h"

@@ -1,6 +1,6 @@
-// A clan of 200 members with 500 kinds of items in its vault and 500 lines in its log: what it takes of the
-// processor from a press to the first frame that shows them, and what the clan page draws while nobody
-// touches the game. Everything is drawn in memory without a graphics card.
+// Measures a clan with 200 members, 500 different items in its vault and 500 log entries: the processor time
+// from a click until the first frame that shows them, and the frames drawn while the clan page is idle.
+// Rendered in software, without a graphics card.
 
 #include <deque>
 
@@ -27,8 +27,8 @@ void Fill(PracticeServer &server)
         clan.Log.push_back({"Ann", "Ann put 40 × spruce plank into the vault.", GameTime::Now()});
 }
 
-/// The sample data has fewer, so they come again under other numbers. Both sides know them: they share one
-/// process.
+/// Fills the vault with copies of the sample items under new ids, because there are not enough different
+/// ones. Client and server run in the same process, so both know the copies.
 void FillVault(Guild &guild)
 {
     static std::deque<Item> copies;
@@ -55,7 +55,8 @@ int main(int argc, char **argv)
     navigation.SelectTab(Content::Guild);
     auto &page = dynamic_cast<GuildPage &>(*navigation.ActivePage());
     LiveGame::Wait(2);
-    PopupManager::Instance().CloseAllActivePopups(); // the clan's board shows itself
+    PopupManager::Instance()
+        .CloseAllActivePopups(); // closes the clan's bulletin board, which opens automatically
     page.EnterClanPage(QuestsTab);
     LiveGame::Wait(1);
 
@@ -75,7 +76,7 @@ int main(int argc, char **argv)
     }
 
     page.EnterClanPage(ClanTab);
-    LiveGame::Wait(20); // toasts go
+    LiveGame::Wait(20); // until all toasts have disappeared
     game.CountFrames("the page at rest", 10, 0);
     page.EnterClanPage(QuestsTab);
     LiveGame::Wait(1);

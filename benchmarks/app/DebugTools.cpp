@@ -1,5 +1,5 @@
-// Opening the developer tools when the log is as long as it gets, 10,000 lines, with their view. It may take
-// 100 ms. A drawn frame without them is the yardstick.
+// Measures how long it takes to open the developer tools with a full log of 10,000 lines, including drawing.
+// The limit is 100 ms. The time for a frame without the tools is printed for comparison.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/debug/CapturedLog.h"

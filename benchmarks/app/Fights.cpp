@@ -1,5 +1,5 @@
-// What a fight costs that goes on for hours, in view and out of it. The whole game is drawn in memory without
-// a graphics card, and its practice server counts as well.
+// Measures the processor usage of a long fight, visible and hidden. The whole game is rendered in software,
+// without a graphics card. The practice server runs in the same process and is included in the results.
 
 #include "benchmarks/app/LiveGame.h"
 #include "data/skilling/TaskDatabase.h"
@@ -13,7 +13,7 @@ namespace
 {
 constexpr int ThornBoar = 2, Spear = 13;
 
-/// He neither dies nor kills too soon.
+/// Makes the player strong enough to survive, but not so strong that the monster dies quickly.
 void MakeTough(Player &player)
 {
     for (const auto skill : {Skill::Health, Skill::Defence, Skill::Rigour})
@@ -21,7 +21,7 @@ void MakeTough(Player &player)
     player.Equipment.PutOn(ItemDatabase::GetItem(Spear));
 }
 
-/// Against the same monster, with two of the server's companions.
+/// Starts a group fight against the same monster, together with two bots.
 void FightInGroup(PracticeServer &server)
 {
     auto &fight = FightManager::Instance();
@@ -52,7 +52,7 @@ int main(int argc, char **argv)
     fight.Setup(TaskDatabase::GetTask(TaskType::Combat, ThornBoar));
     fight.SendCombatRequestToServer();
     LiveGame::WaitUntil([&] { return fight.IsRunning(); });
-    LiveGame::Wait(3); // the first blows make their views
+    LiveGame::Wait(3); // the first hits create their views
     game.MeasureShare("a fight in view", 20, 15);
     auto &page = dynamic_cast<CombatContentPage &>(*navigation.ActivePage());
     page.fight.statistics.click();

@@ -1,5 +1,5 @@
-// How many frames are drawn with the frame rate set to 15, while the views move by themselves, the game clock
-// ticks, and the player moves the pointer about.
+// Counts the frames per second with the frame rate limited to 15, while animations and the game clock run and
+// the pointer moves.
 
 #include <QMouseEvent>
 
@@ -12,7 +12,7 @@ namespace
 {
 constexpr int Seconds = 10;
 
-/// A hundred times a second, across the whole page.
+/// Moves the pointer to another position on the page. Called a hundred times per second.
 void MovePointer(QQuickWindow &window, int step)
 {
     const QPointF place(240 + step * 7 % 600, 160 + step * 3 % 500);

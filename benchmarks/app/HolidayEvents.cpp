@@ -1,5 +1,5 @@
-// How many frames a holiday event draws while nobody touches the game: none for the header, which looks at
-// the calendar every 10 s, and one a second for the open popup, which counts down.
+// Counts the frames that a holiday event draws while the game is idle. Expected are none for the header,
+// which checks the date every 10 seconds, and one per second for the open popup, which shows a countdown.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/holiday/HolidayEventPopup.h"
@@ -16,6 +16,6 @@ int main(int argc, char **argv)
 
     const auto &popup = Popups::Open<HolidayEventPopup>();
     LiveGame::WaitUntil([&] { return popup.supplyDecrease.IsVisible(); });
-    LiveGame::Wait(18); // the toast of the first currency goes
+    LiveGame::Wait(18); // until the toast about the first currency has disappeared
     game.CountFrames("the open popup", 20, 21);
 }

@@ -1,6 +1,7 @@
-// A frame in which the inventory changes a thousand times, as when many chests are opened: 500 slots, every
-// page made, the inventory in sight. It may take 16 ms. Drawing is measured apart, since here the processor
-// does the graphics card's work; a drawn frame without changes is its yardstick.
+// Measures a frame in which the inventory changes a thousand times, for example because many chests are
+// opened. There are 500 slots, all pages have been created, and the inventory is visible. The limit is 16 ms.
+// Drawing is measured separately, because it is done in software here; a frame without changes is measured
+// for comparison.
 
 #include <benchmark/benchmark.h>
 
@@ -25,7 +26,7 @@ namespace
 constexpr int Slots = 500;
 QQuickView *window = nullptr;
 
-/// Owns all slots, and some of every item that there is.
+/// Returns a player who has all inventory slots and 100 of each item.
 Player Hoarder()
 {
     auto settings = SettingsDatabase::SharedSettings();
@@ -42,7 +43,7 @@ Player Hoarder()
     return player;
 }
 
-/// Stacks grow, shrink, change places, go and come back.
+/// Makes random changes: stacks grow, shrink, swap slots, disappear and are added again.
 void Change(int changes)
 {
     static Random random(1);
@@ -58,7 +59,7 @@ void Change(int changes)
     }
 }
 
-/// What the player looks for beside the page: nothing, a name, or a kind of items.
+/// The search in the inventory next to the page: none, by name, or by type of item.
 enum class Search { None, Name, Kind };
 
 void LookFor(Search what)
@@ -67,7 +68,7 @@ void LookFor(Search what)
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
     if (what == Search::Kind)
-        search.kinds.OnSortingButtonPressed(SortingType::Armor); // the kind with the most items
+        search.kinds.OnSortingButtonPressed(SortingType::Armor); // the type with the most items
     if (what != Search::Name)
         return;
     search.query.SetText("e");

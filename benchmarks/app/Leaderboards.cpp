@@ -1,6 +1,6 @@
-// A list of a hundred on the leaderboards: what its answer takes to be read, and what it takes of the
-// processor until the first frame that shows it. And what the open popup draws while nobody touches the game.
-// Everything is drawn in memory without a graphics card.
+// Measures a leaderboard with 100 entries: parsing the response, and the processor time until the first frame
+// that shows it. Also counts the frames drawn while the popup is open and idle. Rendered in software, without
+// a graphics card.
 
 #include "benchmarks/ProcessorTime.h"
 #include "benchmarks/app/LiveGame.h"
@@ -38,7 +38,7 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay();
 
-    // Lists that are kept, so that the server's work does not count.
+    // Uses cached lists, so that the server's work is not measured.
     auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;
     lists["total_experience/players:default"] = {{"Ann", 120, 1}};
     for (const auto *field : {"rigour", "strength"})
@@ -47,7 +47,7 @@ int main(int argc, char **argv)
 
     auto &popup = Popups::Open<LeaderboardsNewPopup>();
     LiveGame::Wait(1);
-    popup.panels.SelectPanel(PlayersTab); // the page is there when an answer comes
+    popup.panels.SelectPanel(PlayersTab); // creates the page before the measurement starts
     LiveGame::Wait(1);
     auto &page = popup.topLists;
     for (const auto &[what, tab] : {std::pair("the first list", 1), {"another", 2}})

@@ -17,7 +17,7 @@
 #include "state/player/PlayerData.h"
 #include "tests/LayerOf.h"
 
-/// The whole game in its window and in real time. All times are the processor's.
+/// Runs the whole game in its window and in real time. All measurements are processor times.
 class GameInWindow
 {
 public:
@@ -57,7 +57,8 @@ public:
         loop.exec();
     }
 
-    /// Also for what must have happened while the game was measured: a trial is over sooner.
+    /// Waits until the condition is true. Also used after a measurement to check that the expected events
+    /// have happened, because trial runs are too short for them.
     static void WaitUntil(const std::function<bool()> &happened)
     {
         for (int tries = 0; !happened(); ++tries) {
@@ -73,10 +74,10 @@ public:
         NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = ticket});
         WaitUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); });
         PopupManager::Instance().CloseAllActivePopups();
-        Wait(3); // the backdrop fades in
+        Wait(3); // until the background has been faded in
     }
 
-    /// What the game takes of one core.
+    /// Measures the processor usage, in percent of one core.
     void MeasureShare(const char *what, double seconds, int mostPercent) const
     {
         const int before = FramesDrawn;
@@ -85,7 +86,7 @@ public:
                     mostPercent, (FramesDrawn - before) / seconds);
     }
 
-    /// From a press to the first frame with what it asked for.
+    /// Measures the processor time from a click until the first frame that shows its result.
     void MeasureUntilDrawn(const char *what, int mostMilliseconds, const std::function<void()> &press,
                            const std::function<bool()> &isThere) const
     {
@@ -99,7 +100,7 @@ public:
         Wait(0.5);
     }
 
-    /// What it takes to book something that the server tells again and again, and to draw it.
+    /// Measures how long it takes to apply a report that the server sends repeatedly, and to draw the result.
     void MeasureReports(const char *what, const std::function<void()> &report) const
     {
         constexpr int reports = 50;
@@ -122,12 +123,13 @@ public:
     }
 
 private:
-    /// What was gained within a moment would float up for a minute, and be measured with whatever follows.
+    /// Discards the queued animations for received items and experience. Otherwise they would run for up to a
+    /// minute and affect the next measurement.
     static void DropWhatFloatsUp()
     {
         for (const bool paused : {true, false})
             Application::OnApplicationPause(paused);
-        Wait(10); // until gains are shown again
+        Wait(10); // until such animations are shown again
     }
 
     const FrameDriver frames;
@@ -135,13 +137,14 @@ private:
     QQmlApplicationEngine engine;
 };
 
-/// With its practice server in the same process, whose work counts as well.
+/// Also runs the practice server in this process. Its processor time is included in the measurements.
 class LiveGame : public GameInWindow
 {
 public:
     explicit LiveGame(PracticeServer &server) : server(server) {}
 
-    /// For `BeginPlay`. A beginner's bars would move with each hit, on whatever page he looks at.
+    /// For use with `BeginPlay`. Sets all skills to level 90, because a beginner's progress bars would move
+    /// with every hit on every page.
     static void MakeExperienced(Player &player)
     {
         for (const auto &[skill, experience] : player.Experiences)

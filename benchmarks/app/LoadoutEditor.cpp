@@ -1,4 +1,5 @@
-// Opening the editor of loadouts with 500 items to choose from, without its view. It may take 50 ms.
+// Measures how long it takes to open the loadout editor with 500 items to choose from, without drawing. The
+// limit is 50 ms.
 
 #include <benchmark/benchmark.h>
 
@@ -25,7 +26,7 @@ LoginDataMessage Wardrobe()
     auto player = NewPlayer("Ann");
     player.TutorialStage = FTUEStage::Completed;
     player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(Wearables));
-    // The sample data has fewer, so they come round again.
+    // Adds the same items repeatedly, because the sample data has fewer than 500.
     while (player.Inventory.TakenCount() < int(Wearables))
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
             if (item->EquipmentSlot != EquipmentSlot::None && player.Inventory.TakenCount() < int(Wearables))

@@ -1,5 +1,5 @@
-// What the market's page costs: nothing while nobody touches it, and less than 2 ms for each key that is
-// pressed to find one of 5,000 items.
+// Measures the market page: no frames while it is idle, and less than 2 ms per key press when searching among
+// 5,000 items.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/market/PlayerMarketPage.h"
@@ -23,10 +23,10 @@ void MeasureKeys()
 {
     LoadManyItems();
     TradedItemSearch search;
-    search.Find("", 10); // the list opens, and learns the names
+    search.Find("", 10); // opens the list, which loads all names
     const double keys = LiveGame::Milliseconds([&] {
         for (int key = 0; key < Keys; ++key)
-            search.Find("no such thing", 10); // looks at every name
+            search.Find("no such thing", 10); // matches nothing, so all names are compared
     });
     std::printf("a key press       %.2f ms (at most 2)\n", keys / Keys);
 }

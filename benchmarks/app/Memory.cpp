@@ -1,5 +1,5 @@
-// What memory the game needs for a veteran: signed in, after he has seen every page with its tabs, and when
-// every other screen has its view as well. The server has a process of its own.
+// Measures the memory that the game needs for an advanced player: after sign-in, after visiting all pages and
+// tabs, and after creating the views of all other screens. The server runs in a separate process.
 
 #include <QProcess>
 #include <QQuickItem>
@@ -19,7 +19,7 @@ double Megabytes()
     return double(resident) * pageSize / (1 << 20);
 }
 
-/// Shows whatever still waits for its turn, above all popups. They have nothing to list.
+/// Creates the views of all screens that have not been shown yet, mainly popups. Their lists are empty.
 void ShowAllBelow(const QQuickItem &item)
 {
     for (auto *child : item.childItems()) {
@@ -61,7 +61,7 @@ void Play(const std::string &webApi, int port, int chatPort, const std::string &
 
 int PlayInOwnProcess()
 {
-    const FrameDriver frames; // for the server
+    const FrameDriver frames; // needed by the server
     const auto server = StartPracticeServer();
     auto &veteran = server->Players.Add("Ann");
     veteran.GameMode = GameMode::Default;
@@ -69,7 +69,7 @@ int PlayInOwnProcess()
     const auto &deployment = *DeploymentConfig::Instance().GetActiveDeployment();
     QProcess game;
     game.setProcessChannelMode(QProcess::ForwardedChannels);
-    QEventLoop loop; // in which the server answers
+    QEventLoop loop; // the server handles requests in this loop
     QObject::connect(&game, &QProcess::finished, &loop, &QEventLoop::quit);
     game.start(QCoreApplication::applicationFilePath(),
                {QString::fromStdString(server->WebApi.Url()), QString::number(deployment.ServerPort),

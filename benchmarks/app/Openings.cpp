@@ -1,7 +1,7 @@
-// What it takes to open every popup, and every page with its tabs, for the first time and again, and how soon
-// a veteran sees his first page. Popups are opened as their stories do it, so that a new one is measured by
-// itself. The window is drawn in memory without a graphics card. All times are the processor's, and the
-// practice server counts as well.
+// Measures how long it takes to open each popup and each page with its tabs, for the first time and again,
+// and how soon after sign-in an advanced player sees the first page. Popups are opened by the screenshot
+// tests, so that new popups are measured automatically. Rendered in software, without a graphics card.
+// Results are processor times and include the practice server.
 
 #include <gtest/gtest.h>
 
@@ -31,20 +31,20 @@ void Draw(QQuickWindow &window)
     QCoreApplication::sendEvent(&window, &frame);
 }
 
-/// Measures the popups that a cause names, whenever it opens them.
+/// Measures the popups of the screenshot tests when they are opened.
 class PopupOpenings
 {
 public:
     PopupOpenings()
     {
-        // Whatever has led to the popup has happened in the frame that opens it.
+        // Starts the measurement at the beginning of the frame that opens the popup.
         subscriptions.Subscribe(Clock::OnFrame, [this] {
             if (!opened)
                 began = ProcessorTimeSoFar();
         });
         subscriptions.Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
             opened = PopupManager::Instance().GetPopup(popup);
-            // Later, since some are filled after they are shown.
+            // Delayed, because some popups get their content after they have been opened.
             QMetaObject::invokeMethod(
                 opened, [this] { NoteFirst(); }, Qt::QueuedConnection);
         });
@@ -60,7 +60,7 @@ private:
     static void DrawAtFullSize(const BaseHardPopup &popup)
     {
         if (auto *view = popup.window.View()) {
-            view->setScale(1); // it grows, which takes a moment
+            view->setScale(1); // skips the opening animation
             Draw(*view->window());
         }
     }
@@ -87,7 +87,7 @@ private:
         openings.push_back({popup.metaObject()->className(), atFirst, again});
     }
 
-    QPointer<BaseHardPopup> opened; ///< and not drawn yet
+    QPointer<BaseHardPopup> opened; ///< the popup that has been opened but not drawn yet
     double began = 0;
     std::vector<std::pair<QPointer<BaseHardPopup>, double>> found;
     Subscriptions subscriptions;
@@ -96,7 +96,7 @@ private:
 class Pages : public Story
 {
 protected:
-    /// From the server's snapshot to the first frame with a page.
+    /// Measures the time from receiving the player's data until the first frame with a page.
     void EnterPlay(const Player &veteran)
     {
         double snapshot = 0, drawn = 0;
@@ -126,7 +126,7 @@ protected:
         });
     }
 
-    /// The page that the player is on comes last.
+    /// Opens all pages and their tabs. The page that is already open is measured last.
     std::vector<Opening> OpenAll()
     {
         std::vector<Opening> all;

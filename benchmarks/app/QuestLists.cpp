@@ -1,5 +1,5 @@
-// What the quests cost while the game runs for hours: no frame for the header, which looks at the date every
-// second, and at most 16 ms for a frame in which a thousand completions reach a popup that is open and full.
+// Measures the quests during a long game session: no frames for the header, which checks the date every
+// second, and at most 16 ms for a frame in which a thousand completed tasks update the open quest popup.
 
 #include "benchmarks/app/LiveGame.h"
 #include "data/quests/QuestDatabase.h"
@@ -20,7 +20,7 @@ void CountFrames(const LiveGame &game)
     std::printf("the header        %d frames in %d s (at most 0)\n", game.FramesDrawn - before, seconds);
 }
 
-/// As many as a tab shows; the first of them counts copper.
+/// Returns the maximum number of quests per tab. The first one is about copper.
 ReceiveQuestsMessage FullLists()
 {
     ReceiveQuestsMessage message;

@@ -1,5 +1,6 @@
-// What a raid of six costs while it is in view: in its lobby, at work, and in a battle against as many
-// enemies. The whole game is drawn in memory without a graphics card, and its practice server counts as well.
+// Measures the processor usage of a raid with six players while it is visible: in the lobby, during the
+// preparation, and in a battle against six enemies. Rendered in software, without a graphics card. The
+// practice server is included in the results.
 
 #include "benchmarks/app/LiveGame.h"
 #include "messages/RaidMessages.h"
@@ -9,7 +10,7 @@
 
 namespace
 {
-/// So that the battle does not end while it is measured.
+/// Gives the player enough health to survive until the end of the measurement.
 void MakeTough(Player &player)
 {
     player.SetLevel(Skill::Health, 120);
@@ -42,14 +43,14 @@ int main(int argc, char **argv)
     GatherParty(*server);
     RaidsLobbyManager::Instance().OpenLobby();
     PopupManager::Instance().CloseAllActivePopups();
-    LiveGame::Wait(40); // the toasts of all who have come
+    LiveGame::Wait(40); // until the toasts about the joined players have disappeared
     game.CountFrames("the open lobby", 10, 0);
 
     auto &raid = RaidManager::Instance();
     RaidsLobbyManager::Instance().StartRaid();
     LiveGame::WaitUntil([&] { return raid.IsInRaid(); });
     raid.ToggleActivity(TaskType::Mining);
-    LiveGame::Wait(5); // the first toasts
+    LiveGame::Wait(5); // until the first toasts have disappeared
     game.MeasureShare("a preparation with six at work", 20, 10);
 
     server->Console.Run("raidrun me battle");

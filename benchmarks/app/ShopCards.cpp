@@ -1,4 +1,5 @@
-// What 300 cards of the game shop add to the sign-in, before anybody looks at them. They may take 50 ms.
+// Measures how much 300 items in the game shop slow down the sign-in, before the shop is opened. The limit is
+// 50 ms.
 
 #include <benchmark/benchmark.h>
 

@@ -1,6 +1,5 @@
-// What the skill pages cost: making their tiles at the login, and showing a task that runs. The whole game
-// is drawn in memory without a graphics card, and its practice server counts as well. All times are the
-// processor's.
+// Measures the skill pages: creating their tiles at sign-in, and showing a running task. The whole game is
+// rendered in software, without a graphics card. Results are processor times and include the practice server.
 
 #include <deque>
 
@@ -17,7 +16,7 @@ namespace
 {
 constexpr int TilesPerPage = 25;
 
-/// Fills every skill page with its own tasks, over and over.
+/// Measures creating the tiles of all skill pages. Each page is filled with copies of its own tasks.
 void MeasureLogin()
 {
     static std::deque<JobTask> records;
@@ -25,7 +24,7 @@ void MeasureLogin()
     for (const ContentPage &page : NavigationManager::Instance().contentPages) {
         const auto *skillPage = qobject_cast<const SkillingContentPage *>(&page);
         if (!skillPage || skillPage->StoredUITasks.IsEmpty())
-            continue; // there is nothing to copy
+            continue; // the page has no tasks to copy
         auto &tasks = table.Add(skillPage->TaskType, {});
         for (int id = 0; id < TilesPerPage; ++id) {
             const auto &tiles = skillPage->StoredUITasks;
@@ -38,7 +37,8 @@ void MeasureLogin()
     std::printf("making %zu tiles                %6.1f ms (at most 100)\n", records.size(), making);
 }
 
-/// A player has seen every page before he lets a task run for hours.
+/// Opens all pages. Called twice, because players usually have opened all pages before they let a task run
+/// for hours.
 void MeasureOpening(const LiveGame &game, const char *what)
 {
     auto &navigation = NavigationManager::Instance();
@@ -53,7 +53,7 @@ void MeasureOpening(const LiveGame &game, const char *what)
     std::printf("%-31s %6.1f ms\n", what, opening / double(pages));
 }
 
-/// The gold that a plunder brings is found by drawing loot, at once.
+/// Opens the statistics of a plundering task. They estimate the received gold by rolling loot many times.
 void MeasureStatistics()
 {
     auto &tasks = TaskManager::Instance();
@@ -77,15 +77,15 @@ void MeasureMining(const LiveGame &game)
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Mining, 0, false);
     LiveGame::WaitUntil([&] { return tasks.ActiveTask.has_value(); });
-    LiveGame::Wait(0.7); // the level bar comes to rest
+    LiveGame::Wait(0.7); // until the level bar stops moving
     game.MeasureShare("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
-    LiveGame::Wait(tasks.GetCurrentTaskTime()); // the first drop makes its view
+    LiveGame::Wait(tasks.GetCurrentTaskTime()); // until the first received item has created its view
     game.MeasureShare("with what each cycle brings", 4 * tasks.GetCurrentTaskTime(), 5);
     const int ore = tasks.ActiveTask.value().ItemReward->ItemId;
     LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= 5; });
 }
 
-/// A pet works for hours, and mostly nobody watches it.
+/// Measures a pet's task, which runs for hours and is usually not visible.
 void MeasurePet(const LiveGame &game)
 {
     auto &navigation = NavigationManager::Instance();
@@ -98,7 +98,7 @@ void MeasurePet(const LiveGame &game)
     game.MeasureShare("a pet behind its tab (no frame)", 8, 5);
     page.equipmentTabs.OpenTabByType(EquipmentTab::Pets);
     game.MeasureShare("a pet's running bar", 2 * pets.GetActiveTaskTimeMs() / 1000, 5);
-    NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining}); // once more ends it
+    NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining}); // a second request stops the task
     LiveGame::WaitUntil([&] { return pets.ActiveTask == nullptr; });
 }
 } // namespace

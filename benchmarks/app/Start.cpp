@@ -1,6 +1,6 @@
-// How long the game takes to its first frame, what memory it needs with a hundred more popups, and what it
-// does while nothing happens. Each start is a process of its own, drawn in memory without a graphics card;
-// an empty window is the yardstick.
+// Measures the time until the game's first frame, the memory with a hundred additional popups, and the
+// processor usage while the game is idle. Each start runs in a separate process and is rendered in software,
+// without a graphics card. An empty window is measured for comparison.
 
 #include <QEventLoop>
 #include <QGuiApplication>
@@ -30,7 +30,7 @@ using namespace std::chrono;
 constexpr auto Settling = 2s;
 constexpr auto Idling = 3s;
 
-/// The same clock in all processes.
+/// Returns a time that can be compared between processes.
 double Milliseconds()
 {
     return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
@@ -103,11 +103,11 @@ void WatchGame(double launched, const std::string &webApi)
         std::exit(EXIT_FAILURE);
 }
 
-/// Without an address of the web API it starts the empty window.
+/// Starts the game in a new process, or an empty window if `webApi` is empty.
 bool Launch(const char *name, const std::string &webApi = {})
 {
     QProcess start;
-    QEventLoop loop; // in which the server answers
+    QEventLoop loop; // the server handles requests in this loop
     QObject::connect(&start, &QProcess::finished, &loop, &QEventLoop::quit);
     start.start(QCoreApplication::applicationFilePath(),
                 {QString::number(Milliseconds(), 'f'), QString::fromStdString(webApi)});

@@ -9,19 +9,19 @@
 #include "tests/KnownAchievements.h"
 #include "tests/ReservedPort.h"
 
-/// Call it before the application is made: windows are drawn in memory without a graphics card, and the
-/// game's files begin empty and last as long as the answer.
+/// Enables software rendering without a display, and gives the game an empty data folder, which is deleted
+/// with the returned object. Must be called before QGuiApplication is created.
 [[nodiscard]] inline QTemporaryDir UseTemporaryFiles()
 {
     QTemporaryDir files;
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
-    AchieveEverything("Ann"); // toasts are drawn, too
+    AchieveEverything("Ann"); // prevents toasts about achievements, which would affect the measurements
     return files;
 }
 
-/// A server in this process, to which a game that is made afterwards talks.
+/// Starts a practice server in this process. Games that are created afterwards connect to it.
 [[nodiscard]] inline std::unique_ptr<PracticeServer> StartPracticeServer()
 {
     SampleData::Load();
@@ -35,7 +35,7 @@
     return server;
 }
 
-/// Lists the sample data's goods again and again, until the general store has that many cards.
+/// Adds copies of the general store's items until the store has the given number.
 inline void FillShop(size_t cards)
 {
     auto &listings = ShopDatabase::ItemsByShopType.At(ShopType::GeneralStore);

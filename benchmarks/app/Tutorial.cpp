@@ -1,4 +1,4 @@
-// How many frames are drawn while the guide waits for a press: none.
+// Counts the frames drawn while the tutorial waits for the player's click. Expected are none.
 
 #include "benchmarks/app/LiveGame.h"
 

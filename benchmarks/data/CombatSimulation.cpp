@@ -1,4 +1,5 @@
-// How long ten hours of a simulated fight take, beside the same fight step by step.
+// Measures how long it takes to simulate ten hours of combat. The same fight, simulated step by step, is
+// measured for comparison.
 
 #include <cstdio>
 

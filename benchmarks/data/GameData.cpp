@@ -1,4 +1,5 @@
-// How long a large document of game data takes to load, beside the bare parser on the same text.
+// Measures how long it takes to load a large game data document. Parsing the same text without building the
+// game data is measured for comparison.
 
 #include <benchmark/benchmark.h>
 
@@ -16,7 +17,7 @@ namespace
 constexpr int WornItems = 5'000;
 constexpr int Rounds = 9;
 
-/// With as many members as a weapon of the sample data has.
+/// Returns an item with as many members as a weapon in the sample data.
 JsonObject WornItem(int id)
 {
     const auto name = "refined_bronze_spear_" + std::to_string(id);
@@ -49,7 +50,7 @@ std::string WebApiText()
     return WriteJson(document);
 }
 
-/// Processor time of the fastest round: the others were disturbed.
+/// Returns the processor time of the fastest round, because other programs may have slowed down the others.
 double Milliseconds(auto work)
 {
     double best = 1e9;
@@ -64,7 +65,8 @@ double Milliseconds(auto work)
 void MeasureLoad(const char *form, const std::string &text,
                  std::shared_ptr<ConfigData> (*read)(std::string_view))
 {
-    const auto plain = WriteJson(ParseExtendedJson(text)); // the bare parser cannot read ObjectId(…)
+    const auto plain =
+        WriteJson(ParseExtendedJson(text)); // the plain JSON parser does not support ObjectId(…)
     const double parser = Milliseconds([&] { benchmark::DoNotOptimize(boost::json::parse(plain)); });
     const double load = Milliseconds([&] {
         if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(read(text)))
@@ -87,7 +89,7 @@ void MeasureLoot()
     std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", draws);
 }
 
-/// At its slowest: drops are so rare that it makes all its attempts.
+/// Measures the slowest case: drops are so rare that the maximum number of attempts is needed.
 void MeasureGoldEstimate()
 {
     std::vector<EnemyLoot> table(20, {.ItemId = EnemyLoot::Nothing, .Weight = 5});
@@ -103,7 +105,7 @@ void MeasureGoldEstimate()
 
 int main()
 {
-    std::clog.rdbuf(nullptr); // every load would log what it has read
+    std::clog.rdbuf(nullptr); // disables the log, because every load writes messages
     const auto text = WebApiText();
     MeasureLoad("web API", text, ConfigData::FromWebApi);
     MeasureLoad("stored form", ConfigData::FromWebApi(text)->ToStoredText(), ConfigData::FromStoredText);

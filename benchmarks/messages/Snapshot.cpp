@@ -1,5 +1,5 @@
-// How long the snapshot of a player with a full inventory and a large clan takes to read, beside the bare
-// parser on the same text.
+// Measures how long it takes to read the sign-in data of a player with a full inventory and a large clan. The
+// plain JSON parser is measured for comparison.
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,5 @@
-// How long the server takes to make up for a fight of six hours, which a player waits for as he signs in.
+// Measures how long the server needs to simulate six hours of offline combat. The player waits for this
+// during sign-in.
 
 #include <cstdio>
 #include <iostream>
@@ -13,7 +14,8 @@ namespace
 constexpr double Hours = 6;
 constexpr int Rounds = 20;
 
-/// Well armed, enchanted, and hungry: nothing is cheaper for him than for others.
+/// Returns a player with full, enchanted equipment and much food, so that the simulation has to consider
+/// everything.
 Player Fighter()
 {
     auto player = NewPlayer("Ann");
@@ -37,7 +39,7 @@ Player Fighter()
 
 int main()
 {
-    std::clog.rdbuf(nullptr); // the game data would log what it has read
+    std::clog.rdbuf(nullptr); // disables the log, because loading the game data writes messages
     SampleData::Load();
     Random random(1);
     const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 6);

@@ -1,4 +1,5 @@
-// What a thousand hits cost that arrive within one frame: on the link's thread, and in the frame itself.
+// Measures the time for handling a thousand hits that arrive within one frame, on the network thread and on
+// the main thread.
 
 #include <cstdio>
 

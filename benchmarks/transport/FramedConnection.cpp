@@ -1,4 +1,5 @@
-// How fast bursts of messages travel between two programs, beside plain sockets that move the same bytes.
+// Measures how fast many messages are sent from one process to another. Plain sockets that send the same
+// bytes are measured for comparison.
 
 #include <algorithm>
 #include <array>
@@ -29,7 +30,8 @@ struct Case {
 };
 constexpr std::array Cases{Case{200, 25}, Case{4096, 60}};
 
-/// Bytes a second, until the other program has told that all of them are there.
+/// Returns the speed in bytes per second. `work` must wait until the other process has confirmed that
+/// everything has arrived.
 template<class Work>
 double Speed(Work work)
 {
@@ -67,14 +69,14 @@ void SendFramed(FramedTcpClient &client, size_t size)
     for (std::int64_t sent = 0; sent < Total;) {
         for (const auto end = std::min(sent + Burst, Total); sent < end; sent += std::int64_t(size))
             last = client.SendAsync(message);
-        // No more than two bursts wait in memory.
+        // Limits the unsent data in memory to two bursts.
         if (previous.valid())
             previous.wait();
         previous = last;
     }
 }
 
-/// The other program: takes what comes, and tells when it has all of it.
+/// Runs in the other process: receives all data and sends a confirmation.
 void Receive(int port, tcp::acceptor plain)
 {
     const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
@@ -101,7 +103,7 @@ void ConnectWhenReady(FramedTcpClient &client)
         } catch (const std::exception &) {
             if (attempt == 1000)
                 throw;
-            usleep(5000); // the other program is still starting
+            usleep(5000); // the other process is still starting
         }
     }
 }
@@ -144,7 +146,8 @@ int main()
             std::printf("%5zu bytes each, %-6s %8.0f MB/s    %8.0f MB/s = %.0f %% (wanted: %d %%)\n", size,
                         round, plain[i] / 1e6, framed[i] / 1e6, 100 * framed[i] / plain[i], wantedPercent);
         };
-        // Both, since the speed of plain sockets doubles in a round in which their cores happen to be close.
+        // Prints both values, because plain sockets are twice as fast in rounds in which both processes run
+        // on neighbouring cores.
         print("median", Rounds / 2);
         print("best", Rounds - 1);
     }

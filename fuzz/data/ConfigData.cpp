@@ -2,7 +2,8 @@
 
 #include <cstdint>
 
-/// A copy on the device may hold anything. It is read or refused, and what was read can be stored again.
+/// Fuzzes the game data saved on the device. Any input must either be rejected with JsonError or be read into
+/// data that can be saved and read again.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *bytes, size_t size)
 {
     std::string stored;

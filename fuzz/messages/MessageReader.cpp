@@ -4,7 +4,8 @@
 
 extern "C" size_t LLVMFuzzerMutate(std::uint8_t *data, size_t size, size_t room);
 
-/// Now and then begins with a whole message: by chance alone few texts would name a member.
+/// Replaces the input by a complete sample message from time to time, because random changes alone rarely
+/// produce valid member names.
 extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_t room, unsigned dice)
 {
     static const Samples samples;
@@ -15,11 +16,13 @@ extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_
     return LLVMFuzzerMutate(data, size, room);
 }
 
-/// Whatever arrives is either refused with a JsonError, or read into a message that can be sent on.
+/// Fuzzes the message parser. Any input must either be rejected with JsonError or be read into a message that
+/// can be written again.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
     static const auto kinds = [] {
-        std::multimap<int, AnyKind> byNumber; // the two links use some numbers both
+        std::multimap<int, AnyKind> byNumber; // a multimap, because the game server and the chat server use
+                                              // some numbers for different messages
         for (const auto &[name, kind] : AllMessages())
             byNumber.emplace(kind.Number, kind);
         return byNumber;

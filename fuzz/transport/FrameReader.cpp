@@ -15,7 +15,8 @@ void Receive(FrameReader &reader, std::string_view bytes)
     reader.Buffer().Add(std::move(block));
 }
 
-/// Reads all frames that are here, as a link does, and answers false when the link would end.
+/// Reads all complete frames, like a connection does. Returns false on an error that would end the
+/// connection.
 bool ReadFrames(FrameReader &reader)
 {
     const auto carriesPayload = [](const FrameMessage &frame) {
@@ -26,10 +27,10 @@ bool ReadFrames(FrameReader &reader)
             frame->ToString();
             if (frame->SyncRequest)
                 FrameCommon::GetExpirationTimestamp(*frame);
-            // Some handlers leave part of the payload unread.
+            // Leaves the payload of responses unread, like some handlers do.
             if (!frame->SyncResponse && carriesPayload(*frame))
                 FrameCommon::ReadMessageData(*frame, 65536);
-            // What has been read must survive being written.
+            // A header that has been read must stay the same when it is written and read again.
             const auto header = FrameMessageBuilder::GetHeaderBytes(*frame);
             const auto again =
                 FrameMessageBuilder::GetFrameMessageFromBytes(std::string_view(header).substr(4));
@@ -44,7 +45,8 @@ bool ReadFrames(FrameReader &reader)
 }
 } // namespace
 
-/// The first byte cuts the rest in two, so that frames also arrive in pieces.
+/// Fuzzes the frame parser. The first byte defines where the other bytes are split, so that frames also
+/// arrive in two parts.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
     if (size == 0)
@@ -60,6 +62,6 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
         return 0;
     reader.Buffer().End(nullptr);
     if (ReadFrames(reader))
-        __builtin_trap(); // an ended line always ends in an error
+        __builtin_trap(); // reading after the end of a connection must always fail
     return 0;
 }

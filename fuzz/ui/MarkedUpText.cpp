@@ -7,7 +7,8 @@
 
 namespace
 {
-/// Whatever a text says, Qt gets only our own tags and no picture from elsewhere.
+/// Returns whether the text contains only the HTML tags that Markup generates. Other tags could, for example,
+/// load images from the internet.
 bool HasOnlyOurTags(QString styled)
 {
     static const QRegularExpression ours(
@@ -20,18 +21,19 @@ bool HasOnlyOurTags(QString styled)
 extern "C" int LLVMFuzzerInitialize(int *argc, char ***argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    static const QGuiApplication app(*argc, *argv); // colours come from the theme, which also holds fonts
+    static const QGuiApplication app(
+        *argc, *argv); // needed by the theme, which provides the colours and also loads fonts
     return 0;
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
     const std::string words(reinterpret_cast<const char *>(data), size);
-    // Chance alone would hardly ever spell a tag.
+    // Starts some inputs with a tag, because random changes rarely produce one.
     for (const char *begin : {"", "<color=", "<size=", "<sprite name=\""})
         if (!HasOnlyOurTags(Markup::ToStyledText(QString::fromStdString(begin + words))))
             __builtin_trap();
-    // A player's words come out as he wrote them.
+    // Escaped text from players must be displayed exactly as it was typed.
     if (Markup::ToPlainText(QString::fromStdString(Markup::Escape(words))) != QString::fromStdString(words))
         __builtin_trap();
     if (Markup::ToStyledText(QString::fromStdString(Markup::Escape(words))).remove("<br>").contains('<'))

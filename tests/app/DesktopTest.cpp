@@ -26,12 +26,12 @@ protected:
     }
     ~DesktopTest() override
     {
-        NotificationFile::Change([](auto &file) { file = {}; }); // a reminder that still runs ends by this
+        NotificationFile::Change([](auto &file) { file = {}; }); // makes a running reminder program end
         StepUntil([] { return !Reminder::IsRunning(); });
         PersistentData::Delete("Notifications");
     }
 
-    /// The kit of a game that was just started.
+    /// Creates the notification backend like a newly started game.
     static std::unique_ptr<DesktopNotifications> StartGame()
     {
         auto kit = std::make_unique<DesktopNotifications>();
@@ -87,7 +87,8 @@ TEST_F(DesktopTest, TakesADamagedFileForAnEmptyOne)
 TEST_F(DesktopTest, ShowsANoticeOnceThoughNothingCanBeWritten)
 {
     NotificationFile::Change([](auto &file) { file.Pending = {Notice("Ann", "Once", 300)}; });
-    const auto usualEnd = std::signal(SIGXFSZ, SIG_IGN); // the reminder inherits this and the limit
+    const auto usualEnd =
+        std::signal(SIGXFSZ, SIG_IGN); // the reminder program inherits this and the file size limit
     rlimit usual;
     getrlimit(RLIMIT_FSIZE, &usual);
     const rlimit full{0, usual.rlim_max};
@@ -107,7 +108,7 @@ TEST_F(DesktopTest, FindsADesktopThatStartsAfterTheGame)
     ASSERT_TRUE(bus.unregisterService(service));
     const DesktopNotifications game;
     int frames = 0;
-    StepUntil([&] { return ++frames > 200; }); // it looks, and finds nothing
+    StepUntil([&] { return ++frames > 200; }); // time for searches that find no notification service
     EXPECT_FALSE(game.HasPlatform());
     ASSERT_TRUE(bus.registerService(service));
     EXPECT_TRUE(StepUntil([&] { return game.HasPlatform(); }, 1));

@@ -10,7 +10,7 @@ FakeDesktop &FakeDesktop::Instance()
     static FakeDesktop *desktop = nullptr;
     if (!desktop) {
         desktop = new FakeDesktop;
-        qAddPostRoutine([] { delete desktop; }); // while there is still an application
+        qAddPostRoutine([] { delete desktop; }); // runs while QCoreApplication still exists
     }
     return *desktop;
 }

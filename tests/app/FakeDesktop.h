@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-/// A message bus of its own with stand-ins for the parts of a desktop that the game calls. All tests of the
-/// program share it, since a program finds its bus only once.
+/// Starts a separate D-Bus message bus with fake versions of the desktop services that the game uses. Shared
+/// by all tests of the program, because Qt connects to the session bus only once.
 class FakeDesktop : public QObject
 {
     Q_OBJECT
@@ -16,9 +16,10 @@ class FakeDesktop : public QObject
 public:
     static FakeDesktop &Instance();
 
-    std::vector<std::string> Shown; ///< title and body of each notice
-    std::set<unsigned> Closed;      ///< the numbers of those that were taken away; the first has 1
-    int Inhibitions = 0;            ///< requests to keep the screen awake that still hold
+    std::vector<std::string> Shown; ///< title and body of each displayed notification
+    std::set<unsigned>
+        Closed;          ///< ids of the notifications that were closed; the first notification has the id 1
+    int Inhibitions = 0; ///< number of active requests to keep the screen on
 
 private:
     FakeDesktop();
@@ -27,7 +28,7 @@ private:
     QProcess bus;
 };
 
-/// `org.freedesktop.Notifications`
+/// Fake notification service.
 class FakeNotifications : public QObject
 {
     Q_OBJECT
@@ -42,7 +43,7 @@ public:
     Q_INVOKABLE void CloseNotification(uint number);
 };
 
-/// `org.freedesktop.ScreenSaver`
+/// Fake screen saver service.
 class FakeScreenSaver : public QObject
 {
     Q_OBJECT

@@ -11,7 +11,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-/// Sets the time zone of this machine for one test.
+/// Lets a test change the process's time zone, and resets it to UTC afterwards.
 class DateTimeInZone : public testing::Test
 {
 protected:
@@ -87,7 +87,8 @@ TEST_F(DateTimeInZone, ConvertsToLocalTimeAndBack)
     EXPECT_EQ(summer.ToLocal().ToIso(), "2024-07-01T14:00:00+02:00");
     EXPECT_EQ(DateTime::FromIso(summer.ToLocal().ToIso()), summer);
 
-    // Every hour around both changes, except the one that local time shows twice.
+    // Tests all hours around both changes of daylight saving time, except the hour that occurs twice in local
+    // time.
     for (const auto &change : {DateTime(2024, 3, 31, 1), DateTime(2024, 10, 27, 1)})
         for (int hour = -5; hour <= 5; ++hour)
             if (const auto time = change + std::chrono::hours(hour); time != DateTime(2024, 10, 27))

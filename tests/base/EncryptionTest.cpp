@@ -33,7 +33,7 @@ std::string WithByteChanged(const std::string &encrypted, size_t index)
     return Base64::Encode(bytes);
 }
 
-/// A server's key pair, and what only the server can do with it.
+/// The server's key pair, with the decryption that only the server can do.
 class ServerKey
 {
 public:
@@ -111,7 +111,8 @@ TEST(SimpleEncryption, RefusesForeignTexts)
 {
     const auto encrypted = SimpleEncryption::Encrypt("secret", PassPhrase);
     const std::string blocks(128, 'A');
-    // A wrong key leaves random bytes, of which one text in 256 happens to end like padding.
+    // With a wrong key, the result is random. In one of 256 cases it ends with valid padding, so decryption
+    // returns a wrong text instead of throwing.
     const auto reads = [](const std::string &text, const char *phrase) {
         try {
             return SimpleEncryption::Decrypt(text, phrase) == "secret";

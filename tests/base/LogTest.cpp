@@ -6,7 +6,7 @@
 #include <iostream>
 #include <sstream>
 
-/// In a process of its own, or it would use up the log of all tests after it.
+/// Runs in a separate process, because otherwise the log limit would be used up for all later tests.
 TEST(LogTest, NobodyFillsTheDiskByNonsense)
 {
     const auto writeALot = [] {

@@ -9,7 +9,7 @@ class NumberFormatTest : public testing::Test
 protected:
     ~NumberFormatTest() override { NumberFormat::SetSigns({}); }
 
-    /// `-` for a text that is refused.
+    /// Returns the parsed number, or `-` if the text is not a number.
     static std::string Read(std::string_view typed)
     {
         const auto number = NumberFormat::Read(typed);

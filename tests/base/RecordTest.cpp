@@ -66,7 +66,7 @@ TEST(Record, ReadsWhatFitsAndRefusesTheRest)
 {
     const struct {
         const char *json;
-        const char *error; ///< empty: it reads
+        const char *error; ///< expected error; empty if the JSON is valid
     } cases[] = {
         {R"({"Key":{},"Locks":7.0,"Metal":"Tin","Unknown":[1]})", ""},
         {R"({"Key":{},"Owner":null,"Content":null,"Fittings":null,"Note":null,"Gold":3})", ""},

@@ -83,17 +83,17 @@ TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
         EXPECT_NEAR(found.count(), ahead, 0.5);
         EXPECT_NEAR(late.count(), delay, 0.5);
     };
-    hear(-1); // which the line has taken
+    hear(-1); // sent one second ago; such a difference is normal latency
     expect(0, 0);
     hear(3600);
     expect(3600, 0);
-    hear(3590); // it has waited while the game was stopped
+    hear(3590); // a message that was delayed by 10 seconds, for example because the game was stopped
     expect(3600, 10);
     hear(3600);
     expect(3600, 0);
-    ServerClock::Synchronize(DateTime()); // a server that does not tell
+    ServerClock::Synchronize(DateTime()); // a message without a valid timestamp must be ignored
     expect(3600, 0);
-    for (const int set : {-3600, 0}) { // one of the clocks, in both directions
+    for (const int set : {-3600, 0}) { // one of the two clocks has been changed by an hour, back and forth
         hear(set);
         expect(set, 0);
     }

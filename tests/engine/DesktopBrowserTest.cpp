@@ -12,7 +12,7 @@ namespace
 {
 constexpr auto Map = "https://coast.example/map", Lost = "https://coast.example/lost";
 
-/// On a desktop that opens only the map, and leaves a sign of it.
+/// Replaces `xdg-open` by a script that can open only the URL `Map`. It creates a file when it has done so.
 class DesktopBrowserTest : public testing::Test
 {
 protected:
@@ -41,7 +41,7 @@ TEST_F(DesktopBrowserTest, TellsWhatNoBrowserHasTaken)
     WebLink::Open(Map);
     WebLink::Open(Lost);
     EXPECT_TRUE(StepUntil([&] { return !told.empty() && QFile::exists(program + ".opened"); }));
-    QFile::remove(program); // some desktops lack the program itself
+    QFile::remove(program); // simulates a desktop without `xdg-open`
     WebLink::Open(Map);
     EXPECT_TRUE(StepUntil([&] { return told.size() > 1; }));
     EXPECT_EQ(told, (std::vector<std::string>{Lost, Map}));

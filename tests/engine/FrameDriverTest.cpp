@@ -54,7 +54,7 @@ TEST(FrameDriver, TellsHowLongItHasSlept)
     const double start = Clock::Now();
     Routines routines;
     routines.Start([](QEventLoop &loop) -> Routine<> {
-        co_await Clock::Seconds(1.5); // as planned
+        co_await Clock::Seconds(1.5); // a planned wait, which must not be reported as sleep
         std::this_thread::sleep_for(std::chrono::milliseconds(1500));
         co_await Clock::Seconds(0.1);
         loop.quit();
@@ -91,7 +91,7 @@ void Wait(int milliseconds)
     loop.exec();
 }
 
-/// How many times a second it is drawn while it changes all the time.
+/// Returns how many times per second the window is redrawn while it requests redraws continuously.
 double MeasureRate(Window &window, int milliseconds)
 {
     QTimer changes;
@@ -102,7 +102,7 @@ double MeasureRate(Window &window, int milliseconds)
     });
     changes.start(1);
     window.Drawings = 0;
-    QElapsedTimer time; // on a busy machine the wait takes longer
+    QElapsedTimer time; // measured, because the wait may take longer on a busy computer
     time.start();
     Wait(milliseconds);
     return window.Drawings * 1000.0 / double(time.elapsed());
@@ -140,7 +140,8 @@ TEST(FrameDriver, LetsTheWindowForgetNowAndThenWhereThePointerWas)
 {
     Window window(QSurface::OpenGLSurface);
     const FrameDriver driver;
-    const int before = std::exchange(Clock::TargetFrameRate, 0); // or the test would take a minute
+    const int before =
+        std::exchange(Clock::TargetFrameRate, 0); // no limit, because otherwise the test would take a minute
     const auto draw = [&](int times) {
         for (int i = 0; i < times; ++i) {
             QEvent update(QEvent::UpdateRequest);

@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Answers every request with the same bytes and keeps what it was asked.
+/// A web server that sends the same response to every request and stores the requests.
 class WebServer : public QTcpServer
 {
 public:
@@ -75,6 +75,6 @@ TEST(SkarvelinAPIManager, GivesUpAfterTenSeconds)
     Clock::Step(9);
     EXPECT_EQ(answer, "");
     Clock::Step(1);
-    Clock::Step(0); // which brings the answer
+    Clock::Step(0); // delivers the response
     EXPECT_EQ(answer, "failed: The request has timed out");
 }

@@ -42,7 +42,7 @@ TEST_F(LocalizationTest, BeginsWithTheRememberedLanguageThenTheDevices)
     } cases[] = {
         {0, "German", Language::German},
         {0, "Swedish", Language::English},
-        {0, "French", Language::English}, // no texts
+        {0, "French", Language::English}, // a supported language, but without texts in this test
         {int(Language::English), "German", Language::English},
     };
     for (const auto &each : cases) {
@@ -119,7 +119,8 @@ TEST_F(LocalizationTest, OfTwoQuickPicksTheLastOneCounts)
 {
     StepThrough(Initialize("English", Texts));
     Routines picks;
-    picks.Start(SetupLanguage(Language::German, true)); // still has to be read
+    picks.Start(
+        SetupLanguage(Language::German, true)); // takes longer, because the language has to be loaded first
     picks.Start(SetupLanguage(Language::English, true));
     ASSERT_TRUE(StepUntil([] { return LanguageIsInitialized(Language::German); }));
     EXPECT_EQ(UserLanguage(), Language::English);

@@ -36,7 +36,7 @@ protected:
     }
     ~AccountServiceTest() override
     {
-        world.Save(); // or it would be written after this
+        world.Save(); // otherwise the file would be written after it has been deleted
         PersistentData::Delete("Practice server");
     }
 
@@ -45,7 +45,7 @@ protected:
         SetActiveDeployment({.BackendTitleId = "practice", .AccountServiceUrl = url});
     }
 
-    /// The code with which a call fails; empty for a success.
+    /// Returns the error code of a failed request, or an empty text if it succeeds.
     template<class T>
     static std::string CodeOf(Routine<T> call)
     {
@@ -96,15 +96,16 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     for (const auto &unfit : {std::string("äöüäö"), std::string(101, 'x')})
         EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", unfit)), "UnfitPassword");
     const std::pair<const char *, const char *> names[] = {
-        {"Yso\u200Blde", "UsernameTaken"}, // with a letter that shows nothing
+        {"Yso\u200Blde", "UsernameTaken"}, // contains an invisible character
         {"Bo\u00ADdil", "UnfitName"},
         {"Bo\u3164dil", "UnfitName"},
         {"\u2800", "UnfitName"},
         {"A name of 21 letters.", "UnfitName"},
-        {"Run\u0430", "UnfitName"},  // which is a Cyrillic letter
-        {"YsoIde", "LookalikeName"}, // with a capital I
+        {"Run\u0430", "UnfitName"},  // the last letter is Cyrillic
+        {"YsoIde", "LookalikeName"}, // with a capital I instead of the l
         {"Ysolde\uFFFC", "UnfitName"},
-        {"Ysolde: lend me", "UnfitName"}, // the chat would show Ysolde saying "lend me: hello"
+        {"Ysolde: lend me",
+         "UnfitName"}, // the chat would show this as a message from Ysolde: "lend me: hello"
         {"Ysolde\u2236 lend me", "UnfitName"},
         {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
@@ -136,13 +137,14 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
     ASSERT_TRUE(StepUntil([&] { return page->isFinished(); }));
     EXPECT_EQ(page->header(QNetworkRequest::ContentTypeHeader), "text/html; charset=utf-8")
         << "it would send ü as something else";
-    for (const auto &refused : {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters
-                                std::string("%FC%FC%FC%FC%FC%FC"),             // no UTF-8
+    for (const auto &refused : {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters, but ten bytes
+                                std::string("%FC%FC%FC%FC%FC%FC"),             // invalid UTF-8
                                 std::string(101, 'x')})
         choose(link, refused);
     const auto thief = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
     choose(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
-    for (const auto &spent : {link, older}) // whoever has found them
+    for (const auto &spent :
+         {link, older}) // links that were already used or replaced by a newer one must not work
         choose(spent, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));

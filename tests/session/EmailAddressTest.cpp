@@ -8,7 +8,7 @@ TEST(EmailAddress, KnowsWhatCanBeOne)
         std::string text;
         bool valid;
     } cases[] = {
-        {"ysolde@farrow.example", false}, // seven letters at the end
+        {"ysolde@farrow.example", false}, // the top-level domain has seven letters; the maximum is six
         {"ysolde@farrow.museum", true},
         {"a@xy.co", true},
         {"a@x.co", false},

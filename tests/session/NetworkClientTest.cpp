@@ -19,7 +19,7 @@ using boost::asio::ip::tcp;
 
 namespace
 {
-/// With a server that is nothing but the other end of the line.
+/// Connects NetworkClient to a socket that the test controls. There is no real game server.
 class NetworkClientTest : public testing::Test
 {
 protected:
@@ -37,8 +37,8 @@ protected:
 };
 } // namespace
 
-/// On a line that loses packets the server would else read one of them long before the other, and nobody
-/// could say which of them its news came after.
+/// On a connection with packet loss, the server could otherwise receive the first message much earlier than
+/// the second one. The client could then not tell which of the server's messages were sent in between.
 TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiece)
 {
     int sent = 0;
@@ -46,7 +46,7 @@ TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePi
     const auto busy = NetworkClient::OnSending.Subscribe([&](auto) {
         ++sent;
         std::this_thread::sleep_for(
-            std::chrono::milliseconds(50)); // in which the line has time for all before
+            std::chrono::milliseconds(50)); // enough time for all earlier messages to arrive
         early += line.available();
     });
     NetworkClient::SendData(EatMessage{.ItemId = 7});
@@ -60,7 +60,7 @@ TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePi
         EXPECT_NE(piece.find("\"MsgType\":" + std::to_string(int(type))), piece.npos) << piece;
 }
 
-/// A potion would else have worn off at once where the computer's clock is an hour ahead.
+/// If the computer's clock is an hour ahead, potions must not expire immediately.
 TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
 {
     const auto isAhead = [](auto hours) {
@@ -74,6 +74,6 @@ TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
     boost::asio::write(line, boost::asio::buffer(FrameMessageBuilder::GetHeaderBytes(frame) + text));
     EXPECT_TRUE(StepUntil([&] { return isAhead(-1); }));
 
-    ServerClock::Synchronize(DateTime::SystemNow()); // for the next test
+    ServerClock::Synchronize(DateTime::SystemNow()); // resets the offset for the next test
     EXPECT_TRUE(isAhead(0));
 }

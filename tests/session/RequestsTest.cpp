@@ -34,7 +34,7 @@ protected:
     }
     static int Questions() { return Requests::Count<RequestPetsInfoMessage>(); }
     bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
-    /// The kinds and items of those that were refused since it was last asked.
+    /// Returns the types and item ids of the requests that have been rejected since the last call.
     std::string Refused() { return std::exchange(refused, ""); }
 
     SentMessages sent;
@@ -59,7 +59,7 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     Equip(6);
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Equip(7);
-    Answer(TaskStartedMessage()); // unasked
+    Answer(TaskStartedMessage()); // an unsolicited message
     EXPECT_TRUE(IsPuttingOn(5));
 
     Answer(EquipItemMessage{.ItemId = 5});
@@ -80,7 +80,8 @@ TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
     EXPECT_EQ(Refused(), "");
 }
 
-/// It may be meant for anything. Whoever took it for a refusal would ask twice, and the server ends the link.
+/// An error may refer to any request. If the client assumed that it refers to this one, it would send the
+/// request twice, and the server would disconnect it.
 TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
 {
     Equip(5);
@@ -96,14 +97,15 @@ TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
     EXPECT_TRUE(IsPuttingOn(6)) << "It was sent after the question.";
 
     Refuse();
-    Answer(EquipItemMessage{.ItemId = 6}); // it was meant for something else
+    Answer(EquipItemMessage{.ItemId = 6}); // the error referred to something else
     Answer(ReceivePetsInfoMessage());
     EXPECT_EQ(Refused(), "");
     EXPECT_FALSE(IsPuttingOn(6));
     EXPECT_EQ(Questions(), 0);
 }
 
-/// Of two of a kind the first is refused, and the answer does not say that it is the second one's.
+/// The first of two identical requests is rejected. The response to the second one does not say which request
+/// it belongs to.
 TEST_F(RequestsTest, OfOneKindAreToldApart)
 {
     int claimed = 0;
@@ -113,7 +115,8 @@ TEST_F(RequestsTest, OfOneKindAreToldApart)
     for (const int itemId : {5, 6})
         NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
     Refuse(ErrorType::InventoryTooFull);
-    Answer(ReceivePetsInfoMessage()); // as the server does in its turn
+    Answer(ReceivePetsInfoMessage()); // the response to the sync request, in the order in which a real server
+                                      // sends it
     Answer(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(claimed, 6);
 }
@@ -158,14 +161,16 @@ TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
     EXPECT_EQ(sales, 1);
 }
 
-/// What would follow from a misspelt or forgotten row is that nobody ever waits.
+/// Without these exceptions, a request type that is missing in ExpectedResponses would never count as
+/// unanswered.
 TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
 {
     EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
     EXPECT_THROW(Requests::WaitFor<SetTaskLoadoutMessage>(), std::logic_error);
 }
 
-/// A quest is refused, and its task is the one that he asks for next.
+/// The server rejects a quest and then starts the same task for the next request. Both requests have the same
+/// type of response.
 TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
 {
     bool isTask = false;
@@ -202,7 +207,7 @@ TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
     EXPECT_EQ(Refused(), "");
 }
 
-/// The server may begin the task by itself before it reads the request.
+/// The server may start the task automatically before it has handled the request.
 TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
 {
     int sales = 0;
@@ -217,7 +222,7 @@ TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
     EXPECT_EQ(Refused(), "");
 }
 
-/// A completed quest leads the player to the very task that was requested.
+/// A completed quest starts the same task that the player has requested.
 TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
 {
     int tasks = 0;
@@ -265,12 +270,13 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-/// A misspelt one would be missing in both, and so be alike in all of them.
+/// Finds misspelled member names. These would be missing in both messages and therefore always count as
+/// equal.
 TEST(ExpectedResponsesTest, RepeatOnlyWhatBothMessagesHave)
 {
     std::map<MessageType, Json> samples;
     for (const auto &sample : Samples().Messages)
-        if (EnumName(MessageType(sample.Number)) == sample.Name) // not the chat's
+        if (EnumName(MessageType(sample.Number)) == sample.Name) // skips the chat server's messages
             samples.emplace(MessageType(sample.Number), ParseJson(sample.Full));
     int names = 0;
     for (const auto &[request, message] : samples)

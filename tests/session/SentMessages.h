@@ -9,15 +9,15 @@
 #include "messages/MessageType.h"
 #include "session/NetworkClient.h"
 
-/// What the client sends for as long as this lives, with or without a link:
+/// Records the messages that the client sends during this object's lifetime. Works without a connection:
 ///
-///     tile.button.click();
-///     EXPECT_EQ(game.sent.Take<StartTaskMessage>().TaskId, 1);
-///     EXPECT_TRUE(game.sent.IsEmpty());
+/// tile.button.click();
+/// EXPECT_EQ(game.sent.Take<StartTaskMessage>().TaskId, 1);
+/// EXPECT_TRUE(game.sent.IsEmpty());
 class SentMessages
 {
 public:
-    /// The oldest that has not been taken, as the server would read it. Throws unless it is of that kind.
+    /// Removes the oldest message and returns it parsed. Throws if it has another type or there is none.
     template<AnyMessage Message>
     Message Take()
     {
@@ -27,7 +27,7 @@ public:
             throw std::runtime_error("Sent instead of a " + EnumName(Message::Type) + ": " + text);
         return FromJson<Message>(json);
     }
-    /// The same as it travels. Throws when there is none.
+    /// Removes the oldest message and returns its JSON text. Throws if there is none.
     std::string TakeText()
     {
         if (texts.empty())
@@ -46,7 +46,7 @@ public:
 
 private:
     std::deque<std::string> texts;
-    /// Except for sync requests, which the client may send at any time.
+    /// Ignores sync requests, because the client may send them at any time.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
         const auto kind = MessageType(MessageCodec::KindOf(ParseJson(text)).value_or(0));
         if (kind != MessageType::RequestPetsInfoMessage)

@@ -14,7 +14,7 @@ namespace
 {
 constexpr std::int64_t Megabyte = 1 << 20;
 
-/// What takes far more memory once it is read than on its way.
+/// Returns a message that needs much more memory after parsing than as text.
 std::string Costly()
 {
     std::string text = R"({"MsgType":16,"Damage":[)";
@@ -47,11 +47,11 @@ TEST(ServerConnectionTest, AServerThatNeverStopsTalkingCostsLittle)
                     while (server->Send(client, text))
                         continue;
                 } catch (const std::out_of_range &) {
-                    // The client has had enough.
+                    // the client has closed the connection
                 }
             });
         std::int64_t most = 0;
-        for (int i = 0; i < 200; ++i) { // the game is busy with something else
+        for (int i = 0; i < 200; ++i) { // simulates a main thread that is busy for 2 seconds
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
         }

@@ -10,7 +10,7 @@ class ServerErrorsTest : public SessionHandlersTest
 protected:
     ~ServerErrorsTest() override { GameTime::Reset(); }
 
-    /// The error comes while the player waits for an answer.
+    /// Handles an error message from the server while the loading popup is open.
     void Fail(int error, const std::string &key = "")
     {
         Popups::ShowLoading();

@@ -12,7 +12,7 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
-/// The session's rows in an empty main menu.
+/// Provides the session's message handlers, popups and an empty main menu, without a server.
 class SessionHandlersTest : public testing::Test, SessionWithoutServer
 {
 protected:
@@ -26,19 +26,19 @@ protected:
     }
     ~SessionHandlersTest() override { Scenes::Clear(); }
 
-    /// `Receive(140, R"("Username":"Ada")")`
+    /// Handles a message with the given type and JSON members: `Receive(140, R"("Username":"Ada")")`
     static void Receive(int type, const std::string &members = "")
     {
         MessageHandlers::Run(MessageType(type), ParseJson('{' + members + '}'));
     }
-    /// What the message popup says; empty when it is not open.
+    /// Returns the text of the message popup, or an empty text if it is closed.
     std::string Message() const
     {
         auto *popup = popups.GetPopup<GenericPopup>();
         return popup->IsOpen() ? popup->message.Text() : "";
     }
     bool IsOpen(HardPopup popup) const { return popups.GetPopup(popup)->IsOpen(); }
-    /// Fails for a key that has no text.
+    /// Returns the English text for the key. The test fails if there is none.
     static std::string TextOf(const std::string &key)
     {
         const auto text = LocalizationManager::GetLocalizedValue(key);

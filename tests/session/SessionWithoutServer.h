@@ -3,7 +3,8 @@
 #include "session/MessageHandlers.h"
 #include "session/NetworkClient.h"
 
-/// The session's rows and a link that never connects: what is sent stays in this process.
+/// Registers the session's message handlers and creates a connection object that never connects. Sent
+/// messages do not leave the process.
 struct SessionWithoutServer {
     SessionWithoutServer()
     {

@@ -21,7 +21,8 @@ auto File(const std::filesystem::path &path, const char *mode)
     return Own(BIO_new_file(path.c_str(), mode), BIO_free_all);
 }
 
-/// Without a name it is an authority's; without an issuer it signs for itself.
+/// Creates a certificate. An empty `name` creates a certificate authority, an empty `issuer` a self-signed
+/// certificate.
 Certificate Make(const std::string &name, const Certificate &issuer, int daysLeft = 1)
 {
     static long serial = 0;

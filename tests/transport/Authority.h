@@ -4,22 +4,23 @@
 
 #include "transport/Certificate.h"
 
-/// Issues certificates for tests. As long as it lives, this program trusts it.
+/// A certificate authority for tests. This program trusts it as long as the object exists.
 class Authority
 {
 public:
     Authority();
     ~Authority();
 
-    /// For `DNS:localhost` or `IP:127.0.0.1`.
+    /// Issues a certificate for a host, given as `DNS:localhost` or `IP:127.0.0.1`.
     Certificate Issue(const std::string &name, int daysLeft = 1) const;
-    /// The same through an authority in between, of which only the certificate itself tells.
+    /// Issues a certificate through an intermediate authority. The intermediate certificate is included in
+    /// the result's `Issuers`.
     Certificate IssueIndirectly(const std::string &name) const;
-    /// One that nobody vouches for.
+    /// Creates a certificate that no authority has signed.
     static Certificate SelfSigned(const std::string &name);
-    /// Puts a list at hand that names this one.
+    /// Installs a revocation list that contains the certificate.
     void Revoke(const Certificate &certificate) const;
-    /// Answers the path of the PKCS#12 file.
+    /// Writes a PKCS#12 file and returns its path.
     std::string Save(const Certificate &certificate, const std::string &password) const;
 
 private:

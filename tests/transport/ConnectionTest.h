@@ -10,11 +10,11 @@
 #include "transport/FramedTcpClient.h"
 #include "transport/FramedTcpServer.h"
 
-/// All that a client or a server tells its owner.
+/// Records the events of a client or server.
 struct Reports {
     Inbox<ClientPointer> Connected;
     Inbox<DisconnectReason> Disconnected;
-    Inbox<std::string> Received; ///< `CutOff` for a message without data
+    Inbox<std::string> Received; ///< contains `CutOff` for a message without data
     Inbox<std::string> Errors;
     Inbox<std::string> Log;
     Subscription Messages;
@@ -23,17 +23,17 @@ struct Reports {
     static constexpr auto CutOff = "(cut off)";
 };
 
-/// A client and a server on the loopback address, neither of them started.
+/// Provides a client and a server on the loopback address. Neither is started yet.
 class ConnectionTest : public testing::Test
 {
 protected:
     ConnectionTest();
     ~ConnectionTest() override;
 
-    /// In place of the plain ones.
+    /// Replace the default server or client, which do not use TLS.
     void Use(std::shared_ptr<FramedTcpServer> other);
     void Use(std::shared_ptr<FramedTcpClient> other);
-    /// Starts the server if need be, and answers its record of the client.
+    /// Connects the client and starts the server if necessary. Returns the server's object for the client.
     ClientPointer Connect();
 
     const ReservedPort port;
@@ -44,5 +44,5 @@ protected:
     Reports atClient;
 };
 
-/// More than the system holds for a side that does not read.
+/// Bytes. More than the operating system buffers for a connection whose remote side does not read.
 constexpr size_t Flood = 24 << 20;

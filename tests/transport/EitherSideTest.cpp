@@ -7,7 +7,8 @@ namespace
 {
 enum class Side { Client, Server };
 
-/// What client and server do alike with the bytes that a test writes by hand.
+/// Tests behaviour that client and server have in common. The test plays the remote side and writes the bytes
+/// itself.
 class EitherSide : public ConnectionTest, public testing::WithParamInterface<Side>
 {
 protected:
@@ -220,8 +221,9 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
     AnswerWith([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
     });
-    Settings().Logger = {}; // the test keeps all lines, which would weigh more than the answers
-    // A few large answers, and so many small ones that to keep track of them weighs more than their bytes.
+    Settings().Logger =
+        {}; // the test would store all log messages, which would need more memory than the responses
+    // Tests few large responses, and many small ones, whose management needs more memory than their content.
     for (const auto &[kind, questions] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
         const auto wire = Open();
@@ -234,12 +236,13 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
             try {
                 wire.Write(flood);
             } catch (const std::runtime_error &) {
-                // it was ended before the last of them
+                // the connection was closed before all requests were written
             }
         });
         std::int64_t most = 0;
         std::optional<DisconnectReason> end;
-        while (!end && asking.wait_for(0s) != std::future_status::ready) { // however slow the machine is
+        while (!end && asking.wait_for(0s) !=
+                           std::future_status::ready) { // no time limit, because the computer may be slow
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
             end = Reported().Disconnected.Take(2ms);
         }

@@ -88,8 +88,8 @@ TEST(FrameFormat, PutsUpWithWhatItDoesNotKnow)
     EXPECT_EQ(Read(Frame{.Stamp = DateTime::MaxTicks}.Bytes()).TimestampUtc.Year(), 9999);
 
     auto odd = WithHeaderOf(39 + 16);
-    odd[4] = char(0xf8); // unknown flags, and a sender although the status has none
-    odd[4 + 13] = 2;     // neither true nor false
+    odd[4] = char(0xf8); // unknown flags, and the flag for a sender, which this status normally does not have
+    odd[4 + 13] = 2;     // neither 0 nor 1; must be read as true
     odd[4 + 39 + 15] = 1;
     EXPECT_TRUE(Read(odd).SyncRequest);
     EXPECT_EQ(Read(odd).SenderGuid.ToText(), "00000000-0000-0000-0000-000000000001");

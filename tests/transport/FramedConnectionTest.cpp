@@ -1,6 +1,6 @@
 #include "tests/transport/ConnectionTest.h"
 
-/// Client and server with each other.
+/// Tests a real client and a real server together.
 using FramedLink = ConnectionTest;
 
 TEST_F(FramedLink, CarriesMessagesBothWays)

@@ -4,7 +4,7 @@
 
 namespace
 {
-/// The client against a server that the test plays by hand.
+/// Tests the client with a server socket that the test controls.
 class FramedTcpClientTest : public ConnectionTest
 {
 protected:
@@ -13,7 +13,8 @@ protected:
         client->Connect();
         return listener.Accept();
     }
-    /// Makes a write fail before the client has read that the link is gone.
+    /// Resets the connection while the client's message handler is blocked. The client then notices the lost
+    /// connection by a failed write, and not by reading.
     void ResetUnnoticed(Wire &wire)
     {
         busy = client->Events.MessageReceived.Subscribe([goOn = goOn](auto &, auto &) { goOn.Take(); });
@@ -53,8 +54,8 @@ TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
 
 TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
 {
-    // The client shares no port, so none can be held for it: one that another program has taken is passed
-    // over.
+    // Tries several ports, because a port cannot be reserved for the client, and another program may have
+    // taken it.
     for (int triesLeft = 20;; --triesLeft) {
         Use(std::make_shared<FramedTcpClient>("localhost", port));
         const int localPort = ReservedPort();
@@ -78,7 +79,7 @@ TEST_F(FramedTcpClientTest, TellsAndThrowsWhenItIsRefused)
 
 TEST_F(FramedTcpClientTest, GivesUpOnAServerThatDoesNotAnswer)
 {
-    // The listener never accepts, so the handshake of TLS gets no answer.
+    // The listener never accepts the connection, so the TLS handshake gets no response.
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
     client->Settings.ConnectTimeoutSeconds = 1;
     EXPECT_ERROR(client->Connect(), TimeoutError, "Timeout connecting to " + address);

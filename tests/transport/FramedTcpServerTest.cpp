@@ -8,7 +8,7 @@
 
 namespace
 {
-/// The server against clients that the test plays by hand.
+/// Tests the server with client sockets that the test controls.
 class FramedTcpServerTest : public ConnectionTest
 {
 protected:
@@ -99,7 +99,7 @@ TEST_F(FramedTcpServerTest, StaysClosedAfterAStopOrWhenDisposedInAPause)
 TEST_F(FramedTcpServerTest, GoesOnAcceptingAfterClientsThatResetAtOnce)
 {
     server->Start();
-    // While the sockets' thread is busy with this, they are all gone before they are accepted.
+    // Blocks the socket thread, so that all these connections are reset before the server accepts them.
     Network::CallOnSockets([&] {
         for (int i = 0; i < 10; ++i)
             Wire::To(port).Reset();
@@ -117,7 +117,9 @@ TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
     getrlimit(RLIMIT_NOFILE, &before);
     std::vector<int> others;
     const auto wire = Wire::To(port, [&] {
-        const rlimit forSomeMore{200, before.rlim_max}; // other threads open and close files meanwhile
+        const rlimit forSomeMore{
+            200,
+            before.rlim_max}; // some spare files, because other threads open and close files at the same time
         setrlimit(RLIMIT_NOFILE, &forSomeMore);
         for (int file = dup(0); file >= 0; file = dup(0))
             others.push_back(file);
@@ -253,7 +255,7 @@ TEST_F(FramedTcpServerTest, ServesOthersWhileOneClientsHandlerIsBusy)
     quick.Write(Frame{.Payload = "quick"});
     EXPECT_EQ(atServer.Received.Take(), "quick");
 
-    slow.Reset(); // which the server learns first from a write
+    slow.Reset(); // the server notices this only when it writes
     EXPECT_TRUE(Eventually([&] { return !server->SendAsync(slowPeer->Guid, "lost").get(); }));
     EXPECT_TRUE(atServer.Errors.Take(0ms));
     goOn.Put(true);

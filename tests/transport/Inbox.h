@@ -8,13 +8,13 @@
 
 using namespace std::chrono_literals;
 
-/// Long enough for a machine that is busy with other things.
+/// The maximum time to wait for an expected event. Long enough for a busy computer.
 constexpr auto Timeout = 20s;
-/// How long a test looks out for what must not happen.
+/// How long tests wait to check that something does not happen.
 constexpr auto Moment = 150ms;
 
-/// What handlers on network threads report to the test. Copies share it, since a handler may outlive the
-/// test.
+/// A queue through which handlers on network threads pass values to the test. Copies share their content,
+/// because a handler may run longer than the test.
 template<class Item>
 class Inbox
 {
@@ -25,7 +25,7 @@ public:
         shared->items.push_back(std::move(item));
         shared->changed.notify_all();
     }
-    /// Nothing when none comes in time.
+    /// Returns `std::nullopt` if no item arrives within the limit.
     std::optional<Item> Take(std::chrono::milliseconds limit = Timeout) const
     {
         std::unique_lock lock(shared->mutex);
@@ -36,7 +36,7 @@ public:
         return item;
     }
     bool StaysEmpty() const { return !Take(Moment); }
-    /// Takes items until that one comes.
+    /// Removes items until the wanted one arrives. Returns false if it does not arrive in time.
     bool Gets(const Item &wanted) const
     {
         while (const auto item = Take())
@@ -54,7 +54,7 @@ private:
     std::shared_ptr<Shared> shared = std::make_shared<Shared>();
 };
 
-/// Looks until it is so, with a deadline.
+/// Waits until the condition is true. Returns false after the timeout.
 template<class Condition>
 bool Eventually(Condition condition)
 {

@@ -2,7 +2,7 @@
 
 namespace
 {
-/// One client, and the other end of its line.
+/// A client, and the server's end of its connection, which the test controls.
 struct Player {
     std::shared_ptr<FramedTcpClient> Client;
     Wire Server;
@@ -37,7 +37,7 @@ TEST(LostConnectionTest, IsNoticedWithinTwentySecondsWhateverThePlayerDoes)
         withoutReceptionForAWhile.Client->SendAsync("press");
         std::this_thread::sleep_until(cut + std::chrono::seconds(second + 1));
     }
-    late.Client->SendAsync(""); // the heartbeat
+    late.Client->SendAsync(""); // a keep-alive message
     withoutReceptionForAWhile.Server.Mend();
     for (const auto *player : {&idle, &busy, &late}) {
         const auto left = cut + 20s - std::chrono::steady_clock::now();

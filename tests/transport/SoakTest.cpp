@@ -9,14 +9,15 @@ namespace
 constexpr int Clients = 200;
 constexpr int Crowds = 4;
 
-/// A whole minute is for `./test`, which sets SOAK_SECONDS for the builds with checking.
+/// Returns 2 seconds, unless SOAK_SECONDS is set. `./test` sets it to a minute for sanitizer builds.
 std::chrono::seconds Duration()
 {
     const char *seconds = std::getenv("SOAK_SECONDS");
     return std::chrono::seconds(seconds ? std::stoi(seconds) : 2);
 }
 
-/// The system's allocator counts what each thread keeps at hand as in use.
+/// Allowed growth in bytes. Larger without a sanitizer, because the system's allocator also counts memory
+/// that threads keep for reuse.
 size_t Slack()
 {
     return __sanitizer_get_current_allocated_bytes ? 200'000 : 8'000'000;
@@ -31,7 +32,8 @@ struct Counts {
     std::atomic<int> connected = 0, disconnected = 0, echoes = 0;
 };
 
-/// One place at the server, which ever new clients take: each comes, talks and vanishes in some way.
+/// Simulates a series of clients, one after the other. Each connects, sends something and disconnects in a
+/// random way.
 class Seat
 {
 public:
@@ -42,9 +44,9 @@ public:
         try {
             Act(port, dice);
         } catch (const InvalidOperationError &) {
-            // The server has just thrown it out.
+            // the server has just disconnected this client
         } catch (const std::runtime_error &) {
-            // The same, in the middle of a question.
+            // the server has disconnected this client during a sync request
         }
     }
 
@@ -100,7 +102,7 @@ class Soak : public ConnectionTest
 protected:
     Soak()
     {
-        atServer = {}; // which would keep all that it hears
+        atServer = {}; // removes the default event handlers, which store everything
         server->Settings.Logger = [](Severity, const std::string &) {};
         server->Settings.NoDelay = true;
         server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "yes"); };
@@ -118,7 +120,7 @@ protected:
         server->Start();
     }
 
-    /// Returns when all clients have gone, and the server has seen them go.
+    /// Runs all clients. Returns when the server has noticed that all of them have disconnected.
     void LetTheCrowdsIn(std::chrono::seconds duration)
     {
         std::vector<std::future<void>> crowds;
@@ -128,7 +130,7 @@ protected:
             crowd.get();
         EXPECT_TRUE(Eventually(
             [&] { return server->Connections() == 0 && counts->disconnected == counts->connected; }));
-        std::this_thread::sleep_for(1200ms); // until the last client's watch for silence has run out
+        std::this_thread::sleep_for(1200ms); // until the last client's timeout check has ended
     }
 
     const std::shared_ptr<Counts> counts = std::make_shared<Counts>();
@@ -138,7 +140,8 @@ protected:
 TEST_F(Soak, TwoHundredClientsLeaveNothingBehind)
 {
     const int files = OpenFiles();
-    // The first ones start the threads that all links share, and fill what the libraries keep for reuse.
+    // The first clients start the shared network threads and fill caches of the libraries, so they are not
+    // measured.
     LetTheCrowdsIn(0s);
     const auto threads = Threads();
     const auto memory = MemoryInUse();

@@ -4,7 +4,7 @@
 
 namespace
 {
-/// Tries ports of this machine in place of addresses.
+/// Tests connecting to several addresses. Uses different local ports instead of different addresses.
 class TcpSocketTest : public testing::Test
 {
 protected:

@@ -3,7 +3,8 @@
 #include <exception>
 #include <string>
 
-/// The text of the error of that kind which the work throws; otherwise what happened in its place.
+/// Runs `work` and returns the message of the expected exception type. Otherwise returns a description of
+/// what happened instead.
 template<class Error, class Work>
 std::string Thrown(Work work)
 {

@@ -8,14 +8,15 @@ constexpr auto Here = "IP:127.0.0.1";
 class Tls : public ConnectionTest
 {
 protected:
-    /// The server does not ask for a certificate, and the client has none.
+    /// The server does not request a certificate, and the client has none.
     void UsePair(const Certificate &ofServer, const std::string &host = "127.0.0.1")
     {
         Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer));
         server->SslConfiguration.ClientCertificateRequired = false;
         Use(std::make_shared<FramedTcpClient>(host, port, "", ""));
     }
-    /// A server as it comes, which asks for a certificate, and a client that may have one.
+    /// The server requests a certificate, which is the default. The client has one unless `ofClient` is
+    /// empty.
     void UseMutualPair(const Certificate &ofClient)
     {
         UsePair(authority.Issue(Here));
@@ -42,7 +43,7 @@ protected:
         EXPECT_TRUE(atClient.Errors.Take(0ms));
         EXPECT_FALSE(client->Connected());
     }
-    /// The handshake passes, and the server closes the link behind it.
+    /// Expects that the TLS handshake succeeds but the server closes the connection afterwards.
     void ExpectDismissal()
     {
         server->Start();
@@ -140,7 +141,7 @@ TEST_F(Tls, LeavesAnInvalidClientToTheCallbackWhenToldTo)
 TEST_F(Tls, InsistsOnBothCertificatesWhenToldTo)
 {
     UseMutualPair(authority.Issue("DNS:ada"));
-    server->SslConfiguration.ClientCertificateRequired = false; // so the client's is never shown
+    server->SslConfiguration.ClientCertificateRequired = false; // so the client does not send its certificate
     server->Settings.MutuallyAuthenticate = true;
     ExpectDismissal();
     client->Settings.MutuallyAuthenticate = true;

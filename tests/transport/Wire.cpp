@@ -183,7 +183,8 @@ void Wire::Reset()
     Close();
 }
 
-/// By their time to live, which is 64 when nobody asks for more. A filter would be refused to ordinary users.
+/// Drops incoming packets by their time to live, which is 64 by default. A packet filter would need
+/// administrator rights.
 void Wire::DropPacketsBelow(int timeToLive) const
 {
     Check(setsockopt(socket, IPPROTO_IP, IP_MINTTL, &timeToLive, sizeof timeToLive) == 0, "cut or mend");

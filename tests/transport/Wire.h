@@ -5,18 +5,18 @@
 #include <optional>
 #include <string>
 
-// The other side of a link as a test plays it by hand, without any of our own code.
+// Lets a test play the remote side of a connection by hand, without using the code under test.
 
-/// `Hex("27000000 00")`
+/// Converts hexadecimal digits to bytes: `Hex("27000000 00")`
 std::string Hex(std::string_view digits);
-/// The lowest byte first.
+/// Converts a number to `size` bytes in little-endian order.
 std::string Little(std::int64_t number, int size);
 
-/// 2024-02-29 12:34:56.7891234
+/// 2024-02-29 12:34:56.7891234, in ticks
 constexpr std::int64_t LeapDay = 638448068967891234;
 constexpr std::int64_t TicksPerSecond = 10'000'000;
 
-/// One frame. `Length` is what the header announces, when that is not the truth.
+/// A frame to send. Set `Length` to write a wrong payload length into the header.
 struct Frame {
     std::string Payload = {};
     std::optional<std::int64_t> Length = {};
@@ -31,7 +31,7 @@ struct Frame {
     std::string Bytes() const;
 };
 
-/// What a frame without a key has in its places.
+/// A received frame without a preshared key. The functions read fields of its header.
 struct ReadFrame {
     std::string Header;
     std::string Payload;
@@ -41,11 +41,12 @@ struct ReadFrame {
     std::string Conversation() const { return Header.substr(Header.size() - 16); }
 };
 
-/// A plain socket on the loopback address, which waits with a deadline.
+/// A TCP socket on the loopback address. All functions that wait have a timeout.
 class Wire
 {
 public:
-    /// Throws when nobody listens there. What is to be done first comes when the socket is there already.
+    /// Connects to a port. Throws if nothing listens there. `first` is called after the socket has been
+    /// created and before it connects.
     static Wire To(int port, const std::function<void()> &first = {});
     static Wire ListeningOn(int port, int backlog = 16);
     Wire(Wire &&other);
@@ -55,16 +56,16 @@ public:
     int PeerPort() const;
     void Write(std::string_view bytes) const;
     void Write(const Frame &frame) const { Write(frame.Bytes()); }
-    /// Less when the line ends before.
+    /// Returns fewer bytes if the connection ends earlier.
     std::string Read(size_t count) const;
     ReadFrame ReadHeader() const;
     ReadFrame Read() const;
-    /// Reads on until the other side has closed or reset the line.
+    /// Reads until the remote side has closed or reset the connection. Returns false after the timeout.
     bool IsEnded() const;
     bool StaysSilent() const;
 
-    /// From now on nothing gets through to this side, and the other one is not told. A listening one then
-    /// hears of nobody.
+    /// Simulates a broken network: drops all incoming packets without notifying the remote side. A listening
+    /// socket then receives no connections.
     void Cut() const;
     void Mend() const;
 
@@ -80,6 +81,6 @@ private:
     int socket;
 };
 
-/// How many sockets and files this program has open. Pipes do not count: links use none, and thread checking
-/// opens two for good when it first looks up a name.
+/// Returns the number of files and sockets that this process has open. Pipes are not counted: connections do
+/// not use them, and the thread sanitizer keeps two open after the first DNS lookup.
 int OpenFiles();
