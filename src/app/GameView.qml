@@ -23,7 +23,7 @@ Item {
         id: stage
 
         ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
-        // Pages and popups end above the line of messages, which so covers nothing. Their own edge is empty, too.
+        // Ends above the message bar, so that it does not cover pages and popups. The overlap is their empty margin.
         Item {
             z: 1
             width: parent.width
