@@ -55,8 +55,8 @@ int main(int argc, char **argv)
     navigation.SelectTab(Content::Guild);
     auto &page = dynamic_cast<GuildPage &>(*navigation.ActivePage());
     LiveGame::Wait(2);
-    PopupManager::Instance()
-        .CloseAllActivePopups(); // closes the clan's bulletin board, which opens automatically
+    // Closes the clan's bulletin board, which opens automatically.
+    PopupManager::Instance().CloseAllActivePopups();
     page.EnterClanPage(QuestsTab);
     LiveGame::Wait(1);
 

@@ -21,8 +21,8 @@ extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
     static const auto kinds = [] {
-        std::multimap<int, AnyKind> byNumber; // a multimap, because the game server and the chat server use
-                                              // some numbers for different messages
+        // A multimap, because the game server and the chat server use some numbers for different messages.
+        std::multimap<int, AnyKind> byNumber;
         for (const auto &[name, kind] : AllMessages())
             byNumber.emplace(kind.Number, kind);
         return byNumber;

@@ -21,8 +21,8 @@ bool HasOnlyOurTags(QString styled)
 extern "C" int LLVMFuzzerInitialize(int *argc, char ***argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    static const QGuiApplication app(
-        *argc, *argv); // needed by the theme, which provides the colours and also loads fonts
+    // Needed by the theme, which provides the colours and also loads fonts.
+    static const QGuiApplication app(*argc, *argv);
     return 0;
 }
 

@@ -114,8 +114,8 @@ Game::Game()
     if (!ChooseDeployment())
         return;
     ApplyScreenSettings();
-    subscriptions.Subscribe(GameManager::OnDataDownloaded,
-                            ApplyScreenSettings); // the game data contains the default settings
+    // Applied again, because the game data contains the default settings.
+    subscriptions.Subscribe(GameManager::OnDataDownloaded, ApplyScreenSettings);
     Start(gameManager.DownloadDataAsync());
 }
 

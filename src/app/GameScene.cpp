@@ -59,8 +59,8 @@ void GameScene::Start()
     Achievements::SignIn(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
-    state.chatServer.Connect(
-        false); // must follow SetupGameData, because chat messages need the player's data
+    // Must be called after SetupGameData, because chat messages need the player's data.
+    state.chatServer.Connect(false);
     Log::Info("Chat service connection initiated.");
     BeginPlay();
 }

@@ -26,8 +26,8 @@ void FollowSize(QWindow &window)
 {
     auto *rest = new QTimer(&window);
     rest->setSingleShot(true);
-    rest->setInterval(
-        200); // milliseconds; while a window is being maximised, its size changes before its state
+    // Waits 200 ms, because while a window is being maximised, its size changes before its state.
+    rest->setInterval(200);
     const auto wait = [rest] { rest->start(); };
     QObject::connect(&window, &QWindow::widthChanged, rest, wait);
     QObject::connect(&window, &QWindow::heightChanged, rest, wait);

@@ -160,8 +160,8 @@ std::string Utf8::Appearance(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    return Skeleton(FoldCase(
-        FromCodePoints(letters))); // repeated after folding, because `m` looks like `rn`, but `M` does not
+    // The skeleton is built again after folding, because `m` looks like `rn`, but `M` does not.
+    return Skeleton(FoldCase(FromCodePoints(letters)));
 }
 
 std::string Utf8::ForSearch(std::string_view text)

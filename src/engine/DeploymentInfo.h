@@ -24,8 +24,8 @@ struct DeploymentInfo {
     std::string StoreReviewUrl;
     std::string PatchNotesUrl;
     std::string DiscordUrl;
-    std::string
-        ClanInvitationUrl; ///< prefix of invitation links to clan chat rooms, followed by the room's code
+    /// The prefix of invitation links to clan chat rooms, followed by the room's code.
+    std::string ClanInvitationUrl;
     std::string RedditUrl;
     std::string TwitterUrl;
     std::string InstagramUrl;

@@ -19,8 +19,8 @@ struct flock WholeFile(short kind)
 FileLock::FileLock(const std::filesystem::path &file)
 {
     const auto path = PersistentData::Folder() / file;
-    std::error_code
-        ignored; // ignored, because if the folder cannot be created, there are no shared files either
+    // Errors are ignored, because if the folder cannot be created, there are no shared files either.
+    std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
     this->file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
 }

@@ -42,10 +42,10 @@ HttpResponse Read(QNetworkReply &reply)
                                                : std::string(), // closed if the request was aborted
                         .Error = {},
                         .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
+    // For HTTP errors, errorString() is not used, because it contains the URL.
     if (result.TimedOut)
         result.Error = "The request has timed out";
-    else if (result.Status < 300 &&
-             reply.error() != QNetworkReply::NoError) // for other statuses, errorString() contains the URL
+    else if (result.Status < 300 && reply.error() != QNetworkReply::NoError)
         result.Error = reply.errorString().toStdString();
     else if (result.Status == 404)
         result.Error = "Nothing was found";

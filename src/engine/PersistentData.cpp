@@ -26,8 +26,9 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
 {
     if (!file.open(mode))
         return false;
-    while (!text.empty()) { // if the disk becomes full, the first call writes only a part, and the next one
-                            // sets the error
+    // Writes in a loop, because if the disk becomes full, the first call writes only a part, and only the
+    // next one sets the error.
+    while (!text.empty()) {
         const auto written = file.write(text.data(), qint64(text.size()));
         if (written <= 0)
             return false;

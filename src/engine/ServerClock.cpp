@@ -18,8 +18,8 @@ constexpr TimeSpan MostThatCounts = std::chrono::years(100);
 /// the system clock.
 std::optional<DateTime> boot;
 TimeSpan delay{};
-std::optional<TimeSpan>
-    lateSince; ///< time since boot when messages began to arrive late; empty while they arrive in time
+/// Time since boot when messages began to arrive late; empty while they arrive in time.
+std::optional<TimeSpan> lateSince;
 
 TimeSpan SinceBoot()
 {

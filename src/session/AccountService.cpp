@@ -14,8 +14,8 @@
 
 namespace
 {
-constexpr size_t LongestTicket =
-    117; // bytes; RSA encryption with the game server's key supports no longer texts
+// Bytes. The game server's RSA key cannot encrypt longer texts.
+constexpr size_t LongestTicket = 117;
 
 AccountServiceError Failure(const char *code, const char *textKey)
 {

@@ -68,8 +68,8 @@ void AuthenticationLogic::Login(std::string email, std::string password, LoggedI
 
 void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
 {
-    Preferences::Refresh(); // another running instance of the game may have created this device's guest
-                            // account
+    // Needed because another running instance of the game may have created this device's guest account.
+    Preferences::Refresh();
     auto guestId = Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
     if (guestId.empty())
         guestId = Guid::New().ToText();

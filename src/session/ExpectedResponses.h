@@ -11,10 +11,10 @@ namespace ExpectedResponses
 {
 enum Trait : unsigned {
     Plain = 0,
-    Broadcast = 1,   ///< the response is also sent to other players, and contains the name of the player who
-                     ///< sent the request
-    Unsolicited = 2, ///< the server also sends this message without a request, or as the response to an
-                     ///< untracked request
+    /// The response is also sent to other players, and contains the name of the player who sent the request.
+    Broadcast = 1,
+    /// The server also sends this message without a request, or as the response to an untracked request.
+    Unsolicited = 2,
     /// The request may change the player's equipment without naming the items. For example, a task or fight
     /// can equip a loadout, and an upgraded pet replaces the old one.
     AffectsGear = 4,

@@ -61,8 +61,8 @@ MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string 
     Emails emails;
     std::istringstream lines(PersistentData::Read(path).value_or(""));
     for (std::string line; std::getline(lines, line);) {
-        const auto separator =
-            line.rfind('|'); // the last one, because an e-mail address may contain this character as well
+        // Searches for the last separator, because an e-mail address may contain this character as well.
+        const auto separator = line.rfind('|');
         if (separator == line.npos)
             continue;
         if (const auto time = ReadTime(line.substr(separator + 1)))

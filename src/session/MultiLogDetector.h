@@ -13,8 +13,8 @@ namespace MultiLogDetector
 inline constexpr auto FileName = "Logins.txt";
 inline constexpr int MaxLoginsPerDay = 3;
 
-using Emails =
-    std::map<std::string, DateTime>; ///< e-mail address in lowercase, and time of the last sign-in in UTC
+/// Maps e-mail addresses in lowercase to the time of their last sign-in in UTC.
+using Emails = std::map<std::string, DateTime>;
 
 /// Called when an account with the game mode `Default` has entered the game.
 void SaveEmailToFile(std::string_view email);

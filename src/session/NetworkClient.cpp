@@ -175,8 +175,9 @@ void NetworkClient::Initialize()
         if (!Requests::AreWaitedFor())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        Requests::RequestSync(); // Without this, requests that the server ignores would stay unanswered
-                                 // forever, and the player could not repeat them.
+        // Without this, requests that the server ignores would stay unanswered forever, and the player could
+        // not repeat them.
+        Requests::RequestSync();
     });
 }
 

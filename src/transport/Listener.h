@@ -51,6 +51,7 @@ private:
     std::atomic<bool> isPaused = false;
     bool isShort = false;
     boost::asio::ip::tcp::acceptor acceptor; // used only on the socket thread
-    boost::asio::ip::tcp::endpoint
-        peer; // set by async_accept, because a socket that has been reset no longer knows its peer's address
+    // The address of the accepted client. Set by async_accept, because a socket that has been reset no longer
+    // knows its peer's address.
+    boost::asio::ip::tcp::endpoint peer;
 };

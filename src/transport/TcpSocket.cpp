@@ -35,8 +35,8 @@ TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destin
     for (const int option : {TCP_KEEPIDLE, TCP_KEEPINTVL})
         setsockopt(socket.native_handle(), IPPROTO_TCP, option, &SecondsBetweenProbes, sizeof(int));
     if (destination.LocalPort != 0) {
-        socket.set_option(
-            asio::socket_base::reuse_address(true)); // allows several connection attempts from the same port
+        // Allows several connection attempts from the same port.
+        socket.set_option(asio::socket_base::reuse_address(true));
         socket.bind({protocol, std::uint16_t(destination.LocalPort)});
     }
     return socket;

@@ -87,8 +87,8 @@ TEST_F(DesktopTest, TakesADamagedFileForAnEmptyOne)
 TEST_F(DesktopTest, ShowsANoticeOnceThoughNothingCanBeWritten)
 {
     NotificationFile::Change([](auto &file) { file.Pending = {Notice("Ann", "Once", 300)}; });
-    const auto usualEnd =
-        std::signal(SIGXFSZ, SIG_IGN); // the reminder program inherits this and the file size limit
+    // The reminder program inherits the signal handling and the file size limit.
+    const auto usualEnd = std::signal(SIGXFSZ, SIG_IGN);
     rlimit usual;
     getrlimit(RLIMIT_FSIZE, &usual);
     const rlimit full{0, usual.rlim_max};

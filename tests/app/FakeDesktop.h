@@ -17,8 +17,8 @@ public:
     static FakeDesktop &Instance();
 
     std::vector<std::string> Shown; ///< title and body of each displayed notification
-    std::set<unsigned>
-        Closed;          ///< ids of the notifications that were closed; the first notification has the id 1
+    /// Ids of the notifications that were closed; the first notification has the id 1.
+    std::set<unsigned> Closed;
     int Inhibitions = 0; ///< number of active requests to keep the screen on
 
 private:

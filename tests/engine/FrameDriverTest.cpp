@@ -140,8 +140,8 @@ TEST(FrameDriver, LetsTheWindowForgetNowAndThenWhereThePointerWas)
 {
     Window window(QSurface::OpenGLSurface);
     const FrameDriver driver;
-    const int before =
-        std::exchange(Clock::TargetFrameRate, 0); // no limit, because otherwise the test would take a minute
+    // Disables the frame rate limit, because otherwise the test would take a minute.
+    const int before = std::exchange(Clock::TargetFrameRate, 0);
     const auto draw = [&](int times) {
         for (int i = 0; i < times; ++i) {
             QEvent update(QEvent::UpdateRequest);

@@ -119,8 +119,8 @@ TEST_F(LocalizationTest, OfTwoQuickPicksTheLastOneCounts)
 {
     StepThrough(Initialize("English", Texts));
     Routines picks;
-    picks.Start(
-        SetupLanguage(Language::German, true)); // takes longer, because the language has to be loaded first
+    // The first call takes longer, because German has to be loaded.
+    picks.Start(SetupLanguage(Language::German, true));
     picks.Start(SetupLanguage(Language::English, true));
     ASSERT_TRUE(StepUntil([] { return LanguageIsInitialized(Language::German); }));
     EXPECT_EQ(UserLanguage(), Language::English);

@@ -104,8 +104,8 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         {"Run\u0430", "UnfitName"},  // the last letter is Cyrillic
         {"YsoIde", "LookalikeName"}, // with a capital I instead of the l
         {"Ysolde\uFFFC", "UnfitName"},
-        {"Ysolde: lend me",
-         "UnfitName"}, // the chat would show this as a message from Ysolde: "lend me: hello"
+        // The chat would show this as a message from Ysolde: "lend me: hello".
+        {"Ysolde: lend me", "UnfitName"},
         {"Ysolde\u2236 lend me", "UnfitName"},
         {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
@@ -143,8 +143,8 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
         choose(link, refused);
     const auto thief = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
     choose(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
-    for (const auto &spent :
-         {link, older}) // links that were already used or replaced by a newer one must not work
+    // Links that were already used, or replaced by a newer one, must not work.
+    for (const auto &spent : {link, older})
         choose(spent, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));

@@ -115,8 +115,7 @@ TEST_F(RequestsTest, OfOneKindAreToldApart)
     for (const int itemId : {5, 6})
         NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
     Refuse(ErrorType::InventoryTooFull);
-    Answer(ReceivePetsInfoMessage()); // the response to the sync request, in the order in which a real server
-                                      // sends it
+    Answer(ReceivePetsInfoMessage());
     Answer(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(claimed, 6);
 }

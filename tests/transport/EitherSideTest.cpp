@@ -221,8 +221,8 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
     AnswerWith([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
     });
-    Settings().Logger =
-        {}; // the test would store all log messages, which would need more memory than the responses
+    // Disables the log. The test would store all messages, which would need more memory than the responses.
+    Settings().Logger = {};
     // Tests few large responses, and many small ones, whose management needs more memory than their content.
     for (const auto &[kind, questions] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
@@ -241,8 +241,8 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
         });
         std::int64_t most = 0;
         std::optional<DisconnectReason> end;
-        while (!end && asking.wait_for(0s) !=
-                           std::future_status::ready) { // no time limit, because the computer may be slow
+        // There is no time limit, because the computer may be slow.
+        while (!end && asking.wait_for(0s) != std::future_status::ready) {
             most = std::max(most, std::int64_t(MemoryInUse()) - before);
             end = Reported().Disconnected.Take(2ms);
         }

@@ -117,9 +117,8 @@ TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
     getrlimit(RLIMIT_NOFILE, &before);
     std::vector<int> others;
     const auto wire = Wire::To(port, [&] {
-        const rlimit forSomeMore{
-            200,
-            before.rlim_max}; // some spare files, because other threads open and close files at the same time
+        // The limit includes some spare files, because other threads open and close files at the same time.
+        const rlimit forSomeMore{200, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &forSomeMore);
         for (int file = dup(0); file >= 0; file = dup(0))
             others.push_back(file);

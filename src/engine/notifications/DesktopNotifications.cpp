@@ -19,8 +19,9 @@ void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
     bool someAreLeft = false;
     const bool wasWatched = Reminder::IsRunning();
     NotificationFile::Change([&](NotificationFile &file) {
-        if (!wasWatched) // removes overdue notifications, which would otherwise appear too late, possibly by
-                         // days
+        // Removes overdue notifications if the reminder program was not running. They would otherwise appear
+        // too late, possibly by days.
+        if (!wasWatched)
             std::erase_if(file.Pending,
                           [](const auto &notice) { return notice.Due <= DateTime::SystemNow(); });
         change(file.Pending);

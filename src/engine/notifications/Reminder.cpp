@@ -106,22 +106,23 @@ NotificationBackend::Pending Reminder::TakeWhatIsDue()
     });
     if (!isWritten)
         End();
-    std::ranges::stable_sort(due, {},
-                             &PendingNotification::Due); // several may be due after the computer was asleep
+    // Sorted, because several may be due after the computer was asleep.
+    std::ranges::stable_sort(due, {}, &PendingNotification::Due);
     return due;
 }
 
 void Reminder::Show(const PendingNotification &notice)
 {
+    // Program, id of a notification to replace (none), icon, title, body, actions, hints and display time
+    // (default). The body is escaped, because the desktop may interpret HTML tags.
     const QVariantList arguments{"Skarvelin",
-                                 0U, // does not replace another notification
+                                 0U,
                                  "",
                                  QString::fromStdString(notice.Title),
-                                 QString::fromStdString(notice.Body)
-                                     .toHtmlEscaped(), // escaped, because the desktop may interpret HTML tags
+                                 QString::fromStdString(notice.Body).toHtmlEscaped(),
                                  QStringList(),
                                  QVariantMap(),
-                                 -1}; // default display time of the desktop
+                                 -1};
     const QDBusReply<unsigned> number =
         QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
     if (!number.isValid())
