@@ -30,7 +30,7 @@ int main(int argc, char **argv)
     QGuiApplication::setWindowIcon(QIcon(":/skarvelin.svg"));
     GraphicsBackend::Choose();
     Application::ApplyNumberFormat();
-    Application::FollowPauses();
+    Application::WatchApplicationState();
     CommandLineArgsHandler::ParseCommandLineArguments({argv, argv + argc});
 
     const FrameDriver frames;

@@ -19,16 +19,14 @@ void Receive(FrameReader &reader, std::string_view bytes)
 /// connection.
 bool ReadFrames(FrameReader &reader)
 {
-    const auto carriesPayload = [](const FrameMessage &frame) {
-        return frame.Status != MessageStatus::Removed;
-    };
+    const auto hasPayload = [](const FrameMessage &frame) { return frame.Status != MessageStatus::Removed; };
     try {
-        while (const auto *frame = reader.Next(16384, carriesPayload)) {
+        while (const auto *frame = reader.Next(16384, hasPayload)) {
             frame->ToString();
             if (frame->SyncRequest)
                 FrameCommon::GetExpirationTimestamp(*frame);
             // Leaves the payload of responses unread, like some handlers do.
-            if (!frame->SyncResponse && carriesPayload(*frame))
+            if (!frame->SyncResponse && hasPayload(*frame))
                 FrameCommon::ReadMessageData(*frame, 65536);
             // A header that has been read must stay the same when it is written and read again.
             const auto header = FrameMessageBuilder::GetHeaderBytes(*frame);

@@ -73,7 +73,7 @@ void RegisterPopups(PopupManager &popups)
 }
 
 /// Activates this build's deployment. Returns false if none is configured.
-bool ChooseDeployment()
+bool ActivateDeployment()
 {
     auto &config = DeploymentConfig::Instance();
     config.TryToOverrideActiveDeployment(CommandLineArgsHandler::GameHost, CommandLineArgsHandler::GamePort);
@@ -111,7 +111,7 @@ Game::Game()
     SetActive(true);
     Scenes::Load("MainMenu");
     Start(LocalizationManager::Initialize());
-    if (!ChooseDeployment())
+    if (!ActivateDeployment())
         return;
     ApplyScreenSettings();
     // Applied again, because the game data contains the default settings.

@@ -36,7 +36,7 @@
 
 GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
-    FillFrame();
+    AddFrameParts();
     AddPages();
     withdrawals = NetworkClient::OnReceiveWithdrawableItemsFromPlayers.Subscribe([](const auto &) {
         Popups::Open<ItemWithdrawalPopup>();
@@ -66,7 +66,7 @@ void GameScene::Start()
 }
 
 /// Adds the parts of the game's frame. The order of the calls is the order of the buttons in the header.
-void GameScene::FillFrame()
+void GameScene::AddFrameParts()
 {
     frame.status.Add<PlayerHeader>();
     frame.header.Add<RegisterButton>();
@@ -101,18 +101,18 @@ void GameScene::BeginPlay()
     if (tutorial.InitializeTutorial(snapshot.TutorialStage))
         return;
     if (snapshot.CombatOfflineProgress)
-        WelcomeFighter(snapshot);
+        ShowOfflineCombat(snapshot);
     else
         Popups::Prepare<LoginPopup>(true).Initialize(snapshot);
     Achievements::Unlock(AchievementType::TutorialCompleted);
 }
 
-void GameScene::WelcomeFighter(const LoginDataMessage &snapshot)
+void GameScene::ShowOfflineCombat(const LoginDataMessage &snapshot)
 {
-    const auto left = OfflineCombat::Apply(*snapshot.CombatOfflineProgress);
-    if (!left.IsEmpty())
+    const auto remainingLoot = OfflineCombat::Apply(*snapshot.CombatOfflineProgress);
+    if (!remainingLoot.IsEmpty())
         Popups::ShowLocalizedToast("combat", "combat_offline_progress_all_items_couldnt_be_looted", {},
                                    {.customAnimationTime = 30});
-    Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot, left);
+    Popups::Prepare<LoginPopupCombatOfflineProgression>(true).Setup(snapshot, remainingLoot);
     OfflineCombat::Resume(*snapshot.CombatOfflineProgress);
 }

@@ -20,11 +20,11 @@ public:
     void Start() override;
 
 private:
-    void FillFrame();
+    void AddFrameParts();
     void AddPages();
     void BeginPlay();
     /// Applies the offline progress of a fight and shows it to the player.
-    static void WelcomeFighter(const LoginDataMessage &snapshot);
+    static void ShowOfflineCombat(const LoginDataMessage &snapshot);
 
     GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });

@@ -11,13 +11,13 @@
 
 namespace
 {
-bool UserHasChosen()
+bool IsConfiguredByUser()
 {
     return std::ranges::any_of(std::array{"QT_QUICK_BACKEND", "QSG_RHI_BACKEND", "QMLSCENE_DEVICE"},
                                [](const char *name) { return !qEnvironmentVariableIsEmpty(name); });
 }
 
-bool MachineHasGraphicsCard()
+bool HasGraphicsCard()
 {
     return !QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty() ||
            !QDir("/dev").entryList({"nvidia0", "dxg"}, QDir::System).isEmpty();
@@ -25,7 +25,7 @@ bool MachineHasGraphicsCard()
 
 /// Returns whether OpenGL uses a graphics card. On remote and virtual displays it may not, even if there is
 /// one.
-bool GraphicsCardWouldDraw()
+bool OpenGlUsesGraphicsCard()
 {
     QOffscreenSurface surface;
     surface.create();
@@ -46,7 +46,7 @@ void GraphicsBackend::Choose()
 
     // Checks for devices first, because creating an OpenGL context would load the software emulation, which
     // then stays in memory.
-    if (UserHasChosen() || (MachineHasGraphicsCard() && GraphicsCardWouldDraw()))
+    if (IsConfiguredByUser() || (HasGraphicsCard() && OpenGlUsesGraphicsCard()))
         return;
     Log::Info("No graphics card would draw the window: drawing in software.");
     QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);

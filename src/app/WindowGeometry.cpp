@@ -12,26 +12,26 @@ constexpr std::string_view IsMaximized = "windowIsMaximized", Width = "windowWid
 
 /// Estimated size of the window's border and title bar. The actual size is known only after the window has
 /// been opened.
-constexpr QSize Frame(16, 40);
+constexpr QSize FrameSize(16, 40);
 
 void Restore(QWindow &window)
 {
     const QSize size(Preferences::GetInt(Width, window.width()),
                      Preferences::GetInt(Height, window.height()));
-    window.resize(size.boundedTo(window.screen()->availableSize() - Frame));
+    window.resize(size.boundedTo(window.screen()->availableSize() - FrameSize));
     Preferences::GetInt(IsMaximized) ? window.showMaximized() : window.show();
 }
 
-void FollowSize(QWindow &window)
+void SaveSizeOnChange(QWindow &window)
 {
-    auto *rest = new QTimer(&window);
-    rest->setSingleShot(true);
+    auto *delay = new QTimer(&window);
+    delay->setSingleShot(true);
     // Waits 200 ms, because while a window is being maximised, its size changes before its state.
-    rest->setInterval(200);
-    const auto wait = [rest] { rest->start(); };
-    QObject::connect(&window, &QWindow::widthChanged, rest, wait);
-    QObject::connect(&window, &QWindow::heightChanged, rest, wait);
-    QObject::connect(rest, &QTimer::timeout, [&window] {
+    delay->setInterval(200);
+    const auto restartDelay = [delay] { delay->start(); };
+    QObject::connect(&window, &QWindow::widthChanged, delay, restartDelay);
+    QObject::connect(&window, &QWindow::heightChanged, delay, restartDelay);
+    QObject::connect(delay, &QTimer::timeout, [&window] {
         if (window.visibility() != QWindow::Windowed)
             return;
         Preferences::SetInt(Width, window.width());
@@ -48,5 +48,5 @@ void WindowGeometry::Show(QWindow &window)
         if (visibility == QWindow::Maximized || visibility == QWindow::Windowed)
             Preferences::SetInt(IsMaximized, visibility == QWindow::Maximized);
     });
-    FollowSize(window);
+    SaveSizeOnChange(window);
 }

@@ -16,12 +16,12 @@ std::optional<std::vector<std::uint8_t>> Base64::Decode(std::string_view text)
 {
     // OpenSSL ignores white space at both ends and counts the padding as bytes, so both are handled here.
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
-    const auto isStrange = [](char c) {
+    const auto isInvalid = [](char c) {
         return !((c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' ||
                  c == '/');
     };
     const auto body = text.substr(0, text.size() - padding);
-    if (text.size() % 4 != 0 || std::ranges::any_of(body, isStrange))
+    if (text.size() % 4 != 0 || std::ranges::any_of(body, isInvalid))
         return {};
     std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
     EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char *>(text.data()), int(text.size()));

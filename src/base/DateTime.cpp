@@ -31,13 +31,13 @@ seconds LocalOffset(std::time_t moment)
     return seconds(local.tm_gmtoff);
 }
 
-DateTime Shifted(std::int64_t ticks, TimeSpan offset, DateTime::Kind kind)
+DateTime ApplyOffset(std::int64_t ticks, TimeSpan offset, DateTime::Kind kind)
 {
     return DateTime(std::clamp<std::int64_t>(ticks + offset.count(), 0, DateTime::MaxTicks), kind);
 }
 
 /// Removes exactly `digits` digits from the start of the text and returns them as a number.
-std::optional<int> TakeNumber(std::string_view &text, size_t digits)
+std::optional<int> ConsumeNumber(std::string_view &text, size_t digits)
 {
     int number = 0;
     if (text.size() < digits || text.front() == '-')
@@ -50,17 +50,17 @@ std::optional<int> TakeNumber(std::string_view &text, size_t digits)
     return number;
 }
 
-bool Take(std::string_view &text, char sign)
+bool ConsumeCharacter(std::string_view &text, char expected)
 {
-    if (text.empty() || text.front() != sign)
+    if (text.empty() || text.front() != expected)
         return false;
     text.remove_prefix(1);
     return true;
 }
 
-std::optional<std::int64_t> TakeFraction(std::string_view &text)
+std::optional<std::int64_t> ConsumeFraction(std::string_view &text)
 {
-    if (!Take(text, '.'))
+    if (!ConsumeCharacter(text, '.'))
         return 0;
     std::int64_t ticks = 0;
     int digits = 0;
@@ -75,20 +75,20 @@ std::optional<std::int64_t> TakeFraction(std::string_view &text)
 }
 
 /// Removes the UTC offset from the text and returns it. `Z` and an empty text mean 0.
-std::optional<minutes> TakeOffset(std::string_view &text)
+std::optional<minutes> ConsumeOffset(std::string_view &text)
 {
-    if (text.empty() || Take(text, 'Z'))
+    if (text.empty() || ConsumeCharacter(text, 'Z'))
         return minutes(0);
-    const bool behind = text.front() == '-';
-    if (!Take(text, '+') && !Take(text, '-'))
+    const bool isNegative = text.front() == '-';
+    if (!ConsumeCharacter(text, '+') && !ConsumeCharacter(text, '-'))
         return {};
-    const auto hour = TakeNumber(text, 2);
-    Take(text, ':');
-    const auto minute = text.empty() ? 0 : TakeNumber(text, 2);
+    const auto hour = ConsumeNumber(text, 2);
+    ConsumeCharacter(text, ':');
+    const auto minute = text.empty() ? 0 : ConsumeNumber(text, 2);
     if (!hour || !minute || *hour > 14 || *minute > 59)
         return {};
     const auto offset = hours(*hour) + minutes(*minute);
-    return behind ? -offset : offset;
+    return isNegative ? -offset : offset;
 }
 
 /// Formats a UTC offset, such as `+05:30`.
@@ -149,7 +149,7 @@ DateTime DateTime::ToLocal() const
 {
     if (kind == Kind::Local)
         return *this;
-    return Shifted(ticks, LocalOffset(ToUnixSeconds()), Kind::Local);
+    return ApplyOffset(ticks, LocalOffset(ToUnixSeconds()), Kind::Local);
 }
 
 DateTime DateTime::ToUtc() const
@@ -160,7 +160,7 @@ DateTime DateTime::ToUtc() const
     // to or from daylight saving time; the second lookup corrects it.
     const auto local = ToUnixSeconds();
     const auto guess = LocalOffset(local - LocalOffset(local).count());
-    return Shifted(ticks, -guess, Kind::Utc);
+    return ApplyOffset(ticks, -guess, Kind::Utc);
 }
 
 std::string DateTime::ToIso() const
@@ -179,20 +179,20 @@ std::string DateTime::ToIso() const
 
 std::optional<DateTime> DateTime::FromIso(std::string_view text)
 {
-    const auto year = TakeNumber(text, 4);
-    const auto month = Take(text, '-') ? TakeNumber(text, 2) : std::nullopt;
-    const auto day = Take(text, '-') ? TakeNumber(text, 2) : std::nullopt;
+    const auto year = ConsumeNumber(text, 4);
+    const auto month = ConsumeCharacter(text, '-') ? ConsumeNumber(text, 2) : std::nullopt;
+    const auto day = ConsumeCharacter(text, '-') ? ConsumeNumber(text, 2) : std::nullopt;
     if (!year || !month || !day)
         return {};
     std::optional<int> hour = 0, minute = 0, second = 0;
     std::optional<std::int64_t> fraction = 0;
-    if (Take(text, 'T') || Take(text, ' ')) {
-        hour = TakeNumber(text, 2);
-        minute = Take(text, ':') ? TakeNumber(text, 2) : std::nullopt;
-        second = Take(text, ':') ? TakeNumber(text, 2) : 0;
-        fraction = TakeFraction(text);
+    if (ConsumeCharacter(text, 'T') || ConsumeCharacter(text, ' ')) {
+        hour = ConsumeNumber(text, 2);
+        minute = ConsumeCharacter(text, ':') ? ConsumeNumber(text, 2) : std::nullopt;
+        second = ConsumeCharacter(text, ':') ? ConsumeNumber(text, 2) : 0;
+        fraction = ConsumeFraction(text);
     }
-    const auto offset = TakeOffset(text);
+    const auto offset = ConsumeOffset(text);
     if (!hour || !minute || !second || !fraction || !offset || !text.empty())
         return {};
     try {

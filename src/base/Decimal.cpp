@@ -38,9 +38,10 @@ Wide DropDigits(const Wide &number, int count)
 {
     const Wide &unit = PowerOfTen(count);
     const Wide quotient = number / unit;
-    const Wide twice = abs(number % unit) * 2;
-    const bool away = twice > unit || (twice == unit && quotient % 2 != 0);
-    return away ? quotient + (number < 0 ? -1 : 1) : quotient;
+    const Wide doubledRemainder = abs(number % unit) * 2;
+    const bool roundsAwayFromZero =
+        doubledRemainder > unit || (doubledRemainder == unit && quotient % 2 != 0);
+    return roundsAwayFromZero ? quotient + (number < 0 ? -1 : 1) : quotient;
 }
 
 template<class Number>
@@ -56,7 +57,7 @@ Decimal FromBinary(Number value, int significantDigits)
 }
 
 /// Removes the leading digits from the text and appends them to `number`. Returns how many digits there were.
-int TakeDigits(std::string_view &text, Wide &number)
+int ConsumeDigits(std::string_view &text, Wide &number)
 {
     int count = 0;
     for (; !text.empty() && text.front() >= '0' && text.front() <= '9'; text.remove_prefix(1), ++count)
@@ -64,7 +65,7 @@ int TakeDigits(std::string_view &text, Wide &number)
     return count;
 }
 
-std::optional<int> TakeExponent(std::string_view &text)
+std::optional<int> ConsumeExponent(std::string_view &text)
 {
     if (text.empty() || (text.front() != 'e' && text.front() != 'E'))
         return 0;
@@ -77,17 +78,17 @@ std::optional<int> TakeExponent(std::string_view &text)
 } // namespace
 
 template<class Number>
-Decimal Decimal::Fit(Number units, int places)
+Decimal Decimal::LimitDigits(Number units, int places)
 {
-    const int surplus = std::max({places - MaxPlaces, Digits(units) - MaxDigits, 0});
-    if (surplus > places)
+    const int excessDigits = std::max({places - MaxPlaces, Digits(units) - MaxDigits, 0});
+    if (excessDigits > places)
         throw std::overflow_error("The number has too many digits");
-    if (surplus > 0)
-        units = surplus > MaxWideDigits ? Number(0) : DropDigits(units, surplus);
-    auto kept = static_cast<Units>(units);
-    for (places -= surplus; places > 0 && kept % 10 == 0; --places)
-        kept /= 10;
-    return Decimal(kept, places);
+    if (excessDigits > 0)
+        units = excessDigits > MaxWideDigits ? Number(0) : DropDigits(units, excessDigits);
+    auto result = static_cast<Units>(units);
+    for (places -= excessDigits; places > 0 && result % 10 == 0; --places)
+        result /= 10;
+    return Decimal(result, places);
 }
 
 Decimal::Decimal(float value) : Decimal(FromBinary(value, 7))
@@ -106,14 +107,14 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
     if (text.size() > 70) // more digits could overflow `units`
         return {};
     Wide units = 0;
-    int digits = TakeDigits(text, units);
+    int digits = ConsumeDigits(text, units);
     int places = 0;
     if (text.starts_with('.')) {
         text.remove_prefix(1);
-        places = TakeDigits(text, units);
+        places = ConsumeDigits(text, units);
         digits += places;
     }
-    const auto exponent = TakeExponent(text);
+    const auto exponent = ConsumeExponent(text);
     if (digits == 0 || !exponent || !text.empty() || *exponent < -MaxWideDigits || *exponent > MaxWideDigits)
         return {};
     places -= *exponent;
@@ -125,7 +126,7 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
     }
     if (Digits(units) - places > MaxDigits)
         return {};
-    return Fit(negative ? Wide(-units) : units, places);
+    return LimitDigits(negative ? Wide(-units) : units, places);
 }
 
 std::string Decimal::ToText() const
@@ -163,37 +164,38 @@ Decimal Decimal::Floor() const
 {
     const Wide unit = PowerOfTen(places);
     const Wide whole = Wide(units) / unit;
-    return Fit(units < 0 && whole * unit != units ? Wide(whole - 1) : whole, 0);
+    return LimitDigits(units < 0 && whole * unit != units ? Wide(whole - 1) : whole, 0);
 }
 
-Decimal Decimal::Rounded(int wanted) const
+Decimal Decimal::Rounded(int newPlaces) const
 {
-    if (wanted >= places)
+    if (newPlaces >= places)
         return *this;
-    const Wide half = PowerOfTen(places - wanted) / 2;
-    return Fit(Wide((Wide(units) + (units < 0 ? -half : half)) / PowerOfTen(places - wanted)), wanted);
+    const Wide half = PowerOfTen(places - newPlaces) / 2;
+    return LimitDigits(Wide((Wide(units) + (units < 0 ? -half : half)) / PowerOfTen(places - newPlaces)),
+                       newPlaces);
 }
 
 Decimal operator+(const Decimal &left, const Decimal &right)
 {
     const int places = std::max(left.places, right.places);
-    return Decimal::Fit(Wide(Wide(left.units) * PowerOfTen(places - left.places) +
-                             Wide(right.units) * PowerOfTen(places - right.places)),
-                        places);
+    return Decimal::LimitDigits(Wide(Wide(left.units) * PowerOfTen(places - left.places) +
+                                     Wide(right.units) * PowerOfTen(places - right.places)),
+                                places);
 }
 
 Decimal operator*(const Decimal &left, const Decimal &right)
 {
-    return Decimal::Fit(Wide(Wide(left.units) * right.units), left.places + right.places);
+    return Decimal::LimitDigits(Wide(Wide(left.units) * right.units), left.places + right.places);
 }
 
 Decimal operator/(const Decimal &left, const Decimal &right)
 {
     if (right.units == 0)
         throw std::domain_error("Division by zero");
-    const int added = MaxWideDigits - Digits(left.units);
-    const Wide quotient = Wide(left.units) * PowerOfTen(added) / right.units;
-    return Decimal::Fit(quotient, left.places + added - right.places);
+    const int extraPlaces = MaxWideDigits - Digits(left.units);
+    const Wide quotient = Wide(left.units) * PowerOfTen(extraPlaces) / right.units;
+    return Decimal::LimitDigits(quotient, left.places + extraPlaces - right.places);
 }
 
 std::strong_ordering operator<=>(const Decimal &left, const Decimal &right)

@@ -53,7 +53,7 @@ private:
 
     constexpr Decimal(Units units, int places) : units(units), places(places) {}
     template<class Wide>
-    static Decimal Fit(Wide units, int places);
+    static Decimal LimitDigits(Wide units, int places);
 
     // The value is units / 10^places. `places` is as small as possible.
     Units units = 0;

@@ -1,77 +1,77 @@
 #include "base/Event.h"
 
-class EventBase::Row
+class EventBase::HandlerList
 {
 public:
-    std::shared_ptr<const Links> Current() const
+    std::shared_ptr<const HandlerEntries> CurrentEntries() const
     {
         const std::lock_guard lock(mutex);
-        return links;
+        return entries;
     }
 
     template<class Edit>
     void Change(Edit edit)
     {
         const std::lock_guard lock(mutex);
-        auto next = std::make_shared<Links>(*links);
+        auto next = std::make_shared<HandlerEntries>(*entries);
         edit(*next);
-        hasLinks = !next->empty();
-        links = std::move(next);
+        hasEntries = !next->empty();
+        entries = std::move(next);
     }
 
     /// Takes no lock, because it is called for every message on a connection.
-    bool HasLinks() const { return hasLinks; }
+    bool HasEntries() const { return hasEntries; }
 
 private:
-    std::atomic<bool> hasLinks = false;
+    std::atomic<bool> hasEntries = false;
     mutable std::mutex mutex;
-    std::shared_ptr<const Links> links = std::make_shared<Links>();
+    std::shared_ptr<const HandlerEntries> entries = std::make_shared<HandlerEntries>();
 };
 
-EventBase::Link::~Link() = default;
+EventBase::HandlerEntry::~HandlerEntry() = default;
 
-void EventBase::Link::Remove()
+void EventBase::HandlerEntry::Remove()
 {
-    if (const auto current = row.lock())
-        current->Change([this](Links &links) {
-            std::erase_if(links, [this](const auto &link) { return link.get() == this; });
+    if (const auto current = handlerList.lock())
+        current->Change([this](HandlerEntries &entries) {
+            std::erase_if(entries, [this](const auto &entry) { return entry.get() == this; });
         });
 }
 
 EventBase::~EventBase()
 {
-    delete row.load();
+    delete handlerList.load();
 }
 
 bool EventBase::HasSubscribers() const
 {
-    const auto *current = row.load();
-    return current && (*current)->HasLinks();
+    const auto *current = handlerList.load();
+    return current && (*current)->HasEntries();
 }
 
-Subscription EventBase::Add(std::unique_ptr<Link> link)
+Subscription EventBase::Add(std::unique_ptr<HandlerEntry> entry)
 {
-    const auto &current = MakeRow();
-    link->row = current;
+    const auto &current = GetOrCreateList();
+    entry->handlerList = current;
     Subscription subscription;
-    subscription.link = std::move(link);
-    current->Change([&](Links &links) { links.push_back(subscription.link); });
+    subscription.entry = std::move(entry);
+    current->Change([&](HandlerEntries &entries) { entries.push_back(subscription.entry); });
     return subscription;
 }
 
-std::shared_ptr<const EventBase::Links> EventBase::Current() const
+std::shared_ptr<const EventBase::HandlerEntries> EventBase::CurrentEntries() const
 {
-    const auto *current = row.load();
-    return current ? (*current)->Current() : nullptr;
+    const auto *current = handlerList.load();
+    return current ? (*current)->CurrentEntries() : nullptr;
 }
 
-const std::shared_ptr<EventBase::Row> &EventBase::MakeRow()
+const std::shared_ptr<EventBase::HandlerList> &EventBase::GetOrCreateList()
 {
-    const std::shared_ptr<Row> *current = row.load();
+    const std::shared_ptr<HandlerList> *current = handlerList.load();
     if (!current) {
-        auto made = std::make_unique<const std::shared_ptr<Row>>(std::make_shared<Row>());
-        if (row.compare_exchange_strong(current, made.get()))
-            current = made.release();
+        auto created = std::make_unique<const std::shared_ptr<HandlerList>>(std::make_shared<HandlerList>());
+        if (handlerList.compare_exchange_strong(current, created.get()))
+            current = created.release();
     }
     return *current;
 }
@@ -79,7 +79,7 @@ const std::shared_ptr<EventBase::Row> &EventBase::MakeRow()
 Subscription &Subscription::operator=(Subscription &&other)
 {
     Release();
-    link = std::move(other.link);
+    entry = std::move(other.entry);
     return *this;
 }
 
@@ -90,14 +90,14 @@ Subscription::~Subscription()
 
 void Subscription::Remove()
 {
-    if (link)
-        link->Remove();
+    if (entry)
+        entry->Remove();
 }
 
 void Subscription::Release()
 {
-    if (!link)
+    if (!entry)
         return;
-    link->ownerGone = true;
-    link->Remove();
+    entry->isSubscriptionGone = true;
+    entry->Remove();
 }

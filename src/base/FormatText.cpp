@@ -11,7 +11,7 @@
 namespace
 {
 template<class Number>
-Number Read(std::string_view text)
+Number ParseNumber(std::string_view text)
 {
     Number number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -23,22 +23,22 @@ Number Read(std::string_view text)
 /// Pads the value with spaces to `width` characters: on the left, or on the right if `width` is negative.
 std::string Align(const std::string &value, int width)
 {
-    const int missing = std::abs(width) - int(Utf8::ToCodePoints(value).size());
-    const std::string blanks(size_t(std::max(missing, 0)), ' ');
-    return width < 0 ? value + blanks : blanks + value;
+    const int paddingSize = std::abs(width) - int(Utf8::ToCodePoints(value).size());
+    const std::string padding(size_t(std::max(paddingSize, 0)), ' ');
+    return width < 0 ? value + padding : padding + value;
 }
 
 /// Returns the value for a placeholder's content, such as `0`, `0:N0` or `0,8`.
-std::string Fill(std::string_view placeholder, const std::vector<std::string> &values)
+std::string ResolvePlaceholder(std::string_view placeholder, const std::vector<std::string> &values)
 {
-    const auto place = placeholder.substr(0, placeholder.find(':'));
-    const auto comma = std::min(place.find(','), place.size());
-    const auto index = Read<size_t>(place.substr(0, comma));
+    const auto position = placeholder.substr(0, placeholder.find(':'));
+    const auto comma = std::min(position.find(','), position.size());
+    const auto index = ParseNumber<size_t>(position.substr(0, comma));
     if (index >= values.size())
         throw std::invalid_argument("No value for {" + std::to_string(index) + '}');
-    if (comma == place.size())
+    if (comma == position.size())
         return values[index];
-    return Align(values[index], Read<int>(StringUtilities::Trim(place.substr(comma + 1))));
+    return Align(values[index], ParseNumber<int>(StringUtilities::Trim(position.substr(comma + 1))));
 }
 } // namespace
 
@@ -56,7 +56,7 @@ std::string FormatText(std::string_view pattern, const std::vector<std::string> 
             const auto end = pattern.find_first_of("{}", 1);
             if (pattern.front() == '}' || end == std::string_view::npos || pattern[end] == '{')
                 throw std::invalid_argument("A stray brace: " + std::string(pattern));
-            text += Fill(pattern.substr(1, end - 1), values);
+            text += ResolvePlaceholder(pattern.substr(1, end - 1), values);
             pattern.remove_prefix(end + 1);
         }
     }

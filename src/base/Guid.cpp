@@ -18,14 +18,14 @@ Guid Guid::New()
 {
     // Generates 256 identifiers at a time, because each call of the generator takes a microsecond, and every
     // message on a connection needs an identifier.
-    thread_local std::array<Bytes, 256> supply;
-    thread_local size_t left = 0;
-    if (left == 0) {
-        if (RAND_bytes(supply.front().data(), int(sizeof supply)) != 1)
+    thread_local std::array<Bytes, 256> generated;
+    thread_local size_t remaining = 0;
+    if (remaining == 0) {
+        if (RAND_bytes(generated.front().data(), int(sizeof generated)) != 1)
             throw std::runtime_error("No random numbers to be had");
-        left = supply.size();
+        remaining = generated.size();
     }
-    auto bytes = supply[--left];
+    auto bytes = generated[--remaining];
     bytes[6] = std::uint8_t((bytes[6] & 0x0f) | 0x40); // version 4: random
     bytes[8] = std::uint8_t((bytes[8] & 0x3f) | 0x80);
     return Guid(bytes);

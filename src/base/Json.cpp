@@ -24,15 +24,15 @@ unsigned EscapedUnit(std::string_view text)
 
 /// Replaces unpaired UTF-16 surrogates by U+FFFD. A server that counts characters in UTF-16 may cut a text in
 /// the middle of an emoji.
-std::string ReplaceHalvesOfPairs(std::string json)
+std::string ReplaceUnpairedSurrogates(std::string json)
 {
-    const auto unitAt = [&](size_t place) { return EscapedUnit(std::string_view(json).substr(place)); };
-    const auto isFirstHalf = [&](size_t place) { return (unitAt(place) & 0xfc00) == 0xd800; };
-    const auto isSecondHalf = [&](size_t place) { return (unitAt(place) & 0xfc00) == 0xdc00; };
+    const auto unitAt = [&](size_t position) { return EscapedUnit(std::string_view(json).substr(position)); };
+    const auto isHighSurrogate = [&](size_t position) { return (unitAt(position) & 0xfc00) == 0xd800; };
+    const auto isLowSurrogate = [&](size_t position) { return (unitAt(position) & 0xfc00) == 0xdc00; };
     for (size_t i = json.find('\\'); i != json.npos; i = json.find('\\', i + 2)) {
-        if (isFirstHalf(i) && isSecondHalf(i + EscapeLength))
+        if (isHighSurrogate(i) && isLowSurrogate(i + EscapeLength))
             i += EscapeLength;
-        else if (isFirstHalf(i) || isSecondHalf(i))
+        else if (isHighSurrogate(i) || isLowSurrogate(i))
             json.replace(i, EscapeLength, "\\ufffd");
     }
     return json;
@@ -67,9 +67,9 @@ Json ParseJson(std::string_view text, boost::json::storage_ptr memory)
     boost::system::error_code error;
     auto value = boost::json::parse(text, error, memory, options);
     if (error) {
-        const auto whole = ReplaceHalvesOfPairs(Utf8::FromCodePoints(Utf8::ToCodePoints(text)));
-        if (whole != text)
-            value = boost::json::parse(whole, error, memory, options);
+        const auto repaired = ReplaceUnpairedSurrogates(Utf8::FromCodePoints(Utf8::ToCodePoints(text)));
+        if (repaired != text)
+            value = boost::json::parse(repaired, error, memory, options);
     }
     if (error)
         throw JsonError(error.message());

@@ -19,24 +19,24 @@ enum class JsonFormat {
 class JsonFormatScope
 {
 public:
-    explicit JsonFormatScope(JsonFormat dialect);
+    explicit JsonFormatScope(JsonFormat format);
     JsonFormatScope(const JsonFormatScope &) = delete;
     ~JsonFormatScope();
 
 private:
-    JsonFormat before;
+    JsonFormat previous;
 };
 
 template<class T>
-T ReadRecord(const Json &json, JsonFormat dialect)
+T ReadRecord(const Json &json, JsonFormat format)
 {
-    const JsonFormatScope scope(dialect);
+    const JsonFormatScope scope(format);
     return ReadRecord<T>(json);
 }
 
 template<class T>
-std::string WriteRecord(const T &record, JsonFormat dialect)
+std::string WriteRecord(const T &record, JsonFormat format)
 {
-    const JsonFormatScope scope(dialect);
+    const JsonFormatScope scope(format);
     return WriteRecord(record);
 }

@@ -9,60 +9,62 @@
 
 namespace
 {
-NumberFormat::Signs current;
+NumberFormat::Separators deviceSeparators;
 
-std::string WithDeviceSigns(std::string text, bool grouped)
+std::string WithDeviceSeparators(std::string text, bool grouped)
 {
     const size_t start = text.starts_with('-') ? 1 : 0;
     const size_t point = std::min(text.find('.'), text.size());
     if (point < text.size())
-        text.replace(point, 1, current.Decimal);
+        text.replace(point, 1, deviceSeparators.Decimal);
     if (grouped)
         for (size_t place = point; place > start + 3;)
-            text.insert(place -= 3, current.Group);
+            text.insert(place -= 3, deviceSeparators.Group);
     return text;
 }
 
-bool IsOneOf(std::u32string_view signs, char32_t sign)
+bool IsOneOf(std::u32string_view characters, char32_t character)
 {
-    return signs.find(sign) != signs.npos;
+    return characters.find(character) != characters.npos;
 }
 
-bool PartsGroups(char32_t sign)
+bool IsGroupSeparator(char32_t character)
 {
-    return IsOneOf(U" \u00A0\u202F'’", sign) || IsOneOf(Utf8::ToCodePoints(current.Group), sign);
+    return IsOneOf(U" \u00A0\u202F'’", character) ||
+           IsOneOf(Utf8::ToCodePoints(deviceSeparators.Group), character);
 }
 
 /// Returns true for a point, a comma and the device's decimal separator. Callers check first that the
 /// character is not a thousands separator.
-bool BeginsDecimalPlaces(char32_t sign)
+bool IsDecimalSeparator(char32_t character)
 {
-    return IsOneOf(U".,", sign) || IsOneOf(Utf8::ToCodePoints(current.Decimal), sign);
+    return IsOneOf(U".,", character) || IsOneOf(Utf8::ToCodePoints(deviceSeparators.Decimal), character);
 }
 
-bool BeginsWithGroup(std::u32string_view text)
+bool StartsWithThreeDigits(std::u32string_view text)
 {
     return std::ranges::find_if_not(text, Utf8::IsDigit) - text.begin() == 3;
 }
 
 /// Converts a number that the player typed to the format of `Decimal::FromText`, or returns `std::nullopt` if
 /// it is not a number.
-std::optional<std::string> ToData(std::string_view typed)
+std::optional<std::string> ToDecimalText(std::string_view typed)
 {
     const auto text = Utf8::ToCodePoints(StringUtilities::Trim(typed));
     std::string data;
     bool hasPoint = false;
     for (std::u32string_view rest = text; !rest.empty();) {
-        const char32_t sign = rest.front();
+        const char32_t character = rest.front();
         rest.remove_prefix(1);
-        if (Utf8::IsDigit(sign))
-            data += char('0' + Utf8::DigitValue(sign));
-        else if (IsOneOf(U"+-", sign) && rest.size() + 1 == text.size())
-            data += sign == '-' ? "-" : "";
-        else if (PartsGroups(sign) && !hasPoint && data.find_first_not_of("-0") != data.npos &&
-                 BeginsWithGroup(rest))
+        if (Utf8::IsDigit(character))
+            data += char('0' + Utf8::DigitValue(character));
+        else if (IsOneOf(U"+-", character) && rest.size() + 1 == text.size())
+            data += character == '-' ? "-" : "";
+        else if (IsGroupSeparator(character) && !hasPoint && data.find_first_not_of("-0") != data.npos &&
+                 StartsWithThreeDigits(rest))
             continue;
-        else if (!PartsGroups(sign) && BeginsDecimalPlaces(sign) && !std::exchange(hasPoint, true))
+        else if (!IsGroupSeparator(character) && IsDecimalSeparator(character) &&
+                 !std::exchange(hasPoint, true))
             data += '.';
         else
             return {};
@@ -86,9 +88,9 @@ std::string Shortest(Number value)
 }
 } // namespace
 
-void NumberFormat::SetSigns(Signs signs)
+void NumberFormat::SetSeparators(Separators separators)
 {
-    current = std::move(signs);
+    deviceSeparators = std::move(separators);
 }
 
 std::string NumberFormat::Grouped(const Decimal &value, int places)
@@ -101,40 +103,40 @@ std::string NumberFormat::Grouped(const Decimal &value, int places)
             text += '.';
         text.append(size_t(places) - written, '0');
     }
-    return WithDeviceSigns(text, true);
+    return WithDeviceSeparators(text, true);
 }
 
 std::string NumberFormat::Grouped(double value, int places)
 {
     const auto exact = Decimal::FromText(Shortest(value));
-    return exact ? Grouped(*exact, places) : WithDeviceSigns(Shortest(value), false);
+    return exact ? Grouped(*exact, places) : WithDeviceSeparators(Shortest(value), false);
 }
 
 std::string NumberFormat::Plain(const Decimal &value)
 {
-    return WithDeviceSigns(value.ToText(), false);
+    return WithDeviceSeparators(value.ToText(), false);
 }
 
 std::string NumberFormat::Plain(float value)
 {
-    return WithDeviceSigns(Shortest(value), false);
+    return WithDeviceSeparators(Shortest(value), false);
 }
 
 std::string NumberFormat::Plain(double value)
 {
-    return WithDeviceSigns(Shortest(value), false);
+    return WithDeviceSeparators(Shortest(value), false);
 }
 
 std::optional<Decimal> NumberFormat::Read(std::string_view text)
 {
-    constexpr size_t mostDigits = 36; // Decimal supports no more digits
-    const auto data = ToData(text);
-    return data ? Decimal::FromText(data->substr(0, mostDigits)) : std::nullopt;
+    constexpr size_t maxDigits = 36; // Decimal supports no more digits
+    const auto data = ToDecimalText(text);
+    return data ? Decimal::FromText(data->substr(0, maxDigits)) : std::nullopt;
 }
 
 std::optional<int> NumberFormat::ReadInt(std::string_view text)
 {
-    const auto data = ToData(text);
+    const auto data = ToDecimalText(text);
     return data ? ToInt(*data) : std::nullopt;
 }
 

@@ -11,13 +11,13 @@
 /// startup.
 namespace NumberFormat
 {
-struct Signs {
+struct Separators {
     std::string Decimal = ".";
     std::string Group = ",";
 };
 
 /// Main thread only.
-void SetSigns(Signs signs);
+void SetSeparators(Separators separators);
 
 /// Formats with thousands separators: `1,234,568`, or `1,234,567.9` for `places` = 1.
 std::string Grouped(const Decimal &value, int places = 0);

@@ -30,7 +30,7 @@ public:
     /// Throws std::invalid_argument if the map already contains the key.
     Value &Add(Key key, Value value)
     {
-        if (!places.emplace(key, entries.size()).second)
+        if (!indices.emplace(key, entries.size()).second)
             throw std::invalid_argument("The key is already in the map");
         return entries.emplace_back(std::move(key), std::move(value)).second;
     }
@@ -46,14 +46,14 @@ public:
     /// Takes linear time, because later entries move up. Returns false if the map does not contain the key.
     bool Remove(const Key &key)
     {
-        const auto found = places.find(key);
-        if (found == places.end())
+        const auto found = indices.find(key);
+        if (found == indices.end())
             return false;
-        const auto place = found->second;
-        places.erase(found);
-        entries.erase(entries.begin() + std::ptrdiff_t(place));
-        for (auto &[other, index] : places)
-            if (index > place)
+        const auto removedIndex = found->second;
+        indices.erase(found);
+        entries.erase(entries.begin() + std::ptrdiff_t(removedIndex));
+        for (auto &[other, index] : indices)
+            if (index > removedIndex)
                 --index;
         return true;
     }
@@ -61,13 +61,13 @@ public:
     void Clear()
     {
         entries.clear();
-        places.clear();
+        indices.clear();
     }
 
     const Value *Find(const Key &key) const
     {
-        const auto found = places.find(key);
-        return found == places.end() ? nullptr : &entries[found->second].second;
+        const auto found = indices.find(key);
+        return found == indices.end() ? nullptr : &entries[found->second].second;
     }
     Value *Find(const Key &key) { return const_cast<Value *>(std::as_const(*this).Find(key)); }
 
@@ -79,7 +79,7 @@ public:
     }
     Value &At(const Key &key) { return const_cast<Value &>(std::as_const(*this).At(key)); }
 
-    bool Contains(const Key &key) const { return places.contains(key); }
+    bool Contains(const Key &key) const { return indices.contains(key); }
     size_t Size() const { return entries.size(); }
     bool IsEmpty() const { return entries.empty(); }
 
@@ -95,5 +95,5 @@ public:
 
 private:
     std::vector<Entry> entries;
-    std::unordered_map<Key, size_t> places;
+    std::unordered_map<Key, size_t> indices;
 };

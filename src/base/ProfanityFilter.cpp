@@ -43,7 +43,7 @@ Script ScriptOf(char32_t character)
 }
 
 /// Replaces profane words by asterisks. Returns true if there were any.
-bool Cover(std::u32string &text)
+bool MaskWords(std::u32string &text)
 {
     bool found = false;
     for (auto start = text.begin(), end = start; start != text.end(); start = end) {
@@ -61,11 +61,11 @@ bool Cover(std::u32string &text)
 bool ProfanityFilter::ContainsProfanity(std::string_view text)
 {
     auto characters = Utf8::ToCodePoints(text);
-    return Cover(characters);
+    return MaskWords(characters);
 }
 
 std::string ProfanityFilter::Mask(std::string_view text)
 {
     auto characters = Utf8::ToCodePoints(text);
-    return Cover(characters) ? Utf8::FromCodePoints(characters) : std::string(text);
+    return MaskWords(characters) ? Utf8::FromCodePoints(characters) : std::string(text);
 }

@@ -7,48 +7,48 @@
 
 namespace
 {
-thread_local JsonFormat spoken = JsonFormat::None;
+thread_local JsonFormat currentFormat = JsonFormat::None;
 
-RecordKind InDialect(RecordKind kind)
+RecordKind EffectiveKind(RecordKind kind)
 {
-    return spoken == JsonFormat::None ? kind : RecordKind::Tolerant;
+    return currentFormat == JsonFormat::None ? kind : RecordKind::Tolerant;
 }
 
 /// Tracks whether the current thread is reading a message. Unknown members are accepted inside messages, even
 /// in strict records, because the server may be newer than the client.
-class Reading
+class ReadScope
 {
 public:
-    explicit Reading(RecordKind kind)
+    explicit ReadScope(RecordKind kind)
         : wasInMessage(std::exchange(isInMessage, isInMessage || kind == RecordKind::Message)),
-          refusesUnknown(kind == RecordKind::Strict && !wasInMessage)
+          rejectsUnknown(kind == RecordKind::Strict && !wasInMessage)
     {
     }
-    Reading(const Reading &) = delete;
-    ~Reading() { isInMessage = wasInMessage; }
+    ReadScope(const ReadScope &) = delete;
+    ~ReadScope() { isInMessage = wasInMessage; }
 
-    bool RefusesUnknownMembers() const { return refusesUnknown; }
+    bool RejectsUnknownMembers() const { return rejectsUnknown; }
 
     static inline thread_local bool isInMessage = false;
 
 private:
     const bool wasInMessage;
-    const bool refusesUnknown;
+    const bool rejectsUnknown;
 };
 } // namespace
 
 bool Codecs::IsInMessage()
 {
-    return Reading::isInMessage;
+    return ReadScope::isInMessage;
 }
 
-JsonFormatScope::JsonFormatScope(JsonFormat dialect) : before(std::exchange(spoken, dialect))
+JsonFormatScope::JsonFormatScope(JsonFormat format) : previous(std::exchange(currentFormat, format))
 {
 }
 
 JsonFormatScope::~JsonFormatScope()
 {
-    spoken = before;
+    currentFormat = previous;
 }
 
 RecordType::RecordType(RecordKind kind, std::vector<Field> fields) : kind(kind), fields(std::move(fields))
@@ -60,24 +60,25 @@ const RecordType::Field *RecordType::FindField(std::string_view name, size_t exp
     if (expected < fields.size() && fields[expected].name == name)
         return &fields[expected]; // records are usually written in the order in which the fields are listed
     for (const auto &field : fields)
-        if (field.name == name || (spoken == JsonFormat::Web && Utf8::EqualsIgnoringCase(field.name, name)))
+        if (field.name == name ||
+            (currentFormat == JsonFormat::Web && Utf8::EqualsIgnoringCase(field.name, name)))
             return &field;
     return nullptr;
 }
 
 void RecordType::Read(const Json &json, void *record) const
 {
-    const auto rules = InDialect(kind);
-    if (json.is_null() && rules != RecordKind::Message)
+    const auto effectiveKind = EffectiveKind(kind);
+    if (json.is_null() && effectiveKind != RecordKind::Message)
         return;
     const auto *object = json.if_object();
     if (!object)
         throw JsonError("expected an object");
-    const Reading reading(rules);
+    const ReadScope scope(effectiveKind);
     size_t expected = 0;
     for (const auto &member : *object) {
         const auto *field = FindField(member.key(), expected);
-        if (!field && reading.RefusesUnknownMembers())
+        if (!field && scope.RejectsUnknownMembers())
             throw JsonError("unknown member " + std::string(member.key()));
         if (!field)
             continue;
@@ -88,7 +89,7 @@ void RecordType::Read(const Json &json, void *record) const
             throw JsonError(std::string(field->name) + ": " + error.what());
         }
     }
-    if (rules != RecordKind::Message)
+    if (effectiveKind != RecordKind::Message)
         return;
     for (const auto &field : fields)
         if (field.type->isRecord && !object->contains(field.name))
@@ -97,16 +98,16 @@ void RecordType::Read(const Json &json, void *record) const
 
 void RecordType::Write(const void *record, std::string &out) const
 {
-    const auto rules = InDialect(kind);
+    const auto effectiveKind = EffectiveKind(kind);
     char separator = '{';
     for (const auto &field : fields) {
         const void *value = static_cast<const char *>(record) + field.offset;
-        if (rules == RecordKind::Message && field.type->IsDefault(value))
+        if (effectiveKind == RecordKind::Message && field.type->IsDefault(value))
             continue;
         out += separator;
         const auto firstLetter = out.size() + 1; // after the opening quote
         JsonText::Append(out, field.name);
-        if (spoken == JsonFormat::Web)
+        if (currentFormat == JsonFormat::Web)
             out[firstLetter] = char(Utf8::ToLower(out[firstLetter]));
         out += ':';
         field.type->Write(value, out);

@@ -42,8 +42,8 @@ public:
     static Field FieldOf(std::string_view name, Member Owner::*member)
     {
         static const Record sample{};
-        const auto place = reinterpret_cast<const char *>(&(sample.*member));
-        return {name, size_t(place - reinterpret_cast<const char *>(&sample)), &TypeOf<Member>()};
+        const auto address = reinterpret_cast<const char *>(&(sample.*member));
+        return {name, size_t(address - reinterpret_cast<const char *>(&sample)), &TypeOf<Member>()};
     }
 
 private:

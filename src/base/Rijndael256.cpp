@@ -39,49 +39,49 @@ constexpr Byte Invert(Byte value)
     return inverse;
 }
 
-constexpr Table MakeSubstitutes()
+constexpr Table MakeSBox()
 {
     Table table{};
     for (size_t i = 0; i < table.size(); ++i) {
         const Byte inverse = Invert(Byte(i));
         table[i] = 0x63 ^ inverse;
-        for (int turn = 1; turn <= 4; ++turn)
-            table[i] ^= std::rotl(inverse, turn);
+        for (int rotation = 1; rotation <= 4; ++rotation)
+            table[i] ^= std::rotl(inverse, rotation);
     }
     return table;
 }
 
-constexpr Table MakeOriginals(const Table &substitutes)
+constexpr Table MakeInverseSBox(const Table &sBox)
 {
     Table table{};
     for (size_t i = 0; i < table.size(); ++i)
-        table[substitutes[i]] = Byte(i);
+        table[sBox[i]] = Byte(i);
     return table;
 }
 
-constexpr Table Substitutes = MakeSubstitutes();
-constexpr Table Originals = MakeOriginals(Substitutes);
+constexpr Table SBox = MakeSBox();
+constexpr Table InverseSBox = MakeInverseSBox(SBox);
 
-void Add(Block &block, const Block &other)
+void AddRoundKey(Block &block, const Block &other)
 {
     for (size_t i = 0; i < block.size(); ++i)
         block[i] ^= other[i];
 }
 
 /// Substitutes every byte and rotates each row of the block to the left by its RowShifts entry.
-Block SubstituteAndShift(const Block &block)
+Block SubstituteAndShiftRows(const Block &block)
 {
     Block result;
     for (size_t i = 0; i < block.size(); ++i)
-        result[i] = Substitutes[block[(i + 4 * RowShifts[i % 4]) % block.size()]];
+        result[i] = SBox[block[(i + 4 * RowShifts[i % 4]) % block.size()]];
     return result;
 }
 
-Block ShiftBackAndRestore(const Block &block)
+Block UndoSubstituteAndShiftRows(const Block &block)
 {
     Block result;
     for (size_t i = 0; i < block.size(); ++i)
-        result[(i + 4 * RowShifts[i % 4]) % block.size()] = Originals[block[i]];
+        result[(i + 4 * RowShifts[i % 4]) % block.size()] = InverseSBox[block[i]];
     return result;
 }
 
@@ -101,42 +101,42 @@ Rijndael256::Rijndael256(const Block &key)
     roundKeys[0] = key;
     Byte roundConstant = 1;
     for (size_t round = 1; round <= Rounds; ++round) {
-        const Block &last = roundKeys[round - 1];
+        const Block &previousKey = roundKeys[round - 1];
         Block &next = roundKeys[round];
-        std::array<Byte, 4> word{Substitutes[last[29]], Substitutes[last[30]], Substitutes[last[31]],
-                                 Substitutes[last[28]]};
+        std::array<Byte, 4> word{SBox[previousKey[29]], SBox[previousKey[30]], SBox[previousKey[31]],
+                                 SBox[previousKey[28]]};
         word[0] ^= roundConstant;
         roundConstant = Double(roundConstant);
         for (size_t column = 0; column < Columns; ++column) {
             if (column == Columns / 2)
                 for (Byte &byte : word)
-                    byte = Substitutes[byte];
+                    byte = SBox[byte];
             for (size_t row = 0; row < 4; ++row)
-                next[4 * column + row] = word[row] ^= last[4 * column + row];
+                next[4 * column + row] = word[row] ^= previousKey[4 * column + row];
         }
     }
 }
 
 Rijndael256::Block Rijndael256::Encrypt(Block block) const
 {
-    Add(block, roundKeys[0]);
+    AddRoundKey(block, roundKeys[0]);
     for (size_t round = 1; round < Rounds; ++round) {
-        block = MixColumns(SubstituteAndShift(block), {2, 3, 1, 1});
-        Add(block, roundKeys[round]);
+        block = MixColumns(SubstituteAndShiftRows(block), {2, 3, 1, 1});
+        AddRoundKey(block, roundKeys[round]);
     }
-    block = SubstituteAndShift(block);
-    Add(block, roundKeys[Rounds]);
+    block = SubstituteAndShiftRows(block);
+    AddRoundKey(block, roundKeys[Rounds]);
     return block;
 }
 
 Rijndael256::Block Rijndael256::Decrypt(Block block) const
 {
-    Add(block, roundKeys[Rounds]);
-    block = ShiftBackAndRestore(block);
+    AddRoundKey(block, roundKeys[Rounds]);
+    block = UndoSubstituteAndShiftRows(block);
     for (size_t round = Rounds - 1; round > 0; --round) {
-        Add(block, roundKeys[round]);
-        block = ShiftBackAndRestore(MixColumns(block, {14, 11, 13, 9}));
+        AddRoundKey(block, roundKeys[round]);
+        block = UndoSubstituteAndShiftRows(MixColumns(block, {14, 11, 13, 9}));
     }
-    Add(block, roundKeys[0]);
+    AddRoundKey(block, roundKeys[0]);
     return block;
 }

@@ -48,19 +48,19 @@ void RemovePadding(std::string &text)
 std::string SimpleEncryption::Encrypt(std::string_view plainText, std::string_view passPhrase)
 {
     const Block salt = Generate256BitsOfRandomEntropy();
-    Block last = Generate256BitsOfRandomEntropy();
+    Block previousBlock = Generate256BitsOfRandomEntropy();
     const auto cipher = CipherFor(passPhrase, salt);
 
     std::vector<std::uint8_t> result(salt.begin(), salt.end());
-    result.insert(result.end(), last.begin(), last.end());
+    result.insert(result.end(), previousBlock.begin(), previousBlock.end());
     const size_t padding = BlockSize - plainText.size() % BlockSize;
     std::string text(plainText);
     text.append(padding, char(padding));
     for (size_t start = 0; start < text.size(); start += BlockSize) {
         Block block;
         std::copy_n(text.begin() + std::ptrdiff_t(start), BlockSize, block.begin());
-        last = cipher.Encrypt(Xor(block, last));
-        result.insert(result.end(), last.begin(), last.end());
+        previousBlock = cipher.Encrypt(Xor(block, previousBlock));
+        result.insert(result.end(), previousBlock.begin(), previousBlock.end());
     }
     return Base64::Encode(result);
 }

@@ -5,18 +5,18 @@
 #include <typeinfo>
 
 /// Base class for a type with at most one instance at a time: `class X : public Screen, public Singleton<X>`.
-template<class Only>
+template<class Derived>
 class Singleton
 {
 public:
     Singleton(const Singleton &) = delete;
 
     /// Throws std::logic_error if there is no instance.
-    static Only &Instance()
+    static Derived &Instance()
     {
         if (!instance)
-            throw std::logic_error(std::string("There is no ") + typeid(Only).name());
-        return static_cast<Only &>(*instance);
+            throw std::logic_error(std::string("There is no ") + typeid(Derived).name());
+        return static_cast<Derived &>(*instance);
     }
     static bool Exists() { return instance != nullptr; }
 
@@ -24,7 +24,7 @@ protected:
     Singleton()
     {
         if (instance)
-            throw std::logic_error(std::string("There is already a ") + typeid(Only).name());
+            throw std::logic_error(std::string("There is already a ") + typeid(Derived).name());
         instance = this;
     }
     ~Singleton() { instance = nullptr; }

@@ -50,9 +50,9 @@ std::u32string Utf8::ToCodePoints(std::string_view text)
 {
     std::u32string characters;
     characters.reserve(text.size());
-    for (size_t place = 0; place < text.size();) {
+    for (size_t offset = 0; offset < text.size();) {
         UChar32 character = 0;
-        U8_NEXT_OR_FFFD(text.data(), place, text.size(), character);
+        U8_NEXT_OR_FFFD(text.data(), offset, text.size(), character);
         characters += char32_t(character);
     }
     return characters;
@@ -98,8 +98,9 @@ std::string Utf8::LowercaseInTurkish(std::string_view text)
 std::string Utf8::ToSingleLine(std::string_view text)
 {
     auto characters = ToCodePoints(text);
-    std::erase_if(characters, [](char32_t one) {
-        return one < U' ' || (one >= U'\x7f' && one < U'\xa0') || one == U'\u2028' || one == U'\u2029';
+    std::erase_if(characters, [](char32_t character) {
+        return character < U' ' || (character >= U'\x7f' && character < U'\xa0') || character == U'\u2028' ||
+               character == U'\u2029';
     });
     return FromCodePoints(characters);
 }
@@ -116,7 +117,7 @@ bool Utf8::IsVisible(char32_t character)
 
 bool Utf8::IsMisleading(std::string_view text)
 {
-    constexpr int mostAccents = 3;
+    constexpr int maxAccents = 3;
     int accents = 0;
     std::set<UScriptCode> alphabets; // alphabets with similar letters that the current word uses
     UErrorCode error = U_ZERO_ERROR;
@@ -127,7 +128,7 @@ bool Utf8::IsMisleading(std::string_view text)
         else if (script == USCRIPT_LATIN || script == USCRIPT_CYRILLIC || script == USCRIPT_GREEK)
             alphabets.insert(script);
         accents = u_charType(UChar32(character)) == U_NON_SPACING_MARK ? accents + 1 : 0;
-        if (alphabets.size() > 1 || accents > mostAccents)
+        if (alphabets.size() > 1 || accents > maxAccents)
             return true;
     }
     return false;

@@ -17,7 +17,7 @@ namespace
 std::string version = APPLICATION_VERSION;
 
 /// Returns a random id that is saved in the preferences. Used on devices without a machine id.
-std::string RememberedId()
+std::string GetSavedId()
 {
     auto id = Preferences::GetString("deviceId");
     if (id.empty()) {
@@ -56,31 +56,33 @@ std::string Application::SystemLanguage()
 void Application::ApplyNumberFormat()
 {
     const auto locale = QLocale::system();
-    NumberFormat::SetSigns({locale.decimalPoint().toStdString(), locale.groupSeparator().toStdString()});
+    NumberFormat::SetSeparators({locale.decimalPoint().toStdString(), locale.groupSeparator().toStdString()});
 }
 
 std::string Application::DeviceId()
 {
-    const auto machine = QSysInfo::machineUniqueId();
-    if (machine.isEmpty())
-        return RememberedId();
+    const auto machineId = QSysInfo::machineUniqueId();
+    if (machineId.isEmpty())
+        return GetSavedId();
     // Hashed, because the machine id itself is confidential. Other programs could use it to recognise the
     // player.
-    return QCryptographicHash::hash("Skarvelin" + machine, QCryptographicHash::Sha256).toHex().toStdString();
+    return QCryptographicHash::hash("Skarvelin" + machineId, QCryptographicHash::Sha256)
+        .toHex()
+        .toStdString();
 }
 
-void Application::FollowPauses()
+void Application::WatchApplicationState()
 {
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
                      [paused = false, focused = false](Qt::ApplicationState state) mutable {
                          // ApplicationInactive is not included, because a window without focus is still
                          // visible.
-                         const bool away =
+                         const bool isHidden =
                              state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-                         if (std::exchange(paused, away) != away)
-                             OnApplicationPause(away);
-                         const bool active = state == Qt::ApplicationActive;
-                         if (std::exchange(focused, active) != active)
-                             OnApplicationFocus(active);
+                         if (std::exchange(paused, isHidden) != isHidden)
+                             OnApplicationPause(isHidden);
+                         const bool hasFocus = state == Qt::ApplicationActive;
+                         if (std::exchange(focused, hasFocus) != hasFocus)
+                             OnApplicationFocus(hasFocus);
                      });
 }

@@ -14,7 +14,7 @@ inline Event<bool> OnApplicationPause;
 /// window may still be visible without focus.
 inline Event<bool> OnApplicationFocus;
 /// Starts raising OnApplicationPause and OnApplicationFocus.
-void FollowPauses();
+void WatchApplicationState();
 
 /// Returns the game's version as a decimal number, such as "1.5". The servers compare it numerically.
 const std::string &Version();

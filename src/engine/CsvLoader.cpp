@@ -17,7 +17,7 @@ std::string_view View(const QByteArray &bytes)
     return {bytes.data(), size_t(bytes.size())};
 }
 
-std::string_view TakeRow(std::string_view &rest)
+std::string_view ConsumeRow(std::string_view &rest)
 {
     const auto end = std::min(rest.find('\n'), rest.size());
     const auto row = rest.substr(0, end);
@@ -27,7 +27,7 @@ std::string_view TakeRow(std::string_view &rest)
 
 std::optional<size_t> FindColumn(std::string_view texts, std::string_view attributeId)
 {
-    auto header = TakeRow(texts);
+    auto header = ConsumeRow(texts);
     for (size_t column = 0;; ++column) {
         const auto end = std::min(header.find(','), header.size());
         if (header.substr(0, end).find(attributeId) != header.npos)
@@ -40,7 +40,7 @@ std::optional<size_t> FindColumn(std::string_view texts, std::string_view attrib
 
 /// Splits off the first `count` cells of a row. A comma is a separator if it is followed by an even number of
 /// quotes.
-void Split(std::string_view row, size_t count, std::vector<std::string_view> &cells)
+void SplitRow(std::string_view row, size_t count, std::vector<std::string_view> &cells)
 {
     cells.clear();
     auto quotesAfter = std::ranges::count(row, '"');
@@ -58,7 +58,7 @@ void Split(std::string_view row, size_t count, std::vector<std::string_view> &ce
     cells.push_back(row.substr(start));
 }
 
-std::string Text(std::string_view cell)
+std::string Unquote(std::string_view cell)
 {
     std::string text(cell.substr(std::min(cell.find_first_not_of(" \""), cell.size())));
     std::erase(text, '"');
@@ -102,9 +102,9 @@ std::optional<CsvLoader::Table> CsvLoader::ReadColumn(const QByteArray &texts, s
     Table table;
     std::vector<std::string_view> cells;
     while (!rows.empty()) {
-        Split(TakeRow(rows), *column + 1, cells);
+        SplitRow(ConsumeRow(rows), *column + 1, cells);
         if (cells.size() > *column)
-            table.try_emplace(Text(cells.front()), Text(cells[*column]));
+            table.try_emplace(Unquote(cells.front()), Unquote(cells[*column]));
     }
     return table;
 }

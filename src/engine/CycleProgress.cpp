@@ -4,7 +4,7 @@
 
 #include "engine/Clock.h"
 
-double CycleProgress(double began, double secondsOfACycle)
+double CycleProgress(double startTime, double cycleSeconds)
 {
-    return secondsOfACycle > 0 ? std::fmod(Clock::Now() - began, secondsOfACycle) / secondsOfACycle : 0;
+    return cycleSeconds > 0 ? std::fmod(Clock::Now() - startTime, cycleSeconds) / cycleSeconds : 0;
 }

@@ -16,7 +16,7 @@ constexpr std::array Schemes = {"http", "https"};
 
 /// A failure of `xdg-open` after this time is ignored. In some cases it runs until the browser is closed, and
 /// then its exit code has no meaning.
-constexpr std::chrono::seconds LongestSearch(10);
+constexpr std::chrono::seconds MaxSearchTime(10);
 
 auto Now()
 {
@@ -46,17 +46,17 @@ void DesktopBrowser::open(const QUrl &address)
     opener->setStandardInputFile(QProcess::nullDevice());
 
     const auto page = address.toString(QUrl::FullyEncoded);
-    const auto end = [opener, page, start = Now()](bool opened) {
+    const auto handleResult = [opener, page, start = Now()](bool opened) {
         opener->deleteLater();
-        if (opened || Now() - start > LongestSearch)
+        if (opened || Now() - start > MaxSearchTime)
             return;
         Log::Warning("The desktop has no browser for " + page.toStdString());
         WebLink::OnNotOpened(page.toStdString());
     };
-    connect(opener, &QProcess::finished, [end](int result) { end(result == 0); });
-    connect(opener, &QProcess::errorOccurred, [end](QProcess::ProcessError error) {
+    connect(opener, &QProcess::finished, [handleResult](int result) { handleResult(result == 0); });
+    connect(opener, &QProcess::errorOccurred, [handleResult](QProcess::ProcessError error) {
         if (error == QProcess::FailedToStart) // other errors also emit finished()
-            end(false);
+            handleResult(false);
     });
     opener->start("xdg-open", {page});
 }

@@ -7,12 +7,12 @@
 
 namespace
 {
-struct flock WholeFile(short kind)
+struct flock LockOnWholeFile(short type)
 {
-    struct flock whole = {};
-    whole.l_type = kind;
-    whole.l_whence = SEEK_SET;
-    return whole;
+    struct flock lock = {};
+    lock.l_type = type;
+    lock.l_whence = SEEK_SET;
+    return lock;
 }
 } // namespace
 
@@ -33,30 +33,30 @@ FileLock::~FileLock()
 
 void FileLock::Take()
 {
-    auto whole = WholeFile(F_WRLCK);
-    fcntl(file, F_OFD_SETLKW, &whole);
+    auto lock = LockOnWholeFile(F_WRLCK);
+    fcntl(file, F_OFD_SETLKW, &lock);
 }
 
 bool FileLock::TryToTake()
 {
-    auto whole = WholeFile(F_WRLCK);
-    return fcntl(file, F_OFD_SETLK, &whole) == 0;
+    auto lock = LockOnWholeFile(F_WRLCK);
+    return fcntl(file, F_OFD_SETLK, &lock) == 0;
 }
 
 void FileLock::Share()
 {
-    auto whole = WholeFile(F_RDLCK);
-    fcntl(file, F_OFD_SETLK, &whole);
+    auto lock = LockOnWholeFile(F_RDLCK);
+    fcntl(file, F_OFD_SETLK, &lock);
 }
 
 void FileLock::Release()
 {
-    auto whole = WholeFile(F_UNLCK);
-    fcntl(file, F_OFD_SETLK, &whole);
+    auto lock = LockOnWholeFile(F_UNLCK);
+    fcntl(file, F_OFD_SETLK, &lock);
 }
 
 bool FileLock::IsTaken() const
 {
-    auto whole = WholeFile(F_WRLCK);
-    return fcntl(file, F_OFD_GETLK, &whole) == 0 && whole.l_type != F_UNLCK;
+    auto lock = LockOnWholeFile(F_WRLCK);
+    return fcntl(file, F_OFD_GETLK, &lock) == 0 && lock.l_type != F_UNLCK;
 }

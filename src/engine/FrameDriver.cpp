@@ -26,19 +26,19 @@ FrameDriver::FrameDriver() : lastEvent(SecondsSinceBoot())
 
 bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
-    constexpr double shortestSleep = 1; // seconds; shorter delays are caused by a busy computer
+    constexpr double minSleep = 1; // seconds; shorter delays are caused by a busy computer
     const double now = SecondsSinceBoot();
     const double passed = now - std::exchange(lastEvent, now);
-    if (passed > plannedSleep + shortestSleep)
-        slept += passed - plannedSleep;
+    if (passed > plannedSleep + minSleep)
+        sleepTime += passed - plannedSleep;
     Clock::CatchUp(passed);
     if (event->isInputEvent() && receiver->isWindowType())
         sinceInput.start();
     if (event->type() != QEvent::UpdateRequest)
         return false;
-    if (PutOffDrawing(*receiver))
+    if (PostponeRedraw(*receiver))
         return true;
-    CountDrawing(*receiver);
+    ReleaseHoverHandlers(*receiver);
     return false;
 }
 
@@ -46,34 +46,35 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 /// there is no input.
 int FrameDriver::MaxFramesPerSecond(const QObject &window) const
 {
-    constexpr int watched = 24;
-    constexpr qint64 secondsOfInterest = 2;
-    const auto *drawn = qobject_cast<const QWindow *>(&window);
-    const bool isCostly = drawn && drawn->surfaceType() == QSurface::RasterSurface;
-    const bool isTouched = sinceInput.isValid() && !sinceInput.hasExpired(1000 * secondsOfInterest);
-    return isCostly && !isTouched ? std::min(watched, Clock::TargetFrameRate) : Clock::TargetFrameRate;
+    constexpr int idleFrameRate = 24;
+    constexpr qint64 secondsAfterInput = 2;
+    const auto *nativeWindow = qobject_cast<const QWindow *>(&window);
+    const bool isSoftwareRendered = nativeWindow && nativeWindow->surfaceType() == QSurface::RasterSurface;
+    const bool hasRecentInput = sinceInput.isValid() && !sinceInput.hasExpired(1000 * secondsAfterInput);
+    return isSoftwareRendered && !hasRecentInput ? std::min(idleFrameRate, Clock::TargetFrameRate)
+                                                 : Clock::TargetFrameRate;
 }
 
-bool FrameDriver::PutOffDrawing(QObject &window)
+bool FrameDriver::PostponeRedraw(QObject &window)
 {
     if (Clock::TargetFrameRate <= 0)
         return false;
     const double now = double(sinceStart.nsecsElapsed()) / 1e6;
     const double frame = 1000.0 / MaxFramesPerSecond(window);
-    const double nextDrawing = lastDrawing + frame;
-    if (now >= nextDrawing) {
-        lastDrawing = std::max(nextDrawing, now - frame); // one late redraw does not delay the following ones
-        waitingToBeDrawn.remove(&window);
+    const double nextRedraw = lastRedraw + frame;
+    if (now >= nextRedraw) {
+        lastRedraw = std::max(nextRedraw, now - frame); // one late redraw does not delay the following ones
+        postponedWindows.remove(&window);
         return false;
     }
-    if (!waitingToBeDrawn.contains(&window)) {
-        waitingToBeDrawn.insert(&window);
-        const auto draw = [this, &window, alive = QPointer(&window)] {
+    if (!postponedWindows.contains(&window)) {
+        postponedWindows.insert(&window);
+        const auto redraw = [this, &window, alive = QPointer(&window)] {
             QEvent update(QEvent::UpdateRequest);
-            if (waitingToBeDrawn.remove(&window) && alive)
+            if (postponedWindows.remove(&window) && alive)
                 QCoreApplication::sendEvent(alive, &update);
         };
-        QTimer::singleShot(int(std::ceil(nextDrawing - now)), Qt::PreciseTimer, this, draw);
+        QTimer::singleShot(int(std::ceil(nextRedraw - now)), Qt::PreciseTimer, this, redraw);
     }
     return true;
 }
@@ -81,21 +82,22 @@ bool FrameDriver::PutOffDrawing(QObject &window)
 /// Works around a memory leak in Qt. While the pointer does not move, Qt stores all HoverHandlers at each
 /// redraw and releases them only at the next pointer event. This sends a wheel event outside the window's
 /// area regularly, directly to the window, so that no item and no event filter receives it.
-void FrameDriver::CountDrawing(QObject &window)
+void FrameDriver::ReleaseHoverHandlers(QObject &window)
 {
-    constexpr int most = 1000;
-    if (++drawings < most || QGuiApplication::mouseButtons() != Qt::NoButton)
+    constexpr int redrawsPerRelease = 1000;
+    if (++redraws < redrawsPerRelease || QGuiApplication::mouseButtons() != Qt::NoButton)
         return;
-    drawings = 0;
-    constexpr QPointF nowhere(-1, -1);
-    QWheelEvent event(nowhere, nowhere, {}, {}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    redraws = 0;
+    constexpr QPointF outsideWindow(-1, -1);
+    QWheelEvent event(outsideWindow, outsideWindow, {}, {}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase,
+                      false);
     window.event(&event);
 }
 
 void FrameDriver::timerEvent(QTimerEvent *)
 {
     sinceFrame.restart();
-    if (const double seconds = std::exchange(slept, 0); seconds > 0)
+    if (const double seconds = std::exchange(sleepTime, 0); seconds > 0)
         OnResumedFromSleep(seconds);
     Clock::Step(0); // the event filter has already advanced the clock
 }

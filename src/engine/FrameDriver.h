@@ -28,18 +28,18 @@ private:
     void PlanNextFrame();
     int MaxFramesPerSecond(const QObject &window) const;
     /// Returns true if the window must not be redrawn yet. Schedules the redraw in that case.
-    bool PutOffDrawing(QObject &window);
-    void CountDrawing(QObject &window);
+    bool PostponeRedraw(QObject &window);
+    void ReleaseHoverHandlers(QObject &window);
 
     QBasicTimer timer;
     double lastEvent;        ///< seconds since the computer was started
     double plannedSleep = 0; ///< seconds until the next frame is needed
-    double slept = 0;        ///< seconds for which the process slept longer than planned
+    double sleepTime = 0;    ///< seconds for which the process slept longer than planned
     QElapsedTimer sinceFrame;
     QElapsedTimer sinceStart;
     QElapsedTimer sinceInput; ///< invalid until the first input event
-    double lastDrawing = 0;   ///< milliseconds since the program started
-    int drawings = 0;
-    QSet<QObject *> waitingToBeDrawn;
+    double lastRedraw = 0;    ///< milliseconds since the program started
+    int redraws = 0;
+    QSet<QObject *> postponedWindows;
     Subscription workArrived;
 };

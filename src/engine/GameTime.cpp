@@ -7,36 +7,36 @@
 
 namespace
 {
-struct Moment {
+struct TestTime {
     DateTime date;
     double clock;
 };
-std::optional<Moment> set;
+std::optional<TestTime> testTime;
 } // namespace
 
 DateTime GameTime::Now()
 {
-    if (!set)
+    if (!testTime)
         return DateTime::SystemNow() + ServerClock::Offset();
-    const std::chrono::duration<double> passed(Clock::Now() - set->clock);
-    return set->date + std::chrono::round<TimeSpan>(passed);
+    const std::chrono::duration<double> passed(Clock::Now() - testTime->clock);
+    return testTime->date + std::chrono::round<TimeSpan>(passed);
 }
 
 void GameTime::Set(DateTime now)
 {
-    set = {now.ToUtc(), Clock::Now()};
+    testTime = {now.ToUtc(), Clock::Now()};
 }
 
 void GameTime::Reset()
 {
-    set.reset();
+    testTime.reset();
 }
 
 void GameTime::DoAt(DateTime then, const std::function<void()> &action)
 {
     const struct Return {
-        std::optional<Moment> Now = set;
-        ~Return() { set = Now; }
+        std::optional<TestTime> Now = testTime;
+        ~Return() { testTime = Now; }
     } afterwards;
     Set(then);
     action();

@@ -11,7 +11,7 @@
 namespace
 {
 /// Maximum size of a response. The game data is many times smaller.
-constexpr qint64 MostBytes = 64 << 20;
+constexpr qint64 MaxBytes = 64 << 20;
 
 QNetworkAccessManager &Manager()
 {
@@ -27,11 +27,11 @@ Routine<> AbortAfter(QNetworkReply *reply, double seconds)
 
 Routine<> AbortWhenSilent(QNetworkReply *reply, double seconds)
 {
-    const auto brings = std::make_shared<bool>();
-    QObject::connect(reply, &QNetworkReply::downloadProgress, [brings] { *brings = true; });
+    const auto hasReceived = std::make_shared<bool>();
+    QObject::connect(reply, &QNetworkReply::downloadProgress, [hasReceived] { *hasReceived = true; });
     do
         co_await Clock::Seconds(seconds);
-    while (std::exchange(*brings, false));
+    while (std::exchange(*hasReceived, false));
     reply->abort();
 }
 
@@ -54,40 +54,40 @@ HttpResponse Read(QNetworkReply &reply)
     return result;
 }
 
-Routine<HttpResponse> Finish(QNetworkReply *started, Routine<> limit)
+Routine<HttpResponse> AwaitResponse(QNetworkReply *networkReply, Routine<> timeout)
 {
-    const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(started);
-    Routines limits;
-    limits.Start(std::move(limit));
+    const QScopedPointer<QNetworkReply, QScopedPointerDeleteLater> reply(networkReply);
+    Routines timeouts;
+    timeouts.Start(std::move(timeout));
     const auto isTooLong = std::make_shared<bool>();
-    QObject::connect(started, &QNetworkReply::readyRead, [started, isTooLong] {
-        if (started->bytesAvailable() > MostBytes) {
+    QObject::connect(networkReply, &QNetworkReply::readyRead, [networkReply, isTooLong] {
+        if (networkReply->bytesAvailable() > MaxBytes) {
             *isTooLong = true;
-            started->abort();
+            networkReply->abort();
         }
     });
     co_await Await<>([&](auto done) {
         QObject::connect(
-            started, &QNetworkReply::finished, [done, waiting = ResponseWait::OnRequest()]() mutable {
+            networkReply, &QNetworkReply::finished, [done, waiting = ResponseWait::OnRequest()]() mutable {
                 MainThreadDispatcher::Enqueue([done, waiting = std::move(waiting)] { done({}); });
             });
     });
     if (*isTooLong)
         co_return HttpResponse{.Error = "The answer is too long"};
-    co_return Read(*started);
+    co_return Read(*networkReply);
 }
 } // namespace
 
 Routine<HttpResponse> HttpClient::Get(std::string url, double timeoutSeconds)
 {
     auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
-    co_return co_await Finish(reply, AbortAfter(reply, timeoutSeconds));
+    co_return co_await AwaitResponse(reply, AbortAfter(reply, timeoutSeconds));
 }
 
 Routine<HttpResponse> HttpClient::Download(std::string url, double silenceSeconds)
 {
     auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
-    co_return co_await Finish(reply, AbortWhenSilent(reply, silenceSeconds));
+    co_return co_await AwaitResponse(reply, AbortWhenSilent(reply, silenceSeconds));
 }
 
 Routine<HttpResponse> HttpClient::Post(std::string url, std::string json, std::string ticket,
@@ -99,5 +99,5 @@ Routine<HttpResponse> HttpClient::Post(std::string url, std::string json, std::s
     if (!ticket.empty())
         request.setRawHeader("Authorization", "Bearer " + QByteArray::fromStdString(ticket));
     auto *reply = Manager().post(request, QByteArray::fromStdString(json));
-    co_return co_await Finish(reply, AbortAfter(reply, timeoutSeconds));
+    co_return co_await AwaitResponse(reply, AbortAfter(reply, timeoutSeconds));
 }

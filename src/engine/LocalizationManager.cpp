@@ -21,7 +21,7 @@ constexpr std::array SystemLanguages = {Language::English, Language::Finnish, La
 
 std::array<std::optional<CsvLoader::Table>, size_t(Language::Japanese) + 1> tables;
 Language current = Language::English;
-Language lastPicked = Language::None;
+Language lastChosen = Language::None;
 bool initialized = false;
 
 bool IsKnown(Language language)
@@ -44,22 +44,22 @@ bool EndsSentence(std::u32string_view rest)
     return !rest.empty() && (rest[0] == U'。' || rest[0] == U'？');
 }
 
-/// Returns true if there should be no line break before the character at `at`. Katakana words should not be
-/// split, and the last syllables of a sentence should not stand alone on a line.
-bool BelongsToTheOneBefore(std::u32string_view text, size_t at)
+/// Returns true if there should be no line break before the character at `index`. Katakana words should not
+/// be split, and the last syllables of a sentence should not stand alone on a line.
+bool IsInseparableFromPrevious(std::u32string_view text, size_t index)
 {
-    if (at == 0)
+    if (index == 0)
         return false;
-    if (IsHiragana(text[at - 1]) && IsHiragana(text[at]))
-        return EndsSentence(text.substr(at + 1)) ||
-               (text.substr(at + 1).starts_with(U'か') && EndsSentence(text.substr(at + 2)));
-    return IsKatakana(text[at - 1]) && IsKatakana(text[at]);
+    if (IsHiragana(text[index - 1]) && IsHiragana(text[index]))
+        return EndsSentence(text.substr(index + 1)) ||
+               (text.substr(index + 1).starts_with(U'か') && EndsSentence(text.substr(index + 2)));
+    return IsKatakana(text[index - 1]) && IsKatakana(text[index]);
 }
 
 /// Japanese texts can be wrapped after any character. This inserts invisible word joiners (U+2060) where a
 /// line break would look bad. Only texts with full sentences are changed, because names must remain
 /// searchable.
-void HoldSentencesTogether(CsvLoader::Table &texts)
+void PreventBadLineBreaks(CsvLoader::Table &texts)
 {
     for (auto &[key, text] : texts) {
         if (text.find("。") == text.npos && text.find("？") == text.npos)
@@ -67,7 +67,7 @@ void HoldSentencesTogether(CsvLoader::Table &texts)
         const auto letters = Utf8::ToCodePoints(text);
         std::u32string joined;
         for (size_t i = 0; i < letters.size(); ++i) {
-            if (BelongsToTheOneBefore(letters, i))
+            if (IsInseparableFromPrevious(letters, i))
                 joined += U'\u2060';
             joined += letters[i];
         }
@@ -117,17 +117,17 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
     if (language == Language::None)
         language = Language::English;
     if (setAsCurrentLanguage)
-        lastPicked = language;
+        lastChosen = language;
     if (!IsKnown(language))
         Log::Error("Missing language: " + EnumName(language));
     else if (!tables[size_t(language)]) {
         auto texts = co_await CsvLoader::GetDictionaryValues(EnumName(language));
         if (language == Language::Japanese)
-            HoldSentencesTogether(texts);
+            PreventBadLineBreaks(texts);
         tables[size_t(language)] = std::move(texts);
     }
     // The player may have chosen another language while this one was being loaded.
-    if (setAsCurrentLanguage && language == lastPicked)
+    if (setAsCurrentLanguage && language == lastChosen)
         SetCurrent(language);
     OnLanguageSet();
 }
@@ -196,9 +196,10 @@ std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpa
         std::int64_t count;
         const char *unit;
     };
-    const auto whole = duration_cast<seconds>(std::max(timeSpan, TimeSpan(0))).count();
-    const std::array parts = {Part{whole / 86400, "day_short"}, Part{whole / 3600 % 24, "hour_short"},
-                              Part{whole / 60 % 60, "minute_short"}, Part{whole % 60, "second_short"}};
+    const auto totalSeconds = duration_cast<seconds>(std::max(timeSpan, TimeSpan(0))).count();
+    const std::array parts = {
+        Part{totalSeconds / 86400, "day_short"}, Part{totalSeconds / 3600 % 24, "hour_short"},
+        Part{totalSeconds / 60 % 60, "minute_short"}, Part{totalSeconds % 60, "second_short"}};
     const auto write = [](const Part &part) {
         return std::to_string(part.count) + GetLocalizedValue(part.unit);
     };

@@ -12,18 +12,18 @@ namespace
 const std::thread::id mainThread = std::this_thread::get_id();
 
 std::mutex mutex;
-std::deque<MainThreadDispatcher::Action> arrived;
+std::deque<MainThreadDispatcher::Action> queuedActions;
 
 // Used only on the main thread, so that other threads do not have to wait while actions run.
-std::deque<MainThreadDispatcher::Action> underway;
-bool running = false;
+std::deque<MainThreadDispatcher::Action> currentActions;
+bool isRunning = false;
 
-void TakeArrived()
+void TakeQueuedActions()
 {
     const std::lock_guard lock(mutex);
-    underway.insert(underway.end(), std::make_move_iterator(arrived.begin()),
-                    std::make_move_iterator(arrived.end()));
-    arrived.clear();
+    currentActions.insert(currentActions.end(), std::make_move_iterator(queuedActions.begin()),
+                          std::make_move_iterator(queuedActions.end()));
+    queuedActions.clear();
 }
 } // namespace
 
@@ -37,13 +37,13 @@ void MainThreadDispatcher::ExecuteOnMainThread(Action action)
 
 void MainThreadDispatcher::Enqueue(Action action)
 {
-    if (IsMainThread() && running) {
-        underway.push_back(std::move(action));
+    if (IsMainThread() && isRunning) {
+        currentActions.push_back(std::move(action));
         return;
     }
     {
         const std::lock_guard lock(mutex);
-        arrived.push_back(std::move(action));
+        queuedActions.push_back(std::move(action));
     }
     OnWorkArrived();
 }
@@ -56,21 +56,21 @@ bool MainThreadDispatcher::IsMainThread()
 bool MainThreadDispatcher::HasWork()
 {
     const std::lock_guard lock(mutex);
-    return !arrived.empty() || !underway.empty();
+    return !queuedActions.empty() || !currentActions.empty();
 }
 
 void MainThreadDispatcher::RunQueue()
 {
-    TakeArrived();
-    running = true;
+    TakeQueuedActions();
+    isRunning = true;
     try {
-        while (!underway.empty()) {
-            const auto action = std::move(underway.front());
-            underway.pop_front();
+        while (!currentActions.empty()) {
+            const auto action = std::move(currentActions.front());
+            currentActions.pop_front();
             action();
         }
     } catch (...) {
         Log::Error(std::current_exception());
     }
-    running = false;
+    isRunning = false;
 }

@@ -6,13 +6,13 @@
 
 void MainThreadLog::Write(Log::Level level, std::string text)
 {
-    constexpr int Most = 1000;
-    static std::atomic<int> waiting = 0;
-    if (waiting >= Most)
+    constexpr int MaxQueued = 1000;
+    static std::atomic<int> queued = 0;
+    if (queued >= MaxQueued)
         return;
-    ++waiting;
+    ++queued;
     MainThreadDispatcher::ExecuteOnMainThread([level, text = std::move(text)] {
-        --waiting;
+        --queued;
         Log::Write(level, text);
     });
 }

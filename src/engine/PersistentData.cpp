@@ -42,15 +42,15 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
 bool IsNewFailure(const QString &file, bool isWritten)
 {
     static std::mutex mutex;
-    static std::set<QString> failing;
+    static std::set<QString> failingFiles;
     const std::lock_guard lock(mutex);
     if (!isWritten)
-        return failing.insert(file).second;
-    failing.erase(file);
+        return failingFiles.insert(file).second;
+    failingFiles.erase(file);
     return false;
 }
 
-bool Report(const QFileDevice &file, bool isWritten)
+bool LogFailure(const QFileDevice &file, bool isWritten)
 {
     if (IsNewFailure(file.fileName(), isWritten))
         Log::Error("Cannot write " + file.fileName().toStdString() + ": " + file.errorString().toStdString());
@@ -98,13 +98,13 @@ std::optional<std::string> PersistentData::Read(const std::filesystem::path &fil
 bool PersistentData::Write(const std::filesystem::path &file, std::string_view text)
 {
     QSaveFile next(PathToWrite(file));
-    return Report(next, WriteAll(next, QIODevice::WriteOnly, text) && next.commit());
+    return LogFailure(next, WriteAll(next, QIODevice::WriteOnly, text) && next.commit());
 }
 
 bool PersistentData::Append(const std::filesystem::path &file, std::string_view text)
 {
     QFile target(PathToWrite(file));
-    return Report(target, WriteAll(target, QIODevice::Append, text));
+    return LogFailure(target, WriteAll(target, QIODevice::Append, text));
 }
 
 void PersistentData::Delete(const std::filesystem::path &fileOrFolder)

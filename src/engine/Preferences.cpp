@@ -44,21 +44,21 @@ void SetValue(std::string_view key, const QVariant &value)
 /// Writes local changes to the file and reads changes by other instances of the game. Uses a second QSettings
 /// object, which shares its values with the first one, because a QSettings object keeps its error status
 /// after the first failure.
-bool Exchange()
+bool Synchronize()
 {
-    QSettings now(Store().fileName(), QSettings::IniFormat);
-    now.sync();
-    return now.status() == QSettings::NoError;
+    QSettings settings(Store().fileName(), QSettings::IniFormat);
+    settings.sync();
+    return settings.status() == QSettings::NoError;
 }
 
 /// Retries saving every 10 seconds until it succeeds, for example because the disk was full.
-Routine<> SaveWhenThereIsRoom()
+Routine<> RetrySaving()
 {
     do
         co_await Clock::Seconds(10);
-    while (!Exchange());
+    while (!Synchronize());
 }
-RoutineSlot saving;
+RoutineSlot retry;
 } // namespace
 
 bool Preferences::HasKey(std::string_view key)
@@ -81,7 +81,7 @@ std::string Preferences::GetString(std::string_view key, std::string_view fallba
 
 void Preferences::Refresh()
 {
-    Exchange();
+    Synchronize();
 }
 
 void Preferences::SetInt(std::string_view key, int value)
@@ -96,9 +96,9 @@ void Preferences::SetString(std::string_view key, std::string_view value)
 
 bool Preferences::Save()
 {
-    const bool isSaved = Exchange();
+    const bool isSaved = Synchronize();
     if (!isSaved)
-        saving.Start(SaveWhenThereIsRoom());
+        retry.Start(RetrySaving());
     return isSaved;
 }
 

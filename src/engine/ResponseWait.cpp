@@ -4,30 +4,31 @@
 
 namespace
 {
-FrameFlag hasPressed;
-std::weak_ptr<void> asked; ///< owned by all unfinished requests that the player's last input has caused
+FrameFlag hasInput;
+/// Owned by all unfinished requests that the player's last input has caused.
+std::weak_ptr<void> pendingRequests;
 } // namespace
 
 void ResponseWait::OnPress()
 {
-    hasPressed.Set();
-    asked.reset();
+    hasInput.Set();
+    pendingRequests.reset();
 }
 
 void ResponseWait::OnRelease()
 {
-    hasPressed.Set();
+    hasInput.Set();
 }
 
 std::shared_ptr<void> ResponseWait::OnRequest()
 {
-    auto waiting = asked.lock();
-    if (!waiting && hasPressed)
-        asked = waiting = std::make_shared<char>();
+    auto waiting = pendingRequests.lock();
+    if (!waiting && hasInput)
+        pendingRequests = waiting = std::make_shared<char>();
     return waiting;
 }
 
 bool ResponseWait::IsActive()
 {
-    return !asked.expired();
+    return !pendingRequests.expired();
 }

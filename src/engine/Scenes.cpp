@@ -9,16 +9,16 @@
 
 namespace
 {
-std::map<std::string, std::function<std::unique_ptr<Scene>()>> known;
+std::map<std::string, std::function<std::unique_ptr<Scene>()>> sceneFactories;
 std::string active;
 std::unique_ptr<Scene> scene;
 std::optional<std::string> next;
-Routines changes;
-bool changing = false;
+Routines sceneChange;
+bool isChanging = false;
 
 void SetChanging(bool now)
 {
-    if (std::exchange(changing, now) != now)
+    if (std::exchange(isChanging, now) != now)
         Log::Guard([&] { Scenes::OnChanging(now); });
 }
 
@@ -35,7 +35,7 @@ void ChangeTo(const std::string &name)
     // Set before the scene is created, because its constructor calls ActiveScene().
     active = name;
     Log::Guard([] {
-        scene = known.at(active)();
+        scene = sceneFactories.at(active)();
         scene->Show();
     });
     Log::Guard([] { Scenes::OnActiveSceneChanged(); });
@@ -57,18 +57,18 @@ Routine<> Change()
 
 void Scenes::Add(std::string name, std::function<std::unique_ptr<Scene>()> make)
 {
-    known[std::move(name)] = std::move(make);
+    sceneFactories[std::move(name)] = std::move(make);
 }
 
 void Scenes::Load(std::string name)
 {
-    if (!known.contains(name))
+    if (!sceneFactories.contains(name))
         throw std::invalid_argument("There is no scene " + name);
     next = std::move(name);
-    if (changing)
+    if (isChanging)
         return;
     SetChanging(true);
-    changes.Start(Change());
+    sceneChange.Start(Change());
 }
 
 const std::string &Scenes::ActiveScene()
@@ -83,12 +83,12 @@ const std::string &Scenes::NextScene()
 
 bool Scenes::IsChanging()
 {
-    return changing;
+    return isChanging;
 }
 
 void Scenes::Clear()
 {
-    changes.StopAll();
+    sceneChange.StopAll();
     SetChanging(false);
     next.reset();
     RemoveScene();

@@ -8,7 +8,7 @@
 
 namespace
 {
-QDBusPendingCall AskScreenSaver(const QString &method, const QVariantList &arguments)
+QDBusPendingCall CallScreenSaver(const QString &method, const QVariantList &arguments)
 {
     const QString service = "org.freedesktop.ScreenSaver";
     auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/ScreenSaver", service, method);
@@ -17,12 +17,12 @@ QDBusPendingCall AskScreenSaver(const QString &method, const QVariantList &argum
 }
 
 /// Withdraws the request. This needs the id from the screen saver's response, which may not have arrived yet.
-void Withdraw(const QDBusPendingCall &request)
+void WithdrawRequest(const QDBusPendingCall &request)
 {
     auto *watcher = new QDBusPendingCallWatcher(request, QCoreApplication::instance());
     QObject::connect(watcher, &QDBusPendingCallWatcher::finished, [watcher] {
-        if (const QDBusPendingReply<uint> number = *watcher; number.isValid())
-            AskScreenSaver("UnInhibit", {number.value()});
+        if (const QDBusPendingReply<uint> requestId = *watcher; requestId.isValid())
+            CallScreenSaver("UnInhibit", {requestId.value()});
         watcher->deleteLater();
     });
 }
@@ -32,7 +32,7 @@ void ScreenSleep::Prevent(bool prevent)
 {
     static std::optional<QDBusPendingCall> request;
     if (prevent && !request)
-        request = AskScreenSaver("Inhibit", {"Skarvelin", "The game is running"});
+        request = CallScreenSaver("Inhibit", {"Skarvelin", "The game is running"});
     else if (!prevent && request)
-        Withdraw(*std::exchange(request, std::nullopt));
+        WithdrawRequest(*std::exchange(request, std::nullopt));
 }

@@ -7,21 +7,21 @@
 namespace
 {
 /// Smaller differences are ignored, because they may be caused by network latency.
-constexpr TimeSpan LeastThatCounts = std::chrono::seconds(2);
+constexpr TimeSpan MinDifference = std::chrono::seconds(2);
 /// A message cannot be delayed longer than this, because the connection would have been closed. A larger
 /// difference means that the server's clock has been changed.
-constexpr TimeSpan LongestDelay = std::chrono::minutes(1);
+constexpr TimeSpan MaxDelay = std::chrono::minutes(1);
 /// Larger differences are ignored. Such a server does not send valid timestamps.
-constexpr TimeSpan MostThatCounts = std::chrono::years(100);
+constexpr TimeSpan MaxDifference = std::chrono::years(100);
 
 /// The server's time when this computer was started. Based on the boot time, because the player can change
 /// the system clock.
-std::optional<DateTime> boot;
+std::optional<DateTime> serverTimeAtBoot;
 TimeSpan delay{};
 /// Time since boot when messages began to arrive late; empty while they arrive in time.
 std::optional<TimeSpan> lateSince;
 
-TimeSpan SinceBoot()
+TimeSpan TimeSinceBoot()
 {
     return std::chrono::round<TimeSpan>(std::chrono::duration<double>(SecondsSinceBoot()));
 }
@@ -30,32 +30,32 @@ TimeSpan SinceBoot()
 void ServerClock::Synchronize(DateTime sent)
 {
     delay = {};
-    if (std::chrono::abs(sent - DateTime::SystemNow()) > MostThatCounts)
+    if (std::chrono::abs(sent - DateTime::SystemNow()) > MaxDifference)
         return;
-    const auto now = SinceBoot();
-    const auto found = sent - now;
-    if (!boot || *boot - found < LeastThatCounts)
+    const auto now = TimeSinceBoot();
+    const auto measuredTimeAtBoot = sent - now;
+    if (!serverTimeAtBoot || *serverTimeAtBoot - measuredTimeAtBoot < MinDifference)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
     // A delayed message makes the server's clock appear to be behind, so the largest value is the most
     // accurate. A smaller value is accepted if the difference is too large for a delay, or if all messages
     // have been late for more than a minute.
-    if (!boot || found > *boot || *boot - found > LongestDelay ||
-        (lateSince && now - *lateSince > LongestDelay))
-        boot = found;
-    delay = *boot - found;
+    if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
+        *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
+        serverTimeAtBoot = measuredTimeAtBoot;
+    delay = *serverTimeAtBoot - measuredTimeAtBoot;
 }
 
 TimeSpan ServerClock::Offset()
 {
-    if (!boot)
+    if (!serverTimeAtBoot)
         return {};
-    const auto ahead = *boot + SinceBoot() - DateTime::SystemNow();
-    return std::chrono::abs(ahead) < LeastThatCounts ? TimeSpan() : ahead;
+    const auto offset = *serverTimeAtBoot + TimeSinceBoot() - DateTime::SystemNow();
+    return std::chrono::abs(offset) < MinDifference ? TimeSpan() : offset;
 }
 
 TimeSpan ServerClock::Delay()
 {
-    return delay < LeastThatCounts ? TimeSpan() : delay;
+    return delay < MinDifference ? TimeSpan() : delay;
 }

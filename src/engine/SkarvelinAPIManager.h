@@ -28,8 +28,8 @@ struct WebResponse : std::optional<T> {
 
     void Fail(const std::exception &error)
     {
-        const auto *refusal = dynamic_cast<const WebError *>(&error);
-        HasFailed = !refusal || refusal->Status != 404;
+        const auto *webError = dynamic_cast<const WebError *>(&error);
+        HasFailed = !webError || webError->Status != 404;
     }
 };
 
@@ -55,16 +55,16 @@ Routine<std::string> Get(std::string path);
 
 /// Parses a response body as a record or a list of records. Member names are matched in any letter case.
 /// Returns `std::nullopt` for `null`. Throws JsonError if the body has another structure.
-template<class Answer>
-std::optional<Answer> Read(std::string_view body)
+template<class Response>
+std::optional<Response> Read(std::string_view body)
 {
-    return ReadRecord<std::optional<Answer>>(ParseJson(body), JsonFormat::Web);
+    return ReadRecord<std::optional<Response>>(ParseJson(body), JsonFormat::Web);
 }
 
 /// Sends a GET request and parses the response body.
-template<class Answer>
-Routine<std::optional<Answer>> Get(std::string path)
+template<class Response>
+Routine<std::optional<Response>> Get(std::string path)
 {
-    co_return Read<Answer>(co_await Get(std::move(path)));
+    co_return Read<Response>(co_await Get(std::move(path)));
 }
 } // namespace SkarvelinAPIManager

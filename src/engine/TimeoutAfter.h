@@ -18,21 +18,21 @@ public:
 };
 
 template<class T>
-Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> tell)
+Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> report)
 {
     std::exception_ptr error;
     try {
         if constexpr (std::is_void_v<T>) {
             co_await work;
-            tell(Outcome<T>(std::monostate()));
+            report(Outcome<T>(std::monostate()));
         } else {
-            tell(Outcome<T>(co_await work));
+            report(Outcome<T>(co_await work));
         }
     } catch (...) {
         error = std::current_exception();
     }
     if (error)
-        tell(Outcome<T>(error));
+        report(Outcome<T>(error));
 }
 
 // Not used by the game.

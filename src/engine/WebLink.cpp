@@ -9,8 +9,8 @@
 void WebLink::Open(const std::string &address)
 {
     const QUrl url(QString::fromStdString(address), QUrl::StrictMode);
-    const bool isOfTheWeb = url.scheme() == "http" || url.scheme() == "https";
-    if (isOfTheWeb && !url.host().isEmpty() && QDesktopServices::openUrl(url))
+    const bool isWebPage = url.scheme() == "http" || url.scheme() == "https";
+    if (isWebPage && !url.host().isEmpty() && QDesktopServices::openUrl(url))
         return;
     Log::Warning("No browser opened " + address);
     OnNotOpened(address);

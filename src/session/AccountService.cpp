@@ -15,9 +15,9 @@
 namespace
 {
 // Bytes. The game server's RSA key cannot encrypt longer texts.
-constexpr size_t LongestTicket = 117;
+constexpr size_t MaxTicketLength = 117;
 
-AccountServiceError Failure(const char *code, const char *textKey)
+AccountServiceError MakeError(const char *code, const char *textKey)
 {
     return {code, LocalizationManager::GetLocalizedValue(textKey)};
 }
@@ -30,7 +30,7 @@ bool IsOnThisDevice(const std::string &url)
 
 /// Returns true for https URLs and for servers on this device. Passwords must not be sent unencrypted over a
 /// network.
-bool IsSafe(const std::string &url)
+bool IsProtected(const std::string &url)
 {
     return QUrl(QString::fromStdString(url)).scheme() == "https" || IsOnThisDevice(url);
 }
@@ -38,10 +38,10 @@ bool IsSafe(const std::string &url)
 std::string ServiceUrl()
 {
     const auto *deployment = ActiveDeployment();
-    if (deployment && IsSafe(deployment->AccountServiceUrl))
+    if (deployment && IsProtected(deployment->AccountServiceUrl))
         return deployment->AccountServiceUrl;
     Log::Error("The account service has no safe address");
-    throw Failure("Unreachable", "account_service_unreachable");
+    throw MakeError("Unreachable", "account_service_unreachable");
 }
 
 std::string Text(const Json &json, const char *member)
@@ -49,44 +49,44 @@ std::string Text(const Json &json, const char *member)
     return std::string(Codecs::Text(json.at(member)));
 }
 
-struct KnownRefusal {
+struct KnownError {
     std::string_view code;
     const char *textKey;
 };
 
 /// The account service's own messages exist in one language only. For these codes, the game shows a
 /// translated text instead.
-constexpr KnownRefusal KnownRefusals[]{{AccountServiceError::AlreadyVerified, "account_has_email"},
-                                       {"EmailTaken", "email_has_account"},
-                                       {"InvalidCredentials", "invalid_credentials"},
-                                       {"InvalidRequest", "operation_couldnt_be_completed"},
-                                       {"LookalikeName", "username_change_failed"},
-                                       {"NotSignedIn", "sign_in_again"},
-                                       {"ServiceError", "request_couldnt_be_processed_try_again"},
-                                       {"TooManyPasswords", "too_many_passwords"},
-                                       {"UnfitName", "username_change_failed"},
-                                       {"UnfitPassword", "password_length"},
-                                       {"UsernameTaken", "that_name_is_taken"}};
+constexpr KnownError KnownErrors[]{{AccountServiceError::AlreadyVerified, "account_has_email"},
+                                   {"EmailTaken", "email_has_account"},
+                                   {"InvalidCredentials", "invalid_credentials"},
+                                   {"InvalidRequest", "operation_couldnt_be_completed"},
+                                   {"LookalikeName", "username_change_failed"},
+                                   {"NotSignedIn", "sign_in_again"},
+                                   {"ServiceError", "request_couldnt_be_processed_try_again"},
+                                   {"TooManyPasswords", "too_many_passwords"},
+                                   {"UnfitName", "username_change_failed"},
+                                   {"UnfitPassword", "password_length"},
+                                   {"UsernameTaken", "that_name_is_taken"}};
 
-AccountServiceError Refusal(const std::string &body)
+AccountServiceError ReadError(const std::string &body)
 {
     try {
         const auto json = ParseJson(body);
         const auto code = Text(json, "code");
-        const auto *known = std::ranges::find(KnownRefusals, code, &KnownRefusal::code);
-        if (known == std::end(KnownRefusals))
+        const auto *known = std::ranges::find(KnownErrors, code, &KnownError::code);
+        if (known == std::end(KnownErrors))
             return {code, Text(json, "message")};
         return {code,
                 LocalizationManager::GetLocalizedValue(known->textKey, std::to_string(PasswordLength::Min),
                                                        std::to_string(PasswordLength::Max))};
     } catch (const std::exception &) {
-        return Failure("BadAnswer", "account_service_bad_answer");
+        return MakeError("BadAnswer", "account_service_bad_answer");
     }
 }
 
 /// Throws AccountServiceError if the body is not a JSON object. For example, a proxy between client and
 /// service may respond with its own web page and status 200.
-Json ReadAnswer(const std::string &body)
+Json ReadResponse(const std::string &body)
 {
     try {
         if (auto json = ParseJson(body); json.is_object())
@@ -94,22 +94,22 @@ Json ReadAnswer(const std::string &body)
     } catch (const std::exception &) {
         // reported below
     }
-    throw Failure("BadAnswer", "account_service_bad_answer");
+    throw MakeError("BadAnswer", "account_service_bad_answer");
 }
 
-Routine<Json> Call(std::string call, JsonObject request, std::string ticket = {})
+Routine<Json> SendRequest(std::string function, JsonObject request, std::string ticket = {})
 {
     co_await Clock::Seconds(0); // lets the caller open a loading popup first
     const auto url = ServiceUrl();
-    auto reply = co_await HttpClient::Post(url + "/v1/" + call, WriteJson(request), ticket);
+    auto reply = co_await HttpClient::Post(url + "/v1/" + function, WriteJson(request), ticket);
     if (reply.TimedOut)
-        throw Failure("Timeout", "account_service_timeout");
+        throw MakeError("Timeout", "account_service_timeout");
     if (reply.Status == 0)
-        throw Failure("Unreachable",
-                      IsOnThisDevice(url) ? "account_service_not_started" : "account_service_unreachable");
+        throw MakeError("Unreachable",
+                        IsOnThisDevice(url) ? "account_service_not_started" : "account_service_unreachable");
     if (reply.Status != 200)
-        throw Refusal(reply.Body);
-    co_return ReadAnswer(reply.Body);
+        throw ReadError(reply.Body);
+    co_return ReadResponse(reply.Body);
 }
 
 BackendLoginResult ReadLoginResult(const Json &json)
@@ -123,12 +123,12 @@ BackendLoginResult ReadLoginResult(const Json &json)
                                               .Email = Text(account, "email"),
                                               .CreatedUtc = {}}};
         Codec<DateTime>::Read(account.at("createdUtc"), result.Account.CreatedUtc);
-        if (!result.SessionTicket.empty() && result.SessionTicket.size() <= LongestTicket)
+        if (!result.SessionTicket.empty() && result.SessionTicket.size() <= MaxTicketLength)
             return result;
     } catch (const std::exception &) {
         // reported below, without logging the error, because its text may contain the ticket
     }
-    throw Failure("BadAnswer", "account_service_bad_answer");
+    throw MakeError("BadAnswer", "account_service_bad_answer");
 }
 
 std::string TitleId()
@@ -140,35 +140,35 @@ std::string TitleId()
 
 Routine<BackendLoginResult> AccountService::SignInWithEmail(std::string email, std::string password)
 {
-    co_return ReadLoginResult(co_await Call("sign-in/email", {{"titleId", TitleId()},
-                                                              {"email", email},
-                                                              {"password", password},
-                                                              {"deviceId", Application::DeviceId()}}));
+    co_return ReadLoginResult(co_await SendRequest("sign-in/email", {{"titleId", TitleId()},
+                                                                     {"email", email},
+                                                                     {"password", password},
+                                                                     {"deviceId", Application::DeviceId()}}));
 }
 
 Routine<BackendLoginResult> AccountService::SignInWithDevice(std::string customId)
 {
-    co_return ReadLoginResult(co_await Call(
+    co_return ReadLoginResult(co_await SendRequest(
         "sign-in/device", {{"titleId", TitleId()}, {"customId", customId}, {"createAccount", true}}));
 }
 
 Routine<> AccountService::Register(std::string username, std::string email, std::string password)
 {
-    co_await Call("register", {{"titleId", TitleId()},
-                               {"username", username},
-                               {"displayName", username},
-                               {"email", email},
-                               {"password", password}});
+    co_await SendRequest("register", {{"titleId", TitleId()},
+                                      {"username", username},
+                                      {"displayName", username},
+                                      {"email", email},
+                                      {"password", password}});
 }
 
 Routine<> AccountService::SendRecoveryEmail(std::string email)
 {
-    co_await Call("recover", {{"titleId", TitleId()}, {"email", email}});
+    co_await SendRequest("recover", {{"titleId", TitleId()}, {"email", email}});
 }
 
 Routine<> AccountService::AddCredentials(std::string sessionTicket, std::string email, std::string username,
                                          std::string password)
 {
-    co_await Call("credentials", {{"email", email}, {"username", username}, {"password", password}},
-                  sessionTicket);
+    co_await SendRequest("credentials", {{"email", email}, {"username", username}, {"password", password}},
+                         sessionTicket);
 }

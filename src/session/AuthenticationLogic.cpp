@@ -15,18 +15,18 @@ RoutineSlot login;
 RoutineSlot registration;
 RoutineSlot recovery;
 
-Routine<> AwaitLogin(Routine<BackendLoginResult> call, LoggedIn onAnswer, Failed onFailure)
+Routine<> AwaitLogin(Routine<BackendLoginResult> request, LoggedIn onResult, Failed onFailure)
 {
     DebugLoginStopwatch::Restart();
     try {
-        onAnswer(co_await call);
+        onResult(co_await request);
     } catch (const AccountServiceError &error) {
         Log::Info(std::string("Login failed: ") + error.what());
         onFailure(error.what());
     }
 }
 
-void Announce(const BackendLoginResult &result, const LoggedIn &onSuccess)
+void ReportSuccess(const BackendLoginResult &result, const LoggedIn &onSuccess)
 {
     Log::Info("Signed in at the account service");
     onSuccess(result);
@@ -62,8 +62,8 @@ Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, Fail
 
 void AuthenticationLogic::Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure)
 {
-    const auto onAnswer = [onSuccess](const BackendLoginResult &result) { Announce(result, onSuccess); };
-    login.Start(AwaitLogin(AccountService::SignInWithEmail(email, password), onAnswer, onFailure));
+    const auto onResult = [onSuccess](const BackendLoginResult &result) { ReportSuccess(result, onSuccess); };
+    login.Start(AwaitLogin(AccountService::SignInWithEmail(email, password), onResult, onFailure));
 }
 
 void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
@@ -73,13 +73,13 @@ void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, G
     auto guestId = Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
     if (guestId.empty())
         guestId = Guid::New().ToText();
-    const auto onAnswer = [=](const BackendLoginResult &result) {
+    const auto onResult = [=](const BackendLoginResult &result) {
         if (!result.NewlyCreated)
-            return Announce(result, onSuccess);
+            return ReportSuccess(result, onSuccess);
         Log::Info("It was a registration.");
         onRegistration(result, guestId);
     };
-    login.Start(AwaitLogin(AccountService::SignInWithDevice(guestId), onAnswer, onFailure));
+    login.Start(AwaitLogin(AccountService::SignInWithDevice(guestId), onResult, onFailure));
 }
 
 void AuthenticationLogic::Register(std::string username, std::string email, std::string password,

@@ -21,17 +21,18 @@ bool IsLetterOrDigit(char character)
     return IsLetter(character) || IsDigit(character);
 }
 
-/// Returns true if the text consists of letters, digits and the characters in `others`, and begins and ends
-/// with a letter or digit.
-bool IsWord(std::string_view text, std::string_view others)
+/// Returns true if the text consists of letters, digits and the characters in `allowedCharacters`, and begins
+/// and ends with a letter or digit.
+bool IsWord(std::string_view text, std::string_view allowedCharacters)
 {
     return !text.empty() && IsLetterOrDigit(text.front()) && IsLetterOrDigit(text.back()) &&
            std::ranges::all_of(text, [&](char character) {
-               return IsLetterOrDigit(character) || others.find(character) != others.npos;
+               return IsLetterOrDigit(character) ||
+                      allowedCharacters.find(character) != allowedCharacters.npos;
            });
 }
 
-bool IsName(std::string_view name)
+bool IsLocalPart(std::string_view name)
 {
     if (name.starts_with('"'))
         return name.size() > 2 && name.ends_with('"');
@@ -39,20 +40,20 @@ bool IsName(std::string_view name)
 }
 
 /// Removes the text up to the next dot and returns it without the dot.
-std::string_view TakeLabel(std::string_view &text)
+std::string_view ConsumeLabel(std::string_view &text)
 {
     const auto label = text.substr(0, text.find('.'));
     text.remove_prefix(std::min(label.size() + 1, text.size()));
     return label;
 }
 
-bool IsAddressInBrackets(std::string_view domain)
+bool IsBracketedIpAddress(std::string_view domain)
 {
     if (!domain.starts_with('[') || !domain.ends_with(']') || std::ranges::count(domain, '.') != 3)
         return false;
     domain = domain.substr(1, domain.size() - 2);
     for (int group = 0; group < 4; ++group) {
-        const auto digits = TakeLabel(domain);
+        const auto digits = ConsumeLabel(domain);
         if (digits.empty() || digits.size() > 3 || !std::ranges::all_of(digits, IsDigit))
             return false;
     }
@@ -64,7 +65,7 @@ bool IsDomain(std::string_view domain)
     if (domain.find('.') == domain.npos)
         return false;
     while (domain.find('.') != domain.npos) {
-        const auto label = TakeLabel(domain);
+        const auto label = ConsumeLabel(domain);
         if (label.size() < 2 || !IsWord(label, "-_"))
             return false;
     }
@@ -73,10 +74,10 @@ bool IsDomain(std::string_view domain)
 
 /// Converts an internationalised domain to its ASCII form (Punycode). Returns an empty text if the domain is
 /// invalid.
-std::string PlainDomain(std::string_view domain)
+std::string ToAsciiDomain(std::string_view domain)
 {
-    const auto isPlain = [](char character) { return static_cast<unsigned char>(character) < 128; };
-    if (std::ranges::all_of(domain, isPlain))
+    const auto isAscii = [](char character) { return static_cast<unsigned char>(character) < 128; };
+    if (std::ranges::all_of(domain, isAscii))
         return std::string(domain);
     return QUrl::toAce(QString::fromUtf8(domain.data(), qsizetype(domain.size()))).toStdString();
 }
@@ -88,6 +89,6 @@ bool IsEmailAddress(std::string_view text)
     const auto at = quoteEnd == text.npos ? text.find('@') : quoteEnd + 1;
     if (at == text.npos)
         return false;
-    const auto domain = PlainDomain(text.substr(at + 1));
-    return IsName(text.substr(0, at)) && (IsAddressInBrackets(domain) || IsDomain(domain));
+    const auto domain = ToAsciiDomain(text.substr(at + 1));
+    return IsLocalPart(text.substr(0, at)) && (IsBracketedIpAddress(domain) || IsDomain(domain));
 }

@@ -29,9 +29,9 @@ Routine<std::partial_ordering> CompareWithRequiredBuild()
         const auto versions = co_await ConfigurationApiManager::GetBuildVersionsAsync();
         if (!versions)
             throw std::runtime_error("The web API does not tell the build versions");
-        const double own = Application::VersionNumber();
+        const double ownVersion = Application::VersionNumber();
         Log::Info("Required build version: " + NumberFormat::Invariant(versions->RequiredBuildVersion));
-        co_return own <=> versions->RequiredBuildVersion;
+        co_return ownVersion <=> versions->RequiredBuildVersion;
     } catch (const std::exception &error) {
         Log::Warning("Weren't able to fetch settings to check if there's a build version mismatch. Issue "
                      "most likely on the server's end... Error:");
@@ -45,15 +45,15 @@ Routine<> GameManager::DownloadDataAsync()
 {
     failureClosed = {};
     Log::Info("Trying to download config data...");
-    const auto first = co_await Attempt(FullReadonlyDatabase::InitializeReadonlyDatabases(false));
+    const auto first = co_await TryToLoad(FullReadonlyDatabase::InitializeReadonlyDatabases(false));
     if (first == Result::Failed)
-        Fail("failed_to_fetch_databases");
+        ShowFailure("failed_to_fetch_databases");
     if (first != Result::Threw)
         co_return;
 
     Log::Warning("Fatal error loading databases - we can not proceed! Trying to redownload data from the "
                  "server as it could've been a local save issue.");
-    const auto second = co_await Attempt(FullReadonlyDatabase::DownloadDataFromServerAndInitialize());
+    const auto second = co_await TryToLoad(FullReadonlyDatabase::DownloadDataFromServerAndInitialize());
     if (second == Result::Loaded) {
         Log::Info("Successfully downloaded data from the server!");
     } else if (second != Result::Superseded) {
@@ -65,9 +65,10 @@ Routine<> GameManager::DownloadDataAsync()
 Routine<> GameManager::ForceResetAndDownloadEverything()
 {
     Log::Info("Final attempt: ForceResetAndDownloadEverything");
-    const auto last = co_await Attempt(FullReadonlyDatabase::ForceRedownloadData(), "Final attempt failed: ");
+    const auto last =
+        co_await TryToLoad(FullReadonlyDatabase::ForceRedownloadData(), "Final attempt failed: ");
     if (last == Result::Failed || last == Result::Threw)
-        Fail("failed_to_fetch_databases");
+        ShowFailure("failed_to_fetch_databases");
 }
 
 Routine<> GameManager::ForceSetDeploymentTargetAndResetData(DeploymentTarget target)
@@ -83,12 +84,12 @@ Routine<> GameManager::ForceSetDeploymentTargetAndResetData(DeploymentTarget tar
     SetActiveDeployment(*deployment);
     OnChangeDeployment();
     Log::Info("Active deployment: " + name);
-    co_await Await<>([this](auto done) { routines.Start(LoadAndTell([done] { done({}); })); });
+    co_await Await<>([this](auto done) { routines.Start(LoadAndNotify([done] { done({}); })); });
     Log::Info("Set active deployment to: " + name);
 }
 
 /// Runs `load` and raises OnDataDownloaded if it succeeds.
-Routine<GameManager::Result> GameManager::Attempt(Routine<bool> load, std::string_view errorPrefix)
+Routine<GameManager::Result> GameManager::TryToLoad(Routine<bool> load, std::string_view errorPrefix)
 {
     const auto target = ActiveDeployment()->Target;
     auto result = Result::Threw;
@@ -116,7 +117,7 @@ Routine<> GameManager::CheckBuild()
     if (ActiveDeployment()->Target != target)
         co_return;
     if (std::is_gt(build))
-        co_return Fail("client_build_ahead_of_server_info");
+        co_return ShowFailure("client_build_ahead_of_server_info");
     if (std::is_lt(build)) {
         Log::Info("We're on an outdated client. Force updating");
         Popups::Open<UpdateAvailablePopup>();
@@ -130,13 +131,13 @@ Routine<> GameManager::CheckBuild()
     co_await ForceResetAndDownloadEverything();
 }
 
-Routine<> GameManager::LoadAndTell(std::function<void()> done)
+Routine<> GameManager::LoadAndNotify(std::function<void()> done)
 {
     co_await DownloadDataAsync();
     done();
 }
 
-void GameManager::Fail(std::string_view textKey)
+void GameManager::ShowFailure(std::string_view textKey)
 {
     failureClosed =
         ShowMessage(textKey).OnBeginHide.Subscribe([this] { routines.Start(DownloadDataAsync()); });

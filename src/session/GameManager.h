@@ -35,10 +35,10 @@ public:
 private:
     enum class Result { Loaded, Failed, Threw, Superseded };
 
-    Routine<Result> Attempt(Routine<bool> load, std::string_view errorPrefix = {});
+    Routine<Result> TryToLoad(Routine<bool> load, std::string_view errorPrefix = {});
     Routine<> CheckBuild();
-    Routine<> LoadAndTell(std::function<void()> done);
-    void Fail(std::string_view textKey);
+    Routine<> LoadAndNotify(std::function<void()> done);
+    void ShowFailure(std::string_view textKey);
 
     Routines routines;
     Subscription failureClosed;

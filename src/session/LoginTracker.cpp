@@ -43,7 +43,7 @@ void SaveLoggedUsers(const Usernames &users)
     Preferences::SetString(LoggedUsersKey, WriteRecord(users));
 }
 
-void Report()
+void ReportSuspiciousDevice()
 {
     const auto device =
         RSAManager::EncryptString(Application::DeviceId(), ActiveDeployment()->ServerPublicKey);
@@ -51,7 +51,7 @@ void Report()
     Preferences::SetInt(ActionPerformedKey, 1);
 }
 
-void Count(const std::string &username)
+void CountLogin(const std::string &username)
 {
     Preferences::Refresh();
     CheckAndResetLoginCountIfNeeded();
@@ -63,11 +63,11 @@ void Count(const std::string &username)
     const int count = Preferences::GetInt(LoginCountKey) + 1;
     Preferences::SetInt(LoginCountKey, count);
     if (count >= SuspiciousCount && !Preferences::HasKey(ActionPerformedKey))
-        Report();
+        ReportSuspiciousDevice();
 }
 } // namespace
 
 void LoginTracker::OnUserLogin(const std::string &username)
 {
-    Log::Guard([&] { Count(username); });
+    Log::Guard([&] { CountLogin(username); });
 }

@@ -12,7 +12,7 @@
 
 namespace
 {
-std::unordered_map<MessageType, std::function<void(const Json &)>> rows;
+std::unordered_map<MessageType, std::function<void(const Json &)>> handlers;
 
 /// Returns true for responses that need no handler, because the server sends their effect in a separate
 /// message.
@@ -21,10 +21,10 @@ bool IsIgnored(MessageType type)
     return type == MessageType::StartTaskMessage || type == MessageType::PlayerUpgradedItemMessage;
 }
 
-bool RunRow(MessageType type, const Json &message)
+bool RunHandler(MessageType type, const Json &message)
 {
     NetworkEvents::OnNetworkMessageReceived(type, message);
-    if (const auto handler = rows.find(type); handler != rows.end()) {
+    if (const auto handler = handlers.find(type); handler != handlers.end()) {
         handler->second(message);
         return true;
     }
@@ -38,7 +38,7 @@ bool RunRow(MessageType type, const Json &message)
 
 void MessageHandlers::Add(MessageType type, std::function<void(const Json &)> handler)
 {
-    if (!rows.emplace(type, std::move(handler)).second)
+    if (!handlers.emplace(type, std::move(handler)).second)
         throw std::logic_error("There are two rows for " + EnumName(type));
 }
 
@@ -54,24 +54,24 @@ void MessageHandlers::AddResponse(MessageType type, std::function<void(const Jso
 bool MessageHandlers::Run(MessageType type, const Json &message)
 {
     bool hasRun = false;
-    const auto attempt = [](const auto &work) {
+    const auto runAndLogErrors = [](const auto &work) {
         try {
             work();
         } catch (const std::exception &error) {
             Log::Error(std::string("Error while parsing received network message: ") + error.what());
         }
     };
-    attempt([&] {
+    runAndLogErrors([&] {
         Requests::Take(type, message);
-        hasRun = RunRow(type, message);
+        hasRun = RunHandler(type, message);
     });
-    attempt([] { OnEnd(); });
-    attempt(Requests::Finish);
+    runAndLogErrors([] { OnEnd(); });
+    runAndLogErrors(Requests::Finish);
     return hasRun;
 }
 
 void MessageHandlers::Clear()
 {
-    rows.clear();
+    handlers.clear();
     Requests::Clear();
 }

@@ -82,10 +82,10 @@ void MultiLogDetector::WriteEmailsToFile(const std::string &path, const Emails &
 
 MultiLogDetector::Emails MultiLogDetector::FilterEmailsByDate(const Emails &emails, DateTime date)
 {
-    Emails ofThatDay;
-    std::ranges::copy_if(emails, std::inserter(ofThatDay, ofThatDay.end()),
+    Emails matching;
+    std::ranges::copy_if(emails, std::inserter(matching, matching.end()),
                          [&](const auto &entry) { return entry.second.Date() == date.Date(); });
-    return ofThatDay;
+    return matching;
 }
 
 int MultiLogDetector::CountUniqueEmailLoginsForCurrentDay(const Emails &emails)

@@ -38,7 +38,7 @@ Routines session;
 bool loadingMainMenu = false;
 Subscription mainMenuLoaded;
 
-void ReleaseLink()
+void CloseConnection()
 {
     session.StopAll();
     Requests::Clear();
@@ -46,7 +46,7 @@ void ReleaseLink()
     NetworkClient::IsSigningIn = false;
 }
 
-Routine<> LetGoAtEndOfFrame(std::shared_ptr<void> hold)
+Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> hold)
 {
     co_await Clock::EndOfFrame();
     hold.reset();
@@ -55,14 +55,14 @@ Routine<> LetGoAtEndOfFrame(std::shared_ptr<void> hold)
 /// Sends all requests of a frame together. Otherwise, on a bad connection, a request could arrive long before
 /// the sync request that follows it. The client could then not tell whether the server's next message was
 /// sent before or after handling the request.
-void HoldUntilEndOfFrame()
+void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> held;
     if (!held.expired())
         return;
     if (auto hold = NetworkClient::TcpClient->Hold()) {
         held = hold;
-        session.Start(LetGoAtEndOfFrame(std::move(hold)));
+        session.Start(ReleaseAtEndOfFrame(std::move(hold)));
     }
 }
 
@@ -76,7 +76,7 @@ Routine<> KeepAlive()
 /// Handles a failed connection. The server's address may have changed, so this checks whether there is a
 /// newer version of the game. The keep-alive must have been stopped before, because the check may take longer
 /// than its interval.
-Routine<> OnExceptionEncountered()
+Routine<> HandleConnectionFailure()
 {
     co_await Clock::EndOfFrame();
     Log::Error("Are we connected: False");
@@ -99,7 +99,7 @@ Routine<> Connect()
     try {
         co_await NetworkClient::Connection.Connect();
     } catch (const std::exception &) {
-        NetworkClient::ContinueWithoutConnection(OnExceptionEncountered());
+        NetworkClient::ContinueWithoutConnection(HandleConnectionFailure());
         co_return;
     }
     co_await Clock::EndOfFrame();
@@ -117,18 +117,19 @@ Routine<> Connect()
 /// not, for example, after signing out.
 void ShowMessage(const std::string &reason)
 {
-    const bool isOfTheLine =
+    const bool isConnectionLost =
         reason == GetLocalizedValue("connection_lost") || reason == GetLocalizedValue("server_unresponsive");
-    Popups::ShowMessage(reason, {.Kind = isOfTheLine ? MessageKind::ConnectionLost : MessageKind::Other});
+    Popups::ShowMessage(reason,
+                        {.Kind = isConnectionLost ? MessageKind::ConnectionLost : MessageKind::Other});
 }
 
-void ShowReason(const std::string &reason)
+void ReplaceMessage(const std::string &reason)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericPopup);
     ShowMessage(reason);
 }
 
-void ShowReasonHere(const std::string &reason)
+void ShowMessageUnlessOpen(const std::string &reason)
 {
     Log::Info("Not loading into main menu. Trying to show popup.");
     if (!reason.empty() && !PopupManager::Instance().PopupIsActive(HardPopup::GenericPopup))
@@ -146,7 +147,7 @@ void LoadMainMenu(const std::string &reason)
         mainMenuLoaded.Remove();
         loadingMainMenu = false;
         if (scene == "MainMenu" && !reason.empty())
-            ShowReason(reason);
+            ReplaceMessage(reason);
     });
 }
 } // namespace
@@ -192,7 +193,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         return Log::Warning("CanConnect is false");
     if (IsConnected())
         return Log::Info("Already connected!");
-    ReleaseLink();
+    CloseConnection();
     const auto *deployment = ActiveDeployment();
     if (!deployment)
         return Log::Warning("ActiveDeploymentInfo is null!");
@@ -201,7 +202,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         Connection.Open(deployment->ServerIp, deployment->ServerPort);
     } catch (const std::logic_error &badAddress) {
         Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
-        return session.Start(OnExceptionEncountered());
+        return session.Start(HandleConnectionFailure());
     }
     IsSigningIn = true;
     session.Start(KeepAlive());
@@ -210,7 +211,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
 
 void NetworkClient::ContinueWithoutConnection(Routine<> routine)
 {
-    ReleaseLink();
+    CloseConnection();
     session.Start(std::move(routine));
 }
 
@@ -247,7 +248,7 @@ Routine<bool> NetworkClient::AttemptToReachServer()
 void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu)
 {
     try {
-        ReleaseLink();
+        CloseConnection();
         if (raiseEvent || loadMainMenu)
             PopupManager::Instance().ResetState(); // another player may sign in next
         if (raiseEvent)
@@ -259,7 +260,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
         else if (loadMainMenu && Scenes::NextScene() != "MainMenu")
             LoadMainMenu(reason);
         else
-            ShowReasonHere(reason);
+            ShowMessageUnlessOpen(reason);
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception while disconnecting: ") + error.what());
         if (Scenes::ActiveScene() != "MainMenu")
@@ -288,7 +289,7 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
-        HoldUntilEndOfFrame();
+        DelaySendingUntilEndOfFrame();
         TcpClient->SendAsync(text);
         Requests::Add(MessageType(number), json);
     } catch (const JsonError &error) {

@@ -12,28 +12,28 @@ namespace
 using Actions = std::deque<std::function<void()>>;
 
 std::mutex mutex;
-Actions arrived;
+Actions received;
 
 // The following variables are used only on the main thread.
-Actions waiting;
-bool held = false;
+Actions queue;
+bool isPaused = false;
 Routines routines;
 
-void TakeArrived()
+void QueueReceived()
 {
     const std::lock_guard lock(mutex);
-    waiting.insert(waiting.end(), std::make_move_iterator(arrived.begin()),
-                   std::make_move_iterator(arrived.end()));
-    arrived.clear();
+    queue.insert(queue.end(), std::make_move_iterator(received.begin()),
+                 std::make_move_iterator(received.end()));
+    received.clear();
 }
 
 Routine<> HandleReceivedMessages()
 {
     co_await Clock::EndOfFrame();
-    TakeArrived();
-    while (!held && !waiting.empty()) {
-        const auto action = std::move(waiting.front());
-        waiting.pop_front();
+    QueueReceived();
+    while (!isPaused && !queue.empty()) {
+        const auto action = std::move(queue.front());
+        queue.pop_front();
         Log::Guard([&] { action(); }); // an exception must not affect the remaining messages
     }
 }
@@ -42,18 +42,18 @@ Routine<> HandleReceivedMessages()
 void ReceivedMessages::Add(std::function<void()> action)
 {
     const std::lock_guard lock(mutex);
-    if (arrived.empty())
+    if (received.empty())
         MainThreadDispatcher::Enqueue([] { routines.Start(HandleReceivedMessages()); });
-    arrived.push_back(std::move(action));
+    received.push_back(std::move(action));
 }
 
 void ReceivedMessages::Hold()
 {
-    held = true;
+    isPaused = true;
 }
 
 void ReceivedMessages::Release()
 {
-    held = false;
+    isPaused = false;
     routines.Start(HandleReceivedMessages());
 }

@@ -11,17 +11,17 @@
 
 namespace
 {
-constexpr auto WantedKey = "rememberLoginInfo";
+constexpr auto EnabledKey = "rememberLoginInfo";
 constexpr auto EmailKey = "cachedEmail";
 constexpr auto PasswordKey = "cachedPassword";
 
-bool isWanted = false; ///< this instance's setting; other instances may have changed the preference
-std::string ownEmail, ownPassword;  ///< last login used in this instance; the password is encrypted
-std::optional<FileLock> openWindow; ///< shared lock, held by all running instances of the game
+bool isEnabled = false; ///< this instance's setting; other instances may have changed the preference
+std::string currentEmail, encryptedPassword; ///< last login used in this instance; the password is encrypted
+std::optional<FileLock> instanceLock;        ///< shared lock, held by all running instances of the game
 
-bool AnyWindowWants()
+bool IsEnabledInPreferences()
 {
-    return Preferences::GetInt(WantedKey) == 1;
+    return Preferences::GetInt(EnabledKey) == 1;
 }
 
 /// Saves this instance's login. Does nothing if this player does not want to save the login but the player of
@@ -29,56 +29,56 @@ bool AnyWindowWants()
 void Save()
 {
     Preferences::Refresh();
-    if (!isWanted && AnyWindowWants())
+    if (!isEnabled && IsEnabledInPreferences())
         return;
-    Preferences::SetInt(WantedKey, isWanted);
-    Preferences::SetString(EmailKey, ownEmail);
-    Preferences::SetString(PasswordKey, ownPassword);
+    Preferences::SetInt(EnabledKey, isEnabled);
+    Preferences::SetString(EmailKey, currentEmail);
+    Preferences::SetString(PasswordKey, encryptedPassword);
 }
 } // namespace
 
 void RememberedLogin::Load()
 {
-    openWindow.emplace("open-windows.lock");
-    const bool isOnlyWindow = !openWindow->IsTaken();
-    openWindow->Share();
-    isWanted = isOnlyWindow && AnyWindowWants();
-    ownEmail = isOnlyWindow ? Preferences::GetString(EmailKey) : "";
-    ownPassword = isOnlyWindow ? Preferences::GetString(PasswordKey) : "";
+    instanceLock.emplace("open-windows.lock");
+    const bool isOnlyInstance = !instanceLock->IsTaken();
+    instanceLock->Share();
+    isEnabled = isOnlyInstance && IsEnabledInPreferences();
+    currentEmail = isOnlyInstance ? Preferences::GetString(EmailKey) : "";
+    encryptedPassword = isOnlyInstance ? Preferences::GetString(PasswordKey) : "";
 }
 
 bool RememberedLogin::IsEnabled()
 {
-    return isWanted;
+    return isEnabled;
 }
 
 void RememberedLogin::SetEnabled(bool wanted)
 {
-    isWanted = wanted;
-    Preferences::SetInt(WantedKey, wanted);
+    isEnabled = wanted;
+    Preferences::SetInt(EnabledKey, wanted);
 }
 
 std::string RememberedLogin::Email()
 {
-    return ownEmail;
+    return currentEmail;
 }
 
 std::string RememberedLogin::Password()
 {
-    return ownPassword.empty() ? "" : DecryptPassword(ownPassword).value_or("");
+    return encryptedPassword.empty() ? "" : DecryptPassword(encryptedPassword).value_or("");
 }
 
 void RememberedLogin::Store(std::string_view email, std::string_view password)
 {
-    ownEmail = email;
-    ownPassword = password.empty() ? "" : EncryptPassword(password);
+    currentEmail = email;
+    encryptedPassword = password.empty() ? "" : EncryptPassword(password);
     Save();
 }
 
 void RememberedLogin::Forget()
 {
-    ownEmail.clear();
-    ownPassword.clear();
+    currentEmail.clear();
+    encryptedPassword.clear();
     Save();
 }
 

@@ -17,19 +17,19 @@ namespace
 {
 constexpr auto SyncRequest = RequestPetsInfoMessage::Type;
 
-struct Sent {
+struct SentRequest {
     MessageType Type;
     Json Message;
     const ExpectedResponses::Rule *Rule;
-    double At;
-    std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
-    bool IsWaitedFor = false;
+    double SentAt;
+    std::shared_ptr<void> InputWait = ResponseWait::OnRequest();
+    bool HasLoadingPopup = false;
 };
 
-std::list<Sent> requests; ///< the oldest first
-std::optional<Sent> answered;
+std::list<SentRequest> requests; ///< the oldest first
+std::optional<SentRequest> answered;
 /// Set while the player waits for the response to an untracked request. Reset by the next message.
-std::shared_ptr<void> waiting;
+std::shared_ptr<void> untrackedWait;
 
 void SendSyncRequest()
 {
@@ -39,12 +39,12 @@ void SendSyncRequest()
 
 /// Removes all requests before `next`, because the server has handled them. Those that should have had a
 /// response were rejected or ignored.
-void EndUntil(std::list<Sent>::iterator next)
+void RemoveHandledRequests(std::list<SentRequest>::iterator next)
 {
-    std::list<Sent> read;
-    read.splice(read.end(), requests, requests.begin(), next);
-    for (const auto &sent : read) {
-        if (sent.IsWaitedFor) // the player has not been notified by an error message
+    std::list<SentRequest> handled;
+    handled.splice(handled.end(), requests, requests.begin(), next);
+    for (const auto &sent : handled) {
+        if (sent.HasLoadingPopup) // the player has not been notified by an error message
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
         if (!sent.Rule->Answers.empty())
             Requests::OnRefused(sent.Type, sent.Message);
@@ -54,17 +54,17 @@ void EndUntil(std::list<Sent>::iterator next)
 /// Finds the oldest request that the message answers. If the server also sends this type of message without a
 /// request, the search ends at the first unanswered sync request, because the server has not handled any
 /// later request yet.
-std::list<Sent>::iterator FindRequest(MessageType type, const Json &message)
+std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
-    bool isRead = true;
-    return std::ranges::find_if(requests, [&](const Sent &sent) {
-        isRead &= sent.Type != SyncRequest;
-        return (isRead || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
+    bool isHandled = true;
+    return std::ranges::find_if(requests, [&](const SentRequest &sent) {
+        isHandled &= sent.Type != SyncRequest;
+        return (isHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
                sent.Rule->IsAnswer(type, message) && sent.Rule->Repeats(message, sent.Message);
     });
 }
 
-void TakeAnswer(MessageType type, const Json &message)
+void HandleResponse(MessageType type, const Json &message)
 {
     const auto sent = FindRequest(type, message);
     if (sent == requests.end())
@@ -72,27 +72,27 @@ void TakeAnswer(MessageType type, const Json &message)
     answered = *sent;
     const auto next = requests.erase(sent);
     if (!answered->Rule->Is(ExpectedResponses::Unsolicited))
-        EndUntil(next);
+        RemoveHandledRequests(next);
 }
 
 /// Handles an error message. It is unknown which request it refers to. The player has seen the error, so the
 /// loading popup is no longer needed for any request.
-void TakeError()
+void HandleError()
 {
     for (auto &sent : requests)
-        sent.IsWaitedFor = false;
+        sent.HasLoadingPopup = false;
     if (NetworkClient::IsSigningIn)
-        EndUntil(requests.end());
+        RemoveHandledRequests(requests.end());
     else if (!requests.empty())
         Requests::RequestSync();
 }
 
 /// Returns whether the message contains the item's id, also within nested objects such as market offers.
-bool Names(const Json &message, int itemId)
+bool ContainsItem(const Json &message, int itemId)
 {
     return message.is_object() && std::ranges::any_of(message.as_object(), [itemId](const auto &member) {
                return (std::string_view(member.key()).ends_with("ItemId") && member.value() == itemId) ||
-                      Names(member.value(), itemId);
+                      ContainsItem(member.value(), itemId);
            });
 }
 } // namespace
@@ -100,7 +100,7 @@ bool Names(const Json &message, int itemId)
 void Requests::Prepare(MessageType type)
 {
     const auto *rule = ExpectedResponses::Find(type);
-    if (rule && type != SyncRequest && std::ranges::any_of(requests, [rule](const Sent &sent) {
+    if (rule && type != SyncRequest && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
             const auto &answers = sent.Rule->Answers;
             return std::ranges::find_first_of(answers, rule->Answers) != answers.end();
         }))
@@ -113,7 +113,7 @@ void Requests::Add(MessageType type, const Json &message)
         return Clear();
     const auto *rule = ExpectedResponses::Find(type);
     if (!rule) {
-        waiting = ResponseWait::OnRequest();
+        untrackedWait = ResponseWait::OnRequest();
         return;
     }
     requests.push_back({type, message, rule, Clock::Now()});
@@ -140,38 +140,39 @@ std::vector<const Json *> Requests::FindUnanswered(MessageType type)
 
 bool Requests::InvolveItem(int itemId)
 {
-    return std::ranges::any_of(requests, [itemId](const Sent &sent) { return Names(sent.Message, itemId); });
+    return std::ranges::any_of(
+        requests, [itemId](const SentRequest &sent) { return ContainsItem(sent.Message, itemId); });
 }
 
 bool Requests::MayChangeGear()
 {
     return std::ranges::any_of(
-        requests, [](const Sent &sent) { return sent.Rule->Is(ExpectedResponses::AffectsGear); });
+        requests, [](const SentRequest &sent) { return sent.Rule->Is(ExpectedResponses::AffectsGear); });
 }
 
-bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &fits)
+bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &matches)
 {
-    const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const Sent &sent) {
-        return sent.Type == type && fits(sent.Message);
+    const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const SentRequest &sent) {
+        return sent.Type == type && matches(sent.Message);
     });
     if (newest == requests.rend())
         return false;
-    newest->IsWaitedFor = true;
+    newest->HasLoadingPopup = true;
     Popups::ShowLoading();
     return true;
 }
 
 bool Requests::AreWaitedFor()
 {
-    return std::ranges::any_of(requests, &Sent::IsWaitedFor);
+    return std::ranges::any_of(requests, &SentRequest::HasLoadingPopup);
 }
 
 void Requests::Take(MessageType type, const Json &message)
 {
     const bool wereWaitedFor = AreWaitedFor();
-    TakeAnswer(type, message);
+    HandleResponse(type, message);
     if (type == MessageType::ErrorMessage && !answered)
-        TakeError();
+        HandleError();
     if (wereWaitedFor && !AreWaitedFor())
         Popups::HideLoading();
 }
@@ -179,14 +180,14 @@ void Requests::Take(MessageType type, const Json &message)
 void Requests::Finish()
 {
     answered.reset();
-    waiting.reset();
+    untrackedWait.reset();
 }
 
 void Requests::Clear()
 {
     requests.clear();
     answered.reset();
-    waiting.reset();
+    untrackedWait.reset();
 }
 
 const Json *Requests::FindAnswered(MessageType type)
@@ -196,5 +197,5 @@ const Json *Requests::FindAnswered(MessageType type)
 
 std::optional<double> Requests::RequestSentAt()
 {
-    return answered ? std::optional(answered->At) : std::nullopt;
+    return answered ? std::optional(answered->SentAt) : std::nullopt;
 }

@@ -28,11 +28,11 @@ namespace Requests
 /// Returns the number of unanswered requests that match the filter: `Count<EquipItemMessage>([](auto &equip)
 /// { … })`. A request without a response counts until the server has handled it.
 template<AnyMessage Message>
-int Count(const std::function<bool(const Message &)> &fits = {});
+int Count(const std::function<bool(const Message &)> &matches = {});
 /// Shows the loading popup until the newest matching request has been answered. Returns false if there is
 /// none: `if (WaitFor<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
-bool WaitFor(const std::function<bool(const Message &)> &fits = {});
+bool WaitFor(const std::function<bool(const Message &)> &matches = {});
 
 // Check these functions before equipping or unequipping an item. The server disconnects a client that does so
 // with an item that an earlier request has moved.
@@ -71,23 +71,24 @@ bool AreWaitedFor();
 /// Throws std::logic_error if requests of this type are not tracked, because `ExpectedResponses` does not
 /// list them.
 std::vector<const Json *> FindUnanswered(MessageType type);
-bool WaitFor(MessageType type, const std::function<bool(const Json &)> &fits);
+bool WaitFor(MessageType type, const std::function<bool(const Json &)> &matches);
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
 
 template<AnyMessage Message>
-int Requests::Count(const std::function<bool(const Message &)> &fits)
+int Requests::Count(const std::function<bool(const Message &)> &matches)
 {
     return int(std::ranges::count_if(FindUnanswered(Message::Type), [&](const Json *request) {
-        return !fits || fits(FromJson<Message>(*request));
+        return !matches || matches(FromJson<Message>(*request));
     }));
 }
 
 template<AnyMessage Message>
-bool Requests::WaitFor(const std::function<bool(const Message &)> &fits)
+bool Requests::WaitFor(const std::function<bool(const Message &)> &matches)
 {
-    return Count(fits) > 0 &&
-           WaitFor(Message::Type, [&](const Json &json) { return !fits || fits(FromJson<Message>(json)); });
+    return Count(matches) > 0 && WaitFor(Message::Type, [&](const Json &json) {
+               return !matches || matches(FromJson<Message>(json));
+           });
 }
 
 template<AnyMessage Message>

@@ -11,14 +11,14 @@
 /// ServerConnection has been destroyed.
 struct ServerConnection::Inbox {
     const Owner owner;
-    ServerConnection *link; ///< used only on the main thread
+    ServerConnection *connection; ///< used only on the main thread
 
     static void Post(std::shared_ptr<Inbox> inbox, ClientPointer client,
                      std::function<void(const Owner &)> action)
     {
         ReceivedMessages::Add(
             [inbox = std::move(inbox), client = std::move(client), action = std::move(action)] {
-                if (inbox->link && inbox->link->Client == client)
+                if (inbox->connection && inbox->connection->Client == client)
                     action(inbox->owner);
             });
     }
@@ -28,10 +28,10 @@ struct ServerConnection::Inbox {
                      Backlog::Entry entry)
     {
         auto message = ParseJson(text);
-        if (const auto kind = MessageCodec::KindOf(message))
+        if (const auto type = MessageCodec::KindOf(message))
             Post(std::move(inbox), std::move(client),
-                 [kind = *kind, message = std::move(message), sent,
-                  entry = std::move(entry)](const Owner &owner) { owner.OnMessage(kind, message, sent); });
+                 [type = *type, message = std::move(message), sent,
+                  entry = std::move(entry)](const Owner &owner) { owner.OnMessage(type, message, sent); });
     }
     static void End(std::shared_ptr<Inbox> inbox, ClientPointer client)
     {
@@ -60,7 +60,7 @@ ServerConnection::ServerConnection(Owner owner) : inbox(std::make_shared<Inbox>(
 ServerConnection::~ServerConnection()
 {
     Close();
-    inbox->link = nullptr;
+    inbox->connection = nullptr;
 }
 
 void ServerConnection::Open(const std::string &address, int port)

@@ -22,7 +22,7 @@ public:
         std::string Name; ///< name for log messages
         /// Called for each message. `sent` is the time when the server created it, according to the server's
         /// clock.
-        std::function<void(int kind, const Json &message, DateTime sent)> OnMessage;
+        std::function<void(int type, const Json &message, DateTime sent)> OnMessage;
         std::function<void()> OnEnd; ///< called when the connection has ended, but not if Connect has failed
     };
 

@@ -26,14 +26,14 @@ constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
 /// The error message for a rejected request. Errors in this table have no other effect.
-struct Refusal {
+struct ErrorText {
     const char *key;
     Popups::MessageOptions options = {};
 };
 constexpr Popups::MessageOptions Hide{.HidePopupOnTop = true};
 constexpr Popups::MessageOptions HideAndKeep{.HidePopupOnTop = true, .KeepOnTabChange = true};
 
-const std::unordered_map<ErrorType, Refusal> refusals{
+const std::unordered_map<ErrorType, ErrorText> errorTexts{
     {ErrorType::OtherPlayerOffline, {"other_player_is_offline"}},
     {ErrorType::OtherPlayerInventoryFull, {"other_player_inventory_is_full"}},
     {ErrorType::UnknownError, {"operation_couldnt_be_completed"}},
@@ -88,21 +88,21 @@ void EndSession(std::string_view reason)
     NetworkClient::Disconnect(std::string(reason), true, true);
 }
 
-void CoverTheLobby()
+void ShowLoginProgress()
 {
     Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
 }
 
 /// Signs in again and disconnects the other client. Shows the loading popup, which also handles a timeout.
-void TakeOver()
+void DisconnectOtherClient()
 {
-    CoverTheLobby();
+    ShowLoginProgress();
     NetworkClient::SendSessionTicket(true);
 }
 
-void AskWhetherToTakeOver()
+void ConfirmDisconnectingOtherClient()
 {
-    Popups::Ask("already_logged_in", TakeOver,
+    Popups::Ask("already_logged_in", DisconnectOtherClient,
                 {.name = "sign_in",
                  .declineAction = [] { NetworkClient::Disconnect({}, true, true); },
                  .canCloseFromBackgroundClicks = false});
@@ -110,7 +110,7 @@ void AskWhetherToTakeOver()
 
 Routine<> CheckBuild()
 {
-    CoverTheLobby();
+    ShowLoginProgress();
     auto reason = "client_build_ahead_of_server_info";
     try {
         if (co_await UpdateAvailablePopup::IsNeeded()) {
@@ -138,12 +138,12 @@ Routine<bool> LoadGameData()
 
 Routine<> RestoreGameData()
 {
-    const auto refused = FullReadonlyDatabase::BuiltVersion();
+    const auto rejectedVersion = FullReadonlyDatabase::BuiltVersion();
     Log::Info("Config mismatch with server. Downloading new ones from databases.");
     NetworkClient::OnBeginRestoringConfigMatch();
     const bool loaded = co_await LoadGameData();
     const auto version = FullReadonlyDatabase::BuiltVersion();
-    if (!loaded || version == refused) {
+    if (!loaded || version == rejectedVersion) {
         // The server would reject the same data again, so the client would retry endlessly.
         EndSession(GetLocalizedValue("failed_to_fetch_databases"));
         co_return;
@@ -157,35 +157,35 @@ Routine<> RestoreGameData()
 void ShowTimeUntilTomorrow()
 {
     const auto now = GameTime::Now();
-    const auto left =
+    const auto remaining =
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
-    Popups::ShowError("cant_join_guild_event_because_of_guild_change", {left}, Hide);
+    Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, Hide);
 }
 
 /// Returns true if the player could not do anything after the error message. During a sign-in, only the
 /// loading popup is open.
-bool LeavesNothingToPress()
+bool IsOnlyLoadingPopupOpen()
 {
     return NetworkClient::IsSigningIn &&
            !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
 }
 
-void ShowRefusal(const ErrorMessage &message)
+void ShowErrorMessage(const ErrorMessage &message)
 {
-    if (LeavesNothingToPress())
+    if (IsOnlyLoadingPopupOpen())
         NetworkClient::Disconnect({}, true, true);
-    const auto refusal = refusals.find(message.Error);
-    if (refusal != refusals.end()) {
-        Popups::ShowError(refusal->second.key, {}, refusal->second.options);
+    const auto errorText = errorTexts.find(message.Error);
+    if (errorText != errorTexts.end()) {
+        Popups::ShowError(errorText->second.key, {}, errorText->second.options);
         return;
     }
     // An unknown error code from a newer server may be a notification and not an error.
     if (message.Error > ErrorType::RequestFailedToProcess && !message.LocKey.empty())
         return Popups::ShowLocalized(message.LocKey, {}, {.KeepOnTabChange = true});
     // The server may also specify the text for a failed purchase.
-    const auto usual = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
-                                                                      : "operation_couldnt_be_completed";
-    Popups::ShowError(message.LocKey.empty() ? usual : message.LocKey, {}, HideAndKeep);
+    const auto defaultKey = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
+                                                                           : "operation_couldnt_be_completed";
+    Popups::ShowError(message.LocKey.empty() ? defaultKey : message.LocKey, {}, HideAndKeep);
 }
 
 void HandleError(const Json &json)
@@ -198,7 +198,7 @@ void HandleError(const Json &json)
     case ErrorType::AlreadyLoggedIn:
         if (Scenes::ActiveScene() == "Game") // the player has already confirmed this on the other device
             return EndSession(GetLocalizedValue("signed_in_elsewhere"));
-        return AskWhetherToTakeOver();
+        return ConfirmDisconnectingOtherClient();
     case ErrorType::OutdatedClient:
         return NetworkClient::ContinueWithoutConnection(CheckBuild());
     case ErrorType::ConfigMismatch:
@@ -227,10 +227,10 @@ void HandleError(const Json &json)
     case ErrorType::DailyEventsAlreadyCompleted:
         if (!popups.PopupIsActive(HardPopup::GenericPopup) &&
             !popups.PopupIsActive(HardPopup::MinigameEndedPopup))
-            ShowRefusal(message);
+            ShowErrorMessage(message);
         return;
     default:
-        ShowRefusal(message);
+        ShowErrorMessage(message);
     }
 }
 } // namespace

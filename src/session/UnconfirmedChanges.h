@@ -26,7 +26,7 @@ public:
     std::optional<Value> Find(Key key) const
     {
         const auto first = std::find_if(changes.end() - Count(), changes.end(),
-                                        [key](const auto &one) { return one.first == key; });
+                                        [key](const auto &entry) { return entry.first == key; });
         return first == changes.end() ? std::nullopt : std::optional(first->second);
     }
 

@@ -17,14 +17,14 @@ struct Backlog::State {
 
     const size_t limit;
     std::atomic<size_t> total = 0;
-    std::mutex mutex; // guards whenThereIsRoom
-    std::function<void()> whenThereIsRoom;
+    std::mutex mutex; // guards onNotFull
+    std::function<void()> onNotFull;
 
-    void GoOnIfThereIsRoom()
+    void NotifyIfNotFull()
     {
         const std::lock_guard lock(mutex);
-        if (total <= limit && whenThereIsRoom)
-            Network::Run(std::exchange(whenThereIsRoom, nullptr));
+        if (total <= limit && onNotFull)
+            Network::RunOnHandlers(std::exchange(onNotFull, nullptr));
     }
 };
 
@@ -38,7 +38,7 @@ Backlog::Entry Backlog::Add(size_t payloadSize) const
     state->total += size;
     return {state.get(), [state = state, size](void *) {
                 state->total -= size;
-                state->GoOnIfThereIsRoom();
+                state->NotifyIfNotFull();
             }};
 }
 
@@ -47,11 +47,11 @@ bool Backlog::IsFull() const
     return state->total > state->limit;
 }
 
-void Backlog::WhenThereIsRoom(std::function<void()> then) const
+void Backlog::CallWhenNotFull(std::function<void()> callback) const
 {
     {
         const std::lock_guard lock(state->mutex);
-        state->whenThereIsRoom = std::move(then);
+        state->onNotFull = std::move(callback);
     }
-    state->GoOnIfThereIsRoom();
+    state->NotifyIfNotFull();
 }

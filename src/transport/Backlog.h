@@ -17,8 +17,8 @@ public:
 
     Entry Add(size_t payloadSize) const;
     bool IsFull() const;
-    /// Calls `then` once on a handler thread, as soon as the backlog is below its limit.
-    void WhenThereIsRoom(std::function<void()> then) const;
+    /// Calls `callback` once on a handler thread, as soon as the backlog is below its limit.
+    void CallWhenNotFull(std::function<void()> callback) const;
 
 private:
     struct State;

@@ -9,38 +9,38 @@ namespace
 using Memory = std::unique_ptr<char[]>;
 
 /// A pool of unused memory for large blocks.
-class Spares
+class BlockPool
 {
 public:
     /// The pool is never destroyed, because static connections may use it until the program ends.
-    static Spares &Shared()
+    static BlockPool &Instance()
     {
-        static auto &spares = *new Spares;
-        return spares;
+        static auto &pool = *new BlockPool;
+        return pool;
     }
 
     Memory Take()
     {
         const std::lock_guard lock(mutex);
-        if (kept.empty())
+        if (unused.empty())
             return std::make_unique_for_overwrite<char[]>(Block::Large);
-        auto memory = std::move(kept.back());
-        kept.pop_back();
+        auto memory = std::move(unused.back());
+        unused.pop_back();
         return memory;
     }
 
-    void Keep(Memory memory)
+    void Return(Memory memory)
     {
         const std::lock_guard lock(mutex);
-        if (kept.size() < Most)
-            kept.push_back(std::move(memory));
+        if (unused.size() < MaxUnused)
+            unused.push_back(std::move(memory));
     }
 
 private:
-    static constexpr size_t Most = 32;
+    static constexpr size_t MaxUnused = 32;
 
     std::mutex mutex;
-    std::vector<Memory> kept;
+    std::vector<Memory> unused;
 };
 
 /// Prefetches memory for writing. The memory was last used by the socket thread and is still in that core's
@@ -48,7 +48,7 @@ private:
 #ifdef __x86_64__
 [[gnu::target("prfchw")]]
 #endif
-void PrepareForWriting(const char *begin, const char *end)
+void PrefetchForWriting(const char *begin, const char *end)
 {
     constexpr std::ptrdiff_t CacheLine = 64;
     for (std::ptrdiff_t offset = 0; offset < end - begin; offset += CacheLine)
@@ -56,23 +56,24 @@ void PrepareForWriting(const char *begin, const char *end)
 }
 } // namespace
 
-Block::Block(size_t room)
-    : memory(room == Large ? Spares::Shared().Take() : std::make_unique_for_overwrite<char[]>(room)),
-      room(room)
+Block::Block(size_t capacity)
+    : memory(capacity == Large ? BlockPool::Instance().Take()
+                               : std::make_unique_for_overwrite<char[]>(capacity)),
+      capacity(capacity)
 {
 }
 
 Block::~Block()
 {
-    if (memory && room == Large)
-        Spares::Shared().Keep(std::move(memory));
+    if (memory && capacity == Large)
+        BlockPool::Instance().Return(std::move(memory));
 }
 
 void Block::Append(std::string_view bytes)
 {
-    std::ranges::copy(bytes, Free().begin());
-    Grow(bytes.size());
-    constexpr size_t Ahead = 1024;
-    const auto end = std::min(size + Ahead, room);
-    PrepareForWriting(memory.get() + std::max(size, end - bytes.size()), memory.get() + end);
+    std::ranges::copy(bytes, FreeSpace().begin());
+    MarkFilled(bytes.size());
+    constexpr size_t PrefetchDistance = 1024;
+    const auto end = std::min(size + PrefetchDistance, capacity);
+    PrefetchForWriting(memory.get() + std::max(size, end - bytes.size()), memory.get() + end);
 }

@@ -15,19 +15,19 @@ public:
     /// fresh memory is slower than filling it.
     static constexpr size_t Large = 256 * 1024;
 
-    explicit Block(size_t room);
+    explicit Block(size_t capacity);
     Block(Block &&) = default;
     ~Block();
 
     std::string_view Bytes() const { return {memory.get(), size}; }
-    std::span<char> Free() { return {memory.get() + size, room - size}; }
+    std::span<char> FreeSpace() { return {memory.get() + size, capacity - size}; }
     /// Marks the first `count` bytes of Free() as filled.
-    void Grow(size_t count) { size += count; }
+    void MarkFilled(size_t count) { size += count; }
     /// The caller must check that the bytes fit into Free().
     void Append(std::string_view bytes);
 
 private:
     std::unique_ptr<char[]> memory;
-    size_t room;
+    size_t capacity;
     size_t size = 0;
 };

@@ -31,5 +31,5 @@ private:
 
     std::shared_ptr<Connection> connection;
     /// Stop is requested when the server stops listening.
-    std::stop_token served;
+    std::stop_token serverStop;
 };

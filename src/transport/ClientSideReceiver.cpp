@@ -5,7 +5,7 @@ ClientSideReceiver::ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<C
 {
 }
 
-bool ClientSideReceiver::CarriesPayload(const FrameMessage &frame) const
+bool ClientSideReceiver::HasPayload(const FrameMessage &frame) const
 {
     switch (frame.Status) {
     case MessageStatus::AuthRequired:
@@ -24,17 +24,18 @@ bool ClientSideReceiver::HandleFrame(const FrameMessage &frame)
 {
     switch (frame.Status) {
     case MessageStatus::Removed:
-        return EndFor(DisconnectReason::Removed, Severity::Info, "disconnect due to server-side removal");
+        return EndConnection(DisconnectReason::Removed, Severity::Info,
+                             "disconnect due to server-side removal");
     case MessageStatus::Shutdown:
-        return EndFor(DisconnectReason::Shutdown, Severity::Info, "disconnect due to server shutdown");
+        return EndConnection(DisconnectReason::Shutdown, Severity::Info, "disconnect due to server shutdown");
     case MessageStatus::Timeout:
-        return EndFor(DisconnectReason::Timeout, Severity::Info, "disconnect due to timeout");
+        return EndConnection(DisconnectReason::Timeout, Severity::Info, "disconnect due to timeout");
     case MessageStatus::AuthFailure:
-        RunAside([this] { owner.Raise(owner.Events.AuthenticationFailure, {}); });
-        return EndFor(DisconnectReason::AuthFailure, Severity::Error, "authentication failed");
+        RunInParallel([this] { owner.Raise(owner.Events.AuthenticationFailure, {}); });
+        return EndConnection(DisconnectReason::AuthFailure, Severity::Error, "authentication failed");
     case MessageStatus::AuthSuccess:
         owner.Log(Severity::Debug, "authentication successful");
-        RunAside([this] { owner.Raise(owner.Events.AuthenticationSucceeded, {}); });
+        RunInParallel([this] { owner.Raise(owner.Events.AuthenticationSucceeded, {}); });
         return true;
     case MessageStatus::AuthRequired:
         owner.Log(Severity::Info,
@@ -51,7 +52,7 @@ bool ClientSideReceiver::HandleFrame(const FrameMessage &frame)
     }
 }
 
-bool ClientSideReceiver::EndFor(DisconnectReason reason, Severity severity, const std::string &text)
+bool ClientSideReceiver::EndConnection(DisconnectReason reason, Severity severity, const std::string &text)
 {
     this->reason = reason;
     owner.Log(severity, text);
@@ -60,19 +61,19 @@ bool ClientSideReceiver::EndFor(DisconnectReason reason, Severity severity, cons
 
 void ClientSideReceiver::HandleCopiedStream(const StreamReceivedEventArgs &stream)
 {
-    RunAside([this, stream] { owner.Raise(owner.Events.StreamReceived, stream); });
+    RunInParallel([this, stream] { owner.Raise(owner.Events.StreamReceived, stream); });
 }
 
-void ClientSideReceiver::AnswerFailed(std::exception_ptr error)
+void ClientSideReceiver::HandleResponseError(std::exception_ptr error)
 {
-    owner.GiveUp(connection, error, FramedTcpClient::Sending::Blocking);
+    owner.DisposeAfterError(connection, error, FramedTcpClient::Sending::Blocking);
 }
 
-void ClientSideReceiver::Ended()
+void ClientSideReceiver::HandleEnd()
 {
     connection->Close();
-    if (connection->EndedFor == DisconnectReason::Timeout)
+    if (connection->CloseReason == DisconnectReason::Timeout)
         reason = DisconnectReason::Timeout;
-    owner.Log(Severity::Debug, "data receiver terminated for " + Peer());
+    owner.Log(Severity::Debug, "data receiver terminated for " + RemoteName());
     owner.Raise(owner.Events.ServerDisconnected, {{}, reason});
 }

@@ -10,16 +10,16 @@ public:
     ClientSideReceiver(FramedTcpClient &owner, std::shared_ptr<Connection> connection);
 
 private:
-    std::string Peer() const override { return owner.address; }
-    bool CarriesPayload(const FrameMessage &frame) const override;
+    std::string RemoteName() const override { return owner.address; }
+    bool HasPayload(const FrameMessage &frame) const override;
     bool HandleFrame(const FrameMessage &frame) override;
     void HandleCopiedStream(const StreamReceivedEventArgs &stream) override;
-    void AnswerFailed(std::exception_ptr error) override;
-    void Ended() override;
+    void HandleResponseError(std::exception_ptr error) override;
+    void HandleEnd() override;
 
     /// Logs that the server has closed the connection, and stores the reason for the disconnection event.
     /// Always returns false, so that handlers can return its result.
-    bool EndFor(DisconnectReason reason, Severity severity, const std::string &text);
+    bool EndConnection(DisconnectReason reason, Severity severity, const std::string &text);
 
     DisconnectReason reason = DisconnectReason::Normal;
 };

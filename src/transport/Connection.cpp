@@ -8,21 +8,21 @@
 namespace
 {
 /// Maximum number of received blocks that are stored before the receiver has read them.
-constexpr size_t MostBlocks = 4;
+constexpr size_t MaxUnreadBlocks = 4;
 } // namespace
 
 /// Frames that are sent together and share one result.
-struct Connection::Shipment {
+struct Connection::Batch {
     std::optional<Block> frames;
     std::int64_t messages = 0;
     std::int64_t payloadBytes = 0;
-    bool takesMore = false;
+    bool acceptsMore = false;
     /// True if the sender waits for the result and gets the error as an exception.
     bool isAwaited = false;
     WriteFailure failed; // replaces the connection's own error handler
     std::promise<bool> sent;
     std::shared_future<bool> result = sent.get_future().share();
-    std::optional<std::stop_callback<std::function<void()>>> whenCalledOff;
+    std::optional<std::stop_callback<std::function<void()>>> onCancel;
 
     void Drop()
     {
@@ -33,23 +33,23 @@ struct Connection::Shipment {
     }
 };
 
-Connection::Connection(std::shared_ptr<TcpSocket> line, std::shared_ptr<FramedTcpStatistics> statistics,
+Connection::Connection(std::shared_ptr<TcpSocket> socket, std::shared_ptr<FramedTcpStatistics> statistics,
                        WriteFailure writeFailed)
-    : Statistics(std::move(statistics)), line(std::move(line)), writeFailed(std::move(writeFailed))
+    : Statistics(std::move(statistics)), socket(std::move(socket)), writeFailed(std::move(writeFailed))
 {
 }
 
 void Connection::Connect(TcpSocket::Destination destination, TcpSocket::Done done)
 {
     Network::RunOnSockets([self = shared_from_this(), destination, done] {
-        self->line->Connect(destination, [self, done](std::exception_ptr error) { done(error); });
+        self->socket->Connect(destination, [self, done](std::exception_ptr error) { done(error); });
     });
 }
 
 void Connection::Secure(const TlsSession &session, TcpSocket::Done done)
 {
     Network::RunOnSockets([self = shared_from_this(), session, done] {
-        self->line->Secure(session, [self, done](std::exception_ptr error) { done(error); });
+        self->socket->Secure(session, [self, done](std::exception_ptr error) { done(error); });
     });
 }
 
@@ -68,29 +68,29 @@ bool Connection::IsSilentFor(std::chrono::milliseconds limit) const
     return limit.count() != 0 && Clock::now() - LastActivity.load() > limit;
 }
 
-bool Connection::IsDead()
+bool Connection::IsLost()
 {
     Network::RunOnSockets(
-        [self = shared_from_this()] { self->isDead = self->line->Silence() > SilenceLimit; });
-    return isDead;
+        [self = shared_from_this()] { self->isLost = self->socket->TimeSinceLastPacket() > MaxSilence; });
+    return isLost;
 }
 
 void Connection::Close()
 {
     if (state.exchange(State::Closed) == State::Closed)
         return;
-    Network::RunOnSockets([self = shared_from_this()] { self->line->Close(); });
+    Network::RunOnSockets([self = shared_from_this()] { self->socket->Close(); });
     const std::lock_guard lock(writeMutex);
-    for (const auto &shipment : std::exchange(waiting, {}))
-        shipment->Drop();
+    for (const auto &batch : std::exchange(waiting, {}))
+        batch->Drop();
 }
 
-void Connection::Receive(std::function<void()> then)
+void Connection::Receive(std::function<void()> callback)
 {
     const std::lock_guard lock(readMutex);
-    whenArrived = std::move(then);
-    HandOver();
-    if (!lineEnd && !std::exchange(isReading, true))
+    onDataArrived = std::move(callback);
+    PassToReceiver();
+    if (!endError && !std::exchange(isReading, true))
         Network::RunOnSockets([self = shared_from_this()] { self->ReadNext(); });
 }
 
@@ -98,112 +98,111 @@ void Connection::ReadNext()
 {
     const auto block = std::make_shared<Block>(isBurst ? Block::Large : Block::Small);
     const auto done = [self = shared_from_this(), block](std::exception_ptr error, size_t count) {
-        block->Grow(count);
+        block->MarkFilled(count);
         self->isBurst = count >= Block::Small;
-        if (self->Arrived(std::move(*block), error))
+        if (self->HandleReceived(std::move(*block), error))
             self->ReadNext();
     };
-    line->ReadSome(block->Free(), done);
+    socket->ReadSome(block->FreeSpace(), done);
 }
 
-bool Connection::Arrived(Block block, std::exception_ptr error)
+bool Connection::HandleReceived(Block block, std::exception_ptr error)
 {
     const std::lock_guard lock(readMutex);
     if (!block.Bytes().empty())
-        arrived.push_back(std::move(block));
+        receivedBlocks.push_back(std::move(block));
     else
-        lineEnd = error;
-    HandOver();
-    return isReading = !lineEnd && arrived.size() < MostBlocks;
+        endError = error;
+    PassToReceiver();
+    return isReading = !endError && receivedBlocks.size() < MaxUnreadBlocks;
 }
 
-void Connection::HandOver()
+void Connection::PassToReceiver()
 {
-    if (!whenArrived || (arrived.empty() && !lineEnd))
+    if (!onDataArrived || (receivedBlocks.empty() && !endError))
         return;
-    for (auto &block : arrived)
+    for (auto &block : receivedBlocks)
         reader.Buffer().Add(std::move(block));
-    arrived.clear();
-    if (lineEnd)
-        reader.Buffer().End(*lineEnd);
-    Network::RunNext(std::exchange(whenArrived, nullptr));
+    receivedBlocks.clear();
+    if (endError)
+        reader.Buffer().End(*endError);
+    Network::ContinueOnHandlers(std::exchange(onDataArrived, nullptr));
 }
 
 std::shared_future<bool> Connection::SendAsync(const FrameMessage &header, std::string_view payload,
-                                               std::stop_token token, CalledOff calledOff)
+                                               std::stop_token token, CancelResult cancelResult)
 {
     if (!token.stop_possible())
         return Queue(header, payload, nullptr);
-    const auto shipment = std::make_shared<Shipment>();
-    Queue(header, payload, shipment);
-    shipment->whenCalledOff.emplace(token,
-                                    [self = weak_from_this(), sent = std::weak_ptr(shipment), calledOff] {
-                                        const auto connection = self.lock();
-                                        const auto shipment = sent.lock();
-                                        if (connection && shipment)
-                                            connection->CallOff(shipment, calledOff);
-                                    });
-    return shipment->result;
+    const auto batch = std::make_shared<Batch>();
+    Queue(header, payload, batch);
+    batch->onCancel.emplace(token, [self = weak_from_this(), sent = std::weak_ptr(batch), cancelResult] {
+        const auto connection = self.lock();
+        const auto batch = sent.lock();
+        if (connection && batch)
+            connection->Cancel(batch, cancelResult);
+    });
+    return batch->result;
 }
 
 void Connection::SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed)
 {
-    const auto shipment = std::make_shared<Shipment>();
-    shipment->failed = std::move(failed);
-    Queue(header, payload, shipment);
+    const auto batch = std::make_shared<Batch>();
+    batch->failed = std::move(failed);
+    Queue(header, payload, batch);
 }
 
 void Connection::Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit)
 {
-    const auto shipment = std::make_shared<Shipment>();
-    shipment->isAwaited = true;
-    const auto result = Queue(header, payload, shipment);
+    const auto batch = std::make_shared<Batch>();
+    batch->isAwaited = true;
+    const auto result = Queue(header, payload, batch);
     if (result.wait_for(limit) != std::future_status::ready)
         throw TimeoutError("The other side does not read.");
     result.get();
 }
 
-size_t Connection::Unwritten() const
+size_t Connection::QueuedBytes() const
 {
     const std::lock_guard lock(writeMutex);
     size_t size = 0;
-    for (const auto &shipment : waiting)
-        size += shipment->frames->Bytes().size();
+    for (const auto &batch : waiting)
+        size += batch->frames->Bytes().size();
     return size;
 }
 
 std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::string_view payload,
-                                           ShipmentPointer own)
+                                           BatchPointer ownBatch)
 {
-    FrameMessageBuilder::HeaderRoom room;
-    const auto head = FrameMessageBuilder::WriteHeader(header, room);
-    const auto size = head.size() + payload.size();
+    FrameMessageBuilder::HeaderBuffer room;
+    const auto headerBytes = FrameMessageBuilder::WriteHeader(header, room);
+    const auto size = headerBytes.size() + payload.size();
 
     const std::lock_guard lock(writeMutex);
-    const bool isGathering = !waiting.empty() && waiting.back()->takesMore;
-    if (own) {
-        own->frames.emplace(size);
-        waiting.push_back(std::move(own));
-    } else if (!isGathering || waiting.back()->frames->Free().size() < size) {
-        auto &next = *waiting.emplace_back(std::make_shared<Shipment>());
-        next.frames.emplace(std::max(size, isGathering ? Block::Large : Block::Small));
-        next.takesMore = true;
+    const bool canAppend = !waiting.empty() && waiting.back()->acceptsMore;
+    if (ownBatch) {
+        ownBatch->frames.emplace(size);
+        waiting.push_back(std::move(ownBatch));
+    } else if (!canAppend || waiting.back()->frames->FreeSpace().size() < size) {
+        auto &next = *waiting.emplace_back(std::make_shared<Batch>());
+        next.frames.emplace(std::max(size, canAppend ? Block::Large : Block::Small));
+        next.acceptsMore = true;
     }
-    auto &shipment = *waiting.back();
-    auto result = shipment.result;
+    auto &batch = *waiting.back();
+    auto result = batch.result;
     if (IsClosed()) {
-        shipment.Drop();
+        batch.Drop();
         waiting.pop_back();
         return result;
     }
 
-    shipment.frames->Append(head);
-    shipment.frames->Append(payload);
-    ++shipment.messages;
-    shipment.payloadBytes += std::int64_t(payload.size());
-    if (shipment.isAwaited)
+    batch.frames->Append(headerBytes);
+    batch.frames->Append(payload);
+    ++batch.messages;
+    batch.payloadBytes += std::int64_t(payload.size());
+    if (batch.isAwaited)
         hold.reset();
-    BeginToWrite();
+    StartWriting();
     return result;
 }
 
@@ -214,64 +213,64 @@ std::shared_ptr<void> Connection::Hold()
     if (!held)
         hold = held = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
             if (const auto connection = self.lock())
-                connection->LetGo();
+                connection->EndHold();
         });
     return held;
 }
 
-void Connection::LetGo()
+void Connection::EndHold()
 {
     const std::lock_guard lock(writeMutex);
-    BeginToWrite();
+    StartWriting();
 }
 
-void Connection::BeginToWrite()
+void Connection::StartWriting()
 {
     if (hold.expired() && !waiting.empty() && !std::exchange(isWriting, true))
         Network::RunOnSockets([self = shared_from_this()] { self->WriteNext(); });
 }
 
-void Connection::CallOff(const ShipmentPointer &shipment, CalledOff calledOff)
+void Connection::Cancel(const BatchPointer &batch, CancelResult cancelResult)
 {
     const std::lock_guard lock(writeMutex);
     // A frame that is partly sent cannot be cancelled, because the remote side would read the next frame as
     // its rest.
-    if (std::erase(waiting, shipment) == 0)
+    if (std::erase(waiting, batch) == 0)
         return;
-    shipment->isAwaited = calledOff == CalledOff::Throws;
-    shipment->Drop();
+    batch->isAwaited = cancelResult == CancelResult::Throws;
+    batch->Drop();
 }
 
 void Connection::WriteNext()
 {
-    ShipmentPointer shipment;
+    BatchPointer batch;
     {
         const std::lock_guard lock(writeMutex);
         isWriting = !waiting.empty() && hold.expired();
         if (!isWriting)
             return;
-        shipment = std::move(waiting.front());
+        batch = std::move(waiting.front());
         waiting.pop_front();
     }
-    line->Write(shipment->frames->Bytes(), [self = shared_from_this(), shipment](std::exception_ptr error) {
-        self->Written(shipment, error);
+    socket->Write(batch->frames->Bytes(), [self = shared_from_this(), batch](std::exception_ptr error) {
+        self->HandleWritten(batch, error);
         self->WriteNext();
     });
 }
 
-void Connection::Written(const ShipmentPointer &shipment, std::exception_ptr error)
+void Connection::HandleWritten(const BatchPointer &batch, std::exception_ptr error)
 {
     if (!error) {
-        Statistics->CountSent(shipment->messages, shipment->payloadBytes);
-        shipment->sent.set_value(true);
+        Statistics->CountSent(batch->messages, batch->payloadBytes);
+        batch->sent.set_value(true);
     } else if (IsClosed()) {
-        shipment->Drop();
-    } else if (shipment->isAwaited) {
-        shipment->sent.set_exception(error);
+        batch->Drop();
+    } else if (batch->isAwaited) {
+        batch->sent.set_exception(error);
     } else {
-        Network::Run([self = shared_from_this(), shipment, error] {
-            (shipment->failed ? shipment->failed : self->writeFailed)(self, error);
-            shipment->sent.set_value(false);
+        Network::RunOnHandlers([self = shared_from_this(), batch, error] {
+            (batch->failed ? batch->failed : self->writeFailed)(self, error);
+            batch->sent.set_value(false);
         });
     }
 }

@@ -21,24 +21,24 @@ public:
         std::function<void(const std::shared_ptr<Connection> &connection, std::exception_ptr error)>;
     /// The result of `SendAsync` if its stop token cancels the frame before it is sent: false, or
     /// CancelledError.
-    enum class CalledOff { IsFalse, Throws };
+    enum class CancelResult { ReturnsFalse, Throws };
 
     /// Maximum time for sending the last message before disconnecting, in case the remote side has stopped
     /// reading.
-    static constexpr std::chrono::milliseconds NoticeLimit{500};
-    static constexpr std::chrono::milliseconds NoLimit = std::chrono::years(1);
+    static constexpr std::chrono::milliseconds NoticeTimeout{500};
+    static constexpr std::chrono::milliseconds NoTimeout = std::chrono::years(1);
     /// A connection is considered lost if nothing, not even a TCP acknowledgement, has arrived for this time.
     /// Chosen so that players see a lost connection within 20 seconds, while delays of up to 14 seconds are
     /// tolerated.
-    static constexpr std::chrono::seconds SilenceLimit{17};
+    static constexpr std::chrono::seconds MaxSilence{17};
 
-    Connection(std::shared_ptr<TcpSocket> line, std::shared_ptr<FramedTcpStatistics> statistics,
+    Connection(std::shared_ptr<TcpSocket> socket, std::shared_ptr<FramedTcpStatistics> statistics,
                WriteFailure writeFailed);
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
-    PendingResponses Answers;
+    PendingResponses Responses;
     /// The reason why this side has closed the connection. `Normal` if it has not.
-    std::atomic<DisconnectReason> EndedFor = DisconnectReason::Normal;
+    std::atomic<DisconnectReason> CloseReason = DisconnectReason::Normal;
     /// The time when the last frame was received.
     std::atomic<Clock::time_point> LastActivity = Clock::now();
 
@@ -55,18 +55,18 @@ public:
     /// Returns true if the remote system has stopped acknowledging data, so the connection is lost. Works
     /// only for connections that this side has opened. The result is that of the previous call's check,
     /// because each check runs asynchronously on the socket thread.
-    bool IsDead();
+    bool IsLost();
     /// Closes the connection. Frames that have not been sent yet are dropped, and their senders are notified.
     void Close();
 
-    /// Calls `then` once when new data has arrived or the connection has ended. Reader() must not be used
+    /// Calls `callback` once when new data has arrived or the connection has ended. Reader() must not be used
     /// until then.
-    void Receive(std::function<void()> then);
+    void Receive(std::function<void()> callback);
     FrameReader &Reader() { return reader; }
 
     /// Queues a frame. Frames that are queued at the same time are sent together.
     std::shared_future<bool> SendAsync(const FrameMessage &header, std::string_view payload,
-                                       std::stop_token token, CalledOff calledOff);
+                                       std::stop_token token, CancelResult cancelResult);
     /// Queues a frame. Calls `failed` instead of the connection's own error handler if the frame cannot be
     /// sent.
     void SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed);
@@ -74,45 +74,46 @@ public:
     /// CancelledError if this side closes the connection, and TimeoutError after `limit`.
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
     /// Returns the number of queued bytes. It grows if the remote side does not read.
-    size_t Unwritten() const;
+    size_t QueuedBytes() const;
     /// Delays sending until the returned object is destroyed, so that all frames queued until then are sent
     /// together. A call of `Send` ends the delay.
     std::shared_ptr<void> Hold();
 
 private:
     enum class State { New, Open, Closed };
-    struct Shipment;
-    using ShipmentPointer = std::shared_ptr<Shipment>;
+    struct Batch;
+    using BatchPointer = std::shared_ptr<Batch>;
 
     void ReadNext();
     /// Stores received data. Returns true if reading should continue.
-    bool Arrived(Block block, std::exception_ptr error);
-    void HandOver();
+    bool HandleReceived(Block block, std::exception_ptr error);
+    void PassToReceiver();
 
-    /// Appends a frame to the queue. If `own` is `nullptr`, the frame is sent together with other waiting
-    /// frames.
-    std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload, ShipmentPointer own);
-    void CallOff(const ShipmentPointer &shipment, CalledOff calledOff);
-    void LetGo();
-    void BeginToWrite();
+    /// Appends a frame to the queue. If `ownBatch` is `nullptr`, the frame is sent together with other
+    /// waiting frames.
+    std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload,
+                                   BatchPointer ownBatch);
+    void Cancel(const BatchPointer &batch, CancelResult cancelResult);
+    void EndHold();
+    void StartWriting();
     void WriteNext();
-    void Written(const ShipmentPointer &shipment, std::exception_ptr error);
+    void HandleWritten(const BatchPointer &batch, std::exception_ptr error);
 
     std::atomic<State> state = State::New;
-    std::atomic<bool> isDead = false;
-    const std::shared_ptr<TcpSocket> line;
+    std::atomic<bool> isLost = false;
+    const std::shared_ptr<TcpSocket> socket;
     const WriteFailure writeFailed;
     FrameReader reader;
     bool isBurst = false; // used only on the socket thread
 
-    std::mutex readMutex; // guards the members from whenArrived to isReading
-    std::function<void()> whenArrived;
-    std::vector<Block> arrived;
-    std::optional<std::exception_ptr> lineEnd;
+    std::mutex readMutex; // guards the members from onDataArrived to isReading
+    std::function<void()> onDataArrived;
+    std::vector<Block> receivedBlocks;
+    std::optional<std::exception_ptr> endError;
     bool isReading = false;
 
     mutable std::mutex writeMutex; // guards the members from waiting to hold
-    std::deque<ShipmentPointer> waiting;
+    std::deque<BatchPointer> waiting;
     bool isWriting = true; // initially true, so that nothing is sent before Open()
     std::weak_ptr<void> hold;
 };

@@ -17,7 +17,7 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         data.resize(filled + size_t(std::min<std::int64_t>(count - std::int64_t(filled), bufferLength)));
         const auto read = stream.Read({data.data() + filled, data.size() - filled});
         if (read == 0)
-            throw SourceRanDry();
+            throw StreamTooShort();
         data.resize(filled + read);
     }
     return data;
@@ -67,12 +67,12 @@ std::optional<std::string> FrameCommon::ReadSource(ByteStream *stream, std::int6
     }
 }
 
-IoError FrameCommon::SourceRanDry()
+IoError FrameCommon::StreamTooShort()
 {
     return IoError("Could not read from supplied stream.");
 }
 
-TimeoutError FrameCommon::NoAnswer()
+TimeoutError FrameCommon::NoResponse()
 {
     return TimeoutError("A response to a synchronous request was not received within the timeout window.");
 }
@@ -119,7 +119,7 @@ std::shared_future<bool> FrameCommon::NotSent()
     return promise.get_future();
 }
 
-std::shared_future<bool> FrameCommon::CalledOff()
+std::shared_future<bool> FrameCommon::Cancelled()
 {
     std::promise<bool> promise;
     promise.set_exception(std::make_exception_ptr(CancelledError()));

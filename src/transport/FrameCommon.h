@@ -27,8 +27,8 @@ SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
 /// `contentLength` bytes.
 std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLength, int bufferLength);
 
-IoError SourceRanDry();
-TimeoutError NoAnswer();
+IoError StreamTooShort();
+TimeoutError NoResponse();
 
 /// Returns two lowercase hexadecimal digits per byte.
 std::string ByteArrayToHex(std::string_view data);
@@ -37,9 +37,10 @@ std::string ByteArrayToHex(std::string_view data);
 /// is compensated, so the request keeps its full time to live.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// Return the result of a message that was never sent: NotSent() is false, CalledOff() throws CancelledError.
+/// Return the result of a message that was never sent: NotSent() is false, Cancelled() throws
+/// CancelledError.
 std::shared_future<bool> NotSent();
-std::shared_future<bool> CalledOff();
+std::shared_future<bool> Cancelled();
 
 /// Returns the log level and the log message for an error that ended a connection.
 std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);

@@ -8,14 +8,14 @@
 namespace
 {
 constexpr size_t LengthSize = 4;
-constexpr size_t LongestKnownHeader = sizeof(FrameMessageBuilder::HeaderRoom) - LengthSize;
+constexpr size_t LongestKnownHeader = sizeof(FrameMessageBuilder::HeaderBuffer) - LengthSize;
 
 enum HeaderFlag : std::uint8_t { HasKey = 1, HasMetadata = 2, HasExpiration = 4, HasSender = 8 };
 
 class HeaderWriter
 {
 public:
-    explicit HeaderWriter(FrameMessageBuilder::HeaderRoom &room) : bytes(room) {}
+    explicit HeaderWriter(FrameMessageBuilder::HeaderBuffer &buffer) : bytes(buffer) {}
 
     template<class T>
     void Put(T number)
@@ -37,7 +37,7 @@ public:
     }
 
 private:
-    FrameMessageBuilder::HeaderRoom &bytes;
+    FrameMessageBuilder::HeaderBuffer &bytes;
     size_t size = LengthSize;
 };
 
@@ -86,13 +86,13 @@ std::uint8_t FlagsOf(const FrameMessage &message)
 
 std::string FrameMessageBuilder::GetHeaderBytes(const FrameMessage &message)
 {
-    HeaderRoom room;
-    return std::string(WriteHeader(message, room));
+    HeaderBuffer buffer;
+    return std::string(WriteHeader(message, buffer));
 }
 
-std::string_view FrameMessageBuilder::WriteHeader(const FrameMessage &message, HeaderRoom &room)
+std::string_view FrameMessageBuilder::WriteHeader(const FrameMessage &message, HeaderBuffer &buffer)
 {
-    HeaderWriter header(room);
+    HeaderWriter header(buffer);
     header.Put(FlagsOf(message));
     header.Put(message.ContentLength);
     if (message.PresharedKey())
@@ -191,8 +191,8 @@ FrameMessage FrameMessageBuilder::ConstructNew(std::string_view payload, std::op
     return message;
 }
 
-FrameMessage FrameMessageBuilder::ConstructQuestion(std::string_view payload,
-                                                    std::optional<MetadataMap> metadata, TimeSpan limit)
+FrameMessage FrameMessageBuilder::ConstructSyncRequest(std::string_view payload,
+                                                       std::optional<MetadataMap> metadata, TimeSpan limit)
 {
     auto message = ConstructNew(payload, std::move(metadata));
     message.SyncRequest = true;
@@ -200,7 +200,8 @@ FrameMessage FrameMessageBuilder::ConstructQuestion(std::string_view payload,
     return message;
 }
 
-FrameMessage FrameMessageBuilder::ConstructAnswer(const SyncRequest &request, const SyncResponse &answer)
+FrameMessage FrameMessageBuilder::ConstructSyncResponse(const SyncRequest &request,
+                                                        const SyncResponse &answer)
 {
     auto message = ConstructNew(answer.Data.value_or(""), answer.Metadata);
     message.SyncResponse = true;
@@ -209,7 +210,7 @@ FrameMessage FrameMessageBuilder::ConstructAnswer(const SyncRequest &request, co
     return message;
 }
 
-FrameMessage FrameMessageBuilder::ConstructNotice(MessageStatus status)
+FrameMessage FrameMessageBuilder::ConstructStatus(MessageStatus status)
 {
     FrameMessage notice;
     notice.Status = status;

@@ -12,8 +12,8 @@ namespace FrameMessageBuilder
 constexpr std::int64_t MaxContentLength = 100000;
 
 /// A buffer for WriteHeader, large enough for the longest header with its length prefix.
-using HeaderRoom = std::array<char, 83>;
-std::string_view WriteHeader(const FrameMessage &message, HeaderRoom &room);
+using HeaderBuffer = std::array<char, 83>;
+std::string_view WriteHeader(const FrameMessage &message, HeaderBuffer &buffer);
 
 /// Parses a header without its length prefix.
 FrameMessage GetFrameMessageFromBytes(std::string_view header);
@@ -29,10 +29,11 @@ FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream
 /// Creates an outgoing message for a payload in memory. The payload itself is not stored in the message and
 /// has to be passed to the connection separately.
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
-FrameMessage ConstructQuestion(std::string_view payload, std::optional<MetadataMap> metadata, TimeSpan limit);
-FrameMessage ConstructAnswer(const SyncRequest &request, const SyncResponse &answer);
+FrameMessage ConstructSyncRequest(std::string_view payload, std::optional<MetadataMap> metadata,
+                                  TimeSpan limit);
+FrameMessage ConstructSyncResponse(const SyncRequest &request, const SyncResponse &answer);
 /// Creates a frame without payload that only transmits a status.
-FrameMessage ConstructNotice(MessageStatus status);
+FrameMessage ConstructStatus(MessageStatus status);
 
 /// Fills the whole buffer from the stream. Throws if the stream ends early.
 void ReadByteArray(ByteStream &stream, std::span<char> data);

@@ -4,19 +4,19 @@
 
 #include "transport/FrameMessageBuilder.h"
 
-const FrameMessage *FrameReader::Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload)
+const FrameMessage *FrameReader::Next(std::int64_t maxHeaderSize, const PayloadRule &hasPayload)
 {
-    if (!isPayloadArriving) {
+    if (!isPayloadIncomplete) {
         const auto unread = size_t(nextFrame - buffer->Position());
         buffer->Skip(std::min(unread, buffer->Size()));
         if (!HasHeader(maxHeaderSize) && !buffer->HasEnded())
             return nullptr;
         frame = FrameMessageBuilder::BuildFromStream(buffer, maxHeaderSize);
     }
-    const auto payload = carriesPayload(frame) ? frame.ContentLength : 0;
-    isPayloadArriving = std::int64_t(buffer->Size()) < payload && !buffer->HasEnded();
+    const auto payload = hasPayload(frame) ? frame.ContentLength : 0;
+    isPayloadIncomplete = std::int64_t(buffer->Size()) < payload && !buffer->HasEnded();
     nextFrame = buffer->Position() + payload;
-    return isPayloadArriving ? nullptr : &frame;
+    return isPayloadIncomplete ? nullptr : &frame;
 }
 
 bool FrameReader::HasHeader(std::int64_t maxHeaderSize) const

@@ -18,13 +18,13 @@ public:
     /// Returns the next frame once it has arrived completely or the connection has ended, otherwise
     /// `nullptr`. The payload can be read from the frame's DataStream until the next call, which skips the
     /// unread rest. Throws if the data is invalid or the connection has ended.
-    const FrameMessage *Next(std::int64_t maxHeaderSize, const PayloadRule &carriesPayload);
+    const FrameMessage *Next(std::int64_t maxHeaderSize, const PayloadRule &hasPayload);
 
 private:
     bool HasHeader(std::int64_t maxHeaderSize) const;
 
     std::shared_ptr<ReceiveBuffer> buffer = std::make_shared<ReceiveBuffer>();
     FrameMessage frame = FrameMessage::Blank();
-    bool isPayloadArriving = false;
+    bool isPayloadIncomplete = false;
     std::int64_t nextFrame = 0;
 };

@@ -5,7 +5,7 @@ namespace
 {
 /// Calls the callback. Returns an empty value if it is not set or throws.
 template<class Callback, class... Args>
-auto Ask(const Callback &callback, const Args &...args) -> decltype(callback(args...))
+auto CallOrDefault(const Callback &callback, const Args &...args) -> decltype(callback(args...))
 {
     try {
         if (callback)
@@ -18,17 +18,17 @@ auto Ask(const Callback &callback, const Args &...args) -> decltype(callback(arg
 
 std::string FramedTcpClientCallbacks::HandleAuthenticationRequested() const
 {
-    return Ask(AuthenticationRequested);
+    return CallOrDefault(AuthenticationRequested);
 }
 
 std::optional<SyncResponse>
 FramedTcpClientCallbacks::HandleSyncRequestReceived(const SyncRequest &request) const
 {
-    return Ask(SyncRequestReceived, request);
+    return CallOrDefault(SyncRequestReceived, request);
 }
 
 std::optional<SyncResponse>
 FramedTcpServerCallbacks::HandleSyncRequestReceived(const SyncRequest &request) const
 {
-    return Ask(SyncRequestReceived, request);
+    return CallOrDefault(SyncRequestReceived, request);
 }

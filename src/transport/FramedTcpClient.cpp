@@ -24,14 +24,14 @@ std::vector<tcp::endpoint> Resolve(const std::string &host, int port)
 
 /// Resolves a host name on a separate thread. DNS lookups cannot be cancelled, so the thread is detached and
 /// keeps running after a timeout.
-std::future<std::vector<tcp::endpoint>> LookUp(const std::string &host, int port)
+std::future<std::vector<tcp::endpoint>> ResolveAsync(const std::string &host, int port)
 {
-    boost::system::error_code isName;
-    const tcp::endpoint literal(asio::ip::make_address(host, isName), std::uint16_t(port));
+    boost::system::error_code notAnAddress;
+    const tcp::endpoint literal(asio::ip::make_address(host, notAnAddress), std::uint16_t(port));
     std::packaged_task<std::vector<tcp::endpoint>()> task(
-        [=] { return isName ? Resolve(host, port) : std::vector{literal}; });
+        [=] { return notAnAddress ? Resolve(host, port) : std::vector{literal}; });
     auto addresses = task.get_future();
-    if (isName)
+    if (notAnAddress)
         std::thread(std::move(task)).detach();
     else
         task();
@@ -39,12 +39,12 @@ std::future<std::vector<tcp::endpoint>> LookUp(const std::string &host, int port
 }
 
 /// Starts an asynchronous socket operation and returns a future for its result.
-std::future<void> OutcomeOf(const std::function<void(TcpSocket::Done)> &step)
+std::future<void> ToFuture(const std::function<void(TcpSocket::Done)> &operation)
 {
-    const auto outcome = std::make_shared<std::promise<void>>();
-    auto future = outcome->get_future();
-    step([outcome](std::exception_ptr error) {
-        error ? outcome->set_exception(error) : outcome->set_value();
+    const auto promise = std::make_shared<std::promise<void>>();
+    auto future = promise->get_future();
+    operation([promise](std::exception_ptr error) {
+        error ? promise->set_exception(error) : promise->set_value();
     });
     return future;
 }
@@ -104,7 +104,7 @@ FramedTcpClient::ConnectionPointer FramedTcpClient::OpenConnection() const
 FramedTcpClient::ConnectionPointer FramedTcpClient::NewConnection()
 {
     const std::lock_guard lock(mutex);
-    if (life != Life::InUse)
+    if (state != State::Active)
         return nullptr;
     if (connection && !connection->IsClosed())
         throw InvalidOperationError("Already connected to the server.");
@@ -114,7 +114,7 @@ FramedTcpClient::ConnectionPointer FramedTcpClient::NewConnection()
     const auto writeFailed = [self = weak_from_this()](const ConnectionPointer &connection,
                                                        std::exception_ptr error) {
         if (const auto client = self.lock())
-            client->GiveUp(connection, error, Sending::Async);
+            client->DisposeAfterError(connection, error, Sending::Async);
     };
     statistics = std::make_shared<FramedTcpStatistics>();
     return connection = std::make_shared<Connection>(std::make_shared<TcpSocket>(), statistics, writeFailed);
@@ -129,12 +129,12 @@ void FramedTcpClient::Connect()
     Log(Severity::Info, (mode == Mode::Ssl ? "connecting with SSL to " : "connecting to ") + address);
     try {
         const auto deadline = Deadline::clock::now() + std::chrono::seconds(Settings.ConnectTimeoutSeconds);
-        Reach(connection, deadline);
+        ConnectSocket(connection, deadline);
         if (mode == Mode::Ssl)
             Secure(connection, deadline);
     } catch (const std::exception &error) {
         connection->Close();
-        if (life != Life::InUse)
+        if (state != State::Active)
             return;
         Log(Severity::Error, std::string("exception encountered: ") + error.what());
         Raise(Events.ExceptionEncountered, {std::current_exception()});
@@ -143,13 +143,13 @@ void FramedTcpClient::Connect()
     if (!connection->Open())
         return;
     std::make_shared<ClientSideReceiver>(*this, connection)->WaitForFrames();
-    WatchSilence(connection);
+    CheckTimeoutLater(connection);
     Raise(Events.ServerConnected, {});
     Log(Severity::Info, "connected to " + address);
 }
 
 template<class Result>
-Result FramedTcpClient::InTime(std::future<Result> result, Deadline deadline) const
+Result FramedTcpClient::WaitUntil(std::future<Result> result, Deadline deadline) const
 {
     if (result.wait_until(deadline) == std::future_status::ready)
         return result.get();
@@ -157,11 +157,11 @@ Result FramedTcpClient::InTime(std::future<Result> result, Deadline deadline) co
     throw TimeoutError("Timeout connecting to " + address);
 }
 
-void FramedTcpClient::Reach(const ConnectionPointer &connection, Deadline deadline)
+void FramedTcpClient::ConnectSocket(const ConnectionPointer &connection, Deadline deadline)
 {
-    const TcpSocket::Destination server{InTime(LookUp(serverIp, serverPort), deadline), Settings.LocalPort,
-                                        Settings.NoDelay};
-    InTime(OutcomeOf([&](TcpSocket::Done done) { connection->Connect(server, done); }), deadline);
+    const TcpSocket::Destination server{WaitUntil(ResolveAsync(serverIp, serverPort), deadline),
+                                        Settings.LocalPort, Settings.NoDelay};
+    WaitUntil(ToFuture([&](TcpSocket::Done done) { connection->Connect(server, done); }), deadline);
 }
 
 void FramedTcpClient::Secure(const ConnectionPointer &connection, Deadline deadline)
@@ -171,15 +171,15 @@ void FramedTcpClient::Secure(const ConnectionPointer &connection, Deadline deadl
     if (const auto &select = SslConfiguration.ClientCertificateSelectionCallback; acceptsInvalid && select)
         own = select(serverIp, own ? std::vector{own} : std::vector<Certificate>());
     const auto session = TlsSession::ForClient(tlsVersion, own, serverIp, acceptsInvalid);
-    InTime(OutcomeOf([&](TcpSocket::Done done) { connection->Secure(session, done); }), deadline);
-    session.Judge(SslConfiguration.ServerCertificateValidationCallback);
+    WaitUntil(ToFuture([&](TcpSocket::Done done) { connection->Secure(session, done); }), deadline);
+    session.ValidateCertificate(SslConfiguration.ServerCertificateValidationCallback);
     if (Settings.MutuallyAuthenticate && !session.IsMutuallyAuthenticated()) {
         Log(Severity::Error, "mutual authentication with " + address + " failed");
         throw AuthenticationError("Mutual authentication failed");
     }
 }
 
-void FramedTcpClient::WatchSilence(const ConnectionPointer &connection)
+void FramedTcpClient::CheckTimeoutLater(const ConnectionPointer &connection)
 {
     const std::chrono::milliseconds interval(Settings.IdleServerEvaluationIntervalMs);
     Network::RunAfter(interval, [self = weak_from_this(), watched = std::weak_ptr(connection)] {
@@ -188,11 +188,11 @@ void FramedTcpClient::WatchSilence(const ConnectionPointer &connection)
         if (!client || !connection || !connection->IsOpen())
             return;
         if (!connection->IsSilentFor(std::chrono::milliseconds(client->Settings.IdleServerTimeoutMs)) &&
-            !connection->IsDead())
-            return client->WatchSilence(connection);
+            !connection->IsLost())
+            return client->CheckTimeoutLater(connection);
         client->Log(Severity::Warn, "disconnecting from " + client->address + " due to timeout");
-        connection->EndedFor = DisconnectReason::Timeout;
-        client->End(connection, true);
+        connection->CloseReason = DisconnectReason::Timeout;
+        client->EndConnection(connection, true);
     });
 }
 
@@ -201,39 +201,39 @@ void FramedTcpClient::Disconnect(bool sendNotice)
     const auto connection = OpenConnection();
     if (!connection)
         throw InvalidOperationError("Not connected to the server.");
-    End(connection, sendNotice);
+    EndConnection(connection, sendNotice);
 }
 
-void FramedTcpClient::End(const ConnectionPointer &connection, bool sendNotice)
+void FramedTcpClient::EndConnection(const ConnectionPointer &connection, bool sendNotice)
 {
     Log(Severity::Info, "disconnecting from " + address);
     if (sendNotice)
-        Write(connection, FrameMessageBuilder::ConstructNotice(MessageStatus::Shutdown), {},
-              Connection::NoticeLimit);
+        Write(connection, FrameMessageBuilder::ConstructStatus(MessageStatus::Shutdown), {},
+              Connection::NoticeTimeout);
     connection->Close();
     Log(Severity::Info, "disconnected from " + address);
 }
 
 void FramedTcpClient::Dispose()
 {
-    ConnectionPointer last;
+    ConnectionPointer lastConnection;
     {
         const std::lock_guard lock(mutex);
-        if (life != Life::InUse)
+        if (state != State::Active)
             return;
-        life = Life::Disposing;
-        last.swap(connection);
+        state = State::Disposing;
+        lastConnection.swap(connection);
     }
     Log(Severity::Info, "disposing");
-    if (last && last->IsOpen())
-        End(last, true);
-    else if (last)
-        last->Close();
-    life = Life::Disposed;
+    if (lastConnection && lastConnection->IsOpen())
+        EndConnection(lastConnection, true);
+    else if (lastConnection)
+        lastConnection->Close();
+    state = State::Disposed;
 }
 
 void FramedTcpClient::Log(Severity severity, const std::string &text) const
 {
-    if (life != Life::Disposed && Settings.Logger)
+    if (state != State::Disposed && Settings.Logger)
         Settings.Logger(severity, "[FramedTcpClient] " + text);
 }

@@ -77,9 +77,9 @@ private:
 
     using ConnectionPointer = std::shared_ptr<Connection>;
     using Deadline = std::chrono::steady_clock::time_point;
-    enum class Sending { Async, Blocking, Asking };
+    enum class Sending { Async, Blocking, Requesting };
     /// While `Disposing`, the client still writes log messages but no longer raises events.
-    enum class Life { InUse, Disposing, Disposed };
+    enum class State { Active, Disposing, Disposed };
 
     FramedTcpClient(Mode mode, std::string serverIp, int serverPort, Certificate certificate,
                     TlsVersion tlsVersion);
@@ -88,12 +88,12 @@ private:
     ConnectionPointer OpenConnection() const;
     /// Creates the connection object. Returns `nullptr` if the client has been disposed.
     ConnectionPointer NewConnection();
-    void Reach(const ConnectionPointer &connection, Deadline deadline);
+    void ConnectSocket(const ConnectionPointer &connection, Deadline deadline);
     void Secure(const ConnectionPointer &connection, Deadline deadline);
     template<class Result>
-    Result InTime(std::future<Result> result, Deadline deadline) const;
-    void WatchSilence(const ConnectionPointer &connection);
-    void End(const ConnectionPointer &connection, bool sendNotice);
+    Result WaitUntil(std::future<Result> result, Deadline deadline) const;
+    void CheckTimeoutLater(const ConnectionPointer &connection);
+    void EndConnection(const ConnectionPointer &connection, bool sendNotice);
 
     // The following functions are defined in FramedTcpClientSending.cpp, together with the public functions
     // for sending.
@@ -103,12 +103,12 @@ private:
     /// which is handled like a failed write.
     std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
     /// Disposes the client after a failed write, because it is unknown how much the server has received.
-    void GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);
+    void DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);
 
     template<class Data>
     void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data)
     {
-        if (life == Life::InUse)
+        if (state == State::Active)
             event.Handle(*this, data);
     }
     void Log(Severity severity, const std::string &text) const;
@@ -119,7 +119,7 @@ private:
     const std::string address = serverIp + ':' + std::to_string(serverPort);
     const Certificate certificate;
     const TlsVersion tlsVersion;
-    std::atomic<Life> life = Life::InUse;
+    std::atomic<State> state = State::Active;
 
     mutable std::mutex mutex; // guards connection and statistics
     ConnectionPointer connection;

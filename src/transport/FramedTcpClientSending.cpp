@@ -10,7 +10,7 @@ FramedTcpClient::SendAsync(std::string_view data, std::optional<MetadataMap> met
     if (!connection || token.stop_requested())
         return FrameCommon::NotSent();
     return connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
-                                 Connection::CalledOff::IsFalse);
+                                 Connection::CancelResult::ReturnsFalse);
 }
 
 std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
@@ -32,7 +32,7 @@ bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> met
 {
     const auto connection = OpenConnection();
     return connection && Write(connection, FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
-                               Connection::NoLimit);
+                               Connection::NoTimeout);
 }
 
 bool FramedTcpClient::Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
@@ -50,39 +50,39 @@ SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::string_view data,
     if (!connection)
         throw InvalidOperationError("Client is not connected to the server.");
     const std::chrono::milliseconds limit(timeoutMs);
-    const auto question = FrameMessageBuilder::ConstructQuestion(data, std::move(metadata), limit);
-    const auto answer = connection->Answers.Ask(question.ConversationGuid, limit, [&] {
+    const auto request = FrameMessageBuilder::ConstructSyncRequest(data, std::move(metadata), limit);
+    const auto response = connection->Responses.SendAndWait(request.ConversationGuid, limit, [&] {
         try {
-            connection->Send(question, data, limit);
+            connection->Send(request, data, limit);
         } catch (const IoError &) {
-            GiveUp(connection, std::current_exception(), Sending::Asking);
+            DisposeAfterError(connection, std::current_exception(), Sending::Requesting);
             throw;
         }
-        Log(Severity::Debug, "synchronous request sent: " + question.ConversationGuid.ToText());
+        Log(Severity::Debug, "synchronous request sent: " + request.ConversationGuid.ToText());
     });
-    if (answer)
-        return *answer;
+    if (response)
+        return *response;
     Log(Severity::Error, "synchronous response not received within the timeout window");
-    throw FrameCommon::NoAnswer();
+    throw FrameCommon::NoResponse();
 }
 
 SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::int64_t contentLength,
                                           std::shared_ptr<ByteStream> stream,
                                           std::optional<MetadataMap> metadata)
 {
-    if (const auto data = ReadSource(contentLength, stream.get(), Sending::Asking))
+    if (const auto data = ReadSource(contentLength, stream.get(), Sending::Requesting))
         return SendAndWait(timeoutMs, *data, std::move(metadata));
-    throw FrameCommon::SourceRanDry();
+    throw FrameCommon::StreamTooShort();
 }
 
 void FramedTcpClient::Authenticate(std::string_view presharedKey)
 {
     Require(!presharedKey.empty(), "presharedKey is missing.");
     Require(presharedKey.size() == 16, "Preshared key length must be 16 bytes.");
-    auto message = FrameMessageBuilder::ConstructNotice(MessageStatus::AuthRequested);
+    auto message = FrameMessageBuilder::ConstructStatus(MessageStatus::AuthRequested);
     message.SetPresharedKey(presharedKey);
     if (const auto connection = OpenConnection())
-        Write(connection, message, {}, Connection::NoLimit);
+        Write(connection, message, {}, Connection::NoTimeout);
 }
 
 bool FramedTcpClient::Write(const ConnectionPointer &connection, const FrameMessage &header,
@@ -92,7 +92,7 @@ bool FramedTcpClient::Write(const ConnectionPointer &connection, const FrameMess
         connection->Send(header, payload, limit);
         return true;
     } catch (const IoError &) {
-        GiveUp(connection, std::current_exception(), Sending::Blocking);
+        DisposeAfterError(connection, std::current_exception(), Sending::Blocking);
         return false;
     } catch (const std::runtime_error &) {
         return false; // connection closed by this side, or timeout
@@ -104,11 +104,12 @@ std::optional<std::string> FramedTcpClient::ReadSource(std::int64_t contentLengt
 {
     auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
     if (!data)
-        GiveUp(OpenConnection(), std::make_exception_ptr(FrameCommon::SourceRanDry()), sending);
+        DisposeAfterError(OpenConnection(), std::make_exception_ptr(FrameCommon::StreamTooShort()), sending);
     return data;
 }
 
-void FramedTcpClient::GiveUp(const ConnectionPointer &connection, std::exception_ptr error, Sending sending)
+void FramedTcpClient::DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error,
+                                        Sending sending)
 {
     if (!connection || !connection->IsOpen())
         return; // the connection has already ended, and the client may have a new one

@@ -70,7 +70,7 @@ void FramedTcpServer::Start()
         next->Stop();
         throw;
     }
-    WatchSilence(next->Token());
+    CheckIdleClientsLater(next->Token());
     Raise(Events.ServerStarted, {});
 }
 
@@ -84,21 +84,21 @@ std::shared_ptr<Listener> FramedTcpServer::NewListener()
             "One of either 'MessageReceived' or 'StreamReceived' events must first be set.");
 
     const auto self = weak_from_this();
-    Listener::Owner owner;
-    owner.Accepted = [self](Listener &listener, auto line, const std::string &address, int port) {
-        if (const auto server = self.lock(); server && server->IsWelcome(address))
-            server->Admit(listener, line, address + ':' + std::to_string(port));
+    Listener::Callbacks callbacks;
+    callbacks.Accepted = [self](Listener &listener, auto socket, const std::string &address, int port) {
+        if (const auto server = self.lock(); server && server->IsAddressAllowed(address))
+            server->AddClient(listener, socket, address + ':' + std::to_string(port));
     };
-    owner.Failed = [self](std::exception_ptr error) {
+    callbacks.Failed = [self](std::exception_ptr error) {
         if (const auto server = self.lock())
-            server->Report("listener exception: ", error);
+            server->ReportError("listener exception: ", error);
     };
-    owner.HasRoom = [self] {
+    callbacks.CanResume = [self] {
         const auto server = self.lock();
         return server && server->connections < server->Settings.MaxConnections;
     };
     statistics = std::make_shared<FramedTcpStatistics>();
-    return listener = std::make_shared<Listener>(listenerIp, listenerPort, owner);
+    return listener = std::make_shared<Listener>(listenerIp, listenerPort, callbacks);
 }
 
 void FramedTcpServer::Stop()
@@ -129,11 +129,11 @@ void FramedTcpServer::Dispose()
     isDisposed = true;
 }
 
-void FramedTcpServer::WatchSilence(std::stop_token served)
+void FramedTcpServer::CheckIdleClientsLater(std::stop_token serverStop)
 {
-    Network::RunAfter(std::chrono::seconds(5), [self = weak_from_this(), served] {
+    Network::RunAfter(std::chrono::seconds(5), [self = weak_from_this(), serverStop] {
         const auto server = self.lock();
-        if (!server || served.stop_requested())
+        if (!server || serverStop.stop_requested())
             return;
         for (const auto &client : server->ListClients()) {
             if (!client->connection->IsSilentFor(
@@ -141,30 +141,31 @@ void FramedTcpServer::WatchSilence(std::stop_token served)
                 continue;
             server->Log(Severity::Debug,
                         "disconnecting client " + client->Guid.ToText() + " due to idle timeout");
-            client->connection->EndedFor = DisconnectReason::Timeout;
-            server->End(client, MessageStatus::Timeout, true);
+            client->connection->CloseReason = DisconnectReason::Timeout;
+            server->CloseClient(client, MessageStatus::Timeout, true);
         }
-        server->WatchSilence(served);
+        server->CheckIdleClientsLater(serverStop);
     });
 }
 
-bool FramedTcpServer::IsWelcome(const std::string &address) const
+bool FramedTcpServer::IsAddressAllowed(const std::string &address) const
 {
-    const auto isIn = [&](const std::vector<std::string> &list) {
+    const auto contains = [&](const std::vector<std::string> &list) {
         return std::ranges::count(list, address) > 0;
     };
     const auto permitted = Settings.PermittedIPs.Get();
-    const bool isPermitted = permitted.empty() || isIn(permitted);
-    if (isPermitted && !isIn(Settings.BlockedIPs))
+    const bool isPermitted = permitted.empty() || contains(permitted);
+    if (isPermitted && !contains(Settings.BlockedIPs))
         return true;
     Log(Severity::Info,
         "rejecting connection from " + address + (isPermitted ? " (blocked)" : " (not permitted)"));
     return false;
 }
 
-void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &ipPort)
+void FramedTcpServer::AddClient(Listener &listener, std::shared_ptr<TcpSocket> socket,
+                                const std::string &ipPort)
 {
-    Network::RunOnSockets([line, noDelay = Settings.NoDelay.Get()] { line->SetNoDelay(noDelay); });
+    Network::RunOnSockets([socket, noDelay = Settings.NoDelay.Get()] { socket->SetNoDelay(noDelay); });
     const auto client = std::make_shared<ClientMetadata>(ipPort);
     const auto writeFailed = [self = weak_from_this(), peer = std::weak_ptr(client)](auto &, auto error) {
         const auto server = self.lock();
@@ -172,19 +173,19 @@ void FramedTcpServer::Admit(Listener &listener, std::shared_ptr<TcpSocket> line,
         if (server && client)
             server->WriteFailed(client, error);
     };
-    client->connection = std::make_shared<Connection>(line, statistics.Get(), writeFailed);
-    client->served = listener.Token();
+    client->connection = std::make_shared<Connection>(socket, statistics.Get(), writeFailed);
+    client->serverStop = listener.Token();
     clients.Add(client);
     const int count = ++connections;
     if (listener.IsStopped())
-        return Release(client); // Dispose may already have disconnected all clients
+        return RemoveClient(client); // Dispose may already have disconnected all clients
     if (const int limit = Settings.MaxConnections; count >= limit) {
         Log(Severity::Info, "maximum connections " + std::to_string(limit) + " met (currently " +
                                 std::to_string(count) + " connections), pausing");
         listener.Pause();
     }
     Log(Severity::Debug, "accepted connection from " + client->ToString());
-    Network::Run([self = shared_from_this(), client] {
+    Network::RunOnHandlers([self = shared_from_this(), client] {
         self->mode == Mode::Ssl ? self->StartTls(client) : self->FinalizeConnection(client);
     });
 }
@@ -197,7 +198,7 @@ void FramedTcpServer::StartTls(const ClientPointer &client)
                                   Settings.AcceptInvalidCertificates);
         client->connection->Secure(
             session, [self = weak_from_this(), client, session](std::exception_ptr error) {
-                Network::Run([=] {
+                Network::RunOnHandlers([=] {
                     if (const auto server = self.lock())
                         error ? server->TlsFailed(client, error) : server->FinishTls(client, session);
                 });
@@ -210,7 +211,7 @@ void FramedTcpServer::StartTls(const ClientPointer &client)
 void FramedTcpServer::FinishTls(const ClientPointer &client, const TlsSession &session)
 {
     try {
-        session.Judge(SslConfiguration.ClientCertificateValidationCallback);
+        session.ValidateCertificate(SslConfiguration.ClientCertificateValidationCallback);
     } catch (...) {
         return TlsFailed(client, std::current_exception());
     }
@@ -218,29 +219,29 @@ void FramedTcpServer::FinishTls(const ClientPointer &client, const TlsSession &s
         return FinalizeConnection(client);
     Log(Severity::Error,
         "mutual authentication with " + client->ToString() + " (" + ToString(tlsVersion) + ") failed");
-    Release(client);
+    RemoveClient(client);
 }
 
 void FramedTcpServer::TlsFailed(const ClientPointer &client, std::exception_ptr error)
 {
-    Report("disconnected during SSL/TLS establishment with " + client->ToString() + " (" +
-               ToString(tlsVersion) + "): ",
-           error);
-    Release(client);
+    ReportError("disconnected during SSL/TLS establishment with " + client->ToString() + " (" +
+                    ToString(tlsVersion) + "): ",
+                error);
+    RemoveClient(client);
 }
 
 void FramedTcpServer::FinalizeConnection(const ClientPointer &client)
 {
     if (!client->connection->Open())
-        return Release(client);
-    const bool owesKey = !Settings.PresharedKey.Get().empty();
-    if (owesKey) {
+        return RemoveClient(client);
+    const bool needsKey = !Settings.PresharedKey.Get().empty();
+    if (needsKey) {
         Log(Severity::Debug, "requesting authentication material from " + client->ToString());
-        Write(client, FrameMessageBuilder::ConstructNotice(MessageStatus::AuthRequired), {},
-              Connection::NoticeLimit);
+        Write(client, FrameMessageBuilder::ConstructStatus(MessageStatus::AuthRequired), {},
+              Connection::NoticeTimeout);
     }
     Log(Severity::Debug, "starting data receiver for " + client->ToString());
-    std::make_shared<ServerSideReceiver>(*this, client, owesKey)->WaitForFrames();
+    std::make_shared<ServerSideReceiver>(*this, client, needsKey)->WaitForFrames();
     Raise(Events.ClientConnected, {client});
 }
 
@@ -257,7 +258,7 @@ bool FramedTcpServer::IsClientConnected(const ClientKey &client) const
 void FramedTcpServer::DisconnectClient(const ClientKey &key, MessageStatus status, bool sendNotice)
 {
     if (const auto client = clients.Find(key))
-        End(client, status, sendNotice);
+        CloseClient(client, status, sendNotice);
     else
         Log(Severity::Error, "unable to find client " + key.ToString());
 }
@@ -265,27 +266,27 @@ void FramedTcpServer::DisconnectClient(const ClientKey &key, MessageStatus statu
 void FramedTcpServer::DisconnectClients(MessageStatus status, bool sendNotice)
 {
     for (const auto &client : ListClients())
-        End(client, status, sendNotice);
+        CloseClient(client, status, sendNotice);
 }
 
-void FramedTcpServer::End(const ClientPointer &client, MessageStatus status, bool sendNotice)
+void FramedTcpServer::CloseClient(const ClientPointer &client, MessageStatus status, bool sendNotice)
 {
-    auto notYet = DisconnectReason::Normal;
-    client->connection->EndedFor.compare_exchange_strong(notYet, DisconnectReason::Removed);
+    auto expected = DisconnectReason::Normal;
+    client->connection->CloseReason.compare_exchange_strong(expected, DisconnectReason::Removed);
     if (sendNotice && client->connection->IsOpen())
-        Write(client, FrameMessageBuilder::ConstructNotice(status), {}, Connection::NoticeLimit);
+        Write(client, FrameMessageBuilder::ConstructStatus(status), {}, Connection::NoticeTimeout);
     clients.Remove(client);
     client->connection->Close();
 }
 
-void FramedTcpServer::Release(const ClientPointer &client)
+void FramedTcpServer::RemoveClient(const ClientPointer &client)
 {
     clients.Remove(client);
     client->connection->Close();
     --connections;
 }
 
-void FramedTcpServer::Report(const std::string &text, std::exception_ptr error)
+void FramedTcpServer::ReportError(const std::string &text, std::exception_ptr error)
 {
     const ExceptionEventArgs exception{error};
     Log(Severity::Error, text + exception.Message());

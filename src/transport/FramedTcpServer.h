@@ -90,17 +90,17 @@ private:
     std::shared_ptr<Listener> CurrentListener() const;
     std::shared_ptr<Listener> NewListener();
     void Stop(Listener &listener);
-    void WatchSilence(std::stop_token served);
+    void CheckIdleClientsLater(std::stop_token serverStop);
 
     // The steps of a client's connection, from accepting to closing it.
-    bool IsWelcome(const std::string &address) const;
-    void Admit(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &ipPort);
+    bool IsAddressAllowed(const std::string &address) const;
+    void AddClient(Listener &listener, std::shared_ptr<TcpSocket> socket, const std::string &ipPort);
     void StartTls(const ClientPointer &client);
     void FinishTls(const ClientPointer &client, const TlsSession &session);
     void TlsFailed(const ClientPointer &client, std::exception_ptr error);
     void FinalizeConnection(const ClientPointer &client);
-    void End(const ClientPointer &client, MessageStatus status, bool sendNotice);
-    void Release(const ClientPointer &client);
+    void CloseClient(const ClientPointer &client, MessageStatus status, bool sendNotice);
+    void RemoveClient(const ClientPointer &client);
 
     // The following functions are defined in FramedTcpServerSending.cpp, together with the public functions
     // for sending.
@@ -120,7 +120,7 @@ private:
             event.Handle(*this, data);
     }
     /// Logs the text followed by the error's message, and raises ExceptionEncountered.
-    void Report(const std::string &text, std::exception_ptr error);
+    void ReportError(const std::string &text, std::exception_ptr error);
     void Log(Severity severity, const std::string &text) const;
 
     const Mode mode;

@@ -8,15 +8,16 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::s
                                                     std::stop_token token)
 {
     const auto client = Get(key);
-    if ((token.stop_possible() ? token : client->served).stop_requested())
-        return FrameCommon::CalledOff();
-    if (const size_t limit = Settings.MaxUnreadBytes; limit > 0 && client->connection->Unwritten() > limit) {
+    if ((token.stop_possible() ? token : client->serverStop).stop_requested())
+        return FrameCommon::Cancelled();
+    if (const size_t limit = Settings.MaxUnreadBytes;
+        limit > 0 && client->connection->QueuedBytes() > limit) {
         Log(Severity::Warn, "disconnecting " + client->ToString() + ", who does not read");
-        End(client, MessageStatus::Removed, false);
+        CloseClient(client, MessageStatus::Removed, false);
         return FrameCommon::NotSent();
     }
     return client->connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
-                                         token, Connection::CalledOff::Throws);
+                                         token, Connection::CancelResult::Throws);
 }
 
 std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::int64_t contentLength,
@@ -31,7 +32,7 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::i
 bool FramedTcpServer::Send(const ClientKey &key, std::string_view data, std::optional<MetadataMap> metadata)
 {
     return Write(Get(key), FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
-                 Connection::NoLimit);
+                 Connection::NoTimeout);
 }
 
 bool FramedTcpServer::Send(const ClientKey &key, std::int64_t contentLength,
@@ -47,21 +48,21 @@ SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, s
     Require(timeoutMs >= 1000, "Timeout milliseconds must be 1000 or greater.");
     const auto client = Get(key);
     const std::chrono::milliseconds limit(timeoutMs);
-    const auto question = FrameMessageBuilder::ConstructQuestion(data, std::move(metadata), limit);
-    const auto answer = client->connection->Answers.Ask(question.ConversationGuid, limit, [&] {
+    const auto request = FrameMessageBuilder::ConstructSyncRequest(data, std::move(metadata), limit);
+    const auto response = client->connection->Responses.SendAndWait(request.ConversationGuid, limit, [&] {
         try {
-            client->connection->Send(question, data, limit);
+            client->connection->Send(request, data, limit);
         } catch (const IoError &) {
-            Report(client->ToString() + " failed to write message: ", std::current_exception());
+            ReportError(client->ToString() + " failed to write message: ", std::current_exception());
             throw;
         }
         Log(Severity::Debug,
-            client->ToString() + " synchronous request sent: " + question.ConversationGuid.ToText());
+            client->ToString() + " synchronous request sent: " + request.ConversationGuid.ToText());
     });
-    if (answer)
-        return *answer;
+    if (response)
+        return *response;
     Log(Severity::Error, "synchronous response not received within the timeout window");
-    throw FrameCommon::NoAnswer();
+    throw FrameCommon::NoResponse();
 }
 
 SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, std::int64_t contentLength,
@@ -70,7 +71,7 @@ SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, s
 {
     if (const auto data = ReadSource(key, contentLength, stream.get()))
         return SendAndWait(timeoutMs, key, *data, std::move(metadata));
-    throw FrameCommon::SourceRanDry();
+    throw FrameCommon::StreamTooShort();
 }
 
 ClientPointer FramedTcpServer::Get(const ClientKey &key) const
@@ -101,7 +102,7 @@ std::optional<std::string> FramedTcpServer::ReadSource(const ClientKey &key, std
     auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
     if (!data) {
         const auto client = Get(key);
-        WriteFailed(client, std::make_exception_ptr(FrameCommon::SourceRanDry()));
+        WriteFailed(client, std::make_exception_ptr(FrameCommon::StreamTooShort()));
         client->connection->Close();
     }
     return data;
@@ -109,5 +110,5 @@ std::optional<std::string> FramedTcpServer::ReadSource(const ClientKey &key, std
 
 void FramedTcpServer::WriteFailed(const ClientPointer &client, std::exception_ptr error)
 {
-    Report("failed to write message to " + client->ToString() + ": ", error);
+    ReportError("failed to write message to " + client->ToString() + ": ", error);
 }

@@ -14,7 +14,7 @@ namespace
 constexpr std::chrono::milliseconds PauseInterval(100);
 
 /// Returns true if the error affects only the connection that was being accepted, not the listener.
-bool ConcernsOneConnection(const error_code &error)
+bool AffectsOneConnection(const error_code &error)
 {
     return error == asio::error::connection_aborted || error == asio::error::connection_reset ||
            error == asio::error::timed_out || error == asio::error::host_unreachable ||
@@ -24,7 +24,7 @@ bool ConcernsOneConnection(const error_code &error)
 
 /// Returns true if the system has run out of memory or file descriptors. Accepting works again when some are
 /// freed.
-bool IsShortage(const error_code &error)
+bool IsResourceShortage(const error_code &error)
 {
     return error == asio::error::no_descriptors || error == asio::error::no_buffer_space ||
            error == asio::error::no_memory || error == boost::system::errc::too_many_files_open_in_system;
@@ -44,8 +44,8 @@ std::string Listener::AddressOf(const std::string &text)
     return text;
 }
 
-Listener::Listener(const std::string &address, int port, Owner owner)
-    : endpoint(asio::ip::make_address(address), std::uint16_t(port)), owner(std::move(owner)),
+Listener::Listener(const std::string &address, int port, Callbacks callbacks)
+    : endpoint(asio::ip::make_address(address), std::uint16_t(port)), callbacks(std::move(callbacks)),
       acceptor(Network::Io())
 {
 }
@@ -99,42 +99,42 @@ void Listener::AcceptNext()
 {
     Network::RunOnSockets([self = shared_from_this()] {
         self->acceptor.async_accept(self->peer, [self](const error_code &error, tcp::socket socket) {
-            const auto line = std::make_shared<TcpSocket>(std::move(socket));
-            Network::Run([self, error, line] { self->Accepted(error, line); });
+            const auto client = std::make_shared<TcpSocket>(std::move(socket));
+            Network::RunOnHandlers([self, error, client] { self->Accepted(error, client); });
         });
     });
 }
 
-void Listener::Accepted(const error_code &error, std::shared_ptr<TcpSocket> line)
+void Listener::Accepted(const error_code &error, std::shared_ptr<TcpSocket> client)
 {
     if (IsStopped())
         return;
-    if (const bool wasShort = std::exchange(isShort, IsShortage(error)); isShort) {
-        if (!wasShort)
-            owner.Failed(std::make_exception_ptr(IoError(error.message())));
+    if (const bool wasOutOfResources = std::exchange(isOutOfResources, IsResourceShortage(error));
+        isOutOfResources) {
+        if (!wasOutOfResources)
+            callbacks.Failed(std::make_exception_ptr(IoError(error.message())));
         return Network::RunAfter(PauseInterval, [self = shared_from_this()] { self->AcceptNext(); });
     }
-    if (error && !ConcernsOneConnection(error))
-        return owner.Failed(std::make_exception_ptr(IoError(error.message())));
+    if (error && !AffectsOneConnection(error))
+        return callbacks.Failed(std::make_exception_ptr(IoError(error.message())));
     if (!error)
-        owner.Accepted(*this, std::move(line), peer.address().to_string(), peer.port());
+        callbacks.Accepted(*this, std::move(client), peer.address().to_string(), peer.port());
     if (isPaused)
-        ResumeWhenThereIsRoom();
+        ResumeWhenPossible();
     else
         AcceptNext();
 }
 
-void Listener::ResumeWhenThereIsRoom()
+void Listener::ResumeWhenPossible()
 {
     if (IsStopped())
         return;
-    if (!owner.HasRoom())
-        return Network::RunAfter(PauseInterval,
-                                 [self = shared_from_this()] { self->ResumeWhenThereIsRoom(); });
+    if (!callbacks.CanResume())
+        return Network::RunAfter(PauseInterval, [self = shared_from_this()] { self->ResumeWhenPossible(); });
     try {
         Open();
     } catch (const IoError &) {
-        return owner.Failed(std::current_exception());
+        return callbacks.Failed(std::current_exception());
     }
     isPaused = false;
     AcceptNext();

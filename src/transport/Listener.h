@@ -9,27 +9,27 @@ class Listener : public std::enable_shared_from_this<Listener>
 {
 public:
     /// The server's callbacks, called on handler threads.
-    struct Owner {
+    struct Callbacks {
         /// Called for each accepted connection, never concurrently. The connection is closed unless the
-        /// callback stores `line`.
-        std::function<void(Listener &listener, std::shared_ptr<TcpSocket> line, const std::string &address,
+        /// callback stores `client`.
+        std::function<void(Listener &listener, std::shared_ptr<TcpSocket> client, const std::string &address,
                            int port)>
             Accepted;
         /// Called on an error, after which no more connections are accepted. If only memory or file
         /// descriptors have run out, the listener resumes as soon as they are available again.
         std::function<void(std::exception_ptr error)> Failed;
         /// Called repeatedly while the listener is paused. Returning true resumes it.
-        std::function<bool()> HasRoom;
+        std::function<bool()> CanResume;
     };
 
     /// Converts the text to the IP address to listen on. Throws if it is not a valid address.
     static std::string AddressOf(const std::string &text);
 
-    Listener(const std::string &address, int port, Owner owner);
+    Listener(const std::string &address, int port, Callbacks callbacks);
 
     /// Throws IoError if the port is not available.
     void Start();
-    /// Closes the port until `HasRoom` returns true. May be called only by the `Accepted` callback.
+    /// Closes the port until `CanResume` returns true. May be called only by the `Accepted` callback.
     void Pause();
     /// Stops listening permanently. Returns false if the listener had already been stopped.
     bool Stop();
@@ -42,14 +42,14 @@ private:
     void Open();
     void Close();
     void AcceptNext();
-    void Accepted(const boost::system::error_code &error, std::shared_ptr<TcpSocket> line);
-    void ResumeWhenThereIsRoom();
+    void Accepted(const boost::system::error_code &error, std::shared_ptr<TcpSocket> client);
+    void ResumeWhenPossible();
 
     const boost::asio::ip::tcp::endpoint endpoint;
-    const Owner owner;
+    const Callbacks callbacks;
     std::stop_source stop;
     std::atomic<bool> isPaused = false;
-    bool isShort = false;
+    bool isOutOfResources = false;
     boost::asio::ip::tcp::acceptor acceptor; // used only on the socket thread
     // The address of the accepted client. Set by async_accept, because a socket that has been reset no longer
     // knows its peer's address.

@@ -17,9 +17,9 @@ namespace asio = boost::asio;
 namespace
 {
 /// If queued work has waited for this time and no thread is free, more handler threads are started.
-constexpr std::chrono::milliseconds LongestWait(50);
+constexpr std::chrono::milliseconds MaxQueueTime(50);
 /// Additional handler threads end after they have been idle for this time.
-constexpr std::chrono::seconds LongestRest(1);
+constexpr std::chrono::seconds MaxIdleTime(1);
 
 // The event loops are never destroyed, because static connections may still post work to them after the
 // threads have ended.
@@ -36,13 +36,13 @@ asio::io_context &Handlers()
 }
 
 // Counters for the work on the handler threads.
-std::atomic<int> waiting = 0; ///< queued work that has not started yet
-std::atomic<unsigned> begun = 0;
-std::atomic<int> idle = 0;
+std::atomic<int> queuedWork = 0; ///< queued work that has not started yet
+std::atomic<unsigned> startedWork = 0;
+std::atomic<int> idleThreads = 0;
 
 /// Checks after a short delay whether more handler threads are needed. Does nothing if a thread is idle or no
 /// work is queued.
-void WatchWaitingWork();
+void CheckQueuedWorkLater();
 
 /// The socket thread and the handler threads. Handlers may block for any time without delaying others: if all
 /// handler threads are blocked, more are started.
@@ -52,7 +52,7 @@ public:
     Threads()
     {
         for (unsigned i = 0; i < std::max(8u, std::thread::hardware_concurrency()); ++i)
-            AddHandler([] { Handlers().run(); });
+            AddHandlerThread([] { Handlers().run(); });
     }
     ~Threads()
     {
@@ -64,27 +64,27 @@ public:
 
     /// Starts one thread per queued piece of work, but at most doubles the number of threads. Called on the
     /// socket thread.
-    void AddHandlers()
+    void AddHandlerThreads()
     {
         std::erase_if(handlers, [](const auto &thread) {
             return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
         });
-        for (auto count = std::min(size_t(waiting), handlers.size()); count > 0; --count)
-            AddHandler([] {
-                while (Handlers().run_one_for(LongestRest) > 0)
+        for (auto count = std::min(size_t(queuedWork), handlers.size()); count > 0; --count)
+            AddHandlerThread([] {
+                while (Handlers().run_one_for(MaxIdleTime) > 0)
                     continue;
             });
     }
 
 private:
-    void AddHandler(void (*run)())
+    void AddHandlerThread(void (*run)())
     {
         handlers.push_back(std::async(std::launch::async, [run] {
             run();
-            --idle;
-            WatchWaitingWork();
+            --idleThreads;
+            CheckQueuedWorkLater();
         }));
-        ++idle;
+        ++idleThreads;
     }
 
     using WorkGuard = asio::executor_work_guard<asio::io_context::executor_type>;
@@ -101,32 +101,32 @@ Threads &AllThreads()
     return threads;
 }
 
-void WatchWaitingWork()
+void CheckQueuedWorkLater()
 {
-    static std::atomic<bool> isWatched = false;
-    if (waiting == 0 || idle > 0 || isWatched.exchange(true))
+    static std::atomic<bool> isChecking = false;
+    if (queuedWork == 0 || idleThreads > 0 || isChecking.exchange(true))
         return;
-    const auto timer = std::make_shared<asio::steady_timer>(Network::Io(), LongestWait);
-    timer->async_wait([timer, before = begun.load()](auto) {
-        isWatched = false;
-        if (waiting > 0 && begun == before)
-            Log::Guard([] { AllThreads().AddHandlers(); }); // the system may not allow more threads
-        WatchWaitingWork();
+    const auto timer = std::make_shared<asio::steady_timer>(Network::Io(), MaxQueueTime);
+    timer->async_wait([timer, before = startedWork.load()](auto) {
+        isChecking = false;
+        if (queuedWork > 0 && startedWork == before)
+            Log::Guard([] { AllThreads().AddHandlerThreads(); }); // the system may not allow more threads
+        CheckQueuedWorkLater();
     });
 }
 
 /// Wraps work for the handler threads, so that it updates the counters.
-auto Counted(std::function<void()> work)
+auto WithCounters(std::function<void()> work)
 {
-    ++waiting;
-    WatchWaitingWork();
+    ++queuedWork;
+    CheckQueuedWorkLater();
     return [work = std::move(work)] {
-        --waiting;
-        --idle;
-        ++begun;
-        WatchWaitingWork();
+        --queuedWork;
+        --idleThreads;
+        ++startedWork;
+        CheckQueuedWorkLater();
         Log::Guard(work);
-        ++idle;
+        ++idleThreads;
     };
 }
 } // namespace
@@ -152,18 +152,18 @@ void Network::CallOnSockets(const std::function<void()> &work)
     done.get();
 }
 
-void Network::Run(std::function<void()> work)
+void Network::RunOnHandlers(std::function<void()> work)
 {
-    asio::post(Handlers(), Counted(std::move(work)));
+    asio::post(Handlers(), WithCounters(std::move(work)));
 }
 
-void Network::RunNext(std::function<void()> work)
+void Network::ContinueOnHandlers(std::function<void()> work)
 {
-    asio::defer(Handlers(), Counted(std::move(work)));
+    asio::defer(Handlers(), WithCounters(std::move(work)));
 }
 
 void Network::RunAfter(std::chrono::milliseconds delay, std::function<void()> work)
 {
     const auto timer = std::make_shared<asio::steady_timer>(Io(), delay);
-    timer->async_wait([timer, work = std::move(work)](auto) { Run(work); });
+    timer->async_wait([timer, work = std::move(work)](auto) { RunOnHandlers(work); });
 }

@@ -20,9 +20,9 @@ void RunOnSockets(std::function<void()> work);
 void CallOnSockets(const std::function<void()> &work);
 
 /// Runs the work on a handler thread.
-void Run(std::function<void()> work);
+void RunOnHandlers(std::function<void()> work);
 /// Runs the work on a handler thread, if possible on the current one. Meant for work that continues what the
 /// current thread has just done.
-void RunNext(std::function<void()> work);
+void ContinueOnHandlers(std::function<void()> work);
 void RunAfter(std::chrono::milliseconds delay, std::function<void()> work);
 } // namespace Network

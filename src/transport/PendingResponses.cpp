@@ -1,10 +1,11 @@
 #include "transport/PendingResponses.h"
 
-std::optional<SyncResponse> PendingResponses::Ask(const Guid &conversation, std::chrono::milliseconds limit,
-                                                  const std::function<void()> &send)
+std::optional<SyncResponse> PendingResponses::SendAndWait(const Guid &conversation,
+                                                          std::chrono::milliseconds limit,
+                                                          const std::function<void()> &send)
 {
     std::unique_lock lock(mutex);
-    const auto &answer = answers[conversation];
+    const auto &response = responses[conversation];
     lock.unlock();
     std::exception_ptr error;
     try {
@@ -13,20 +14,20 @@ std::optional<SyncResponse> PendingResponses::Ask(const Guid &conversation, std:
         error = std::current_exception();
     }
     lock.lock();
-    changed.wait_for(lock, limit, [&] { return error || answer || hasEnded; });
-    auto asked = answers.extract(conversation);
+    changed.wait_for(lock, limit, [&] { return error || response || hasEnded; });
+    auto pending = responses.extract(conversation);
     if (error)
         std::rethrow_exception(error);
-    return std::move(asked.mapped());
+    return std::move(pending.mapped());
 }
 
-void PendingResponses::Deliver(SyncResponse answer)
+void PendingResponses::Deliver(SyncResponse response)
 {
     const std::lock_guard lock(mutex);
-    const auto asked = answers.find(answer.ConversationGuid);
-    if (asked == answers.end() || asked->second)
+    const auto pending = responses.find(response.ConversationGuid);
+    if (pending == responses.end() || pending->second)
         return;
-    asked->second = std::move(answer);
+    pending->second = std::move(response);
     changed.notify_all();
 }
 

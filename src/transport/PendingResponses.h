@@ -12,17 +12,17 @@ class PendingResponses
 public:
     /// Calls `send`, which sends the request, and waits for the response. Returns `std::nullopt` after the
     /// time limit or if the connection ends.
-    std::optional<SyncResponse> Ask(const Guid &conversation, std::chrono::milliseconds limit,
-                                    const std::function<void()> &send);
+    std::optional<SyncResponse> SendAndWait(const Guid &conversation, std::chrono::milliseconds limit,
+                                            const std::function<void()> &send);
     /// Passes a received response to the thread that waits for it. Responses that are no longer expected are
     /// dropped.
-    void Deliver(SyncResponse answer);
+    void Deliver(SyncResponse response);
     /// Called when the connection has ended. Stops all waiting.
     void End();
 
 private:
     std::mutex mutex;
     std::condition_variable changed;
-    std::map<Guid, std::optional<SyncResponse>> answers;
+    std::map<Guid, std::optional<SyncResponse>> responses;
     bool hasEnded = false;
 };

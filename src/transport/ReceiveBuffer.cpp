@@ -6,7 +6,7 @@ void ReceiveBuffer::Add(Block block)
     size += count;
     // Appends small pieces to the last block. Otherwise a frame that arrives byte by byte would use one block
     // per byte.
-    if (!blocks.empty() && count <= blocks.back().Free().size())
+    if (!blocks.empty() && count <= blocks.back().FreeSpace().size())
         blocks.back().Append(block.Bytes());
     else
         blocks.push_back(std::move(block));

@@ -35,30 +35,30 @@ protected:
     }
 
     /// Returns the remote side's name for log messages.
-    virtual std::string Peer() const = 0;
-    virtual bool CarriesPayload(const FrameMessage &frame) const = 0;
+    virtual std::string RemoteName() const = 0;
+    virtual bool HasPayload(const FrameMessage &frame) const = 0;
     /// Returns false to close the connection.
     virtual bool HandleFrame(const FrameMessage &frame) = 0;
     /// Called for a stream whose payload has been copied to memory, so it can be read after the connection
     /// has ended.
     virtual void HandleCopiedStream(const StreamReceivedEventArgs &stream) = 0;
-    virtual void AnswerFailed(std::exception_ptr error) = 0;
-    virtual void Ended() = 0;
+    virtual void HandleResponseError(std::exception_ptr error) = 0;
+    virtual void HandleEnd() = 0;
 
     /// Handles a message, a sync request or a sync response. Returns false if the owner has no event handler
     /// for it.
     bool HandleData(const FrameMessage &frame)
     {
         if (frame.SyncRequest) {
-            HandleQuestion(frame);
+            HandleSyncRequest(frame);
         } else if (frame.SyncResponse) {
-            HandleAnswer(frame);
+            HandleSyncResponse(frame);
         } else if (owner.Events.IsUsingMessages()) {
             owner.Raise(owner.Events.MessageReceived,
                         {client,
                          {},
                          FrameCommon::ReadMessageData(frame, owner.Settings.StreamBufferSize),
-                         &unhandled,
+                         &messageBacklog,
                          frame.TimestampUtc});
         } else if (owner.Events.IsUsingStreams()) {
             HandleStream(frame);
@@ -71,9 +71,9 @@ protected:
     }
 
     /// Runs work on another handler thread, so that reading continues in the meantime.
-    void RunAside(std::function<void()> work)
+    void RunInParallel(std::function<void()> work)
     {
-        Network::Run([self = this->shared_from_this(), alive = weakOwner.lock(), work] { work(); });
+        Network::RunOnHandlers([self = this->shared_from_this(), alive = weakOwner.lock(), work] { work(); });
     }
 
     Owner &owner;
@@ -83,28 +83,28 @@ protected:
 private:
     /// How reading continues after all available frames have been handled: when new frames arrive, when the
     /// backlog of unhandled messages has become smaller, or not at all.
-    enum class Next { Frames, Room, End };
+    enum class Next { Frames, Backlog, End };
 
     void ReadFrames()
     {
         try {
             const auto next = HandleArrivedFrames();
             if (next != Next::End)
-                return next == Next::Room ? WaitForRoom() : WaitForFrames();
+                return next == Next::Backlog ? WaitForBacklog() : WaitForFrames();
         } catch (...) {
             const auto error = std::current_exception();
-            const auto [severity, text] = FrameCommon::DescribeReceiveError(error, Peer());
+            const auto [severity, text] = FrameCommon::DescribeReceiveError(error, RemoteName());
             owner.Log(severity, text);
             owner.Raise(owner.Events.ExceptionEncountered, {error});
         }
-        connection->Answers.End();
-        Ended();
+        connection->Responses.End();
+        HandleEnd();
     }
 
     /// Pauses reading until enough of the received messages have been processed.
-    void WaitForRoom()
+    void WaitForBacklog()
     {
-        unhandled.WhenThereIsRoom([self = this->shared_from_this()] {
+        messageBacklog.CallWhenNotFull([self = this->shared_from_this()] {
             if (const auto alive = self->weakOwner.lock())
                 self->ReadFrames();
         });
@@ -114,64 +114,64 @@ private:
     {
         if (!connection->IsOpen())
             throw CancelledError(); // closed by this side in the meantime
-        const FrameReader::PayloadRule rule = [this](const auto &frame) { return CarriesPayload(frame); };
+        const FrameReader::PayloadRule rule = [this](const auto &frame) { return HasPayload(frame); };
         while (const auto *frame = connection->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
             connection->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
             if (!HandleFrame(*frame) || !connection->IsOpen())
                 return Next::End;
-            if (unhandled.IsFull())
-                return Next::Room;
+            if (messageBacklog.IsFull())
+                return Next::Backlog;
         }
         return Next::Frames;
     }
 
-    void HandleQuestion(const FrameMessage &frame)
+    void HandleSyncRequest(const FrameMessage &frame)
     {
         LogReceived("request", frame);
         const auto expiration = FrameCommon::GetExpirationTimestamp(frame);
         const auto request = FrameCommon::ReadSyncRequest(frame, client, owner.Settings.StreamBufferSize);
         if (DateTime::SystemNow() >= expiration)
             LogExpired("request");
-        else if (const auto entry = Owe(request.Data))
-            RunAside([this, request, entry] { Answer(request); });
+        else if (const auto entry = AddToBacklog(request.Data))
+            RunInParallel([this, request, entry] { SendResponse(request); });
     }
 
-    void Answer(const SyncRequest &request)
+    void SendResponse(const SyncRequest &request)
     {
-        const auto answer = owner.Callbacks.HandleSyncRequestReceived(request);
-        const auto entry = answer ? Owe(answer->Data) : nullptr;
+        const auto response = owner.Callbacks.HandleSyncRequestReceived(request);
+        const auto entry = response ? AddToBacklog(response->Data) : nullptr;
         if (!entry)
             return;
         // Does not wait until the response is sent. Otherwise a remote side that sends requests but never
         // reads could block all handler threads.
         connection->SendAsync(
-            FrameMessageBuilder::ConstructAnswer(request, *answer), answer->Data.value_or(""),
+            FrameMessageBuilder::ConstructSyncResponse(request, *response), response->Data.value_or(""),
             [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
                 if (const auto alive = self->weakOwner.lock())
-                    self->AnswerFailed(error);
+                    self->HandleResponseError(error);
             });
     }
 
     /// Adds a request or response to the backlog. If the remote side has sent too many requests without
     /// reading the responses, closes the connection and returns `nullptr`.
-    Backlog::Entry Owe(const std::optional<std::string> &payload)
+    Backlog::Entry AddToBacklog(const std::optional<std::string> &payload)
     {
-        auto entry = questions.Add(payload ? payload->size() : 0);
-        if (!questions.IsFull())
+        auto entry = requestBacklog.Add(payload ? payload->size() : 0);
+        if (!requestBacklog.IsFull())
             return entry;
         if (connection->IsOpen()) {
             connection->Close();
-            owner.Log(Severity::Warn, "disconnecting from " + Peer() + ", who asks and does not read");
+            owner.Log(Severity::Warn, "disconnecting from " + RemoteName() + ", who asks and does not read");
         }
         return nullptr;
     }
 
-    void HandleAnswer(const FrameMessage &frame)
+    void HandleSyncResponse(const FrameMessage &frame)
     {
         LogReceived("response", frame);
         auto response = FrameCommon::ReadSyncResponse(frame, owner.Settings.StreamBufferSize);
         if (DateTime::SystemNow() < response.ExpirationUtc)
-            connection->Answers.Deliver(std::move(response));
+            connection->Responses.Deliver(std::move(response));
         else
             LogExpired("response");
     }
@@ -190,18 +190,18 @@ private:
 
     void LogReceived(const std::string &what, const FrameMessage &frame) const
     {
-        owner.Log(Severity::Debug, (client ? Peer() + ' ' : "") + "synchronous " + what +
+        owner.Log(Severity::Debug, (client ? RemoteName() + ' ' : "") + "synchronous " + what +
                                        " received: " + frame.ConversationGuid.ToText());
     }
     void LogExpired(const std::string &what) const
     {
         owner.Log(Severity::Debug, "expired synchronous " + what + " received and discarded" +
-                                       (client ? " from " + Peer() : ""));
+                                       (client ? " from " + RemoteName() : ""));
     }
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
     /// 32 MB. A remote side that reads its responses stays far below this limit.
-    const Backlog questions{32 << 20};
+    const Backlog requestBacklog{32 << 20};
     /// 1 MB. Parsed messages can take up to twenty times as much memory.
-    const Backlog unhandled{1 << 20};
+    const Backlog messageBacklog{1 << 20};
 };

@@ -10,56 +10,56 @@ std::string_view Trimmed(std::string_view text)
 }
 } // namespace
 
-ServerSideReceiver::ServerSideReceiver(FramedTcpServer &owner, const ClientPointer &client, bool owesKey)
-    : Receiver(owner, client->connection, client), owesKey(owesKey)
+ServerSideReceiver::ServerSideReceiver(FramedTcpServer &owner, const ClientPointer &client, bool needsKey)
+    : Receiver(owner, client->connection, client), needsKey(needsKey)
 {
 }
 
-bool ServerSideReceiver::CarriesPayload(const FrameMessage &frame) const
+bool ServerSideReceiver::HasPayload(const FrameMessage &frame) const
 {
-    return !owesKey && frame.Status != MessageStatus::Removed && frame.Status != MessageStatus::Shutdown;
+    return !needsKey && frame.Status != MessageStatus::Removed && frame.Status != MessageStatus::Shutdown;
 }
 
 bool ServerSideReceiver::HandleFrame(const FrameMessage &frame)
 {
-    if (owesKey)
+    if (needsKey)
         return HandleKey(frame);
     if (frame.Status == MessageStatus::Removed) {
-        owner.Log(Severity::Debug, "sent disconnect notice to " + Peer());
+        owner.Log(Severity::Debug, "sent disconnect notice to " + RemoteName());
         return false;
     }
     if (frame.Status == MessageStatus::Shutdown) {
-        owner.Log(Severity::Debug, "client " + Peer() + " is disconnecting");
+        owner.Log(Severity::Debug, "client " + RemoteName() + " is disconnecting");
         return false;
     }
-    if (client->served.stop_requested())
+    if (client->serverStop.stop_requested())
         throw CancelledError();
     return HandleData(frame);
 }
 
 bool ServerSideReceiver::HandleKey(const FrameMessage &frame)
 {
-    owner.Log(Severity::Debug, "message received from unauthenticated endpoint " + Peer());
+    owner.Log(Severity::Debug, "message received from unauthenticated endpoint " + RemoteName());
     const auto &key = frame.PresharedKey();
     if (frame.Status != MessageStatus::AuthRequested || !key)
-        return Refuse("no authentication material for ");
+        return RejectClient("no authentication material for ");
     if (Trimmed({key->data(), key->size()}) != Trimmed(owner.Settings.PresharedKey.Get()))
-        return Refuse("declined authentication for ");
+        return RejectClient("declined authentication for ");
 
-    owner.Log(Severity::Debug, "accepted authentication for " + Peer());
-    owesKey = false;
+    owner.Log(Severity::Debug, "accepted authentication for " + RemoteName());
+    needsKey = false;
     owner.Raise(owner.Events.AuthenticationSucceeded, {client});
     // The payload is not sent, although the header contains its length. Clients expect exactly that.
     auto success = FrameMessageBuilder::ConstructNew("Authentication successful", {});
     success.Status = MessageStatus::AuthSuccess;
-    owner.Write(client, success, {}, Connection::NoticeLimit);
+    owner.Write(client, success, {}, Connection::NoticeTimeout);
     return true;
 }
 
-bool ServerSideReceiver::Refuse(const std::string &why)
+bool ServerSideReceiver::RejectClient(const std::string &reason)
 {
-    owner.Log(Severity::Warn, why + Peer());
-    owner.End(client, MessageStatus::AuthFailure, true);
+    owner.Log(Severity::Warn, reason + RemoteName());
+    owner.CloseClient(client, MessageStatus::AuthFailure, true);
     return false;
 }
 
@@ -68,16 +68,16 @@ void ServerSideReceiver::HandleCopiedStream(const StreamReceivedEventArgs &strea
     owner.Raise(owner.Events.StreamReceived, stream);
 }
 
-void ServerSideReceiver::AnswerFailed(std::exception_ptr error)
+void ServerSideReceiver::HandleResponseError(std::exception_ptr error)
 {
     owner.WriteFailed(client, error);
 }
 
-void ServerSideReceiver::Ended()
+void ServerSideReceiver::HandleEnd()
 {
     // Raised before the client is removed, so that handlers can still look it up. If the server has
     // disconnected the client, it is already removed.
-    owner.Raise(owner.Events.ClientDisconnected, {client, connection->EndedFor});
-    owner.Release(client);
-    owner.Log(Severity::Debug, "client " + Peer() + " disconnected");
+    owner.Raise(owner.Events.ClientDisconnected, {client, connection->CloseReason});
+    owner.RemoveClient(client);
+    owner.Log(Severity::Debug, "client " + RemoteName() + " disconnected");
 }

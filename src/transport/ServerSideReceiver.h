@@ -8,20 +8,20 @@
 class ServerSideReceiver : public Receiver<FramedTcpServer>
 {
 public:
-    ServerSideReceiver(FramedTcpServer &owner, const ClientPointer &client, bool owesKey);
+    ServerSideReceiver(FramedTcpServer &owner, const ClientPointer &client, bool needsKey);
 
 private:
-    std::string Peer() const override { return client->ToString(); }
-    bool CarriesPayload(const FrameMessage &frame) const override;
+    std::string RemoteName() const override { return client->ToString(); }
+    bool HasPayload(const FrameMessage &frame) const override;
     bool HandleFrame(const FrameMessage &frame) override;
     void HandleCopiedStream(const StreamReceivedEventArgs &stream) override;
-    void AnswerFailed(std::exception_ptr error) override;
-    void Ended() override;
+    void HandleResponseError(std::exception_ptr error) override;
+    void HandleEnd() override;
 
     bool HandleKey(const FrameMessage &frame);
     /// Disconnects the client because of failed authentication. Always returns false, so that handlers can
     /// return its result.
-    bool Refuse(const std::string &why);
+    bool RejectClient(const std::string &reason);
 
-    bool owesKey;
+    bool needsKey;
 };

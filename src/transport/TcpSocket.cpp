@@ -22,7 +22,7 @@ struct TcpSocket::TlsStream : asio::ssl::stream<Socket &> {
 namespace
 {
 /// After this time without a response, the next address is tried in parallel.
-constexpr std::chrono::milliseconds HeadStart(250);
+constexpr std::chrono::milliseconds NextAttemptDelay(250);
 /// The interval of TCP keep-alive probes on a connection without traffic.
 constexpr int SecondsBetweenProbes = 2;
 
@@ -45,17 +45,18 @@ TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destin
 
 /// Connects to the first of several addresses that responds. Tries the next address if one is slow, without
 /// cancelling the first attempt.
-class TcpSocket::Attempts : public std::enable_shared_from_this<Attempts>
+class TcpSocket::ConnectionAttempts : public std::enable_shared_from_this<ConnectionAttempts>
 {
 public:
     /// Called with the connected socket, or with the last error if all addresses have failed.
     using Done = std::function<void(const error_code &error, Socket socket)>;
 
-    Attempts(Destination destination, Done done) : destination(std::move(destination)), done(std::move(done))
+    ConnectionAttempts(Destination destination, Done done)
+        : destination(std::move(destination)), done(std::move(done))
     {
     }
 
-    void BeginNext()
+    void StartNext()
     {
         const auto address = destination.Addresses.front();
         destination.Addresses.erase(destination.Addresses.begin());
@@ -64,15 +65,15 @@ public:
         try {
             *socket = Open(address.protocol(), destination);
         } catch (const boost::system::system_error &error) {
-            return Ended(socket, error.code());
+            return HandleResult(socket, error.code());
         }
         socket->async_connect(address, [self = shared_from_this(), socket](const error_code &error) {
-            self->Ended(socket, error);
+            self->HandleResult(socket, error);
         });
-        headStart.expires_after(HeadStart);
-        headStart.async_wait([self = shared_from_this()](const error_code &stopped) {
+        nextAttemptTimer.expires_after(NextAttemptDelay);
+        nextAttemptTimer.async_wait([self = shared_from_this()](const error_code &stopped) {
             if (!stopped && !self->destination.Addresses.empty())
-                self->BeginNext();
+                self->StartNext();
         });
     }
 
@@ -80,18 +81,18 @@ public:
     void Close()
     {
         destination.Addresses.clear();
-        headStart.cancel();
+        nextAttemptTimer.cancel();
         error_code ignored;
         for (const auto &socket : sockets)
             socket->close(ignored);
     }
 
 private:
-    void Ended(const std::shared_ptr<Socket> &socket, const error_code &error)
+    void HandleResult(const std::shared_ptr<Socket> &socket, const error_code &error)
     {
         std::erase(sockets, socket);
         if (error && !destination.Addresses.empty())
-            return BeginNext();
+            return StartNext();
         if (!done || (error && !sockets.empty()))
             return;
         Close();
@@ -101,7 +102,7 @@ private:
     Destination destination;
     Done done;
     std::vector<std::shared_ptr<Socket>> sockets;
-    asio::steady_timer headStart{Network::Io()};
+    asio::steady_timer nextAttemptTimer{Network::Io()};
 };
 
 TcpSocket::TcpSocket() : socket(Network::Io())
@@ -118,13 +119,13 @@ void TcpSocket::Connect(Destination destination, Done done)
 {
     if (isClosed || destination.Addresses.empty())
         return done(ErrorOf(asio::error::host_not_found));
-    const auto finish = [this, done = std::move(done)](const error_code &error, Socket best) {
+    const auto finish = [this, done = std::move(done)](const error_code &error, Socket connected) {
         attempts.reset();
-        socket = std::move(best);
+        socket = std::move(connected);
         done(ErrorOf(error));
     };
-    const auto begun = attempts = std::make_shared<Attempts>(std::move(destination), finish);
-    begun->BeginNext();
+    const auto started = attempts = std::make_shared<ConnectionAttempts>(std::move(destination), finish);
+    started->StartNext();
 }
 
 void TcpSocket::SetNoDelay(bool noDelay)
@@ -139,19 +140,19 @@ void TcpSocket::Secure(const TlsSession &session, Done done)
     tls = std::make_unique<TlsStream>(socket, session.Native());
     const auto side = session.IsServer() ? TlsStream::server : TlsStream::client;
     tls->async_handshake(side, [this, done = std::move(done)](const error_code &error) {
-        const bool isRefusal = error.category() == asio::error::get_ssl_category();
-        done(isRefusal ? std::make_exception_ptr(AuthenticationError(error.message())) : ErrorOf(error));
+        const bool isTlsError = error.category() == asio::error::get_ssl_category();
+        done(isTlsError ? std::make_exception_ptr(AuthenticationError(error.message())) : ErrorOf(error));
     });
 }
 
-void TcpSocket::ReadSome(std::span<char> room, std::function<void(std::exception_ptr, size_t)> done)
+void TcpSocket::ReadSome(std::span<char> target, std::function<void(std::exception_ptr, size_t)> done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t count) {
         // A missing TLS shutdown message is not an error, because each frame contains its own length.
         const bool isEnd = error == asio::error::eof || error == asio::ssl::error::stream_truncated;
         done(isEnd ? nullptr : ErrorOf(error), count);
     };
-    const auto buffer = asio::buffer(room.data(), room.size());
+    const auto buffer = asio::buffer(target.data(), target.size());
     if (tls)
         tls->async_read_some(buffer, std::move(finish));
     else
@@ -180,7 +181,7 @@ void TcpSocket::Close()
     socket.close(ignored);
 }
 
-std::chrono::milliseconds TcpSocket::Silence()
+std::chrono::milliseconds TcpSocket::TimeSinceLastPacket()
 {
     tcp_info info{};
     socklen_t size = sizeof info;

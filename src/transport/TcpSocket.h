@@ -37,21 +37,21 @@ public:
     void Secure(const TlsSession &session, Done done);
     /// Reads the bytes that are available. A `count` of 0 without an error means that the remote side has
     /// closed the connection.
-    void ReadSome(std::span<char> room, std::function<void(std::exception_ptr error, size_t count)> done);
+    void ReadSome(std::span<char> target, std::function<void(std::exception_ptr error, size_t count)> done);
     void Write(std::string_view bytes, Done done);
     void Close();
     /// Returns for how long no data and no TCP acknowledgement has arrived. Works only for sockets that this
     /// side has connected, because only those use keep-alive probes.
-    std::chrono::milliseconds Silence();
+    std::chrono::milliseconds TimeSinceLastPacket();
 
 private:
-    class Attempts;
+    class ConnectionAttempts;
     struct TlsStream;
 
     std::exception_ptr ErrorOf(const boost::system::error_code &error) const;
 
     Socket socket;
-    std::shared_ptr<Attempts> attempts;
+    std::shared_ptr<ConnectionAttempts> attempts;
     std::unique_ptr<TlsStream> tls;
     bool isClosed = false;
 };

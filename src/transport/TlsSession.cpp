@@ -19,7 +19,7 @@ void Check(bool succeeded)
 
 /// Ignores missing certificate revocation lists, because most systems do not have them. Returns the
 /// validation result for all other errors.
-int ForgiveMissingList(int isValid, X509_STORE_CTX *check)
+int IgnoreMissingRevocationList(int isValid, X509_STORE_CTX *check)
 {
     if (X509_STORE_CTX_get_error(check) != X509_V_ERR_UNABLE_TO_GET_CRL)
         return isValid;
@@ -27,7 +27,7 @@ int ForgiveMissingList(int isValid, X509_STORE_CTX *check)
     return 1;
 }
 
-int LeaveToJudge(int, X509_STORE_CTX *)
+int AcceptAnyCertificate(int, X509_STORE_CTX *)
 {
     return 1;
 }
@@ -46,7 +46,7 @@ int TlsExtensions::ToSslProtocols(TlsVersion version)
     return TLS1_2_VERSION;
 }
 
-TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &own)
+TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &ownCertificate)
 {
     const int protocol = TlsExtensions::ToSslProtocols(version);
     const std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> context(
@@ -58,18 +58,19 @@ TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &own)
     // Sessions are never resumed, because each connection has its own context. Without renegotiation, the
     // certificates cannot change during a connection.
     SSL_set_options(Native(), SSL_OP_NO_TICKET | SSL_OP_NO_RENEGOTIATION);
-    if (!own)
+    if (!ownCertificate)
         return;
-    Check(SSL_use_certificate(Native(), own.Native()) && SSL_use_PrivateKey(Native(), own.PrivateKey()));
-    for (const auto &issuer : own.Issuers)
+    Check(SSL_use_certificate(Native(), ownCertificate.Native()) &&
+          SSL_use_PrivateKey(Native(), ownCertificate.PrivateKey()));
+    for (const auto &issuer : ownCertificate.Issuers)
         Check(SSL_add1_chain_cert(Native(), issuer.Native()));
 }
 
-TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &own, const std::string &host,
-                                 bool acceptsInvalid)
+TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &ownCertificate,
+                                 const std::string &host, bool acceptsInvalid)
 {
-    TlsSession session(Side::Client, version, own);
-    session.CheckOtherSide(acceptsInvalid);
+    TlsSession session(Side::Client, version, ownCertificate);
+    session.RequestRemoteCertificate(acceptsInvalid);
     auto *ssl = session.Native();
     const bool isAddress = X509_VERIFY_PARAM_set1_ip_asc(SSL_get0_param(ssl), host.c_str());
     if (!isAddress)
@@ -77,23 +78,23 @@ TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &own, con
     return session;
 }
 
-TlsSession TlsSession::ForServer(TlsVersion version, const Certificate &own, bool demandsCertificate,
-                                 bool acceptsInvalid)
+TlsSession TlsSession::ForServer(TlsVersion version, const Certificate &ownCertificate,
+                                 bool requiresCertificate, bool acceptsInvalid)
 {
-    TlsSession session(Side::Server, version, own);
-    if (demandsCertificate)
-        session.CheckOtherSide(acceptsInvalid);
+    TlsSession session(Side::Server, version, ownCertificate);
+    if (requiresCertificate)
+        session.RequestRemoteCertificate(acceptsInvalid);
     return session;
 }
 
-void TlsSession::CheckOtherSide(bool acceptsInvalid)
+void TlsSession::RequestRemoteCertificate(bool acceptsInvalid)
 {
     Check(SSL_CTX_set_default_verify_paths(SSL_get_SSL_CTX(Native())));
-    isLeftToJudge = acceptsInvalid;
-    if (isLeftToJudge)
-        return SSL_set_verify(Native(), SSL_VERIFY_PEER, LeaveToJudge);
+    isValidatedByCallback = acceptsInvalid;
+    if (isValidatedByCallback)
+        return SSL_set_verify(Native(), SSL_VERIFY_PEER, AcceptAnyCertificate);
     X509_VERIFY_PARAM_set_flags(SSL_get0_param(Native()), X509_V_FLAG_CRL_CHECK);
-    SSL_set_verify(Native(), SSL_VERIFY_PEER | SSL_VERIFY_FAIL_IF_NO_PEER_CERT, ForgiveMissingList);
+    SSL_set_verify(Native(), SSL_VERIFY_PEER | SSL_VERIFY_FAIL_IF_NO_PEER_CERT, IgnoreMissingRevocationList);
 }
 
 bool TlsSession::IsServer() const
@@ -101,20 +102,20 @@ bool TlsSession::IsServer() const
     return SSL_is_server(Native());
 }
 
-void TlsSession::Judge(const CertificateValidation &trusts) const
+void TlsSession::ValidateCertificate(const CertificateValidation &isTrusted) const
 {
-    if (!isLeftToJudge || !trusts)
+    if (!isValidatedByCallback || !isTrusted)
         return;
-    auto *shown = SSL_get0_peer_certificate(Native());
+    auto *remoteCertificate = SSL_get0_peer_certificate(Native());
     std::vector<Certificate> chain;
-    const auto *links = SSL_get_peer_cert_chain(Native());
-    for (int i = 0; i < sk_X509_num(links); ++i)
-        chain.push_back(Share(sk_X509_value(links, i)));
+    const auto *certificates = SSL_get_peer_cert_chain(Native());
+    for (int i = 0; i < sk_X509_num(certificates); ++i)
+        chain.push_back(Share(sk_X509_value(certificates, i)));
     const long result = SSL_get_verify_result(Native());
-    const std::string errors = !shown                ? "no certificate"
+    const std::string errors = !remoteCertificate    ? "no certificate"
                                : result != X509_V_OK ? X509_verify_cert_error_string(result)
                                                      : "";
-    if (!trusts(shown ? Share(shown) : Certificate(), chain, errors))
+    if (!isTrusted(remoteCertificate ? Share(remoteCertificate) : Certificate(), chain, errors))
         throw AuthenticationError("The other side's certificate was rejected.");
 }
 

@@ -11,31 +11,31 @@ int ToSslProtocols(TlsVersion version);
 /// The TLS state of one connection: configures the handshake, and then checks the remote side's certificate.
 ///
 /// By default the handshake fails if the certificate is not signed by a trusted authority, belongs to another
-/// host or has been revoked. If invalid certificates are accepted, `Judge` decides after the handshake
-/// instead.
+/// host or has been revoked. If invalid certificates are accepted, `ValidateCertificate` decides after the
+/// handshake instead.
 class TlsSession
 {
 public:
-    /// `own` may be empty, since clients do not need a certificate.
-    static TlsSession ForClient(TlsVersion version, const Certificate &own, const std::string &host,
-                                bool acceptsInvalid);
-    static TlsSession ForServer(TlsVersion version, const Certificate &own, bool demandsCertificate,
-                                bool acceptsInvalid);
+    /// `ownCertificate` may be empty, since clients do not need a certificate.
+    static TlsSession ForClient(TlsVersion version, const Certificate &ownCertificate,
+                                const std::string &host, bool acceptsInvalid);
+    static TlsSession ForServer(TlsVersion version, const Certificate &ownCertificate,
+                                bool requiresCertificate, bool acceptsInvalid);
 
     SSL *Native() const { return ssl.get(); }
     bool IsServer() const;
 
     /// Called after the handshake. If invalid certificates are accepted, throws AuthenticationError unless
     /// the callback trusts the remote side's certificate.
-    void Judge(const CertificateValidation &trusts) const;
+    void ValidateCertificate(const CertificateValidation &isTrusted) const;
     bool IsMutuallyAuthenticated() const;
 
 private:
     enum class Side { Client, Server };
 
-    TlsSession(Side side, TlsVersion version, const Certificate &own);
-    void CheckOtherSide(bool acceptsInvalid);
+    TlsSession(Side side, TlsVersion version, const Certificate &ownCertificate);
+    void RequestRemoteCertificate(bool acceptsInvalid);
 
     std::shared_ptr<SSL> ssl;
-    bool isLeftToJudge = false;
+    bool isValidatedByCallback = false;
 };

@@ -34,11 +34,12 @@ protected:
     /// Creates the notification backend like a newly started game.
     static std::unique_ptr<DesktopNotifications> StartGame()
     {
-        auto kit = std::make_unique<DesktopNotifications>();
-        EXPECT_TRUE(StepUntil([&] { return kit->HasPlatform(); }));
-        return kit;
+        auto backend = std::make_unique<DesktopNotifications>();
+        EXPECT_TRUE(StepUntil([&] { return backend->HasPlatform(); }));
+        return backend;
     }
-    static PendingNotification Notice(const std::string &group, const std::string &title, int milliseconds)
+    static PendingNotification Notification(const std::string &group, const std::string &title,
+                                            int milliseconds)
     {
         return {group, title, "<b>Tom & Jo", GameTime::Now() + std::chrono::milliseconds(milliseconds)};
     }
@@ -47,15 +48,17 @@ protected:
 };
 } // namespace
 
-TEST_F(DesktopTest, ShowsNoticesAfterTheGameHasEnded)
+TEST_F(DesktopTest, ShowsNotificationsAfterTheGameHasEnded)
 {
     auto game = StartGame();
     game->Change([](auto &pending) {
-        pending = {Notice("Ann", "Second", 1500), Notice("Ann", "First", 700), Notice("Bo", "Never", 60'000)};
+        pending = {Notification("Ann", "Second", 1500), Notification("Ann", "First", 700),
+                   Notification("Bo", "Never", 60'000)};
     });
     ASSERT_TRUE(StepUntil([] { return Reminder::IsRunning(); }));
-    game->Change(
-        [](auto &pending) { std::erase_if(pending, [](auto &notice) { return notice.Group == "Bo"; }); });
+    game->Change([](auto &pending) {
+        std::erase_if(pending, [](auto &notification) { return notification.Group == "Bo"; });
+    });
     game.reset();
 
     ASSERT_TRUE(StepUntil([] { return !Reminder::IsRunning(); })) << "it has nothing left to do";
@@ -66,42 +69,42 @@ TEST_F(DesktopTest, ShowsNoticesAfterTheGameHasEnded)
     EXPECT_TRUE(StepUntil([&] { return desktop.Closed == std::set{1U, 2U}; }));
 }
 
-TEST_F(DesktopTest, DropsWhatFellDueWhileNobodyWatched)
+TEST_F(DesktopTest, DropsNotificationsThatAreOverdue)
 {
-    NotificationFile::Change([](auto &file) { file.Pending = {Notice("Bo", "Late", -1000)}; });
-    StartGame()->Change([](auto &pending) { pending.push_back(Notice("Ann", "In time", 300)); });
+    NotificationFile::Change([](auto &file) { file.Pending = {Notification("Bo", "Late", -1000)}; });
+    StartGame()->Change([](auto &pending) { pending.push_back(Notification("Ann", "In time", 300)); });
     ASSERT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
     EXPECT_TRUE(desktop.Shown[0].starts_with("In time"));
 }
 
-TEST_F(DesktopTest, TakesADamagedFileForAnEmptyOne)
+TEST_F(DesktopTest, TreatsADamagedFileAsEmpty)
 {
     PersistentData::Write("Notifications/notifications.json", "{\"Pending\":[{");
     StartGame()->Change([](auto &pending) {
         EXPECT_TRUE(pending.empty());
-        pending.push_back(Notice("Ann", "All the same", 100));
+        pending.push_back(Notification("Ann", "All the same", 100));
     });
     EXPECT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
 }
 
-TEST_F(DesktopTest, ShowsANoticeOnceThoughNothingCanBeWritten)
+TEST_F(DesktopTest, ShowsANotificationOnceWhenTheFileCannotBeWritten)
 {
-    NotificationFile::Change([](auto &file) { file.Pending = {Notice("Ann", "Once", 300)}; });
+    NotificationFile::Change([](auto &file) { file.Pending = {Notification("Ann", "Once", 300)}; });
     // The reminder program inherits the signal handling and the file size limit.
-    const auto usualEnd = std::signal(SIGXFSZ, SIG_IGN);
-    rlimit usual;
-    getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
+    const auto previousHandler = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit previousLimit;
+    getrlimit(RLIMIT_FSIZE, &previousLimit);
+    const rlimit noSpace{0, previousLimit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &noSpace);
     Reminder::Start();
-    setrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, usualEnd);
+    setrlimit(RLIMIT_FSIZE, &previousLimit);
+    std::signal(SIGXFSZ, previousHandler);
     ASSERT_TRUE(StepUntil([&] { return !desktop.Shown.empty(); }));
     EXPECT_TRUE(StepUntil([] { return !Reminder::IsRunning(); }));
     EXPECT_EQ(desktop.Shown.size(), 1u);
 }
 
-TEST_F(DesktopTest, FindsADesktopThatStartsAfterTheGame)
+TEST_F(DesktopTest, FindsANotificationServiceThatStartsAfterTheGame)
 {
     const QString service = "org.freedesktop.Notifications";
     QDBusConnection bus("desktop");
@@ -114,7 +117,7 @@ TEST_F(DesktopTest, FindsADesktopThatStartsAfterTheGame)
     EXPECT_TRUE(StepUntil([&] { return game.HasPlatform(); }, 1));
 }
 
-TEST_F(DesktopTest, KeepsTheScreenAwakeUntilItMaySleep)
+TEST_F(DesktopTest, KeepsTheScreenOnUntilReleased)
 {
     ScreenSleep::Prevent(true);
     ScreenSleep::Prevent(true);

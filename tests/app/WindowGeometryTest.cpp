@@ -8,41 +8,41 @@
 #include "app/WindowGeometry.h"
 #include "engine/Preferences.h"
 
-TEST(WindowGeometry, AWindowOpensAsItWasLeft)
+TEST(WindowGeometry, RestoresWhetherTheWindowWasMaximised)
 {
-    const auto play = [](QWindow::Visibility asLeft) {
+    const auto openAndClose = [](QWindow::Visibility finalState) {
         QWindow window;
         WindowGeometry::Show(window);
-        const auto asOpened = window.visibility();
-        window.setVisibility(asLeft);
+        const auto opened = window.visibility();
+        window.setVisibility(finalState);
         window.showMinimized();
         window.close();
-        return asOpened;
+        return opened;
     };
-    EXPECT_EQ(play(QWindow::Maximized), QWindow::Windowed);
-    EXPECT_EQ(play(QWindow::Windowed), QWindow::Maximized);
-    EXPECT_EQ(play(QWindow::Windowed), QWindow::Windowed);
+    EXPECT_EQ(openAndClose(QWindow::Maximized), QWindow::Windowed);
+    EXPECT_EQ(openAndClose(QWindow::Windowed), QWindow::Maximized);
+    EXPECT_EQ(openAndClose(QWindow::Windowed), QWindow::Windowed);
     Preferences::DeleteAll();
 }
 
-TEST(WindowGeometry, AWindowHasTheSizeThatItWasGivenAlsoAfterAMaximisedOne)
+TEST(WindowGeometry, RestoresTheSizeThatTheWindowHadBeforeMaximising)
 {
-    const auto play = [](QSize wanted, QWindow::Visibility asLeft) {
+    const auto openAndClose = [](QSize newSize, QWindow::Visibility finalState) {
         QWindow window;
         window.resize(640, 360);
         WindowGeometry::Show(window);
-        const auto asOpened = window.size();
-        window.resize(wanted);
+        const auto opened = window.size();
+        window.resize(newSize);
         EXPECT_TRUE(
-            QTest::qWaitFor([&] { return Preferences::GetInt("windowWidth") == wanted.width(); }, 30'000));
-        window.setVisibility(asLeft);
+            QTest::qWaitFor([&] { return Preferences::GetInt("windowWidth") == newSize.width(); }, 30'000));
+        window.setVisibility(finalState);
         QTest::qWait(250);
-        return asOpened;
+        return opened;
     };
-    EXPECT_EQ(play({700, 400}, QWindow::Maximized), QSize(640, 360));
+    EXPECT_EQ(openAndClose({700, 400}, QWindow::Maximized), QSize(640, 360));
     Preferences::DeleteKey("windowIsMaximized");
-    EXPECT_EQ(play({20'000, 20'000}, QWindow::Windowed), QSize(700, 400));
-    const auto fitted = play({700, 400}, QWindow::Windowed);
+    EXPECT_EQ(openAndClose({20'000, 20'000}, QWindow::Windowed), QSize(700, 400));
+    const auto fitted = openAndClose({700, 400}, QWindow::Windowed);
     const auto screen = QGuiApplication::primaryScreen()->availableSize();
     EXPECT_LE(fitted.width(), screen.width()) << "It is smaller now.";
     EXPECT_LE(fitted.height(), screen.height() - 37) << "The title bar of a common desktop has room.";

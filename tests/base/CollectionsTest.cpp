@@ -33,7 +33,7 @@ std::string KeysOf(const OrderedMap<Key, Value> &map)
 ENUM_MEMBERS(Brew, None, Swiftness, Strength)
 ENUM_MEMBERS(Plain, Only)
 
-TEST(Enum, KnowsItsMembers)
+TEST(Enum, ConvertsMembersToNamesAndBack)
 {
     EXPECT_EQ(EnumName(Brew::Swiftness), "Swiftness");
     EXPECT_EQ(EnumName(Brew(-4)), "-4");
@@ -44,7 +44,7 @@ TEST(Enum, KnowsItsMembers)
     EXPECT_EQ(MembersOf<Brew>().All()[2].name, "Strength");
 }
 
-TEST(EnumExtensions, PrefersTheDescription)
+TEST(EnumExtensions, ReturnsTheDescriptionOrElseTheName)
 {
     EXPECT_EQ(EnumExtensions::GetDescription(Brew::Swiftness), "brew_of_swiftness");
     EXPECT_EQ(EnumExtensions::GetDescription(Brew::None), "None");
@@ -70,7 +70,7 @@ TEST(ArrayExtensions, MovesOneElement)
     EXPECT_EQ(letters, "abcde");
 }
 
-TEST(FixedQueue, HoldsOneFewerThanItsSize)
+TEST(FixedQueue, HoldsOneItemLessThanItsSize)
 {
     FixedQueue<int> queue(3);
     EXPECT_EQ(queue.Enqueue(1), 0);
@@ -79,7 +79,7 @@ TEST(FixedQueue, HoldsOneFewerThanItsSize)
     EXPECT_EQ(std::vector(queue.begin(), queue.end()), (std::vector{2, 3}));
 }
 
-TEST(OrderedMap, KeepsTheOrderInWhichEntriesCame)
+TEST(OrderedMap, KeepsInsertionOrder)
 {
     OrderedMap<std::string, int> map{{"c", 1}, {"a", 2}, {"b", 3}};
     map.Set("c", 10);
@@ -96,7 +96,7 @@ TEST(OrderedMap, KeepsTheOrderInWhichEntriesCame)
     EXPECT_EQ(map.Size(), 4);
 }
 
-TEST(OrderedMap, LookingNeverInserts)
+TEST(OrderedMap, LookupsNeverInsert)
 {
     OrderedMap<int, int> map{{1, 1}};
     EXPECT_EQ(map.Find(2), nullptr);

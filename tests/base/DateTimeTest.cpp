@@ -40,7 +40,7 @@ TEST(DateTime, CountsTicksSinceYearOne)
     EXPECT_EQ((DateTime(1969, 12, 31, 23, 59, 59) + 500ms).ToUnixSeconds(), -1);
 }
 
-TEST(DateTime, RefusesWhatDoesNotExist)
+TEST(DateTime, RejectsInvalidDates)
 {
     EXPECT_EQ(DateTime(DateTime::MaxTicks), DateTime(9999, 12, 31, 23, 59, 59) + TimeSpan(9999999));
     EXPECT_THROW(DateTime(-1), std::out_of_range);
@@ -95,7 +95,7 @@ TEST_F(DateTimeInZone, ConvertsToLocalTimeAndBack)
                 EXPECT_EQ(time.ToLocal().ToUtc(), time) << time.ToIso();
 }
 
-TEST_F(DateTimeInZone, NeverStaysNeverEverywhere)
+TEST_F(DateTimeInZone, ClampsLocalTimesToTheValidRange)
 {
     for (const auto *zone : {"EST5", "JST-9"}) {
         SetZone(zone);

@@ -50,7 +50,7 @@ TEST(Decimal, CalculatesExactly)
     EXPECT_GT(Read("10"), Read("9.99"));
 }
 
-TEST(Decimal, FailsRatherThanLosesDigits)
+TEST(Decimal, ThrowsInsteadOfLosingDigits)
 {
     const auto huge = Read("1e35");
     EXPECT_THROW(huge * 100, std::overflow_error);

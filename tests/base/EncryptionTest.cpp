@@ -71,7 +71,7 @@ private:
 };
 } // namespace
 
-TEST(Base64, ReadsOnlyWhatIsWellFormed)
+TEST(Base64, DecodesOnlyValidTexts)
 {
     const std::vector<std::uint8_t> bytes{0, 255, 62, 63, 1};
     for (size_t size = 0; size <= bytes.size(); ++size) {
@@ -96,7 +96,7 @@ TEST(Rijndael256, MatchesKnownResults)
               "c6227e7740b7e53b5cb77865278eab0726f62366d9aabad908936123a1fc8af3");
 }
 
-TEST(SimpleEncryption, GivesTheTextBack)
+TEST(SimpleEncryption, DecryptsWhatItEncrypted)
 {
     for (const size_t length : {0, 1, 31, 32, 33, 64}) {
         const std::string text(length, 'x');
@@ -107,7 +107,7 @@ TEST(SimpleEncryption, GivesTheTextBack)
     }
 }
 
-TEST(SimpleEncryption, RefusesForeignTexts)
+TEST(SimpleEncryption, RejectsTextsWithAnotherPassPhrase)
 {
     const auto encrypted = SimpleEncryption::Encrypt("secret", PassPhrase);
     const std::string blocks(128, 'A');
@@ -129,7 +129,7 @@ TEST(SimpleEncryption, RefusesForeignTexts)
         EXPECT_THROW(SimpleEncryption::Decrypt(text, PassPhrase), std::runtime_error) << text;
 }
 
-TEST(RSAManager, OnlyTheServerReadsIt)
+TEST(RSAManager, EncryptsForTheServerOnly)
 {
     const ServerKey server;
     std::string indented = "  " + server.PublicText();

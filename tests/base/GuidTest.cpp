@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Guid, TravelsWithItsFirstGroupsReversed)
+TEST(Guid, SendsTheFirstThreeGroupsInLittleEndian)
 {
     const auto guid = Guid::FromText("00112233-4455-6677-8899-AABBCCDDEEFF");
     ASSERT_TRUE(guid);
@@ -13,7 +13,7 @@ TEST(Guid, TravelsWithItsFirstGroupsReversed)
     EXPECT_EQ(Guid::FromWire(wire), guid);
 }
 
-TEST(Guid, EachNewOneIsDifferentAndRandom)
+TEST(Guid, CreatesUniqueRandomIds)
 {
     const auto guid = Guid::New();
     EXPECT_NE(guid, Guid::New());
@@ -21,7 +21,7 @@ TEST(Guid, EachNewOneIsDifferentAndRandom)
     EXPECT_EQ(Guid::FromText(guid.ToText()), guid);
 }
 
-TEST(Guid, RefusesOtherTexts)
+TEST(Guid, RejectsInvalidTexts)
 {
     for (const auto *text : {"", "00112233445566778899aabbccddeeff", "00112233-4455-6677-8899-aabbccddeef",
                              "0011223g-4455-6677-8899-aabbccddeeff", "00112233-4455-6677-8899-aabbccddeeff0",

@@ -7,9 +7,9 @@
 #include <sstream>
 
 /// Runs in a separate process, because otherwise the log limit would be used up for all later tests.
-TEST(LogTest, NobodyFillsTheDiskByNonsense)
+TEST(LogTest, LimitsTheOutputPerMinute)
 {
-    const auto writeALot = [] {
+    const auto writeManyMessages = [] {
         std::ostringstream written;
         std::clog.rdbuf(written.rdbuf());
         for (int i = 0; i < 1000; ++i)
@@ -17,5 +17,5 @@ TEST(LogTest, NobodyFillsTheDiskByNonsense)
         const auto output = written.str();
         std::_Exit(output.starts_with("warning: unknown name AAA") && output.size() < 600'000 ? 0 : 1);
     };
-    EXPECT_EXIT(writeALot(), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(writeManyMessages(), testing::ExitedWithCode(0), "");
 }

@@ -7,7 +7,7 @@ namespace
 class NumberFormatTest : public testing::Test
 {
 protected:
-    ~NumberFormatTest() override { NumberFormat::SetSigns({}); }
+    ~NumberFormatTest() override { NumberFormat::SetSeparators({}); }
 
     /// Returns the parsed number, or `-` if the text is not a number.
     static std::string Read(std::string_view typed)
@@ -18,9 +18,9 @@ protected:
 };
 } // namespace
 
-TEST_F(NumberFormatTest, WritesForTheDevice)
+TEST_F(NumberFormatTest, WritesTheDevicesSeparators)
 {
-    NumberFormat::SetSigns({",", "\u202f"});
+    NumberFormat::SetSeparators({",", "\u202f"});
     EXPECT_EQ(NumberFormat::Grouped(999), "999");
     EXPECT_EQ(NumberFormat::Grouped(-999), "-999");
     EXPECT_EQ(NumberFormat::Grouped(-1234567), "-1\u202f234\u202f567");
@@ -29,7 +29,7 @@ TEST_F(NumberFormatTest, WritesForTheDevice)
     EXPECT_EQ(NumberFormat::Grouped(12.5f), "13");
     EXPECT_EQ(NumberFormat::Plain(1234.5f), "1234,5");
     EXPECT_EQ(NumberFormat::Invariant(1234.5), "1234.5");
-    NumberFormat::SetSigns({});
+    NumberFormat::SetSeparators({});
     EXPECT_EQ(NumberFormat::Grouped(1234567890123), "1,234,567,890,123");
 }
 
@@ -58,11 +58,11 @@ TEST_F(NumberFormatTest, ReadsWhatPlayersType)
              {"-", "-", "-", "-"},
              {"", "-", "-", "-"},
          }) {
-        NumberFormat::SetSigns({});
+        NumberFormat::SetSeparators({});
         EXPECT_EQ(Read(typed), english) << typed;
-        NumberFormat::SetSigns({",", "."});
+        NumberFormat::SetSeparators({",", "."});
         EXPECT_EQ(Read(typed), german) << typed;
-        NumberFormat::SetSigns({",", "\u202f"});
+        NumberFormat::SetSeparators({",", "\u202f"});
         EXPECT_EQ(Read(typed), french) << typed;
     }
     EXPECT_GT(NumberFormat::Read(std::string(100, '9')), Decimal(1e30)) << "too much, but a number";
@@ -78,7 +78,7 @@ TEST_F(NumberFormatTest, ReadsWholeNumbers)
         EXPECT_FALSE(NumberFormat::ReadDigits(typed)) << typed;
 }
 
-TEST_F(NumberFormatTest, KnowsANumberThatIsStillBeingTyped)
+TEST_F(NumberFormatTest, DetectsUnfinishedNumbers)
 {
     for (const auto *typed : {"1,", "1,0", "1,00", "12,345,6"})
         EXPECT_TRUE(NumberFormat::IsUnfinished(typed)) << typed;

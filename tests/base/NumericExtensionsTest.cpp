@@ -33,12 +33,12 @@ TEST(NumericExtensions, ShortensAmounts)
     EXPECT_EQ(ToKMB(0.1f), "0.1");
 }
 
-TEST(NumericExtensions, ShortAmountsFollowTheDevice)
+TEST(NumericExtensions, ShortAmountsUseTheDevicesSeparators)
 {
-    NumberFormat::SetSigns({",", "."});
+    NumberFormat::SetSeparators({",", "."});
     EXPECT_EQ(ToKMB(1234), "1,2K");
     EXPECT_EQ(ToKMB(99.5f), "99.5");
-    NumberFormat::SetSigns({});
+    NumberFormat::SetSeparators({});
 }
 
 TEST(NumericExtensions, RoundsHalvesToEven)
@@ -57,7 +57,7 @@ TEST(NumericExtensions, RoundsHalvesToEven)
         EXPECT_EQ(MultiplyByPercentage(value, percentage), result) << value << " and " << percentage << " %";
 }
 
-TEST(NumericExtensions, MultipliesByPercentagesInEachWidth)
+TEST(NumericExtensions, MultipliesEachNumberTypeByPercentages)
 {
     EXPECT_EQ(MultiplyByPercentage(10.0f, 15.0f), 11.5f);
     EXPECT_EQ(MultiplyByPercentage(7.25f, 0.0f), 7.25f);
@@ -67,7 +67,7 @@ TEST(NumericExtensions, MultipliesByPercentagesInEachWidth)
     EXPECT_EQ(MultiplyByNegativePercentage(19, 10), 17);
 }
 
-TEST(NumericExtensions, AWholeNumberNeverRunsOver)
+TEST(NumericExtensions, ClampsToTheRangeOfInt)
 {
     EXPECT_EQ(MultiplyByPercentage(std::numeric_limits<int>::max(), 50), std::numeric_limits<int>::max());
     EXPECT_EQ(ToInt(-1e300), std::numeric_limits<int>::min());
@@ -84,7 +84,7 @@ TEST(NumericExtensions, WritesIntegerFormat)
     EXPECT_EQ(ToStringIntegerFormat(3e9f), "");
 }
 
-TEST(NumericExtensions, PercentageHitsFollowTheDraw)
+TEST(NumericExtensions, PercentageHitsCompareWithTheRoll)
 {
     struct Scripted : Random {
         int Next(int min, int max) override

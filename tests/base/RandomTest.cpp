@@ -4,22 +4,22 @@
 
 #include <set>
 
-TEST(Random, DrawsInsideItsBounds)
+TEST(Random, RollsWithinTheBounds)
 {
     Random random(1);
-    std::set<int> drawn;
+    std::set<int> rolled;
     for (int i = 0; i < 1000; ++i) {
-        drawn.insert(random.Next(-2, 3));
+        rolled.insert(random.Next(-2, 3));
         const double chance = random.NextDouble();
         EXPECT_TRUE(chance >= 0 && chance < 1);
     }
-    EXPECT_EQ(drawn, (std::set{-2, -1, 0, 1, 2}));
+    EXPECT_EQ(rolled, (std::set{-2, -1, 0, 1, 2}));
     EXPECT_EQ(random.Next(5, 5), 5);
     EXPECT_EQ(random.Next(5, 1), 5);
     EXPECT_EQ(random.Next(0), 0);
 }
 
-TEST(Random, ASeedRepeatsItsDraws)
+TEST(Random, TheSameSeedGivesTheSameRolls)
 {
     Random first(7), second(7);
     for (int i = 0; i < 10; ++i)

@@ -40,7 +40,7 @@ MESSAGE_RECORD(Stack, ItemId, Amount)
 MESSAGE_RECORD(Chest, Metal, Locks, Weight, Gold, Open, Owner, Note, Buried, Content, Fittings, Notches, Key)
 STRICT_RECORD(Rule, Limit)
 
-TEST(Record, WritesMembersInOrderAndLeavesDefaultsOut)
+TEST(Record, WritesMembersInOrderWithoutDefaultValues)
 {
     EXPECT_EQ(WriteRecord(Chest()), R"({"Owner":"","Content":[],"Fittings":{},"Notches":{},"Key":{}})");
 
@@ -62,7 +62,7 @@ TEST(Record, WritesMembersInOrderAndLeavesDefaultsOut)
     EXPECT_EQ(ReadRecord<Chest>(ParseJson(text)), chest);
 }
 
-TEST(Record, ReadsWhatFitsAndRefusesTheRest)
+TEST(Record, ReadsValidJsonAndReportsErrors)
 {
     const struct {
         const char *json;
@@ -95,7 +95,7 @@ TEST(Record, ReadsWhatFitsAndRefusesTheRest)
     }
 }
 
-TEST(Record, SkipsNamesInMessagesThatOnlyANewerServerKnows)
+TEST(Record, IgnoresUnknownEnumeratorsInMessages)
 {
     const auto chest = ReadRecord<Chest>(ParseJson(R"({"Key":{},"Fittings":{"Lead":1,"Tin":2,"9":3}})"));
     EXPECT_EQ(chest.Fittings, (OrderedMap<Metal, int>{{Metal::Tin, 2}, {Metal(9), 3}}));
@@ -103,13 +103,13 @@ TEST(Record, SkipsNamesInMessagesThatOnlyANewerServerKnows)
     EXPECT_THROW(ReadRecord<Fittings>(ParseJson(R"({"Lead":1})")), JsonError) << "what is kept must be whole";
 }
 
-TEST(Record, StrictOnesKnowAllTheirMembers)
+TEST(Record, StrictRecordsRejectUnknownMembers)
 {
     EXPECT_EQ(ReadRecord<Rule>(ParseJson("{}")).Limit, 5);
     EXPECT_THROW(ReadRecord<Rule>(ParseJson(R"({"Limit":1,"Other":2})")), JsonError);
 }
 
-TEST(Record, ReadsTheWebsNamesInAnyLetterCaseAndCountry)
+TEST(Record, ReadsNamesOfTheWebApiInAnyLetterCaseAndLocale)
 {
     ASSERT_TRUE(std::setlocale(LC_ALL, "tr_TR.UTF-8")) << "whose small I is another letter";
     const auto stack = ReadRecord<Stack>(ParseJson(R"({"itemId":3,"AMOUNT":4})"), JsonFormat::Web);
@@ -126,14 +126,14 @@ TEST(Json, WritesNumbersAsTheServersDo)
     EXPECT_THROW(WriteJson(std::numeric_limits<double>::infinity()), JsonError);
 }
 
-TEST(Json, ReplacesBrokenCharacters)
+TEST(Json, ReplacesInvalidUtf8)
 {
     EXPECT_EQ(ParseJson("\"a\xff\xc3\xa9\xe2\x82\"").get_string(), "a\uFFFDé\uFFFD");
     EXPECT_THROW(ParseJson("{\"a\":"), JsonError);
     EXPECT_THROW(ParseJson(std::string(100, '[') + std::string(100, ']')), JsonError);
 }
 
-TEST(Json, ReplacesHalvesOfEscapedPairs)
+TEST(Json, ReplacesUnpairedSurrogates)
 {
     const std::pair<const char *, const char *> cases[] = {
         {R"("cut \ud83d")", "cut \uFFFD"},

@@ -6,7 +6,7 @@
 
 using namespace StringUtilities;
 
-TEST(StringUtilities, CutsBeforeTheFirstMark)
+TEST(StringUtilities, ReturnsTheTextBeforeTheFirstSeparator)
 {
     EXPECT_EQ(GetUntilOrEmpty("abc#def#g", "#"), "abc");
     EXPECT_EQ(GetUntilOrEmpty("#abc", "#"), "");
@@ -14,7 +14,7 @@ TEST(StringUtilities, CutsBeforeTheFirstMark)
     EXPECT_EQ(GetUntilOrEmpty("\t ", " "), "");
 }
 
-TEST(StringUtilities, KnowsWhatANameMayHold)
+TEST(StringUtilities, ChecksTheCharactersOfAName)
 {
     for (const auto *name : {"", "Player_1", "Jäger-2", "[x]^`", "Ÿ", "٣"})
         EXPECT_TRUE(IsAlphaNumeric(name)) << name;
@@ -22,7 +22,7 @@ TEST(StringUtilities, KnowsWhatANameMayHold)
         EXPECT_FALSE(IsAlphaNumeric(name)) << name;
 }
 
-TEST(StringUtilities, AnAmountFieldTakesDigitsAndOneUnit)
+TEST(StringUtilities, AnAmountHasDigitsAndOneSuffix)
 {
     const std::pair<const char *, const char *> cases[] = {
         {"", ""},      {"k", ""},   {"12", "12"},   {"12k", "12k"}, {"12kk", "12k"}, {"12k5", "12k"},

@@ -5,7 +5,7 @@
 #include "base/FormatText.h"
 #include "base/ProfanityFilter.h"
 
-TEST(FormatText, PutsValuesInPlace)
+TEST(FormatText, ReplacesPlaceholders)
 {
     EXPECT_EQ(FormatText("{1} of {0:N0}, {1}", {"ten", "five"}), "five of ten, five");
     EXPECT_EQ(FormatText("{{0}} is {0}", {"{1}"}), "{0} is {1}");
@@ -14,7 +14,7 @@ TEST(FormatText, PutsValuesInPlace)
     EXPECT_EQ(FormatText("{0,4}|{0,-4}|{0, 1:N0}", {"né"}), "  né|né  |né");
 }
 
-TEST(FormatText, RefusesWhatItCannotFill)
+TEST(FormatText, RejectsInvalidPlaceholders)
 {
     for (const auto *pattern : {"{1}", "{", "}", "a } b", "{}", "{a}", "{-1}", "{0", "{0:{0}}", "{0 {",
                                 "{ 0}", "{0,}", "{0,x}", "{,1}", "{99999999999999999999999}"})

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Utf8, UnpacksAndPacks)
+TEST(Utf8, ConvertsToCodePointsAndBack)
 {
     const std::string text = "aß€😀";
     EXPECT_EQ(Utf8::ToCodePoints(text), U"aß€😀");
@@ -17,7 +17,7 @@ TEST(Utf8, UnpacksAndPacks)
         << "what follows a broken character stays";
 }
 
-TEST(Utf8, FindsWhatPlayersType)
+TEST(Utf8, SearchIgnoresCaseAccentsAndSpaces)
 {
     const std::pair<const char *, const char *> cases[] = {
         {"Świetlogrzyb", "świetlogrzyb"},
@@ -32,7 +32,7 @@ TEST(Utf8, FindsWhatPlayersType)
         EXPECT_EQ(Utf8::ForSearch(name), Utf8::ForSearch(typed)) << name;
 }
 
-TEST(Utf8, KnowsWhatPassesForSomethingElse)
+TEST(Utf8, DetectsMisleadingTexts)
 {
     for (const auto *misleading : {"Run\u0430", "\u0391nn", "Z\u0301\u0302\u0303\u0304"})
         EXPECT_TRUE(Utf8::IsMisleading(misleading)) << misleading;
@@ -40,7 +40,7 @@ TEST(Utf8, KnowsWhatPassesForSomethingElse)
         EXPECT_FALSE(Utf8::IsMisleading(honest)) << honest;
 }
 
-TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
+TEST(Utf8, DetectsInvisibleCharacters)
 {
     for (const char32_t nothing : U"  \u00A0\u200B\u2800\u3164\uFFFC\uE000\U0010FFFD\U0001D159")
         EXPECT_FALSE(Utf8::IsVisible(nothing)) << std::hex << int(nothing);
@@ -48,12 +48,12 @@ TEST(Utf8, SeesNothingInWhatTheGameDrawsAsNothing)
         EXPECT_TRUE(Utf8::IsVisible(something)) << std::hex << int(something);
 }
 
-TEST(Utf8, LetsNobodyFillAListWithEmptyLines)
+TEST(Utf8, RemovesLineBreaksAndControlCharacters)
 {
     EXPECT_EQ(Utf8::ToSingleLine("\n\n\ta\u2028 \u009b\u0085é\x7f"), "a é");
 }
 
-TEST(Utf8, KnowsWhichNamesLookAlike)
+TEST(Utf8, DetectsNamesThatLookAlike)
 {
     const std::pair<const char *, const char *> alike[] = {
         {"Halvard", "HaIvard"}, {"Halvard", "haIvard"}, {"Halvard", "Ha1vard"},  {"Robert", "R0bert"},
@@ -68,7 +68,7 @@ TEST(Utf8, KnowsWhichNamesLookAlike)
         EXPECT_NE(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
 }
 
-TEST(Utf8, KnowsPlayersByTheirNames)
+TEST(Utf8, ComparesNamesRegardlessOfEncoding)
 {
     EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));
     EXPECT_FALSE(Utf8::IsSameName("Ali", "Alı")) << "those are two";

@@ -8,12 +8,12 @@
 #include "engine/MainThreadDispatcher.h"
 #include "engine/ServerClock.h"
 
-TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
+TEST(Clock, NeedsFramesOnlyWhileSomethingWaits)
 {
     Clock::Step(3600);
     EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
     {
-        const auto follower = Clock::OnFrame.Subscribe([](double) {});
+        const auto subscription = Clock::OnFrame.Subscribe([](double) {});
         EXPECT_EQ(Clock::UntilNextFrame(), 0);
     }
     Routines routines;
@@ -29,11 +29,11 @@ TEST(Clock, NeedsFramesOnlyWhileSomeoneWaits)
     EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
 }
 
-TEST(Clock, TellsTheSecondsSinceTheLastFrame)
+TEST(Clock, ReportsTheSecondsSinceTheLastFrame)
 {
     double seconds = 0;
     Clock::CatchUp(600);
-    const auto follower = Clock::OnFrame.Subscribe([&](double passed) { seconds = passed; });
+    const auto subscription = Clock::OnFrame.Subscribe([&](double passed) { seconds = passed; });
     Clock::CatchUp(0.25);
     Clock::Step(0.5);
     EXPECT_EQ(seconds, 0.75);
@@ -41,7 +41,7 @@ TEST(Clock, TellsTheSecondsSinceTheLastFrame)
     EXPECT_EQ(seconds, 0.5);
 }
 
-TEST(Clock, EndsAFrameThatFails)
+TEST(Clock, EndsAFrameThatThrows)
 {
     {
         const auto failing = Clock::OnAwake.Subscribe([] { throw std::runtime_error("It fails"); });
@@ -50,7 +50,7 @@ TEST(Clock, EndsAFrameThatFails)
     EXPECT_FALSE(FrameFlag::IsRunning());
 }
 
-TEST(Clock, AddsUpShortTimesWhateverItShows)
+TEST(Clock, AddsShortTimesWithoutRoundingErrors)
 {
     for (int i = 0; i < 1000; ++i) {
         const double end = Clock::Now() + 0.5;
@@ -63,7 +63,7 @@ TEST(Clock, AddsUpShortTimesWhateverItShows)
     }
 }
 
-TEST(GameTime, MovesWithTheClockOnceSet)
+TEST(GameTime, AdvancesWithTheFrameClockOnceSet)
 {
     GameTime::Set(DateTime(2024, 5, 1, 23, 59, 59));
     Clock::Step(1.5);
@@ -72,34 +72,34 @@ TEST(GameTime, MovesWithTheClockOnceSet)
     EXPECT_GT(GameTime::Now(), DateTime(2025, 1, 1));
 }
 
-TEST(GameTime, GoesByTheServersClockWhateverThePlayersShows)
+TEST(GameTime, FollowsTheServersClock)
 {
-    const auto hear = [](int secondsAhead) {
+    const auto receive = [](int secondsAhead) {
         ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::seconds(secondsAhead));
     };
     const auto expect = [](double ahead, double delay) {
-        const std::chrono::duration<double> found = GameTime::Now() - DateTime::SystemNow(),
-                                            late = ServerClock::Delay();
-        EXPECT_NEAR(found.count(), ahead, 0.5);
-        EXPECT_NEAR(late.count(), delay, 0.5);
+        const std::chrono::duration<double> offset = GameTime::Now() - DateTime::SystemNow(),
+                                            measuredDelay = ServerClock::Delay();
+        EXPECT_NEAR(offset.count(), ahead, 0.5);
+        EXPECT_NEAR(measuredDelay.count(), delay, 0.5);
     };
-    hear(-1); // sent one second ago; such a difference is normal latency
+    receive(-1); // sent one second ago; such a difference is normal latency
     expect(0, 0);
-    hear(3600);
+    receive(3600);
     expect(3600, 0);
-    hear(3590); // a message that was delayed by 10 seconds, for example because the game was stopped
+    receive(3590); // a message that was delayed by 10 seconds, for example because the game was stopped
     expect(3600, 10);
-    hear(3600);
+    receive(3600);
     expect(3600, 0);
     ServerClock::Synchronize(DateTime()); // a message without a valid timestamp must be ignored
     expect(3600, 0);
     for (const int set : {-3600, 0}) { // one of the two clocks has been changed by an hour, back and forth
-        hear(set);
+        receive(set);
         expect(set, 0);
     }
 }
 
-TEST(MainThreadDispatcher, KeepsTheOrderOfWork)
+TEST(MainThreadDispatcher, RunsActionsInOrder)
 {
     using namespace MainThreadDispatcher;
     std::string order;
@@ -122,7 +122,7 @@ TEST(MainThreadDispatcher, KeepsTheOrderOfWork)
     EXPECT_EQ(order, "abcdg");
 }
 
-TEST(MainThreadDispatcher, GoesOnInTheNextFrameAfterAFailure)
+TEST(MainThreadDispatcher, ContinuesInTheNextFrameAfterAnException)
 {
     using namespace MainThreadDispatcher;
     std::string order;

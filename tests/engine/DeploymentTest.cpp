@@ -4,7 +4,7 @@
 #include "engine/CommandLineArgsHandler.h"
 #include "engine/DeploymentConfig.h"
 
-TEST(CommandLineArgsHandler, ReadsTheGameServer)
+TEST(CommandLineArgsHandler, ReadsTheGameServersAddress)
 {
     const struct {
         std::vector<std::string> arguments;
@@ -26,7 +26,7 @@ TEST(CommandLineArgsHandler, ReadsTheGameServer)
     }
 }
 
-TEST(CommandLineArgsHandler, KnowsThatThisIsToLookLikeAPhone)
+TEST(CommandLineArgsHandler, ReadsThePhoneOption)
 {
     CommandLineArgsHandler::ParseCommandLineArguments({"game", "-phone"});
     EXPECT_TRUE(CommandLineArgsHandler::AsPhone);
@@ -54,7 +54,7 @@ TEST(DeploymentConfig, OverridesTheGameServerOutsideProduction)
     EXPECT_EQ(config.GetDeployment(DeploymentTarget::Stage), nullptr);
 }
 
-TEST(DeploymentConfig, HasARecordForEveryTarget)
+TEST(DeploymentConfig, ContainsEveryTarget)
 {
     for (const auto target :
          {DeploymentTarget::Development, DeploymentTarget::Stage, DeploymentTarget::Production}) {
@@ -64,7 +64,7 @@ TEST(DeploymentConfig, HasARecordForEveryTarget)
     }
 }
 
-TEST(DeploymentConfig, SendsNobodyToAnotherDomain)
+TEST(DeploymentConfig, UsesOneDomainPerDeployment)
 {
     const auto *stage = DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Stage);
     const std::string domain = stage->BackendTitleId;
@@ -76,7 +76,7 @@ TEST(DeploymentConfig, SendsNobodyToAnotherDomain)
         EXPECT_NE(address.find(domain), std::string::npos) << address;
 }
 
-TEST(DeploymentConfig, HoldsKeysThatWork)
+TEST(DeploymentConfig, ContainsValidKeys)
 {
     const auto *practice = DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     ASSERT_TRUE(practice);
@@ -84,7 +84,7 @@ TEST(DeploymentConfig, HoldsKeysThatWork)
     EXPECT_EQ(LocalPassPhrase().size(), 16);
 }
 
-TEST(LocalPassPhrase, IsASettingWhoseDefaultNeverChanges)
+TEST(LocalPassPhrase, IsConfigurableAndKeepsItsDefault)
 {
     setenv("SKARVELIN_PASS_PHRASE", "lamp on the quay", 1);
     EXPECT_EQ(LocalPassPhrase(), "lamp on the quay");

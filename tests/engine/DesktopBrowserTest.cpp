@@ -30,19 +30,19 @@ protected:
     const QTemporaryDir folder;
     const QString program = folder.filePath("xdg-open");
     const DesktopBrowser browser;
-    std::vector<std::string> told;
+    std::vector<std::string> reported;
     Subscription failures =
-        WebLink::OnNotOpened.Subscribe([this](const auto &address) { told.push_back(address); });
+        WebLink::OnNotOpened.Subscribe([this](const auto &address) { reported.push_back(address); });
 };
 } // namespace
 
-TEST_F(DesktopBrowserTest, TellsWhatNoBrowserHasTaken)
+TEST_F(DesktopBrowserTest, ReportsPagesThatNoBrowserOpened)
 {
     WebLink::Open(Map);
     WebLink::Open(Lost);
-    EXPECT_TRUE(StepUntil([&] { return !told.empty() && QFile::exists(program + ".opened"); }));
+    EXPECT_TRUE(StepUntil([&] { return !reported.empty() && QFile::exists(program + ".opened"); }));
     QFile::remove(program); // simulates a desktop without `xdg-open`
     WebLink::Open(Map);
-    EXPECT_TRUE(StepUntil([&] { return told.size() > 1; }));
-    EXPECT_EQ(told, (std::vector<std::string>{Lost, Map}));
+    EXPECT_TRUE(StepUntil([&] { return reported.size() > 1; }));
+    EXPECT_EQ(reported, (std::vector<std::string>{Lost, Map}));
 }

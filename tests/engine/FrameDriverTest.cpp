@@ -13,21 +13,21 @@
 #include "engine/FrameDriver.h"
 #include "engine/MainThreadDispatcher.h"
 
-TEST(FrameDriver, SleepsAndIsWokenByOtherThreads)
+TEST(FrameDriver, SleepsUntilAnotherThreadAddsWork)
 {
     const FrameDriver driver;
     QEventLoop loop;
     const double start = Clock::Now();
     double waited = 0;
     int frames = 0;
-    Subscription follower;
+    Subscription subscription;
     Routines routines;
 
     std::thread other([&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(60));
         MainThreadDispatcher::ExecuteOnMainThread([&] {
             EXPECT_EQ(frames, 0);
-            follower = Clock::OnFrame.Subscribe([&](double) { ++frames; });
+            subscription = Clock::OnFrame.Subscribe([&](double) { ++frames; });
             routines.Start([](double &waited, QEventLoop &loop) -> Routine<> {
                 const double from = Clock::Now();
                 co_await Clock::Seconds(0.05);
@@ -44,12 +44,12 @@ TEST(FrameDriver, SleepsAndIsWokenByOtherThreads)
     EXPECT_LE(frames, 5);
 }
 
-TEST(FrameDriver, TellsHowLongItHasSlept)
+TEST(FrameDriver, ReportsHowLongTheComputerWasAsleep)
 {
     const FrameDriver driver;
     QEventLoop loop;
     std::vector<double> sleeps;
-    const auto follower =
+    const auto subscription =
         FrameDriver::OnResumedFromSleep.Subscribe([&](double seconds) { sleeps.push_back(seconds); });
     const double start = Clock::Now();
     Routines routines;
@@ -68,18 +68,18 @@ TEST(FrameDriver, TellsHowLongItHasSlept)
 namespace
 {
 struct Window : QWindow {
-    int Drawings = 0, WheelTurns = 0;
-    bool IsOutdated = false;
+    int Redraws = 0, WheelEvents = 0;
+    bool NeedsRedraw = false;
 
     explicit Window(SurfaceType surface) { setSurfaceType(surface); }
 
     bool event(QEvent *event) override
     {
-        WheelTurns += event->type() == QEvent::Wheel;
+        WheelEvents += event->type() == QEvent::Wheel;
         if (event->type() != QEvent::UpdateRequest)
             return QWindow::event(event);
-        ++Drawings;
-        IsOutdated = false;
+        ++Redraws;
+        NeedsRedraw = false;
         return true;
     }
 };
@@ -96,20 +96,20 @@ double MeasureRate(Window &window, int milliseconds)
 {
     QTimer changes;
     QObject::connect(&changes, &QTimer::timeout, [&] {
-        window.IsOutdated = true;
+        window.NeedsRedraw = true;
         QEvent update(QEvent::UpdateRequest);
         QCoreApplication::sendEvent(&window, &update);
     });
     changes.start(1);
-    window.Drawings = 0;
+    window.Redraws = 0;
     QElapsedTimer time; // measured, because the wait may take longer on a busy computer
     time.start();
     Wait(milliseconds);
-    return window.Drawings * 1000.0 / double(time.elapsed());
+    return window.Redraws * 1000.0 / double(time.elapsed());
 }
 } // namespace
 
-TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
+TEST(FrameDriver, LimitsRedrawsButAlwaysDrawsTheLastChange)
 {
     Window window(QSurface::OpenGLSurface);
     const FrameDriver driver;
@@ -118,25 +118,25 @@ TEST(FrameDriver, DrawsAWindowNoMoreOftenThanSetAndNeverForgetsTheLastChange)
     EXPECT_GT(rate, 0);
     EXPECT_LE(rate, 25);
     Wait(60);
-    EXPECT_FALSE(window.IsOutdated);
+    EXPECT_FALSE(window.NeedsRedraw);
     Clock::TargetFrameRate = before;
 }
 
-TEST(FrameDriver, DrawsLessOftenWithoutAGraphicsCardWhileThePlayerOnlyWatches)
+TEST(FrameDriver, DrawsLessOftenInSoftwareWithoutInput)
 {
     Window window(QSurface::RasterSurface);
     const FrameDriver driver;
     EXPECT_LE(MeasureRate(window, 500), 29);
-    double touched = 0;
-    for (int tries = 0; tries < 50 && touched < 35; ++tries) {
+    double rateWithInput = 0;
+    for (int tries = 0; tries < 50 && rateWithInput < 35; ++tries) {
         QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier);
         QCoreApplication::sendEvent(&window, &key);
-        touched = MeasureRate(window, 200);
+        rateWithInput = MeasureRate(window, 200);
     }
-    EXPECT_GE(touched, 35);
+    EXPECT_GE(rateWithInput, 35);
 }
 
-TEST(FrameDriver, LetsTheWindowForgetNowAndThenWhereThePointerWas)
+TEST(FrameDriver, SendsAWheelEventEveryThousandRedraws)
 {
     Window window(QSurface::OpenGLSurface);
     const FrameDriver driver;
@@ -149,6 +149,6 @@ TEST(FrameDriver, LetsTheWindowForgetNowAndThenWhereThePointerWas)
         }
     };
     draw(5000);
-    EXPECT_EQ(window.WheelTurns, 5);
+    EXPECT_EQ(window.WheelEvents, 5);
     Clock::TargetFrameRate = before;
 }

@@ -13,17 +13,17 @@ namespace
 class WebServer : public QTcpServer
 {
 public:
-    std::string Asked;
+    std::string Requests;
 
-    explicit WebServer(QByteArray answer)
+    explicit WebServer(QByteArray response)
     {
         listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, [this, answer] {
+        connect(this, &QTcpServer::newConnection, [this, response] {
             auto *socket = nextPendingConnection();
-            connect(socket, &QTcpSocket::readyRead, [this, socket, answer] {
-                Asked += socket->readAll().toStdString();
-                socket->write(answer);
-                if (!answer.isEmpty())
+            connect(socket, &QTcpSocket::readyRead, [this, socket, response] {
+                Requests += socket->readAll().toStdString();
+                socket->write(response);
+                if (!response.isEmpty())
                     socket->disconnectFromHost();
             });
         });
@@ -31,17 +31,17 @@ public:
     }
 };
 
-Routine<> Ask(std::string &answer)
+Routine<> SendRequest(std::string &response)
 {
     try {
-        answer = co_await SkarvelinAPIManager::Get("/Clan/list?name=a%20b");
+        response = co_await SkarvelinAPIManager::Get("/Clan/list?name=a%20b");
     } catch (const std::runtime_error &error) {
-        answer = std::string("failed: ") + error.what();
+        response = std::string("failed: ") + error.what();
     }
 }
 } // namespace
 
-TEST(SkarvelinAPIManager, AnswersTheBodyOrThrows)
+TEST(SkarvelinAPIManager, ReturnsTheBodyOrThrows)
 {
     const struct {
         QByteArray sent;
@@ -57,24 +57,24 @@ TEST(SkarvelinAPIManager, AnswersTheBodyOrThrows)
     };
     for (const auto &each : cases) {
         const WebServer server(each.sent);
-        std::string answer;
-        StepThrough(Ask(answer));
-        EXPECT_EQ(answer.substr(0, std::max<size_t>(each.expected.size(), 1)), each.expected)
+        std::string response;
+        StepThrough(SendRequest(response));
+        EXPECT_EQ(response.substr(0, std::max<size_t>(each.expected.size(), 1)), each.expected)
             << each.sent.left(100).toStdString();
-        EXPECT_TRUE(server.Asked.starts_with("GET /Clan/list?name=a%20b HTTP/1.1\r\n")) << server.Asked;
+        EXPECT_TRUE(server.Requests.starts_with("GET /Clan/list?name=a%20b HTTP/1.1\r\n")) << server.Requests;
     }
 }
 
 TEST(SkarvelinAPIManager, GivesUpAfterTenSeconds)
 {
     const WebServer server("");
-    std::string answer;
+    std::string response;
     Routines routines;
-    routines.Start(Ask(answer));
-    ASSERT_TRUE(StepUntil([&] { return !server.Asked.empty(); }));
+    routines.Start(SendRequest(response));
+    ASSERT_TRUE(StepUntil([&] { return !server.Requests.empty(); }));
     Clock::Step(9);
-    EXPECT_EQ(answer, "");
+    EXPECT_EQ(response, "");
     Clock::Step(1);
     Clock::Step(0); // delivers the response
-    EXPECT_EQ(answer, "failed: The request has timed out");
+    EXPECT_EQ(response, "failed: The request has timed out");
 }

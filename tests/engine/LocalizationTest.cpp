@@ -21,7 +21,7 @@ protected:
 };
 } // namespace
 
-TEST(CsvLoader, SplitsAtCommasWithAnEvenNumberOfQuotesAfterThem)
+TEST(CsvLoader, SplitsAtCommasOutsideQuotes)
 {
     const auto english = *CsvLoader::ReadColumn(Texts, "English");
     EXPECT_EQ(english.at("hello"), "Hello, world");
@@ -33,10 +33,10 @@ TEST(CsvLoader, SplitsAtCommasWithAnEvenNumberOfQuotesAfterThem)
     EXPECT_EQ(odd, (CsvLoader::Table{{"key", "A"}, {"a,6 pipe", "b"}, {"c ", "de"}, {"short", "x"}}));
 }
 
-TEST_F(LocalizationTest, BeginsWithTheRememberedLanguageThenTheDevices)
+TEST_F(LocalizationTest, StartsWithTheSavedLanguageOrElseTheDevices)
 {
     const struct {
-        int remembered;
+        int saved;
         std::string system;
         Language expected;
     } cases[] = {
@@ -47,15 +47,15 @@ TEST_F(LocalizationTest, BeginsWithTheRememberedLanguageThenTheDevices)
     };
     for (const auto &each : cases) {
         Preferences::DeleteAll();
-        if (each.remembered)
-            Preferences::SetInt("language", each.remembered);
+        if (each.saved)
+            Preferences::SetInt("language", each.saved);
         StepThrough(Initialize(each.system, Texts));
         EXPECT_EQ(UserLanguage(), each.expected) << each.system;
         EXPECT_EQ(Preferences::GetInt("language"), int(each.expected));
     }
 }
 
-TEST_F(LocalizationTest, IsNotReadyWhileANewGameReadsItsTexts)
+TEST_F(LocalizationTest, IsNotInitializedWhileTextsAreLoaded)
 {
     StepThrough(Initialize("English", Texts));
     Routines routines;
@@ -64,7 +64,7 @@ TEST_F(LocalizationTest, IsNotReadyWhileANewGameReadsItsTexts)
     EXPECT_TRUE(StepUntil(IsInitialized));
 }
 
-TEST_F(LocalizationTest, HoldsJapaneseSentencesTogetherWhereLinesShouldNotEnd)
+TEST_F(LocalizationTest, PreventsBadLineBreaksInJapaneseSentences)
 {
     StepThrough(Initialize("English",
                            "key,English,Japanese\nname,Clan,クラン\nleft,You left.,クランを・出ます。\n"
@@ -75,7 +75,7 @@ TEST_F(LocalizationTest, HoldsJapaneseSentencesTogetherWhereLinesShouldNotEnd)
     EXPECT_EQ(GetLocalizedValue("ask"), "{0}へ行きま\u2060す\u2060か？");
 }
 
-TEST_F(LocalizationTest, PutsValuesIntoTexts)
+TEST_F(LocalizationTest, InsertsValuesIntoTexts)
 {
     StepThrough(Initialize("English", Texts));
     EXPECT_EQ(GetLocalizedValue("offer", "{0}", std::string("5")), "{0} for 5{gold}");
@@ -92,7 +92,7 @@ TEST_F(LocalizationTest, PutsValuesIntoTexts)
     EXPECT_EQ(GetLocalizedValue("hello"), "Hello, world");
 }
 
-TEST_F(LocalizationTest, WritesWordsAsEachLanguageDoesInsideSentences)
+TEST_F(LocalizationTest, AdjustsLetterCaseWithinSentences)
 {
     StepThrough(
         Initialize("English", "key,English,German,Turkish\nglowcap,Glowcap,Glimmkappe,Işıl mantar\n"));
@@ -103,7 +103,7 @@ TEST_F(LocalizationTest, WritesWordsAsEachLanguageDoesInsideSentences)
     EXPECT_EQ(GetLocalizedWord("glowcap"), "ışıl mantar");
 }
 
-TEST_F(LocalizationTest, ShowsRemainingTimeInItsTwoLargestUnits)
+TEST_F(LocalizationTest, FormatsRemainingTimeWithTwoUnits)
 {
     using namespace std::chrono;
     StepThrough(Initialize("English", Texts));
@@ -115,13 +115,13 @@ TEST_F(LocalizationTest, ShowsRemainingTimeInItsTwoLargestUnits)
     EXPECT_EQ(GetLocalizedTimerWithTwoValues(-hours(50)), "0s");
 }
 
-TEST_F(LocalizationTest, OfTwoQuickPicksTheLastOneCounts)
+TEST_F(LocalizationTest, AppliesTheLanguageThatWasChosenLast)
 {
     StepThrough(Initialize("English", Texts));
-    Routines picks;
+    Routines routines;
     // The first call takes longer, because German has to be loaded.
-    picks.Start(SetupLanguage(Language::German, true));
-    picks.Start(SetupLanguage(Language::English, true));
+    routines.Start(SetupLanguage(Language::German, true));
+    routines.Start(SetupLanguage(Language::English, true));
     ASSERT_TRUE(StepUntil([] { return LanguageIsInitialized(Language::German); }));
     EXPECT_EQ(UserLanguage(), Language::English);
 }

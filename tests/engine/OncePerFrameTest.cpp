@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(OncePerFrame, WorksOnceForAllRequestsOfAFrameAndNotAfterItsEnd)
+TEST(OncePerFrame, RunsOncePerFrameAndNotAfterDestruction)
 {
     int done = 0;
     std::optional<OncePerFrame> work(std::in_place, [&] { ++done; });

@@ -4,7 +4,7 @@
 #include "engine/PersistentData.h"
 #include "engine/Preferences.h"
 
-TEST(Preferences, GiveTheFallbackForWhatIsAbsentOrOfAnotherKind)
+TEST(Preferences, ReturnTheFallbackForMissingOrInvalidValues)
 {
     Preferences::SetString("name", "Bo, \"the\" [Älter]\n@x;=%20");
     Preferences::SetInt("count", -7);
@@ -21,7 +21,7 @@ TEST(Preferences, GiveTheFallbackForWhatIsAbsentOrOfAnotherKind)
     EXPECT_EQ(Preferences::GetString("empty", "none"), "");
 }
 
-TEST(PersistentData, ReplacesWholeFiles)
+TEST(PersistentData, ReplacesFilesCompletely)
 {
     EXPECT_EQ(PersistentData::Read("new/folder/file.txt"), std::nullopt);
     ASSERT_TRUE(PersistentData::Write("new/folder/file.txt", "a long first text"));
@@ -33,7 +33,7 @@ TEST(PersistentData, ReplacesWholeFiles)
     EXPECT_FALSE(std::filesystem::exists(PersistentData::Folder() / "new"));
 }
 
-TEST(Preferences, TellWhetherTheyCouldBeSavedAndTryAgain)
+TEST(Preferences, ReportFailedSavesAndRetry)
 {
     const auto file = PersistentData::Folder() / "preferences.ini";
     Preferences::SetString("name", "Ada");
@@ -51,7 +51,7 @@ TEST(Preferences, TellWhetherTheyCouldBeSavedAndTryAgain)
     EXPECT_TRUE(Preferences::Save());
 }
 
-TEST(PersistentData, IsClosedToOthersAlsoWhereItWasOpen)
+TEST(PersistentData, RestrictsTheFolderToTheCurrentUser)
 {
     using enum std::filesystem::perms;
     const auto permissions = [] { return status(PersistentData::Folder()).permissions(); };

@@ -5,18 +5,18 @@
 
 namespace
 {
-std::string story;
+std::string calls;
 
-struct Told : Scene {
+struct RecordingScene : Scene {
     std::string name;
-    explicit Told(std::string name) : name(std::move(name))
+    explicit RecordingScene(std::string name) : name(std::move(name))
     {
-        story += " make-" + this->name + "-in-" + Scenes::ActiveScene();
+        calls += " make-" + this->name + "-in-" + Scenes::ActiveScene();
     }
-    ~Told() override { story += " gone"; }
-    void Show() override { story += " show"; }
-    void Start() override { story += " start-" + name; }
-    void Hide() override { story += " hide"; }
+    ~RecordingScene() override { calls += " gone"; }
+    void Show() override { calls += " show"; }
+    void Start() override { calls += " start-" + name; }
+    void Hide() override { calls += " hide"; }
 };
 
 class ScenesTest : public testing::Test
@@ -24,32 +24,32 @@ class ScenesTest : public testing::Test
 protected:
     ScenesTest()
     {
-        story.clear();
+        calls.clear();
         for (const std::string name : {"MainMenu", "Game"})
-            Scenes::Add(name, [name] { return std::make_unique<Told>(name); });
+            Scenes::Add(name, [name] { return std::make_unique<RecordingScene>(name); });
     }
     ~ScenesTest() override { Scenes::Clear(); }
 
-    Subscription changed = Scenes::OnActiveSceneChanged.Subscribe([] { story += " changed"; });
+    Subscription changed = Scenes::OnActiveSceneChanged.Subscribe([] { calls += " changed"; });
     Subscription loaded =
-        Scenes::OnSceneLoaded.Subscribe([](const auto &name) { story += " loaded-" + name; });
+        Scenes::OnSceneLoaded.Subscribe([](const auto &name) { calls += " loaded-" + name; });
 };
 } // namespace
 
-TEST_F(ScenesTest, ChangeInOrder)
+TEST_F(ScenesTest, CallTheirFunctionsInOrder)
 {
     Scenes::Load("MainMenu");
-    EXPECT_EQ(story, "");
+    EXPECT_EQ(calls, "");
     Clock::Step(0.1);
-    EXPECT_EQ(std::exchange(story, {}), " make-MainMenu-in-MainMenu show changed loaded-MainMenu");
+    EXPECT_EQ(std::exchange(calls, {}), " make-MainMenu-in-MainMenu show changed loaded-MainMenu");
     Clock::Step(0.1);
-    EXPECT_EQ(std::exchange(story, {}), " start-MainMenu");
+    EXPECT_EQ(std::exchange(calls, {}), " start-MainMenu");
     Scenes::Load("Game");
     Clock::Step(0.1);
-    EXPECT_EQ(std::exchange(story, {}), " hide gone make-Game-in-Game show changed loaded-Game");
+    EXPECT_EQ(std::exchange(calls, {}), " hide gone make-Game-in-Game show changed loaded-Game");
 }
 
-TEST_F(ScenesTest, ASceneLoadedByANewOneWaitsForItsStart)
+TEST_F(ScenesTest, ASceneIsReplacedOnlyAfterItsStart)
 {
     const auto back = Scenes::OnSceneLoaded.Subscribe([](const auto &name) {
         if (name == "Game")
@@ -58,10 +58,10 @@ TEST_F(ScenesTest, ASceneLoadedByANewOneWaitsForItsStart)
     Scenes::Load("MainMenu");
     Scenes::Load("Game");
     Clock::Step(0.1);
-    story.clear();
+    calls.clear();
     for (int frame = 0; frame < 3; ++frame)
         Clock::Step(0.1);
-    EXPECT_EQ(story,
+    EXPECT_EQ(calls,
               " start-Game hide gone make-MainMenu-in-MainMenu show changed loaded-MainMenu start-MainMenu");
     EXPECT_THROW(Scenes::Load("Nowhere"), std::invalid_argument);
 }

@@ -35,7 +35,7 @@ Routine<> WorkAndFail(std::string &log)
 }
 } // namespace
 
-TEST(TimeoutAfter, LetsTheWorkGoOn)
+TEST(TimeoutAfter, LetsTheRoutineContinueAfterTheTimeout)
 {
     Routines routines;
     std::string log;
@@ -47,7 +47,7 @@ TEST(TimeoutAfter, LetsTheWorkGoOn)
     EXPECT_EQ(log, "The operation has timed out after 10 ms.worked ");
 }
 
-TEST(RunOnWorkerThread, AnswersOnTheMainThread)
+TEST(RunOnWorkerThread, ReturnsOnTheMainThread)
 {
     Routines routines;
     std::string log;

@@ -47,27 +47,27 @@ protected:
 
     /// Returns the error code of a failed request, or an empty text if it succeeds.
     template<class T>
-    static std::string CodeOf(Routine<T> call)
+    static std::string CodeOf(Routine<T> request)
     {
         std::string code = "no answer";
-        StepThrough([](Routine<T> call, std::string &code) -> Routine<> {
+        StepThrough([](Routine<T> request, std::string &code) -> Routine<> {
             try {
-                co_await call;
+                co_await request;
                 code = "";
             } catch (const AccountServiceError &error) {
                 code = error.Code;
                 EXPECT_STRNE(error.what(), "");
             }
-        }(std::move(call), code));
+        }(std::move(request), code));
         return code;
     }
 
-    static BackendLoginResult ResultOf(Routine<BackendLoginResult> call)
+    static BackendLoginResult ResultOf(Routine<BackendLoginResult> request)
     {
         BackendLoginResult result;
-        StepThrough([](Routine<BackendLoginResult> call, BackendLoginResult &result) -> Routine<> {
-            result = co_await call;
-        }(std::move(call), result));
+        StepThrough([](Routine<BackendLoginResult> request, BackendLoginResult &result) -> Routine<> {
+            result = co_await request;
+        }(std::move(request), result));
         return result;
     }
 };
@@ -93,8 +93,9 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "Secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
-    for (const auto &unfit : {std::string("äöüäö"), std::string(101, 'x')})
-        EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", unfit)), "UnfitPassword");
+    for (const auto &invalidPassword : {std::string("äöüäö"), std::string(101, 'x')})
+        EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", invalidPassword)),
+                  "UnfitPassword");
     const std::pair<const char *, const char *> names[] = {
         {"Yso\u200Blde", "UsernameTaken"}, // contains an invisible character
         {"Bo\u00ADdil", "UnfitName"},
@@ -112,11 +113,11 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
 }
 
-TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
+TEST_F(AccountServiceTest, ResetsAForgottenPassword)
 {
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "UnknownAccount");
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
-    const auto ask = [&] {
+    const auto requestLink = [&] {
         testing::internal::CaptureStdout();
         EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
         const auto post = testing::internal::GetCapturedStdout();
@@ -125,41 +126,42 @@ TEST_F(AccountServiceTest, WhoeverForgetsHisPasswordChoosesAnother)
     const auto signsIn = [&](const std::string &password) {
         return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password)) == "";
     };
-    const auto choose = [&](const std::string &link, const std::string &form) {
+    const auto setPassword = [&](const std::string &link, const std::string &form) {
         StepThrough([](std::string link, std::string form) -> Routine<> {
             EXPECT_EQ((co_await HttpClient::Get(link)).Status, 200);
             EXPECT_EQ((co_await HttpClient::Post(link, form)).Status, 200);
         }(link, "password=" + form));
     };
-    const auto older = ask(), link = ask();
+    const auto olderLink = requestLink(), link = requestLink();
     QNetworkAccessManager browser;
     const QScopedPointer page(browser.get(QNetworkRequest(QUrl(link.c_str()))));
     ASSERT_TRUE(StepUntil([&] { return page->isFinished(); }));
     EXPECT_EQ(page->header(QNetworkRequest::ContentTypeHeader), "text/html; charset=utf-8")
         << "it would send ü as something else";
-    for (const auto &refused : {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters, but ten bytes
-                                std::string("%FC%FC%FC%FC%FC%FC"),             // invalid UTF-8
-                                std::string(101, 'x')})
-        choose(link, refused);
+    for (const auto &invalidPassword :
+         {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters, but ten bytes
+          std::string("%FC%FC%FC%FC%FC%FC"),             // invalid UTF-8
+          std::string(101, 'x')})
+        setPassword(link, invalidPassword);
     const auto thief = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
-    choose(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
+    setPassword(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
     // Links that were already used, or replaced by a newer one, must not work.
-    for (const auto &spent : {link, older})
-        choose(spent, "by+somebody+else");
+    for (const auto &invalidLink : {link, olderLink})
+        setPassword(invalidLink, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));
     EXPECT_EQ(
         CodeOf(AccountService::AddCredentials(thief.SessionTicket, "t@farrow.example", "Ysolde", "secret")),
         "NotSignedIn");
 
-    const auto late = ask();
+    const auto late = requestLink();
     GameTime::Set(GameTime::Now() + std::chrono::hours(1));
-    choose(late, "much+later");
+    setPassword(late, "much+later");
     EXPECT_FALSE(signsIn("much later"));
     GameTime::Reset();
 }
 
-TEST_F(AccountServiceTest, RefusesPasswordsAfterTooManyWrongOnes)
+TEST_F(AccountServiceTest, RejectsSignInsAfterTooManyWrongPasswords)
 {
     const auto signIn = [](const std::string &password) {
         return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password));
@@ -174,7 +176,7 @@ TEST_F(AccountServiceTest, RefusesPasswordsAfterTooManyWrongOnes)
     EXPECT_EQ(signIn("secret"), "");
 }
 
-TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
+TEST_F(AccountServiceTest, KeepsAGuestAccountUntilItIsConverted)
 {
     const auto first = ResultOf(AccountService::SignInWithDevice("device"));
     const auto second = ResultOf(AccountService::SignInWithDevice("device"));
@@ -203,7 +205,7 @@ TEST_F(AccountServiceTest, KeepsAGuestUntilHeTakesAnAccount)
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
 }
 
-TEST_F(AccountServiceTest, TellsWhenTheServiceFails)
+TEST_F(AccountServiceTest, ReportsErrorsOfTheService)
 {
     const std::string ticket(118, 't');
     QHttpServer broken;
@@ -255,7 +257,7 @@ TEST_F(AccountServiceTest, GivesUpAfterTenSeconds)
     EXPECT_EQ(code, "Timeout");
 }
 
-TEST_F(AccountServiceTest, SignsInTheGuestThatAnotherWindowHasMade)
+TEST_F(AccountServiceTest, UsesTheGuestAccountOfAnotherInstance)
 {
     constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
     const auto first = ResultOf(AccountService::SignInWithDevice("first")).Account.Username;

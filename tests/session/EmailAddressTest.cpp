@@ -2,7 +2,7 @@
 
 #include "session/EmailAddress.h"
 
-TEST(EmailAddress, KnowsWhatCanBeOne)
+TEST(EmailAddress, AcceptsOnlyValidAddresses)
 {
     const struct {
         std::string text;

@@ -23,7 +23,7 @@ protected:
 };
 } // namespace
 
-TEST_F(MultiLogDetectorTest, RefusesTheFourthAccountOfADay)
+TEST_F(MultiLogDetectorTest, BlocksTheFourthAccountOfADay)
 {
     for (const char *email : {"Ada@xy.co", "ada@XY.co", "a|b@xy.co", "c@xy.co"}) {
         EXPECT_FALSE(MultiLogDetector::ShouldBlockLogin("d@xy.co"));

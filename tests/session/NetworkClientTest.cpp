@@ -27,41 +27,41 @@ protected:
     {
         NetworkClient::Connection.Open("127.0.0.1", server.local_endpoint().port());
         ASSERT_TRUE(StepThrough(NetworkClient::Connection.Connect()));
-        line = server.accept();
+        socket = server.accept();
     }
 
     boost::asio::io_context io;
     tcp::acceptor server{io, {boost::asio::ip::address_v4::loopback(), 0}};
     const SessionWithoutServer session;
-    tcp::socket line{io};
+    tcp::socket socket{io};
 };
 } // namespace
 
 /// On a connection with packet loss, the server could otherwise receive the first message much earlier than
 /// the second one. The client could then not tell which of the server's messages were sent in between.
-TEST_F(NetworkClientTest, WhatAPlayerDoesAheadAndTheQuestionBehindItLeaveInOnePiece)
+TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;
     size_t early = 0;
-    const auto busy = NetworkClient::OnSending.Subscribe([&](auto) {
+    const auto slowSending = NetworkClient::OnSending.Subscribe([&](auto) {
         ++sent;
-        std::this_thread::sleep_for(
-            std::chrono::milliseconds(50)); // enough time for all earlier messages to arrive
-        early += line.available();
+        // Enough time for all earlier messages to arrive.
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        early += socket.available();
     });
     NetworkClient::SendData(EatMessage{.ItemId = 7});
     EXPECT_EQ(sent, 2);
     EXPECT_EQ(early, 0);
 
     Clock::Step(0);
-    std::string piece(1000, ' ');
-    piece.resize(line.receive(boost::asio::buffer(piece)));
+    std::string received(1000, ' ');
+    received.resize(socket.receive(boost::asio::buffer(received)));
     for (const auto type : {MessageType::EatMessage, MessageType::RequestPetsInfoMessage})
-        EXPECT_NE(piece.find("\"MsgType\":" + std::to_string(int(type))), piece.npos) << piece;
+        EXPECT_NE(received.find("\"MsgType\":" + std::to_string(int(type))), received.npos) << received;
 }
 
 /// If the computer's clock is an hour ahead, potions must not expire immediately.
-TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
+TEST_F(NetworkClientTest, UsesTheServersClock)
 {
     const auto isAhead = [](auto hours) {
         return std::chrono::round<std::chrono::hours>(GameTime::Now() - DateTime::SystemNow()).count() ==
@@ -71,7 +71,7 @@ TEST_F(NetworkClientTest, TheGameGoesByTheServersClock)
     const auto text = ToJson(NotifyCancelServerUpdateMessage());
     auto frame = FrameMessageBuilder::ConstructNew(text, {});
     frame.TimestampUtc = DateTime::SystemNow() - std::chrono::hours(1);
-    boost::asio::write(line, boost::asio::buffer(FrameMessageBuilder::GetHeaderBytes(frame) + text));
+    boost::asio::write(socket, boost::asio::buffer(FrameMessageBuilder::GetHeaderBytes(frame) + text));
     EXPECT_TRUE(StepUntil([&] { return isAhead(-1); }));
 
     ServerClock::Synchronize(DateTime::SystemNow()); // resets the offset for the next test

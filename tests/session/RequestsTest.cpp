@@ -18,95 +18,98 @@ class RequestsTest : public SessionHandlersTest
 {
 protected:
     template<AnyMessage Message>
-    static void Answer(const Message &message)
+    static void Respond(const Message &message)
     {
         MessageHandlers::Run(Message::Type, ParseJson(ToJson(message)));
     }
-    static void Refuse(ErrorType error = ErrorType::GenericFailure) { Answer(ErrorMessage{.Error = error}); }
+    static void RespondWithError(ErrorType error = ErrorType::GenericFailure)
+    {
+        Respond(ErrorMessage{.Error = error});
+    }
     static void Equip(int itemId)
     {
         NetworkClient::SendData(EquipItemMessage{.ItemId = itemId, .Amount = 1});
     }
-    static bool IsPuttingOn(int itemId)
+    static bool IsEquipping(int itemId)
     {
         return Requests::Count<EquipItemMessage>(
             [itemId](const auto &request) { return request.ItemId == itemId; });
     }
-    static int Questions() { return Requests::Count<RequestPetsInfoMessage>(); }
+    static int SyncRequests() { return Requests::Count<RequestPetsInfoMessage>(); }
     bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
     /// Returns the types and item ids of the requests that have been rejected since the last call.
-    std::string Refused() { return std::exchange(refused, ""); }
+    std::string TakeRejected() { return std::exchange(rejected, ""); }
 
     SentMessages sent;
 
 private:
-    std::string refused;
-    Subscription refusals = Requests::OnRefused.Subscribe([this](MessageType type, const Json &request) {
+    std::string rejected;
+    Subscription rejections = Requests::OnRefused.Subscribe([this](MessageType type, const Json &request) {
         const auto *item = request.as_object().if_contains("ItemId");
-        refused += EnumName(type) + (item ? ' ' + WriteJson(*item) : "") + ';';
+        rejected += EnumName(type) + (item ? ' ' + WriteJson(*item) : "") + ';';
     });
 };
 } // namespace
 
-TEST_F(RequestsTest, EndWithTheirAnswersAndWithThoseToLaterOnes)
+TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
 {
     std::optional<EquipItemMessage> answered;
     MessageHandlers::Add<EquipItemMessage>(
         [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
     Equip(5);
     Clock::Step(3600);
-    EXPECT_TRUE(IsPuttingOn(5)) << "No clock ends it.";
+    EXPECT_TRUE(IsEquipping(5)) << "No clock ends it.";
     Equip(6);
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Equip(7);
-    Answer(TaskStartedMessage()); // an unsolicited message
-    EXPECT_TRUE(IsPuttingOn(5));
+    Respond(TaskStartedMessage()); // an unsolicited message
+    EXPECT_TRUE(IsEquipping(5));
 
-    Answer(EquipItemMessage{.ItemId = 5});
+    Respond(EquipItemMessage{.ItemId = 5});
     ASSERT_TRUE(answered);
     EXPECT_EQ(answered->ItemId, 5);
     EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
-    EXPECT_FALSE(IsPuttingOn(5));
-    Answer(ReceivePetsInfoMessage());
-    Answer(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    EXPECT_EQ(Refused(), "EquipItemMessage 6;") << "The server has passed it over.";
-    EXPECT_FALSE(IsPuttingOn(6));
-    EXPECT_TRUE(IsPuttingOn(7));
+    EXPECT_FALSE(IsEquipping(5));
+    Respond(ReceivePetsInfoMessage());
+    Respond(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
+    EXPECT_EQ(TakeRejected(), "EquipItemMessage 6;") << "The server has passed it over.";
+    EXPECT_FALSE(IsEquipping(6));
+    EXPECT_TRUE(IsEquipping(7));
     EXPECT_TRUE(Requests::InvolveItem(7));
     NetworkClient::SendData(AddItemToPlayerShopMessage{.ListedItem = {.ItemId = 9}});
     EXPECT_TRUE(Requests::InvolveItem(9)) << "She offers it for sale.";
     NetworkClient::Disconnect({}, false, false);
-    EXPECT_FALSE(IsPuttingOn(7));
-    EXPECT_EQ(Refused(), "");
+    EXPECT_FALSE(IsEquipping(7));
+    EXPECT_EQ(TakeRejected(), "");
 }
 
 /// An error may refer to any request. If the client assumed that it refers to this one, it would send the
 /// request twice, and the server would disconnect it.
-TEST_F(RequestsTest, AreNotEndedByAnErrorButByTheQuestionThatFollows)
+TEST_F(RequestsTest, EndWithTheSyncRequestAfterAnError)
 {
     Equip(5);
     for (const auto error : {ErrorType::GenericFailure, ErrorType::InventoryTooFull, ErrorType(99)}) {
-        Refuse(error);
-        EXPECT_TRUE(IsPuttingOn(5));
-        EXPECT_EQ(Questions(), 1);
+        RespondWithError(error);
+        EXPECT_TRUE(IsEquipping(5));
+        EXPECT_EQ(SyncRequests(), 1);
     }
     Equip(6);
-    Answer(ReceivePetsInfoMessage());
-    EXPECT_EQ(Refused(), "EquipItemMessage 5;");
-    EXPECT_FALSE(IsPuttingOn(5));
-    EXPECT_TRUE(IsPuttingOn(6)) << "It was sent after the question.";
+    Respond(ReceivePetsInfoMessage());
+    EXPECT_EQ(TakeRejected(), "EquipItemMessage 5;");
+    EXPECT_FALSE(IsEquipping(5));
+    EXPECT_TRUE(IsEquipping(6)) << "It was sent after the question.";
 
-    Refuse();
-    Answer(EquipItemMessage{.ItemId = 6}); // the error referred to something else
-    Answer(ReceivePetsInfoMessage());
-    EXPECT_EQ(Refused(), "");
-    EXPECT_FALSE(IsPuttingOn(6));
-    EXPECT_EQ(Questions(), 0);
+    RespondWithError();
+    Respond(EquipItemMessage{.ItemId = 6}); // the error referred to something else
+    Respond(ReceivePetsInfoMessage());
+    EXPECT_EQ(TakeRejected(), "");
+    EXPECT_FALSE(IsEquipping(6));
+    EXPECT_EQ(SyncRequests(), 0);
 }
 
 /// The first of two identical requests is rejected. The response to the second one does not say which request
 /// it belongs to.
-TEST_F(RequestsTest, OfOneKindAreToldApart)
+TEST_F(RequestsTest, MatchResponsesToIdenticalRequests)
 {
     int claimed = 0;
     MessageHandlers::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
@@ -114,39 +117,39 @@ TEST_F(RequestsTest, OfOneKindAreToldApart)
     });
     for (const int itemId : {5, 6})
         NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
-    Refuse(ErrorType::InventoryTooFull);
-    Answer(ReceivePetsInfoMessage());
-    Answer(ClaimedItemFromWithdrawalBoxMessage());
+    RespondWithError(ErrorType::InventoryTooFull);
+    Respond(ReceivePetsInfoMessage());
+    Respond(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(claimed, 6);
 }
 
-TEST_F(RequestsTest, WaitNoLongerAfterAnErrorThatCannotBeRead)
+TEST_F(RequestsTest, HideTheLoadingPopupAfterAnInvalidError)
 {
     const UseBossKeyMessage request{.ItemId = 267};
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
     MessageHandlers::Run(MessageType::ErrorMessage, ParseJson(R"({"MsgType":5,"Error":"soon"})"));
     EXPECT_FALSE(IsLoading());
-    Answer(ReceivePetsInfoMessage());
+    Respond(ReceivePetsInfoMessage());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-TEST_F(RequestsTest, WithoutAnAnswerAreFollowedByTheQuestion)
+TEST_F(RequestsTest, WithoutAResponseAreFollowedByASyncRequest)
 {
     const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
     NetworkClient::SendData(EndCombatMessage());
     NetworkClient::SendData(CreateCombatTeamMessage());
-    EXPECT_EQ(Questions(), 2);
+    EXPECT_EQ(SyncRequests(), 2);
     Clock::Step(10);
     EXPECT_TRUE(isEnding());
-    Answer(ReceivePetsInfoMessage());
+    Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(isEnding());
     EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
-    Answer(ReceivePetsInfoMessage());
+    Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
-    EXPECT_EQ(Refused(), "") << "Silence may be consent.";
+    EXPECT_EQ(TakeRejected(), "") << "Silence may be consent.";
 }
 
-TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
+TEST_F(RequestsTest, AreAnsweredOnlyOnce)
 {
     int sales = 0;
     MessageHandlers::Add<SellItemMessage>(
@@ -155,14 +158,14 @@ TEST_F(RequestsTest, AreAnsweredOnceHoweverLate)
     EXPECT_TRUE(NetworkClient::SendAndWait(sale));
     Requests::RequestSync();
     Clock::Step(500);
-    Answer(sale);
-    Answer(sale);
+    Respond(sale);
+    Respond(sale);
     EXPECT_EQ(sales, 1);
 }
 
 /// Without these exceptions, a request type that is missing in ExpectedResponses would never count as
 /// unanswered.
-TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
+TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 {
     EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
     EXPECT_THROW(Requests::WaitFor<SetTaskLoadoutMessage>(), std::logic_error);
@@ -170,44 +173,44 @@ TEST_F(RequestsTest, OfAnUnknownKindAreNotAskedFor)
 
 /// The server rejects a quest and then starts the same task for the next request. Both requests have the same
 /// type of response.
-TEST_F(RequestsTest, OfTwoKindsWithOneAnswerAreToldApart)
+TEST_F(RequestsTest, WithTheSameResponseTypeAreToldApart)
 {
     bool isTask = false;
     MessageHandlers::Add<TaskStartedMessage>(
         [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
     NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-    Refuse();
-    Answer(ReceivePetsInfoMessage());
-    Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
+    RespondWithError();
+    Respond(ReceivePetsInfoMessage());
+    Respond(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
     EXPECT_TRUE(isTask);
 }
 
-TEST_F(RequestsTest, EndWithAnyAnswerBeforePlayBegins)
+TEST_F(RequestsTest, EndWithAnyResponseDuringASignIn)
 {
     const VerifyTwoFactorAuthenticationCodeMessage code{.EncryptedCode = "1234"};
     NetworkClient::IsSigningIn = true;
     for (const bool isWrong : {true, false}) {
         EXPECT_TRUE(NetworkClient::SendAndWait(code));
-        isWrong ? Answer(InvalidAuthCodeSubmittedMessage()) : Refuse(ErrorType::InvitationExpired);
+        isWrong ? Respond(InvalidAuthCodeSubmittedMessage()) : RespondWithError(ErrorType::InvitationExpired);
         EXPECT_FALSE(IsLoading());
-        EXPECT_EQ(Questions(), 0) << "Nobody is there yet whose victories the server could count.";
+        EXPECT_EQ(SyncRequests(), 0) << "Nobody is there yet whose victories the server could count.";
     }
     EXPECT_TRUE(NetworkClient::SendAndWait(code));
     NetworkClient::IsSigningIn = false;
 }
 
-TEST_F(RequestsTest, AreNotReadBeforeNewsThatCrossWithThem)
+TEST_F(RequestsTest, AreNotEndedByResponsesToOtherRequests)
 {
     Equip(5);
     NetworkClient::SendData(RequestGuildStateMessage());
-    Answer(ReceiveGuildStateMessage());
-    EXPECT_TRUE(IsPuttingOn(5));
-    EXPECT_EQ(Refused(), "");
+    Respond(ReceiveGuildStateMessage());
+    EXPECT_TRUE(IsEquipping(5));
+    EXPECT_EQ(TakeRejected(), "");
 }
 
 /// The server may start the task automatically before it has handled the request.
-TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
+TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
 {
     int sales = 0;
     MessageHandlers::Add<SellItemMessage>(
@@ -215,14 +218,14 @@ TEST_F(RequestsTest, AreNotEndedByAnAnswerThatMayBeUnasked)
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     NetworkClient::SendData(sale);
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-    Answer(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
-    Answer(sale);
+    Respond(TaskStartedMessage{.TaskType = 3, .TaskId = 2});
+    Respond(sale);
     EXPECT_EQ(sales, 1);
-    EXPECT_EQ(Refused(), "");
+    EXPECT_EQ(TakeRejected(), "");
 }
 
 /// A completed quest starts the same task that the player has requested.
-TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
+TEST_F(RequestsTest, AreNotAnsweredByEarlierMessages)
 {
     int tasks = 0;
     MessageHandlers::Add<TaskStartedMessage>(
@@ -230,28 +233,28 @@ TEST_F(RequestsTest, AreNotAnsweredByWhatTheServerHasSentBeforeItReadThem)
     const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
     NetworkClient::SendData(RequestPetsInfoMessage());
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
-    Answer(started);
+    Respond(started);
     EXPECT_EQ(tasks, 0);
     EXPECT_TRUE(Requests::MayChangeGear()) << "Its loadout may still come.";
-    Answer(ReceivePetsInfoMessage());
-    Answer(started);
+    Respond(ReceivePetsInfoMessage());
+    Respond(started);
     EXPECT_EQ(tasks, 1);
     EXPECT_FALSE(Requests::MayChangeGear());
 }
 
-TEST_F(RequestsTest, AreSentAgainWhenTheServerHasPassedThemOver)
+TEST_F(RequestsTest, CanBeRepeatedAfterTheServerIgnoredThem)
 {
     const UseBossKeyMessage request{.ItemId = 267};
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
     EXPECT_FALSE(NetworkClient::SendAndWait(request));
     LoadingPopup::OnGaveUp();
     EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "It may still be on its way.";
-    Answer(ReceivePetsInfoMessage());
+    Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
+TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
 {
     const UseBossKeyMessage request{.ItemId = 267};
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
@@ -262,16 +265,16 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileThePlayerWaits)
     EXPECT_TRUE(sent.IsEmpty());
     EXPECT_TRUE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 268}));
-    Answer(UseBossKeyMessage{.ItemId = 267});
+    Respond(UseBossKeyMessage{.ItemId = 267});
     EXPECT_TRUE(IsLoading()) << "He waits for the other one.";
-    Answer(UseBossKeyMessage{.ItemId = 268});
+    Respond(UseBossKeyMessage{.ItemId = 268});
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
 /// Finds misspelled member names. These would be missing in both messages and therefore always count as
 /// equal.
-TEST(ExpectedResponsesTest, RepeatOnlyWhatBothMessagesHave)
+TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
 {
     std::map<MessageType, Json> samples;
     for (const auto &sample : Samples().Messages)

@@ -19,19 +19,19 @@ protected:
         EXPECT_FALSE(IsOpen(HardPopup::LoadingPopup));
     }
 
-    std::vector<std::string> ends;
-    Subscription disconnects =
-        NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
+    std::vector<std::string> disconnectReasons;
+    Subscription disconnects = NetworkClient::OnDisconnectedFromServer.Subscribe(
+        [this](auto &reason) { disconnectReasons.push_back(reason); });
 };
 } // namespace
 
-TEST_F(ServerErrorsTest, TellThePlayerWhy)
+TEST_F(ServerErrorsTest, ShowAMessage)
 {
-    enum Manner { Plain, Hide, HideAndKeep };
+    enum PopupBehaviour { Plain, Hide, HideAndKeep };
     const struct {
         int error;
         const char *key;
-        Manner manner = Plain;
+        PopupBehaviour behaviour = Plain;
     } cases[] = {
         {7, "other_player_is_offline"},
         {8, "other_player_inventory_is_full"},
@@ -75,20 +75,20 @@ TEST_F(ServerErrorsTest, TellThePlayerWhy)
         {50, "request_couldnt_be_processed_try_again"},
         {52, "operation_couldnt_be_completed", HideAndKeep},
     };
-    for (const auto &[error, key, manner] : cases) {
+    for (const auto &[error, key, behaviour] : cases) {
         SCOPED_TRACE(error);
         popups.SetupHardPopup<ConfirmationPopup>().Setup({});
         Receive(5, "\"Error\":" + std::to_string(error));
         Clock::Step(0.5);
         EXPECT_EQ(Message(), TextOf(key));
-        EXPECT_EQ(IsOpen(HardPopup::ConfirmationPopup), manner == Plain);
-        EXPECT_EQ(popups.GetPopup<GenericPopup>()->DontHideFromOutsideScript, manner == HideAndKeep);
+        EXPECT_EQ(IsOpen(HardPopup::ConfirmationPopup), behaviour == Plain);
+        EXPECT_EQ(popups.GetPopup<GenericPopup>()->DontHideFromOutsideScript, behaviour == HideAndKeep);
         Popups::CloseAll();
     }
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(disconnectReasons.empty());
 }
 
-TEST_F(ServerErrorsTest, OnlyPurchasesAndUnknownOnesTakeTheServersText)
+TEST_F(ServerErrorsTest, UseTheServersTextOnlyForPurchasesAndUnknownErrors)
 {
     const std::pair<int, const char *> cases[] = {
         {36, "party_is_full"}, {51, "party_is_full"}, {9, "operation_couldnt_be_completed"}};
@@ -99,7 +99,7 @@ TEST_F(ServerErrorsTest, OnlyPurchasesAndUnknownOnesTakeTheServersText)
     }
 }
 
-TEST_F(ServerErrorsTest, SomeEndTheSession)
+TEST_F(ServerErrorsTest, SomeErrorsEndTheSession)
 {
     const std::pair<int, std::string> cases[] = {{3, TextOf("client_build_ahead_of_server_info")},
                                                  {4, "inventory was no longer the same"},
@@ -108,15 +108,15 @@ TEST_F(ServerErrorsTest, SomeEndTheSession)
                                                  {27, "not on the list of testers"}};
     for (const auto &[error, reason] : cases) {
         Fail(error);
-        ASSERT_EQ(ends.size(), 1u) << error;
-        EXPECT_NE(ends[0].find(reason), std::string::npos) << ends[0];
+        ASSERT_EQ(disconnectReasons.size(), 1u) << error;
+        EXPECT_NE(disconnectReasons[0].find(reason), std::string::npos) << disconnectReasons[0];
         EXPECT_NE(Message(), "");
         Popups::CloseAll();
-        ends.clear();
+        disconnectReasons.clear();
     }
 }
 
-TEST_F(ServerErrorsTest, TwoRaiseAnEvent)
+TEST_F(ServerErrorsTest, SomeErrorsRaiseAnEvent)
 {
     std::string raised;
     const auto expired =
@@ -128,7 +128,7 @@ TEST_F(ServerErrorsTest, TwoRaiseAnEvent)
     EXPECT_EQ(raised, "expired saved ");
 }
 
-TEST_F(ServerErrorsTest, ThoseAboutClanEventsGiveWayToAMessageThatIsOpen)
+TEST_F(ServerErrorsTest, ClanEventErrorsDoNotReplaceAnOpenMessage)
 {
     Popups::ShowMessage("first");
     Fail(22);
@@ -136,7 +136,7 @@ TEST_F(ServerErrorsTest, ThoseAboutClanEventsGiveWayToAMessageThatIsOpen)
     EXPECT_EQ(Message(), "first");
 }
 
-TEST_F(ServerErrorsTest, ANewClanMemberLearnsHowLongItIsUntilMidnight)
+TEST_F(ServerErrorsTest, ShowTheTimeUntilANewMemberCanJoinClanEvents)
 {
     using namespace LocalizationManager;
     GameTime::Set(DateTime(2025, 3, 1, 22, 30));
@@ -145,7 +145,7 @@ TEST_F(ServerErrorsTest, ANewClanMemberLearnsHowLongItIsUntilMidnight)
                                            GetLocalizedTimerWithTwoValues(std::chrono::minutes(90))));
 }
 
-TEST_F(ServerErrorsTest, OneThatCannotBeReadStillEndsTheWait)
+TEST_F(ServerErrorsTest, HideTheLoadingPopupAfterAnInvalidError)
 {
     Popups::ShowLoading();
     Receive(5, R"("Error":"NoSuchError")");

@@ -70,7 +70,7 @@ Frame AnswerTo(const ReadFrame &question, std::string text, std::int64_t expirat
 INSTANTIATE_TEST_SUITE_P(, EitherSide, testing::Values(Side::Client, Side::Server),
                          [](const auto &side) { return side.param == Side::Client ? "Client" : "Server"; });
 
-TEST_P(EitherSide, WritesPlainFrames)
+TEST_P(EitherSide, WritesFramesInTheExpectedFormat)
 {
     const auto wire = Open();
     EXPECT_TRUE(SendAsync("").get());
@@ -85,7 +85,7 @@ TEST_P(EitherSide, WritesPlainFrames)
     EXPECT_TRUE(wire.StaysSilent());
 }
 
-TEST_P(EitherSide, TakesEveryOtherStatusForAMessage)
+TEST_P(EitherSide, TreatsOtherStatusesAsMessages)
 {
     const auto wire = Open();
     for (const int status : {0, 1, 2, 4, 9, 11, 77, -1}) {
@@ -96,7 +96,7 @@ TEST_P(EitherSide, TakesEveryOtherStatusForAMessage)
     EXPECT_EQ(Reported().Received.Take(), std::string(100000, 'x'));
 }
 
-TEST_P(EitherSide, EndsTheLinkOnceForWhatIsNoFrame)
+TEST_P(EitherSide, DisconnectsOnceAfterAnInvalidFrame)
 {
     const std::string cases[] = {
         Hex("00000000"),
@@ -123,7 +123,7 @@ TEST_P(EitherSide, EndsTheLinkOnceForWhatIsNoFrame)
     EXPECT_FALSE(Reported().Errors.Take(0ms) || Reported().Disconnected.Take(0ms));
 }
 
-TEST_P(EitherSide, TellsOfAMessageThatIsCutOff)
+TEST_P(EitherSide, ReportsAnIncompleteMessage)
 {
     const auto wire = Open();
     wire.Write(Frame{.Payload = "abc", .Length = 5});
@@ -133,7 +133,7 @@ TEST_P(EitherSide, TellsOfAMessageThatIsCutOff)
     EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
 }
 
-TEST_P(EitherSide, ReadsOnWhenTheHandlersHaveReturnedOrFailed)
+TEST_P(EitherSide, ReadsTheNextMessageAfterTheHandlersHaveEnded)
 {
     const Inbox<bool> goOn;
     const auto slow = OnMessage([goOn](auto &, auto &message) {
@@ -151,7 +151,7 @@ TEST_P(EitherSide, ReadsOnWhenTheHandlersHaveReturnedOrFailed)
     EXPECT_TRUE(Reported().Log.Gets("Event handler exception in MessageReceived: \nbroken"));
 }
 
-TEST_P(EitherSide, ReadsNoFurtherWhileTooMuchIsLeftForLater)
+TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
 {
     struct Later {
         std::mutex mutex;
@@ -186,7 +186,7 @@ TEST_P(EitherSide, ReadsNoFurtherWhileTooMuchIsLeftForLater)
     EXPECT_EQ(received, sent);
 }
 
-TEST_P(EitherSide, AnswersTheQuestionsThatStillCount)
+TEST_P(EitherSide, AnswersSyncRequestsThatHaveNotExpired)
 {
     AnswerWith([](const SyncRequest &request) -> std::optional<SyncResponse> {
         if (request.Data == "fails")
@@ -205,7 +205,7 @@ TEST_P(EitherSide, AnswersTheQuestionsThatStillCount)
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
 
-TEST_P(EitherSide, IsNotHeldUpByAPeerThatAsksAndNeverReads)
+TEST_P(EitherSide, ContinuesIfTheRemoteSideNeverReadsResponses)
 {
     AnswerWith([](const SyncRequest &request) { return SyncResponse(request, std::string(100000, 'x')); });
     const auto wire = Open();
@@ -216,7 +216,7 @@ TEST_P(EitherSide, IsNotHeldUpByAPeerThatAsksAndNeverReads)
     EXPECT_EQ(Reported().Received.Take(), "still there");
 }
 
-TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
+TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
 {
     AnswerWith([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
@@ -254,7 +254,7 @@ TEST_P(EitherSide, EndsALinkWhoseUnwrittenAnswersPileUp)
     }
 }
 
-TEST_P(EitherSide, AnswersWithoutEndAPeerThatReads)
+TEST_P(EitherSide, AnswersAnyNumberOfRequestsIfTheyAreRead)
 {
     const std::string large(100000, 'x');
     AnswerWith([large](const SyncRequest &request) { return SyncResponse(request, large); });
@@ -265,7 +265,7 @@ TEST_P(EitherSide, AnswersWithoutEndAPeerThatReads)
     }
 }
 
-TEST_P(EitherSide, WaitsForTheAnswerToItsOwnQuestion)
+TEST_P(EitherSide, WaitsForTheResponseToItsOwnRequest)
 {
     const auto wire = Open();
     auto answer = std::async([&] { return Ask(20000); });
@@ -277,7 +277,7 @@ TEST_P(EitherSide, WaitsForTheAnswerToItsOwnQuestion)
     EXPECT_EQ(answer.get().Data, "ours");
 }
 
-TEST_P(EitherSide, GivesUpOnAnAnswerThatDoesNotCome)
+TEST_P(EitherSide, ThrowsIfNoResponseArrives)
 {
     const auto noAnswer = "A response to a synchronous request was not received within the timeout window.";
     auto wire = Open();
@@ -292,7 +292,7 @@ TEST_P(EitherSide, GivesUpOnAnAnswerThatDoesNotCome)
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
 
-TEST_P(EitherSide, HandsOutStreamsWhenNobodyWantsMessages)
+TEST_P(EitherSide, RaisesStreamReceivedWithoutMessageHandlers)
 {
     const Inbox<std::string> streams;
     const auto readTwo = [streams](auto &, const StreamReceivedEventArgs &event) {
@@ -314,24 +314,24 @@ TEST_P(EitherSide, HandsOutStreamsWhenNobodyWantsMessages)
     EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
 }
 
-TEST_P(EitherSide, CallsOffAFrameThatStillWaitsAndKeepsTheLink)
+TEST_P(EitherSide, CancelsAQueuedFrameWithoutDisconnecting)
 {
     const auto wire = Open();
     SendAsync(std::string(Flood, 'x'));
     std::stop_source stop;
-    const auto calledOff = SendAsync("called off", std::nullopt, stop.get_token());
+    const auto cancelResult = SendAsync("called off", std::nullopt, stop.get_token());
     const auto next = SendAsync("next");
     stop.request_stop();
     if (IsClient())
-        EXPECT_FALSE(calledOff.get());
+        EXPECT_FALSE(cancelResult.get());
     else
-        EXPECT_THROW(calledOff.get(), CancelledError);
+        EXPECT_THROW(cancelResult.get(), CancelledError);
     EXPECT_EQ(wire.Read().Payload.size(), Flood);
     EXPECT_EQ(wire.Read().Payload, "next");
     EXPECT_TRUE(next.get());
 }
 
-TEST_P(EitherSide, EndsTheLinkWhenASourceHasLessThanAnnounced)
+TEST_P(EitherSide, DisconnectsIfAStreamIsTooShort)
 {
     const auto wire = Open();
     EXPECT_ERROR(SendAsync(-1, nullptr), std::invalid_argument, "Content length must be zero or greater.");
@@ -340,7 +340,7 @@ TEST_P(EitherSide, EndsTheLinkWhenASourceHasLessThanAnnounced)
     EXPECT_TRUE(wire.IsEnded());
 }
 
-TEST_P(EitherSide, SaysGoodbyeOnlyBrieflyToAPeerThatDoesNotRead)
+TEST_P(EitherSide, DisconnectsQuicklyIfTheRemoteSideDoesNotRead)
 {
     const auto wire = Open();
     const auto stuck = SendAsync(std::string(Flood, 'x')), waiting = SendAsync("behind it");

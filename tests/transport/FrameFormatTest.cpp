@@ -42,9 +42,9 @@ void Arrive(FrameReader &reader, std::string_view bytes)
 }
 } // namespace
 
-TEST(FrameFormat, WritesAndReadsTheBytesThatTheServersKnow)
+TEST(FrameFormat, ReadsAndWritesTheServersFormat)
 {
-    auto key = ConstructNotice(MessageStatus::AuthRequested);
+    auto key = ConstructStatus(MessageStatus::AuthRequested);
     key.SetPresharedKey("0123456789abcdef");
     auto everything = key;
     everything.Status = MessageStatus::RegisterClient;
@@ -60,11 +60,11 @@ TEST(FrameFormat, WritesAndReadsTheBytesThatTheServersKnow)
     } cases[] = {
         {ConstructNew("{}", {}), "27000000 00 0200000000000000 00000000 00 00" + stamp + guid},
         {ConstructNew("", MetadataMap()), "27000000 02 0000000000000000 00000000 00 00" + stamp + guid},
-        {ConstructNotice(MessageStatus::Shutdown),
+        {ConstructStatus(MessageStatus::Shutdown),
          "2f000000 04 0000000000000000 08000000 00 00" + stamp + epoch + guid},
-        {ConstructQuestion("?", {}, {}),
+        {ConstructSyncRequest("?", {}, {}),
          "2f000000 04 0100000000000000 00000000 01 00" + stamp + epoch + guid},
-        {ConstructAnswer(question, SyncResponse(question, "active")),
+        {ConstructSyncResponse(question, SyncResponse(question, "active")),
          "2f000000 06 0600000000000000 00000000 00 01" + stamp + epoch + guid},
         {key, "3f000000 05 0000000000000000 " + keyBytes + "04000000 00 00" + stamp + epoch + guid},
         {everything, "4f000000 0d 0000000000000000 " + keyBytes + "0b000000 00 00" + stamp + epoch + guid +
@@ -80,7 +80,7 @@ TEST(FrameFormat, WritesAndReadsTheBytesThatTheServersKnow)
     }
 }
 
-TEST(FrameFormat, PutsUpWithWhatItDoesNotKnow)
+TEST(FrameFormat, AcceptsUnknownValues)
 {
     EXPECT_EQ(Read(WithHeaderOf(16384)).ConversationGuid, Conversation);
     EXPECT_EQ(Read(Frame{.Length = 100000}.Bytes()).ContentLength, 100000);
@@ -95,7 +95,7 @@ TEST(FrameFormat, PutsUpWithWhatItDoesNotKnow)
     EXPECT_EQ(Read(odd).SenderGuid.ToText(), "00000000-0000-0000-0000-000000000001");
 }
 
-TEST(FrameFormat, RefusesWhatIsNoFrame)
+TEST(FrameFormat, RejectsInvalidFrames)
 {
     const std::string tooLong = "), must be more than zero and less or equal to 16384 bytes.";
     EXPECT_ERROR(Read(WithHeaderOf(16385)), IoError, "Invalid header size (16385" + tooLong);
@@ -111,7 +111,7 @@ TEST(FrameFormat, RefusesWhatIsNoFrame)
     EXPECT_THROW(Read(Frame{.Expiration = DateTime::MaxTicks + 1}.Bytes()), std::out_of_range);
 }
 
-TEST(FrameFormat, FindsTheFramesHoweverTheirBytesArrive)
+TEST(FrameFormat, ReadsFramesThatArriveInPieces)
 {
     const std::vector<std::string> payloads{"one", "", std::string(250, 'x'), "left unread", "last"};
     std::string bytes;
@@ -130,7 +130,7 @@ TEST(FrameFormat, FindsTheFramesHoweverTheirBytesArrive)
     }
 }
 
-TEST(FrameFormat, KeepsItsKeyWhenGivenAWrongOne)
+TEST(FrameFormat, KeepsItsKeyIfTheNewOneIsInvalid)
 {
     FrameMessage message;
     message.SetPresharedKey("0123456789abcdef");
@@ -140,7 +140,7 @@ TEST(FrameFormat, KeepsItsKeyWhenGivenAWrongOne)
     EXPECT_FALSE(message.PresharedKey());
 }
 
-TEST(FrameFormat, DescribesAFrameForPeople)
+TEST(FrameFormat, DescribesAFrameAsText)
 {
     auto message = Read(Frame{.Payload = "abc", .Status = 9, .Request = true, .Expiration = LeapDay}.Bytes());
     message.Metadata = MetadataMap{{"note", 1}};

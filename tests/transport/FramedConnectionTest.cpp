@@ -1,9 +1,9 @@
 #include "tests/transport/ConnectionTest.h"
 
 /// Tests a real client and a real server together.
-using FramedLink = ConnectionTest;
+using FramedConnection = ConnectionTest;
 
-TEST_F(FramedLink, CarriesMessagesBothWays)
+TEST_F(FramedConnection, CarriesMessagesBothWays)
 {
     const auto peer = Connect();
     for (const std::string text : {"one", "", "three"}) {
@@ -21,7 +21,7 @@ TEST_F(FramedLink, CarriesMessagesBothWays)
     EXPECT_EQ(server->Statistics()->ReceivedBytes(), 8);
 }
 
-TEST_F(FramedLink, AnswersQuestions)
+TEST_F(FramedConnection, AnswersSyncRequests)
 {
     client->Callbacks.SyncRequestReceived = [](const SyncRequest &request) {
         return SyncResponse(request, "active");
@@ -35,7 +35,7 @@ TEST_F(FramedLink, AnswersQuestions)
     EXPECT_EQ(client->SendAndWait(20000, 2, std::make_shared<MemoryStream>("hi")).Data, "you said hi");
 }
 
-TEST_F(FramedLink, KeepsTheFramesOfEachThreadWholeAndInOrder)
+TEST_F(FramedConnection, KeepsTheOrderOfEachThreadsMessages)
 {
     constexpr int Count = 300;
     const auto text = [](char sender, int number) {
@@ -55,7 +55,7 @@ TEST_F(FramedLink, KeepsTheFramesOfEachThreadWholeAndInOrder)
     }
 }
 
-TEST_F(FramedLink, AgreesOnTheKey)
+TEST_F(FramedConnection, ChecksThePresharedKey)
 {
     server->Settings.PresharedKey = "0123456789abcdef";
     const Inbox<bool> accepted;
@@ -78,7 +78,7 @@ TEST_F(FramedLink, AgreesOnTheKey)
     EXPECT_EQ(atServer.Received.Take(), "let in");
 }
 
-TEST_F(FramedLink, TellsTheClientWhyTheServerEndsIt)
+TEST_F(FramedConnection, SendsTheClientTheReasonForDisconnecting)
 {
     server->DisconnectClient(Connect()->Guid);
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Removed);

@@ -15,21 +15,22 @@ protected:
     }
     /// Resets the connection while the client's message handler is blocked. The client then notices the lost
     /// connection by a failed write, and not by reading.
-    void ResetUnnoticed(Wire &wire)
+    void ResetWhileHandlerIsBusy(Wire &wire)
     {
-        busy = client->Events.MessageReceived.Subscribe([goOn = goOn](auto &, auto &) { goOn.Take(); });
+        busy = client->Events.MessageReceived.Subscribe(
+            [canContinue = canContinue](auto &, auto &) { canContinue.Take(); });
         wire.Write(Frame());
         atClient.Received.Take();
         wire.Reset();
     }
 
     Wire listener = Wire::ListeningOn(port);
-    Inbox<bool> goOn;
+    Inbox<bool> canContinue;
     Subscription busy;
 };
 } // namespace
 
-TEST_F(FramedTcpClientTest, RefusesWhatItsStateDoesNotAllow)
+TEST_F(FramedTcpClientTest, RejectsCallsInTheWrongState)
 {
     EXPECT_ERROR(client->Disconnect(), InvalidOperationError, "Not connected to the server.");
     EXPECT_ERROR(client->SendAndWait(1000, ""), InvalidOperationError,
@@ -41,7 +42,7 @@ TEST_F(FramedTcpClientTest, RefusesWhatItsStateDoesNotAllow)
     EXPECT_TRUE(client->Connected());
 }
 
-TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
+TEST_F(FramedTcpClientTest, DoesNotConnectWithoutMessageHandlers)
 {
     atClient.Messages = {};
     Network::CallOnSockets([] {});
@@ -52,7 +53,7 @@ TEST_F(FramedTcpClientTest, MakesNoSocketWhenNobodyWantsItsMessages)
     EXPECT_TRUE(listener.StaysSilent());
 }
 
-TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
+TEST_F(FramedTcpClientTest, ConnectsToAHostNameFromTheGivenPort)
 {
     // Tries several ports, because a port cannot be reserved for the client, and another program may have
     // taken it.
@@ -69,7 +70,7 @@ TEST_F(FramedTcpClientTest, FindsItsServerByNameAndFromThePortThatItIsGiven)
     }
 }
 
-TEST_F(FramedTcpClientTest, TellsAndThrowsWhenItIsRefused)
+TEST_F(FramedTcpClientTest, ReportsARefusedConnection)
 {
     listener.Close();
     EXPECT_ERROR(client->Connect(), IoError, "Connection refused");
@@ -77,7 +78,7 @@ TEST_F(FramedTcpClientTest, TellsAndThrowsWhenItIsRefused)
     EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, GivesUpOnAServerThatDoesNotAnswer)
+TEST_F(FramedTcpClientTest, ThrowsAfterTheConnectTimeout)
 {
     // The listener never accepts the connection, so the TLS handshake gets no response.
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
@@ -86,7 +87,7 @@ TEST_F(FramedTcpClientTest, GivesUpOnAServerThatDoesNotAnswer)
     EXPECT_EQ(atClient.Errors.Take(0ms), "Timeout connecting to " + address);
 }
 
-TEST_F(FramedTcpClientTest, EndsAnAttemptQuietlyWhenItIsDisposed)
+TEST_F(FramedTcpClientTest, StopsConnectingSilentlyWhenDisposed)
 {
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
     auto attempt = std::async([&] { client->Connect(); });
@@ -97,7 +98,7 @@ TEST_F(FramedTcpClientTest, EndsAnAttemptQuietlyWhenItIsDisposed)
     EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms) || atClient.Errors.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, ReleasesALinkThatTheServerEndsAndMayConnectAgain)
+TEST_F(FramedTcpClientTest, CanReconnectAfterTheServerHasDisconnectedIt)
 {
     const std::pair<int, DisconnectReason> cases[] = {{6, DisconnectReason::AuthFailure},
                                                       {7, DisconnectReason::Removed},
@@ -114,19 +115,19 @@ TEST_F(FramedTcpClientTest, ReleasesALinkThatTheServerEndsAndMayConnectAgain)
     EXPECT_FALSE(atClient.Errors.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, SaysGoodbyeWhenAskedTo)
+TEST_F(FramedTcpClientTest, NotifiesTheServerOfADisconnectionOnRequest)
 {
-    const auto polite = Open();
+    const auto notified = Open();
     client->Disconnect();
-    EXPECT_EQ(polite.Read(19), Hex("2f000000 04 0000000000000000 08000000 00 00"));
+    EXPECT_EQ(notified.Read(19), Hex("2f000000 04 0000000000000000 08000000 00 00"));
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
 
-    const auto curt = Open();
+    const auto notNotified = Open();
     client->Disconnect(false);
-    EXPECT_EQ(curt.Read(1), "");
+    EXPECT_EQ(notNotified.Read(1), "");
 }
 
-TEST_F(FramedTcpClientTest, IsSilentOnceDisposed)
+TEST_F(FramedTcpClientTest, RaisesNoEventsOnceDisposed)
 {
     const auto wire = Open();
     client->Dispose();
@@ -137,19 +138,19 @@ TEST_F(FramedTcpClientTest, IsSilentOnceDisposed)
     EXPECT_FALSE(atClient.Errors.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, MayBeLetGoByItsOwnHandler)
+TEST_F(FramedTcpClientTest, CanBeReleasedByItsOwnHandler)
 {
     const auto wire = Open();
     const std::weak_ptr watched = client;
     const auto owner = std::make_shared<std::shared_ptr<FramedTcpClient>>(std::move(client));
-    const auto letGo =
+    const auto releaseClient =
         (*owner)->Events.MessageReceived.Subscribe([owner](auto &, auto &) { owner->reset(); });
     wire.Write(Frame());
     EXPECT_EQ(wire.Read().Status(), 8);
     EXPECT_TRUE(watched.expired());
 }
 
-TEST_F(FramedTcpClientTest, MayBeDisconnectedByItsOwnHandler)
+TEST_F(FramedTcpClientTest, CanBeDisconnectedByItsOwnHandler)
 {
     const auto end =
         client->Events.MessageReceived.Subscribe([](auto &client, auto &) { client.Disconnect(); });
@@ -161,7 +162,7 @@ TEST_F(FramedTcpClientTest, MayBeDisconnectedByItsOwnHandler)
     EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disconnect detected"));
 }
 
-TEST_F(FramedTcpClientTest, LeavesASilentServerWhenToldTo)
+TEST_F(FramedTcpClientTest, DisconnectsFromASilentServerAfterTheTimeout)
 {
     client->Settings.IdleServerEvaluationIntervalMs = 5;
     const auto wire = Open();
@@ -171,7 +172,7 @@ TEST_F(FramedTcpClientTest, LeavesASilentServerWhenToldTo)
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Timeout);
 }
 
-TEST_F(FramedTcpClientTest, WatchesNoLinkThatHasEnded)
+TEST_F(FramedTcpClientTest, ChecksNoTimeoutAfterTheConnectionHasEnded)
 {
     client->Settings.IdleServerEvaluationIntervalMs = 1;
     Open().Close();
@@ -183,28 +184,28 @@ TEST_F(FramedTcpClientTest, WatchesNoLinkThatHasEnded)
     EXPECT_FALSE(atClient.Disconnected.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, IsDisposedWithoutAnEventWhenAQueuedWriteFails)
+TEST_F(FramedTcpClientTest, IsDisposedSilentlyWhenAQueuedWriteFails)
 {
     auto wire = Open();
-    ResetUnnoticed(wire);
+    ResetWhileHandlerIsBusy(wire);
     EXPECT_TRUE(Eventually([&] { return !client->SendAsync("lost").get(); }));
     EXPECT_FALSE(client->Connected());
-    goOn.Put(true);
+    canContinue.Put(true);
     EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
     EXPECT_FALSE(atClient.Errors.Take(0ms));
 }
 
-TEST_F(FramedTcpClientTest, TellsOfABlockingWriteThatFails)
+TEST_F(FramedTcpClientTest, ReportsABlockingWriteThatFails)
 {
     auto wire = Open();
-    ResetUnnoticed(wire);
+    ResetWhileHandlerIsBusy(wire);
     EXPECT_TRUE(Eventually([&] { return !client->Send("lost"); }));
     EXPECT_TRUE(atClient.Errors.Take(0ms));
     EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disposing"));
-    goOn.Put(true);
+    canContinue.Put(true);
 }
 
-TEST_F(FramedTcpClientTest, HoldsMessagesBackUntilAllMayLeaveOrSomebodyWaits)
+TEST_F(FramedTcpClientTest, DelaysMessagesUntilReleasedOrABlockingSend)
 {
     const auto wire = Open();
     auto hold = client->Hold();
@@ -222,7 +223,7 @@ TEST_F(FramedTcpClientTest, HoldsMessagesBackUntilAllMayLeaveOrSomebodyWaits)
     EXPECT_EQ(wire.Read().Payload, "four");
 }
 
-TEST_F(FramedTcpClientTest, KeepsItsNewLinkWhenFramesOfTheOldOneAreDropped)
+TEST_F(FramedTcpClientTest, KeepsTheNewConnectionWhenOldFramesAreDropped)
 {
     const auto old = Open();
     const auto dropped = client->SendAsync(std::string(Flood, 'x'));
@@ -233,7 +234,7 @@ TEST_F(FramedTcpClientTest, KeepsItsNewLinkWhenFramesOfTheOldOneAreDropped)
     EXPECT_EQ(wire.Read().Payload, "new");
 }
 
-TEST_F(FramedTcpClientTest, PresentsItsKeyWhenAsked)
+TEST_F(FramedTcpClientTest, SendsItsKeyOnRequest)
 {
     const Inbox<bool> accepted;
     const auto follow =

@@ -29,12 +29,14 @@ protected:
 const std::string NotRunning = "FramedTcpServer is not running.";
 } // namespace
 
-TEST_F(FramedTcpServerTest, StartsAndStopsOnceAtATime)
+TEST_F(FramedTcpServerTest, RejectsRepeatedStartsAndStops)
 {
     Use(std::make_shared<FramedTcpServer>("::1", port));
-    std::string told;
-    const auto started = server->Events.ServerStarted.Subscribe([&](auto &, auto &) { told += "started "; });
-    const auto stopped = server->Events.ServerStopped.Subscribe([&](auto &, auto &) { told += "stopped "; });
+    std::string notified;
+    const auto started =
+        server->Events.ServerStarted.Subscribe([&](auto &, auto &) { notified += "started "; });
+    const auto stopped =
+        server->Events.ServerStopped.Subscribe([&](auto &, auto &) { notified += "stopped "; });
     EXPECT_ERROR(server->Stop(), InvalidOperationError, NotRunning);
     server->Start();
     EXPECT_TRUE(server->IsListening());
@@ -49,10 +51,10 @@ TEST_F(FramedTcpServerTest, StartsAndStopsOnceAtATime)
     server->Start();
     EXPECT_EQ(server->Statistics()->SentMessages(), 0);
     EXPECT_EQ(server->ListClients(), std::vector{peer});
-    EXPECT_EQ(told, "started stopped started ");
+    EXPECT_EQ(notified, "started stopped started ");
 }
 
-TEST_F(FramedTcpServerTest, DoesNotStartWithoutItsPortOrAHandler)
+TEST_F(FramedTcpServerTest, DoesNotStartWithoutAFreePortOrAHandler)
 {
     auto other = Wire::ListeningOn(port);
     EXPECT_THROW(server->Start(), IoError);
@@ -64,7 +66,7 @@ TEST_F(FramedTcpServerTest, DoesNotStartWithoutItsPortOrAHandler)
     EXPECT_THROW(server->Start(), InvalidOperationError);
 }
 
-TEST_F(FramedTcpServerTest, PausesWhileItIsFull)
+TEST_F(FramedTcpServerTest, PausesWhileTheMaximumIsConnected)
 {
     server->Settings.MaxConnections = 2;
     server->Start();
@@ -79,7 +81,7 @@ TEST_F(FramedTcpServerTest, PausesWhileItIsFull)
     EXPECT_EQ(server->Connections(), 2);
 }
 
-TEST_F(FramedTcpServerTest, StaysClosedAfterAStopOrWhenDisposedInAPause)
+TEST_F(FramedTcpServerTest, StaysClosedAfterStopAndDispose)
 {
     server->Settings.MaxConnections = 1;
     server->Start();
@@ -96,7 +98,7 @@ TEST_F(FramedTcpServerTest, StaysClosedAfterAStopOrWhenDisposedInAPause)
     EXPECT_TRUE(IsPortClosed());
 }
 
-TEST_F(FramedTcpServerTest, GoesOnAcceptingAfterClientsThatResetAtOnce)
+TEST_F(FramedTcpServerTest, ContinuesAfterConnectionsThatWereResetImmediately)
 {
     server->Start();
     // Blocks the socket thread, so that all these connections are reset before the server accepts them.
@@ -110,7 +112,7 @@ TEST_F(FramedTcpServerTest, GoesOnAcceptingAfterClientsThatResetAtOnce)
     EXPECT_TRUE(Eventually([&] { return server->Connections() == 1; }));
 }
 
-TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
+TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
 {
     server->Start();
     rlimit before{};
@@ -118,8 +120,8 @@ TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
     std::vector<int> others;
     const auto wire = Wire::To(port, [&] {
         // The limit includes some spare files, because other threads open and close files at the same time.
-        const rlimit forSomeMore{200, before.rlim_max};
-        setrlimit(RLIMIT_NOFILE, &forSomeMore);
+        const rlimit fewFiles{200, before.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &fewFiles);
         for (int file = dup(0); file >= 0; file = dup(0))
             others.push_back(file);
     });
@@ -133,11 +135,11 @@ TEST_F(FramedTcpServerTest, WaitsForRoomWhileTooManyFilesAreOpen)
     EXPECT_EQ(atServer.Received.Take(), "me too");
 }
 
-TEST_F(FramedTcpServerTest, LetsInWhomItsListsAllow)
+TEST_F(FramedTcpServerTest, AcceptsOnlyPermittedAddresses)
 {
     const struct {
         std::vector<std::string> permitted, blocked;
-        std::string refusal;
+        std::string rejection;
     } cases[] = {
         {{"10.0.0.1"}, {}, "(not permitted)"},
         {{"127.0.0.1"}, {"127.0.0.1"}, "(blocked)"},
@@ -145,34 +147,34 @@ TEST_F(FramedTcpServerTest, LetsInWhomItsListsAllow)
         {{"10.0.0.1", "127.0.0.1"}, {}, ""},
     };
     server->Start();
-    for (const auto &[permitted, blocked, refusal] : cases) {
+    for (const auto &[permitted, blocked, rejection] : cases) {
         server->Settings.PermittedIPs = permitted;
         server->Settings.BlockedIPs = blocked;
         const auto wire = Wire::To(port);
-        if (refusal.empty()) {
+        if (rejection.empty()) {
             EXPECT_TRUE(atServer.Connected.Take());
             continue;
         }
         EXPECT_TRUE(wire.IsEnded());
-        EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] rejecting connection from 127.0.0.1 " + refusal));
+        EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] rejecting connection from 127.0.0.1 " + rejection));
         EXPECT_EQ(server->Connections(), 0);
     }
 }
 
-TEST_F(FramedTcpServerTest, RemovesAClientWithOrWithoutNotice)
+TEST_F(FramedTcpServerTest, DisconnectsAClientWithOrWithoutNotice)
 {
     server->Start();
-    const auto told = Open();
+    const auto notified = Open();
     peer->Name = "Ada";
     EXPECT_EQ(peer->ToString(), '[' + peer->Guid.ToText() + '|' + peer->IpPort + "|Ada]");
     server->DisconnectClient(peer->IpPort);
     EXPECT_FALSE(server->IsClientConnected(peer->Guid));
-    EXPECT_EQ(told.Read(19), Hex("2f000000 04 0000000000000000 07000000 00 00"));
+    EXPECT_EQ(notified.Read(19), Hex("2f000000 04 0000000000000000 07000000 00 00"));
     EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
 
-    const auto dropped = Open();
+    const auto notNotified = Open();
     server->DisconnectClients(MessageStatus::Shutdown, false);
-    EXPECT_EQ(dropped.Read(1), "");
+    EXPECT_EQ(notNotified.Read(1), "");
     EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
 
     server->DisconnectClient("1.2.3.4:5");
@@ -180,15 +182,15 @@ TEST_F(FramedTcpServerTest, RemovesAClientWithOrWithoutNotice)
     EXPECT_ERROR(server->Send("1.2.3.4:5", ""), std::out_of_range, "Unable to find client 1.2.3.4:5.");
 }
 
-TEST_F(FramedTcpServerTest, StillKnowsAClientWhileItTellsThatItHasLeft)
+TEST_F(FramedTcpServerTest, ListsAClientUntilTheDisconnectedEventEnds)
 {
     const Inbox<bool> known;
     const auto follow = server->Events.ClientDisconnected.Subscribe(
         [known](auto &server, auto &event) { known.Put(server.IsClientConnected(event.Client->Guid)); });
     server->Start();
-    for (const int goodbye : {7, 8}) {
+    for (const int status : {7, 8}) {
         const auto wire = Open();
-        wire.Write(Frame{.Length = 50, .Status = goodbye});
+        wire.Write(Frame{.Length = 50, .Status = status});
         EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Normal);
         EXPECT_EQ(known.Take(), true);
         EXPECT_TRUE(wire.IsEnded());
@@ -197,7 +199,7 @@ TEST_F(FramedTcpServerTest, StillKnowsAClientWhileItTellsThatItHasLeft)
     EXPECT_FALSE(atServer.Errors.Take(0ms));
 }
 
-TEST_F(FramedTcpServerTest, DropsTheClientsThatStaySilent)
+TEST_F(FramedTcpServerTest, DisconnectsIdleClients)
 {
     server->Settings.IdleClientTimeoutSeconds = 4;
     server->Start();
@@ -212,7 +214,7 @@ TEST_F(FramedTcpServerTest, DropsTheClientsThatStaySilent)
     EXPECT_EQ(server->ListClients(), std::vector{talker});
 }
 
-TEST_F(FramedTcpServerTest, TakesMessagesOnlyAfterTheKey)
+TEST_F(FramedTcpServerTest, AcceptsMessagesOnlyAfterTheKey)
 {
     server->Settings.PresharedKey = " 0123456789abcd\n";
     server->Start();
@@ -238,12 +240,12 @@ TEST_F(FramedTcpServerTest, TakesMessagesOnlyAfterTheKey)
     EXPECT_EQ(wire.Read().Payload, "right behind it");
 }
 
-TEST_F(FramedTcpServerTest, ServesOthersWhileOneClientsHandlerIsBusy)
+TEST_F(FramedTcpServerTest, ServesOtherClientsWhileAHandlerIsBusy)
 {
-    const Inbox<bool> goOn;
-    const auto busy = server->Events.MessageReceived.Subscribe([goOn](auto &, auto &message) {
+    const Inbox<bool> canContinue;
+    const auto busy = server->Events.MessageReceived.Subscribe([canContinue](auto &, auto &message) {
         if (message.Data == "slow")
-            goOn.Take();
+            canContinue.Take();
     });
     server->Start();
     auto slow = Open();
@@ -257,16 +259,16 @@ TEST_F(FramedTcpServerTest, ServesOthersWhileOneClientsHandlerIsBusy)
     slow.Reset(); // the server notices this only when it writes
     EXPECT_TRUE(Eventually([&] { return !server->SendAsync(slowPeer->Guid, "lost").get(); }));
     EXPECT_TRUE(atServer.Errors.Take(0ms));
-    goOn.Put(true);
+    canContinue.Put(true);
 }
 
-TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
+TEST_F(FramedTcpServerTest, ServesOtherClientsWhileManyHandlersAreBlocked)
 {
     constexpr int Waiting = 40;
-    const Inbox<bool> goOn;
-    const auto wait = server->Events.MessageReceived.Subscribe([goOn](auto &, auto &message) {
+    const Inbox<bool> canContinue;
+    const auto wait = server->Events.MessageReceived.Subscribe([canContinue](auto &, auto &message) {
         if (message.Data == "waits")
-            goOn.Take();
+            canContinue.Take();
     });
     server->Start();
     const auto start = std::chrono::steady_clock::now();
@@ -282,10 +284,10 @@ TEST_F(FramedTcpServerTest, ServesOthersHoweverManyHandlersWait)
     EXPECT_EQ(atServer.Received.Take(), "quick");
     EXPECT_LT(std::chrono::steady_clock::now() - start, Timeout / 2) << "before the first has waited enough";
     for (int i = 0; i < Waiting; ++i)
-        goOn.Put(true);
+        canContinue.Put(true);
 }
 
-TEST_F(FramedTcpServerTest, DisconnectsWhoLeavesTooMuchUnread)
+TEST_F(FramedTcpServerTest, DisconnectsClientsThatDoNotRead)
 {
     server->Settings.MaxUnreadBytes = 1 << 20;
     server->Start();

@@ -9,7 +9,7 @@
 
 using namespace std::chrono_literals;
 
-TEST(FrameStream, NeverReadsPastItsWindow)
+TEST(FrameStream, NeverReadsBeyondItsLength)
 {
     const auto whole = std::make_shared<MemoryStream>("0123456789rest");
     FrameStream window(10, whole);
@@ -19,7 +19,7 @@ TEST(FrameStream, NeverReadsPastItsWindow)
     EXPECT_ERROR(FrameStream(-1, whole), std::invalid_argument, "Content length must be zero or greater.");
 }
 
-TEST(FrameCommon, TellsAnEmptyPayloadFromOneThatIsCutOff)
+TEST(FrameCommon, DistinguishesEmptyAndIncompletePayloads)
 {
     FrameMessage message;
     message.DataStream = std::make_shared<MemoryStream>("abc");
@@ -28,7 +28,7 @@ TEST(FrameCommon, TellsAnEmptyPayloadFromOneThatIsCutOff)
     EXPECT_EQ(FrameCommon::ReadMessageData(message, 2), std::nullopt);
 }
 
-TEST(FrameCommon, GivesARequestItsTimeToLiveWhateverTheSendersClockSays)
+TEST(FrameCommon, CompensatesTheSendersClockForExpirations)
 {
     FrameMessage request;
     request.TimestampUtc = DateTime::SystemNow() + 1h;
@@ -39,7 +39,7 @@ TEST(FrameCommon, GivesARequestItsTimeToLiveWhateverTheSendersClockSays)
     EXPECT_LE(expiration, DateTime::SystemNow() + 10s + 1ms);
 }
 
-TEST(StreamReceivedEventArgs, TakesItsDataOnce)
+TEST(StreamReceivedEventArgs, ReadsItsDataOnce)
 {
     const auto stream = std::make_shared<MemoryStream>("abcdef");
     const StreamReceivedEventArgs event({}, {}, 3, stream);
@@ -65,14 +65,14 @@ TEST(FramedTcpStatistics, ReportsAndResets)
     EXPECT_EQ(statistics.ReceivedBytes() + statistics.ReceivedMessages() + statistics.SentMessages(), 0);
 }
 
-TEST(FramedTcpSettings, RefuseWhatMakesNoSense)
+TEST(FramedTcpSettings, RejectInvalidValues)
 {
     FramedTcpClientSettings client;
     FramedTcpServerSettings server;
     FramedTcpKeepaliveSettings keepalive;
     const struct {
         Setting<int> &setting;
-        int usual, refused, allowed;
+        int defaultValue, invalid, allowed;
     } cases[] = {
         {client.StreamBufferSize, 65536, 0, 1},
         {client.MaxProxiedStreamSize, 67108864, 0, 1},
@@ -85,9 +85,9 @@ TEST(FramedTcpSettings, RefuseWhatMakesNoSense)
         {server.MaxConnections, 4096, 0, 1},
         {keepalive.TcpKeepAliveRetryCount, 5, 0, 1},
     };
-    for (const auto &[setting, usual, refused, allowed] : cases) {
-        EXPECT_THROW(setting = refused, std::logic_error) << refused;
-        EXPECT_EQ(setting.Get(), usual);
+    for (const auto &[setting, defaultValue, invalid, allowed] : cases) {
+        EXPECT_THROW(setting = invalid, std::logic_error) << invalid;
+        EXPECT_EQ(setting.Get(), defaultValue);
         EXPECT_EQ((setting = allowed).Get(), allowed);
     }
     EXPECT_THROW(FramedTcpClient("", 1), std::invalid_argument);
@@ -96,7 +96,7 @@ TEST(FramedTcpSettings, RefuseWhatMakesNoSense)
     EXPECT_THROW(FramedTcpServer("no address", 1), std::invalid_argument);
 }
 
-TEST(SerializationHelper, LeavesOutWhatHasNoValue)
+TEST(SerializationHelper, OmitsNullMembers)
 {
     FramedTcpClient client("host", 1);
     EXPECT_THROW(client.SerializationHelper = nullptr, std::invalid_argument);

@@ -22,28 +22,28 @@ Player Join(int port, const Wire &listener)
 }
 } // namespace
 
-TEST(LostConnectionTest, IsNoticedWithinTwentySecondsWhateverThePlayerDoes)
+TEST(LostConnectionTest, IsDetectedWithinTwentySeconds)
 {
     const ReservedPort port;
     const auto listener = Wire::ListeningOn(port);
-    const auto idle = Join(port, listener), busy = Join(port, listener), late = Join(port, listener);
-    const auto withoutReceptionForAWhile = Join(port, listener);
-    for (const auto *player : {&idle, &busy, &late, &withoutReceptionForAWhile})
+    const auto idle = Join(port, listener), busy = Join(port, listener), idleAtFirst = Join(port, listener);
+    const auto brieflyLost = Join(port, listener);
+    for (const auto *player : {&idle, &busy, &idleAtFirst, &brieflyLost})
         player->Server.Cut();
 
     const auto cut = std::chrono::steady_clock::now();
     for (int second = 0; second < 10; ++second) {
         busy.Client->SendAsync("press");
-        withoutReceptionForAWhile.Client->SendAsync("press");
+        brieflyLost.Client->SendAsync("press");
         std::this_thread::sleep_until(cut + std::chrono::seconds(second + 1));
     }
-    late.Client->SendAsync(""); // a keep-alive message
-    withoutReceptionForAWhile.Server.Mend();
-    for (const auto *player : {&idle, &busy, &late}) {
+    idleAtFirst.Client->SendAsync(""); // a keep-alive message
+    brieflyLost.Server.Mend();
+    for (const auto *player : {&idle, &busy, &idleAtFirst}) {
         const auto left = cut + 20s - std::chrono::steady_clock::now();
         EXPECT_EQ(player->Ended.Take(std::chrono::duration_cast<std::chrono::milliseconds>(left)),
                   DisconnectReason::Timeout);
     }
-    EXPECT_TRUE(withoutReceptionForAWhile.Client->Connected());
-    EXPECT_EQ(withoutReceptionForAWhile.Server.Read().Payload, "press");
+    EXPECT_TRUE(brieflyLost.Client->Connected());
+    EXPECT_EQ(brieflyLost.Server.Read().Payload, "press");
 }

@@ -7,7 +7,7 @@
 namespace
 {
 constexpr int Clients = 200;
-constexpr int Crowds = 4;
+constexpr int ClientThreads = 4;
 
 /// Returns 2 seconds, unless SOAK_SECONDS is set. `./test` sets it to a minute for sanitizer builds.
 std::chrono::seconds Duration()
@@ -18,7 +18,7 @@ std::chrono::seconds Duration()
 
 /// Allowed growth in bytes. Larger without a sanitizer, because the system's allocator also counts memory
 /// that threads keep for reuse.
-size_t Slack()
+size_t AllowedMemoryGrowth()
 {
     return __sanitizer_get_current_allocated_bytes ? 200'000 : 8'000'000;
 }
@@ -34,15 +34,15 @@ struct Counts {
 
 /// Simulates a series of clients, one after the other. Each connects, sends something and disconnects in a
 /// random way.
-class Seat
+class SimulatedClient
 {
 public:
     void Step(int port, const std::shared_ptr<Counts> &counts, unsigned dice)
     {
         if (!client || !client->Connected())
-            return Come(port, counts);
+            return Connect(port, counts);
         try {
-            Act(port, dice);
+            DoSomethingRandom(port, dice);
         } catch (const InvalidOperationError &) {
             // the server has just disconnected this client
         } catch (const std::runtime_error &) {
@@ -51,7 +51,7 @@ public:
     }
 
 private:
-    void Come(int port, const std::shared_ptr<Counts> &counts)
+    void Connect(int port, const std::shared_ptr<Counts> &counts)
     {
         client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
         client->Settings.ConnectTimeoutSeconds = int(Timeout.count());
@@ -60,7 +60,7 @@ private:
         client->Connect();
     }
 
-    void Act(int port, unsigned dice)
+    void DoSomethingRandom(int port, unsigned dice)
     {
         client->SendAsync(std::string(dice % 3000, 'x'));
         switch (dice % 12) {
@@ -85,14 +85,14 @@ private:
     Subscription echoes;
 };
 
-void Crowd(int port, const std::shared_ptr<Counts> &counts, std::chrono::seconds duration, unsigned seed)
+void RunClients(int port, const std::shared_ptr<Counts> &counts, std::chrono::seconds duration, unsigned seed)
 {
-    std::vector<Seat> seats(Clients / Crowds);
+    std::vector<SimulatedClient> simulatedClients(Clients / ClientThreads);
     std::minstd_rand dice(seed);
     const auto end = std::chrono::steady_clock::now() + duration;
     for (int round = 0; round < 3 || std::chrono::steady_clock::now() < end; ++round) {
-        for (auto &seat : seats)
-            seat.Step(port, counts, unsigned(dice()));
+        for (auto &simulatedClient : simulatedClients)
+            simulatedClient.Step(port, counts, unsigned(dice()));
         std::this_thread::sleep_for(250ms);
     }
 }
@@ -121,13 +121,14 @@ protected:
     }
 
     /// Runs all clients. Returns when the server has noticed that all of them have disconnected.
-    void LetTheCrowdsIn(std::chrono::seconds duration)
+    void RunAllClients(std::chrono::seconds duration)
     {
-        std::vector<std::future<void>> crowds;
-        for (unsigned seed = 1; seed <= Crowds; ++seed)
-            crowds.push_back(std::async(std::launch::async, Crowd, int(port), counts, duration, seed));
-        for (auto &crowd : crowds)
-            crowd.get();
+        std::vector<std::future<void>> clientThreads;
+        for (unsigned seed = 1; seed <= ClientThreads; ++seed)
+            clientThreads.push_back(
+                std::async(std::launch::async, RunClients, int(port), counts, duration, seed));
+        for (auto &clientThread : clientThreads)
+            clientThread.get();
         EXPECT_TRUE(Eventually(
             [&] { return server->Connections() == 0 && counts->disconnected == counts->connected; }));
         std::this_thread::sleep_for(1200ms); // until the last client's timeout check has ended
@@ -137,21 +138,21 @@ protected:
 };
 } // namespace
 
-TEST_F(Soak, TwoHundredClientsLeaveNothingBehind)
+TEST_F(Soak, ManyClientsLeaveNoResourcesBehind)
 {
     const int files = OpenFiles();
     // The first clients start the shared network threads and fill caches of the libraries, so they are not
     // measured.
-    LetTheCrowdsIn(0s);
+    RunAllClients(0s);
     const auto threads = Threads();
     const auto memory = MemoryInUse();
 
-    LetTheCrowdsIn(Duration());
+    RunAllClients(Duration());
     EXPECT_GT(counts->echoes, Clients);
     EXPECT_TRUE(server->ListClients().empty());
     EXPECT_TRUE(Eventually([&] { return OpenFiles() <= files; })) << OpenFiles() - files;
     EXPECT_TRUE(Eventually([&] { return Threads() <= threads; }));
-    EXPECT_TRUE(Eventually([&] { return MemoryInUse() < memory + Slack(); }));
+    EXPECT_TRUE(Eventually([&] { return MemoryInUse() < memory + AllowedMemoryGrowth(); }));
     std::cout << counts->connected << " clients came and went; memory in use grew by "
               << std::int64_t(MemoryInUse() - memory) << " bytes\n";
 }

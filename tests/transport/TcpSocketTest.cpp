@@ -13,8 +13,9 @@ protected:
         TcpSocket::Destination destination;
         for (const int port : ports)
             destination.Addresses.emplace_back(boost::asio::ip::address_v4::loopback(), port);
-        Network::RunOnSockets([line = line, outcomes = outcomes, destination] {
-            line->Connect(destination, [line, outcomes](std::exception_ptr error) { outcomes.Put(error); });
+        Network::RunOnSockets([socket = socket, outcomes = outcomes, destination] {
+            socket->Connect(destination,
+                            [socket, outcomes](std::exception_ptr error) { outcomes.Put(error); });
         });
     }
     std::string Outcome()
@@ -26,12 +27,12 @@ protected:
     const ReservedPort silentPort, port, unusedPort;
     const Wire silent = Wire::ListeningOn(silentPort);
     const Wire listener = Wire::ListeningOn(port);
-    const std::shared_ptr<TcpSocket> line = std::make_shared<TcpSocket>();
+    const std::shared_ptr<TcpSocket> socket = std::make_shared<TcpSocket>();
     const Inbox<std::exception_ptr> outcomes;
 };
 } // namespace
 
-TEST_F(TcpSocketTest, DoesNotWaitForAnAddressThatStaysSilent)
+TEST_F(TcpSocketTest, DoesNotWaitForASilentAddress)
 {
     silent.Cut();
     const auto start = std::chrono::steady_clock::now();
@@ -42,18 +43,18 @@ TEST_F(TcpSocketTest, DoesNotWaitForAnAddressThatStaysSilent)
     EXPECT_FALSE(outcomes.Take(Moment));
 }
 
-TEST_F(TcpSocketTest, TellsOnceThatNoAddressAnswers)
+TEST_F(TcpSocketTest, ReportsOnceThatNoAddressResponds)
 {
     Connect({unusedPort, unusedPort});
     EXPECT_EQ(Outcome(), "Connection refused");
     EXPECT_FALSE(outcomes.Take(Moment));
 }
 
-TEST_F(TcpSocketTest, CanBeClosedWhileItTries)
+TEST_F(TcpSocketTest, CanBeClosedWhileConnecting)
 {
     silent.Cut();
     Connect({silentPort, silentPort, port});
-    Network::CallOnSockets([this] { line->Close(); });
+    Network::CallOnSockets([this] { socket->Close(); });
     EXPECT_THROW(std::rethrow_exception(outcomes.Take().value()), CancelledError);
     EXPECT_FALSE(outcomes.Take(Moment));
     EXPECT_TRUE(listener.StaysSilent());

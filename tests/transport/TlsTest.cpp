@@ -3,7 +3,7 @@
 
 namespace
 {
-constexpr auto Here = "IP:127.0.0.1";
+constexpr auto LocalAddress = "IP:127.0.0.1";
 
 class Tls : public ConnectionTest
 {
@@ -19,13 +19,13 @@ protected:
     /// empty.
     void UseMutualPair(const Certificate &ofClient)
     {
-        UsePair(authority.Issue(Here));
+        UsePair(authority.Issue(LocalAddress));
         server->SslConfiguration.ClientCertificateRequired = true;
         if (ofClient)
             Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, ofClient));
     }
 
-    void ExpectTalk()
+    void ExpectCommunication()
     {
         const auto peer = Connect();
         const std::string longest(100000, 'x');
@@ -44,14 +44,14 @@ protected:
         EXPECT_FALSE(client->Connected());
     }
     /// Expects that the TLS handshake succeeds but the server closes the connection afterwards.
-    void ExpectDismissal()
+    void ExpectDisconnection()
     {
         server->Start();
         client->Connect();
         EXPECT_TRUE(atClient.Disconnected.Take());
-        ExpectNobodyAtServer();
+        ExpectNoClients();
     }
-    void ExpectNobodyAtServer()
+    void ExpectNoClients()
     {
         EXPECT_TRUE(Eventually([&] { return server->Connections() == 0; }));
         EXPECT_TRUE(server->ListClients().empty());
@@ -62,24 +62,24 @@ protected:
 };
 } // namespace
 
-TEST_F(Tls, TalksWithAServerForWhichAnAuthorityVouches)
+TEST_F(Tls, AcceptsAServerWithATrustedCertificate)
 {
-    UsePair(authority.Issue(Here));
-    ExpectTalk();
+    UsePair(authority.Issue(LocalAddress));
+    ExpectCommunication();
     authority.Revoke(authority.Issue("DNS:somebody.else"));
     UsePair(authority.Issue("DNS:localhost"), "localhost");
-    ExpectTalk();
+    ExpectCommunication();
 }
 
-TEST_F(Tls, RefusesEveryOtherServer)
+TEST_F(Tls, RejectsServersWithInvalidCertificates)
 {
-    const auto revoked = authority.Issue(Here);
+    const auto revoked = authority.Issue(LocalAddress);
     authority.Revoke(revoked);
     const std::pair<Certificate, std::string> cases[] = {
-        {Authority::SelfSigned(Here), "127.0.0.1"},
+        {Authority::SelfSigned(LocalAddress), "127.0.0.1"},
         {authority.Issue("IP:10.0.0.1"), "127.0.0.1"},
         {authority.Issue("DNS:somebody.else"), "localhost"},
-        {authority.Issue(Here, -1), "127.0.0.1"},
+        {authority.Issue(LocalAddress, -1), "127.0.0.1"},
         {revoked, "127.0.0.1"},
     };
     for (const auto &[certificate, host] : cases) {
@@ -87,70 +87,70 @@ TEST_F(Tls, RefusesEveryOtherServer)
         server->Start();
         EXPECT_THROW(client->Connect(), AuthenticationError) << certificate.Subject();
         EXPECT_TRUE(atServer.Errors.Take());
-        ExpectNobodyAtServer();
+        ExpectNoClients();
     }
 }
 
-TEST_F(Tls, LeavesAnInvalidServerToTheCallbackWhenToldTo)
+TEST_F(Tls, LetsTheCallbackAcceptAnInvalidServer)
 {
-    UsePair(Authority::SelfSigned(Here));
+    UsePair(Authority::SelfSigned(LocalAddress));
     client->Settings.AcceptInvalidCertificates = true;
-    ExpectTalk();
+    ExpectCommunication();
 
-    std::string judged;
+    std::string validated;
     client->SslConfiguration.ServerCertificateValidationCallback = [&](auto &shown, auto &chain,
                                                                        auto &errors) {
-        judged = shown.Subject() + ' ' + std::to_string(chain.size()) + ' ' + errors;
+        validated = shown.Subject() + ' ' + std::to_string(chain.size()) + ' ' + errors;
         return false;
     };
     EXPECT_THROW(client->Connect(), AuthenticationError);
-    EXPECT_EQ(judged, "CN=127.0.0.1 1 self-signed certificate");
+    EXPECT_EQ(validated, "CN=127.0.0.1 1 self-signed certificate");
 }
 
-TEST_F(Tls, DemandsAValidCertificateOfEachClient)
+TEST_F(Tls, RequiresValidClientCertificates)
 {
     for (const auto &certificate : {Certificate(), Authority::SelfSigned("DNS:ada")}) {
         UseMutualPair(certificate);
         ExpectFailedConnect();
         EXPECT_TRUE(atServer.Errors.Take());
-        ExpectNobodyAtServer();
+        ExpectNoClients();
     }
     UseMutualPair(authority.Issue("DNS:ada"));
     client->Settings.MutuallyAuthenticate = server->Settings.MutuallyAuthenticate = true;
-    ExpectTalk();
+    ExpectCommunication();
 }
 
-TEST_F(Tls, LeavesAnInvalidClientToTheCallbackWhenToldTo)
+TEST_F(Tls, LetsTheCallbackAcceptAnInvalidClient)
 {
     const auto onlyAda = [](auto &shown, auto &, auto &) { return shown.Subject() == "CN=ada"; };
     UseMutualPair({});
     server->Settings.AcceptInvalidCertificates = true;
-    ExpectTalk();
+    ExpectCommunication();
 
     UseMutualPair(Authority::SelfSigned("DNS:eve"));
     server->Settings.AcceptInvalidCertificates = true;
     server->SslConfiguration.ClientCertificateValidationCallback = onlyAda;
-    ExpectDismissal();
+    ExpectDisconnection();
     client->Settings.AcceptInvalidCertificates = true;
     client->SslConfiguration.ClientCertificateSelectionCallback = [](auto &, auto &) {
         return Authority::SelfSigned("DNS:ada");
     };
-    ExpectTalk();
+    ExpectCommunication();
 }
 
-TEST_F(Tls, InsistsOnBothCertificatesWhenToldTo)
+TEST_F(Tls, RequiresBothCertificatesForMutualAuthentication)
 {
     UseMutualPair(authority.Issue("DNS:ada"));
     server->SslConfiguration.ClientCertificateRequired = false; // so the client does not send its certificate
     server->Settings.MutuallyAuthenticate = true;
-    ExpectDismissal();
+    ExpectDisconnection();
     client->Settings.MutuallyAuthenticate = true;
     EXPECT_ERROR(client->Connect(), AuthenticationError, "Mutual authentication failed");
 }
 
 TEST_F(Tls, ReadsCertificatesWithTheirIssuersFromFiles)
 {
-    const auto ofServer = authority.Save(authority.IssueIndirectly(Here), "password");
+    const auto ofServer = authority.Save(authority.IssueIndirectly(LocalAddress), "password");
     EXPECT_THROW(FramedTcpServer("", port, ofServer, "wrong"), IoError);
     EXPECT_THROW(FramedTcpServer("", port, ofServer + ".missing", ""), IoError);
     EXPECT_THROW(FramedTcpServer("", port, "", ""), std::invalid_argument);
@@ -159,25 +159,25 @@ TEST_F(Tls, ReadsCertificatesWithTheirIssuersFromFiles)
     Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer, "password"));
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, authority.Save(authority.Issue("DNS:ada"), ""),
                                           ""));
-    ExpectTalk();
+    ExpectCommunication();
 }
 
-TEST_F(Tls, SpeaksNothingButVersion12)
+TEST_F(Tls, SupportsOnlyTls12)
 {
-    UsePair(authority.Issue(Here));
+    UsePair(authority.Issue(LocalAddress));
     server->Start();
     const auto plain = Wire::To(port);
     plain.Write(Frame{.Payload = "in the clear"});
     EXPECT_TRUE(plain.IsEnded());
-    ExpectNobodyAtServer();
+    ExpectNoClients();
 
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", "", TlsVersion::Tls13));
     EXPECT_ERROR(client->Connect(), std::out_of_range, "Unsupported TLS version Tls13.");
 }
 
-TEST_F(Tls, WritesNothingInTheClearToAClientThatHasNotShakenHands)
+TEST_F(Tls, SendsNothingUnencryptedBeforeTheHandshake)
 {
-    UsePair(authority.Issue(Here));
+    UsePair(authority.Issue(LocalAddress));
     server->Start();
     const auto stalling = Wire::To(port);
     ASSERT_TRUE(Eventually([&] { return !server->ListClients().empty(); }));
@@ -185,5 +185,5 @@ TEST_F(Tls, WritesNothingInTheClearToAClientThatHasNotShakenHands)
     server->DisconnectClients();
     EXPECT_FALSE(sent.get());
     EXPECT_EQ(stalling.Read(1), "");
-    ExpectNobodyAtServer();
+    ExpectNoClients();
 }

@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int PatienceMs = std::chrono::milliseconds(Timeout).count();
+constexpr int TimeoutMs = std::chrono::milliseconds(Timeout).count();
 
 sockaddr_in Loopback(int port)
 {
@@ -98,7 +98,7 @@ Wire::~Wire()
 
 Wire Wire::Accept() const
 {
-    Check(IsReadableWithin(PatienceMs), "nobody connects");
+    Check(IsReadableWithin(TimeoutMs), "nobody connects");
     return Wire(accept(socket, nullptr, nullptr));
 }
 
@@ -119,7 +119,7 @@ std::string Wire::Read(size_t count) const
 {
     std::string bytes(count, '\0');
     size_t filled = 0;
-    while (filled < count && IsReadableWithin(PatienceMs)) {
+    while (filled < count && IsReadableWithin(TimeoutMs)) {
         const auto read = recv(socket, bytes.data() + filled, count - filled, 0);
         if (read <= 0)
             break;
@@ -143,7 +143,7 @@ ReadFrame Wire::Read() const
 bool Wire::IsEnded() const
 {
     char bytes[4096];
-    while (IsReadableWithin(PatienceMs))
+    while (IsReadableWithin(TimeoutMs))
         if (recv(socket, bytes, sizeof bytes, 0) <= 0)
             return true;
     return false;

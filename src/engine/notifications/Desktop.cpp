@@ -7,13 +7,13 @@ namespace
 {
 const QString Service = "org.freedesktop.Notifications";
 
-template<class Answer>
-Answer AskBus(const QString &method, const QVariantList &arguments = {})
+template<class Result>
+Result CallBus(const QString &method, const QVariantList &arguments = {})
 {
     const QString bus = "org.freedesktop.DBus";
     auto call = QDBusMessage::createMethodCall(bus, "/org/freedesktop/DBus", bus, method);
     call.setArguments(arguments);
-    return QDBusReply<Answer>(QDBusConnection::sessionBus().call(call));
+    return QDBusReply<Result>(QDBusConnection::sessionBus().call(call));
 }
 } // namespace
 
@@ -27,7 +27,7 @@ QDBusMessage Desktop::Call(const QString &method, const QVariantList &arguments)
 std::string Desktop::Find()
 {
     // Many desktops start the notification service only when it is first used.
-    const bool isThere = AskBus<bool>("NameHasOwner", {Service}) ||
-                         AskBus<QStringList>("ListActivatableNames").contains(Service);
-    return isThere ? AskBus<QString>("GetId").toStdString() : "";
+    const bool isAvailable = CallBus<bool>("NameHasOwner", {Service}) ||
+                             CallBus<QStringList>("ListActivatableNames").contains(Service);
+    return isAvailable ? CallBus<QString>("GetId").toStdString() : "";
 }

@@ -16,30 +16,30 @@ DesktopNotifications::DesktopNotifications()
 
 void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
 {
-    bool someAreLeft = false;
-    const bool wasWatched = Reminder::IsRunning();
+    bool hasPending = false;
+    const bool wasReminderRunning = Reminder::IsRunning();
     NotificationFile::Change([&](NotificationFile &file) {
         // Removes overdue notifications if the reminder program was not running. They would otherwise appear
         // too late, possibly by days.
-        if (!wasWatched)
+        if (!wasReminderRunning)
             std::erase_if(file.Pending,
-                          [](const auto &notice) { return notice.Due <= DateTime::SystemNow(); });
+                          [](const auto &notification) { return notification.Due <= DateTime::SystemNow(); });
         change(file.Pending);
-        someAreLeft = !file.Pending.empty();
+        hasPending = !file.Pending.empty();
     });
-    if (someAreLeft)
+    if (hasPending)
         Reminder::Start();
 }
 
 void DesktopNotifications::DismissAllDisplayed()
 {
-    std::vector<unsigned> shown;
+    std::vector<unsigned> shownIds;
     NotificationFile::Change([&](NotificationFile &file) {
         if (file.Desktop == desktop)
-            shown = std::exchange(file.Shown, {});
+            shownIds = std::exchange(file.Shown, {});
     });
-    for (const auto number : shown)
-        QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {number}));
+    for (const auto id : shownIds)
+        QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {id}));
 }
 
 /// Searches for the notification service, which may start after the game, until it is found. Runs on a worker

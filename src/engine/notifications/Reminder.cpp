@@ -20,26 +20,27 @@ constexpr auto Argument = "-remind"; // also used in main()
 /// Closes all inherited files and redirects the standard streams to /dev/null. Otherwise this program would
 /// keep the terminal open and hold locks that show whether the game is running. Standard error is kept if it
 /// is a log file.
-void LetGoOfWhatIsInherited()
+void CloseInheritedFiles()
 {
-    constexpr int firstOther = 3;
-    close_range(firstOther, ~0U, 0);
-    const int nothing = open("/dev/null", O_RDWR);
+    constexpr int firstInherited = 3;
+    close_range(firstInherited, ~0U, 0);
+    const int nullDevice = open("/dev/null", O_RDWR);
     struct stat log {
     };
-    const bool logsIntoAFile = fstat(STDERR_FILENO, &log) == 0 && S_ISREG(log.st_mode);
+    const bool isLogFile = fstat(STDERR_FILENO, &log) == 0 && S_ISREG(log.st_mode);
     for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
-        if (stream != STDERR_FILENO || !logsIntoAFile)
-            dup2(nothing, stream);
-    close(nothing);
+        if (stream != STDERR_FILENO || !isLogFile)
+            dup2(nullDevice, stream);
+    close(nullDevice);
 }
 
-std::chrono::milliseconds UntilNextLook(const NotificationBackend::Pending &pending)
+std::chrono::milliseconds TimeUntilNextCheck(const NotificationBackend::Pending &pending)
 {
     // Wakes up at least once per minute, because timers do not advance while the computer is asleep.
     std::chrono::milliseconds wait = std::chrono::minutes(1);
-    for (const auto &notice : pending)
-        wait = std::min(wait, std::chrono::ceil<std::chrono::milliseconds>(notice.Due - GameTime::Now()));
+    for (const auto &notification : pending)
+        wait =
+            std::min(wait, std::chrono::ceil<std::chrono::milliseconds>(notification.Due - GameTime::Now()));
     return std::max(wait, std::chrono::milliseconds::zero());
 }
 } // namespace
@@ -57,33 +58,34 @@ void Reminder::Start()
 
 int Reminder::Run(int argc, char **argv)
 {
-    LetGoOfWhatIsInherited();
+    CloseInheritedFiles();
     const QCoreApplication app(argc, argv);
     Reminder reminder;
     if (!reminder.running.TryToTake())
         return EXIT_SUCCESS;
-    reminder.Look();
-    return reminder.isOver ? EXIT_SUCCESS : QCoreApplication::exec();
+    reminder.ShowDueNotifications();
+    return reminder.hasEnded ? EXIT_SUCCESS : QCoreApplication::exec();
 }
 
 Reminder::Reminder()
 {
     watcher.addPath(QString::fromStdString(NotificationFile::Folder()));
     timer.setSingleShot(true);
-    QObject::connect(&watcher, &QFileSystemWatcher::directoryChanged, &timer, [this] { Look(); });
-    QObject::connect(&timer, &QTimer::timeout, [this] { Look(); });
+    QObject::connect(&watcher, &QFileSystemWatcher::directoryChanged, &timer,
+                     [this] { ShowDueNotifications(); });
+    QObject::connect(&timer, &QTimer::timeout, [this] { ShowDueNotifications(); });
 }
 
-void Reminder::Look()
+void Reminder::ShowDueNotifications()
 {
     if (!QDBusConnection::sessionBus().isConnected())
         return End(); // the user has logged out
-    while (!isOver) {
-        const auto due = TakeWhatIsDue();
+    while (!hasEnded) {
+        const auto due = TakeDueNotifications();
         if (due.empty())
             break;
-        for (const auto &notice : due)
-            Show(notice);
+        for (const auto &notification : due)
+            Show(notification);
     }
 }
 
@@ -91,18 +93,18 @@ void Reminder::Look()
 /// an error cannot show them repeatedly. If the file cannot be written, the program ends after displaying
 /// them. If no notifications are left, it ends while the file is still locked, so that a game that adds a
 /// notification afterwards starts it again.
-NotificationBackend::Pending Reminder::TakeWhatIsDue()
+NotificationBackend::Pending Reminder::TakeDueNotifications()
 {
     NotificationBackend::Pending due;
     const bool isWritten = NotificationFile::Change([&](NotificationFile &file) {
         const auto now = GameTime::Now();
         std::ranges::copy_if(file.Pending, std::back_inserter(due),
-                             [now](const auto &notice) { return notice.Due <= now; });
-        std::erase_if(file.Pending, [now](const auto &notice) { return notice.Due <= now; });
+                             [now](const auto &notification) { return notification.Due <= now; });
+        std::erase_if(file.Pending, [now](const auto &notification) { return notification.Due <= now; });
         if (due.empty() && file.Pending.empty())
             End();
         else
-            timer.start(UntilNextLook(file.Pending));
+            timer.start(TimeUntilNextCheck(file.Pending));
     });
     if (!isWritten)
         End();
@@ -111,33 +113,32 @@ NotificationBackend::Pending Reminder::TakeWhatIsDue()
     return due;
 }
 
-void Reminder::Show(const PendingNotification &notice)
+void Reminder::Show(const PendingNotification &notification)
 {
     // Program, id of a notification to replace (none), icon, title, body, actions, hints and display time
     // (default). The body is escaped, because the desktop may interpret HTML tags.
     const QVariantList arguments{"Skarvelin",
                                  0U,
                                  "",
-                                 QString::fromStdString(notice.Title),
-                                 QString::fromStdString(notice.Body).toHtmlEscaped(),
+                                 QString::fromStdString(notification.Title),
+                                 QString::fromStdString(notification.Body).toHtmlEscaped(),
                                  QStringList(),
                                  QVariantMap(),
                                  -1};
-    const QDBusReply<unsigned> number =
-        QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
-    if (!number.isValid())
-        return Log::Error("The desktop did not show a notice: " + number.error().message().toStdString());
+    const QDBusReply<unsigned> id = QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
+    if (!id.isValid())
+        return Log::Error("The desktop did not show a notice: " + id.error().message().toStdString());
     const auto desktop = Desktop::Find();
     NotificationFile::Change([&](NotificationFile &file) {
         if (std::exchange(file.Desktop, desktop) != desktop)
             file.Shown.clear();
-        file.Shown.push_back(number);
+        file.Shown.push_back(id);
     });
 }
 
 void Reminder::End()
 {
-    isOver = true;
+    hasEnded = true;
     timer.stop();
     running.Release();
     QCoreApplication::quit();

@@ -21,9 +21,9 @@ public:
 private:
     Reminder();
 
-    void Look();
-    NotificationBackend::Pending TakeWhatIsDue();
-    void Show(const PendingNotification &notice);
+    void ShowDueNotifications();
+    NotificationBackend::Pending TakeDueNotifications();
+    void Show(const PendingNotification &notification);
     void End();
 
     static constexpr auto Lock = "Notifications/reminder.lock";
@@ -31,5 +31,5 @@ private:
     FileLock running{Lock};
     QFileSystemWatcher watcher;
     QTimer timer;
-    bool isOver = false;
+    bool hasEnded = false;
 };
