@@ -52,7 +52,7 @@ int main(int argc, char **argv)
     FillHistory(*server);
     LiveGame game(*server);
     game.BeginPlay();
-    game.MeasureShare("idle with the chat (no frame)", 3, 5);
+    game.MeasureProcessorUsage("idle with the chat (no frame)", 3, 5);
 
     server->Console.Run("clan-join Ann Lanternkeepers");
     auto &chat = NetworkClientChatService::Instance();

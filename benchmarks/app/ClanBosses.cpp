@@ -21,17 +21,17 @@ void Begin(int fighters)
 
 void Report(int fighters)
 {
-    ClanBossPlayersAttackedEnemyMessage strikes{.PlayerAttackIntervalMs = 3000};
-    ClanBossEnemyAttackedPlayersMessage blows;
+    ClanBossPlayersAttackedEnemyMessage playerHits{.PlayerAttackIntervalMs = 3000};
+    ClanBossEnemyAttackedPlayersMessage enemyHits;
     for (int i = 0; i < fighters; ++i) {
-        strikes.PlayerDamagesByIndex.Add(std::uint8_t(i), 7);
-        blows.PlayerDamagesByIndex.Add(std::uint8_t(i), {5, 80});
+        playerHits.PlayerDamagesByIndex.Add(std::uint8_t(i), 7);
+        enemyHits.PlayerDamagesByIndex.Add(std::uint8_t(i), {5, 80});
     }
-    NetworkEvents::OnClanBossPlayersAttackedEnemy(strikes);
-    NetworkEvents::OnClanBossEnemyAttackedPlayers(blows);
+    NetworkEvents::OnClanBossPlayersAttackedEnemy(playerHits);
+    NetworkEvents::OnClanBossEnemyAttackedPlayers(enemyHits);
 }
 
-Routine<> ReportAgainAndAgain(int fighters)
+Routine<> ReportRepeatedly(int fighters)
 {
     for (;;) {
         co_await Clock::Seconds(3);
@@ -57,9 +57,9 @@ int main(int argc, char **argv)
 
     Begin(party);
     Routines routines;
-    routines.Start(ReportAgainAndAgain(party));
+    routines.Start(ReportRepeatedly(party));
     LiveGame::Wait(3);
-    game.MeasureShare("a clan boss in view", 20, 10);
+    game.MeasureProcessorUsage("a clan boss in view", 20, 10);
     game.Layer<ClanBossFightPage>().leaveView.click();
     LiveGame::Wait(3);
     game.CountFrames("behind its banner", 20, 0);

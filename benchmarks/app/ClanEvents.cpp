@@ -28,7 +28,7 @@ void Report(int participants)
     NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent(message);
 }
 
-Routine<> ReportAgainAndAgain(int participants)
+Routine<> ReportRepeatedly(int participants)
 {
     for (;;) {
         co_await Clock::Seconds(3);
@@ -57,13 +57,13 @@ int main(int argc, char **argv)
     hunt();
     {
         Routines routines;
-        routines.Start(ReportAgainAndAgain(party));
+        routines.Start(ReportRepeatedly(party));
         LiveGame::Wait(3);
-        game.MeasureShare("a turkey hunt in view", 20, 10);
+        game.MeasureProcessorUsage("a turkey hunt in view", 20, 10);
     }
     gather();
     LiveGame::Wait(3);
-    game.MeasureShare("gathering in view", 20, 10);
+    game.MeasureProcessorUsage("gathering in view", 20, 10);
     game.Layer<ClanEventPage>().leaveView.click();
     LiveGame::Wait(3);
     game.CountFrames("behind its banner", 20, 0);

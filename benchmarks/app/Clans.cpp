@@ -13,10 +13,10 @@
 
 namespace
 {
-constexpr int Members = 200, Kinds = 500, Lines = 500;
+constexpr int Members = 200, ItemTypes = 500, Lines = 500;
 constexpr int ClanTab = 0, VaultTab = 1, QuestsTab = 2;
 
-void Fill(PracticeServer &server)
+void CreateClan(PracticeServer &server)
 {
     server.Console.Run("clan-join Ann Lanternkeepers leader");
     auto &clan = *server.Clans.Find("Lanternkeepers");
@@ -32,9 +32,9 @@ void Fill(PracticeServer &server)
 void FillVault(Guild &guild)
 {
     static std::deque<Item> copies;
-    const std::vector known(ItemDatabase::ItemList.begin(), ItemDatabase::ItemList.end());
-    for (int i = 0; i < Kinds; ++i) {
-        auto &copy = copies.emplace_back(*known[size_t(i) % known.size()].second);
+    const std::vector sampleItems(ItemDatabase::ItemList.begin(), ItemDatabase::ItemList.end());
+    for (int i = 0; i < ItemTypes; ++i) {
+        auto &copy = copies.emplace_back(*sampleItems[size_t(i) % sampleItems.size()].second);
         copy.ItemId = 100'000 + i;
         ItemDatabase::ItemList.Add(copy.ItemId, ItemEntry(copy));
         guild.Vault.Items.Set(copy.ItemId, 1);
@@ -48,7 +48,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);
-    game.BeginPlay([&](const Player &) { Fill(*server); });
+    game.BeginPlay([&](const Player &) { CreateClan(*server); });
     FillVault(server->Clans.Find("Lanternkeepers")->Guild);
 
     auto &navigation = NavigationManager::Instance();
@@ -68,7 +68,7 @@ int main(int argc, char **argv)
             [&] { return page.clan.members.Size() >= Members; });
         game.MeasureUntilDrawn(
             "the vault", 50, [&] { page.EnterClanPage(VaultTab); },
-            [&] { return page.vault.items.Size() >= Kinds; });
+            [&] { return page.vault.items.Size() >= ItemTypes; });
         game.MeasureUntilDrawn("the log", 50, GuildLogsPopup::Load,
                                [&] { return logs.lines.Size() >= Lines; });
         PopupManager::Instance().CloseAllActivePopups();

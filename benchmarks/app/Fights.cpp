@@ -53,7 +53,7 @@ int main(int argc, char **argv)
     fight.SendCombatRequestToServer();
     LiveGame::WaitUntil([&] { return fight.IsRunning(); });
     LiveGame::Wait(3); // the first hits create their views
-    game.MeasureShare("a fight in view", 20, 15);
+    game.MeasureProcessorUsage("a fight in view", 20, 15);
     auto &page = dynamic_cast<CombatContentPage &>(*navigation.ActivePage());
     page.fight.statistics.click();
     auto &statistics = *PopupManager::Instance().GetPopup<CombatTaskStatsPopup>();
@@ -62,9 +62,9 @@ int main(int argc, char **argv)
     statistics.Close();
     FightInGroup(*server);
     LiveGame::Wait(3);
-    game.MeasureShare("a fight of three in view", 20, 20);
+    game.MeasureProcessorUsage("a fight of three in view", 20, 20);
     navigation.SelectTab(Content::HomePage);
     LiveGame::Wait(3);
-    game.MeasureShare("a fight out of view", 20, 1);
+    game.MeasureProcessorUsage("a fight out of view", 20, 1);
     LiveGame::WaitUntil([&] { return fight.IsRunning() && fight.Statistics->PlayerDamageDealt > 0; });
 }

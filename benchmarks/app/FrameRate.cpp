@@ -15,8 +15,8 @@ constexpr int Seconds = 10;
 /// Moves the pointer to another position on the page. Called a hundred times per second.
 void MovePointer(QQuickWindow &window, int step)
 {
-    const QPointF place(240 + step * 7 % 600, 160 + step * 3 % 500);
-    QMouseEvent move(QEvent::MouseMove, place, window.mapToGlobal(place), Qt::NoButton, Qt::NoButton,
+    const QPointF position(240 + step * 7 % 600, 160 + step * 3 % 500);
+    QMouseEvent move(QEvent::MouseMove, position, window.mapToGlobal(position), Qt::NoButton, Qt::NoButton,
                      Qt::NoModifier);
     QCoreApplication::sendEvent(&window, &move);
 }

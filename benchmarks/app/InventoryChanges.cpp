@@ -27,7 +27,7 @@ constexpr int Slots = 500;
 QQuickView *window = nullptr;
 
 /// Returns a player who has all inventory slots and 100 of each item.
-Player Hoarder()
+Player PlayerWithAllItems()
 {
     auto settings = SettingsDatabase::SharedSettings();
     settings.MaxAvailableInventorySlots = Slots - settings.IAPMaxPurchasableInventorySpace;
@@ -44,7 +44,7 @@ Player Hoarder()
 }
 
 /// Makes random changes: stacks grow, shrink, swap slots, disappear and are added again.
-void Change(int changes)
+void ChangeInventory(int changes)
 {
     static Random random(1);
     auto &inventory = PlayerData::Instance().Inventory;
@@ -62,14 +62,14 @@ void Change(int changes)
 /// The search in the inventory next to the page: none, by name, or by type of item.
 enum class Search { None, Name, Kind };
 
-void LookFor(Search what)
+void SetSearch(Search type)
 {
     auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
-    if (what == Search::Kind)
+    if (type == Search::Kind)
         search.kinds.OnSortingButtonPressed(SortingType::Armor); // the type with the most items
-    if (what != Search::Name)
+    if (type != Search::Name)
         return;
     search.query.SetText("e");
     search.OnSearchButtonPressed();
@@ -78,9 +78,9 @@ void LookFor(Search what)
 void Frame(benchmark::State &state, Content page, Search search)
 {
     NavigationManager::Instance().SelectTab(page);
-    LookFor(search);
+    SetSearch(search);
     for (auto _ : state) {
-        Change(int(state.range(0)));
+        ChangeInventory(int(state.range(0)));
         Clock::Step(1 / 60.0);
         if (state.range(1))
             window->grabWindow();
@@ -106,7 +106,7 @@ bool BeginPlay()
 {
     if (!StepUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); }))
         return false;
-    NetworkClient::SessionLoginData = Snapshot(Hoarder());
+    NetworkClient::SessionLoginData = Snapshot(PlayerWithAllItems());
     FillShop(300);
     Scenes::Load("Game");
     if (!StepUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); }))

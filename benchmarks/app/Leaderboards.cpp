@@ -13,7 +13,7 @@ namespace
 {
 constexpr int PlayersTab = 2;
 
-LeaderboardAPIManager::TopList AHundred(const std::string &name)
+LeaderboardAPIManager::TopList HundredEntries(const std::string &name)
 {
     LeaderboardAPIManager::TopList list;
     for (int rank = 1; rank <= 100; ++rank)
@@ -42,7 +42,7 @@ int main(int argc, char **argv)
     auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;
     lists["total_experience/players:default"] = {{"Ann", 120, 1}};
     for (const auto *field : {"rigour", "strength"})
-        lists[std::string(field) + "/players:default"] = AHundred(field);
+        lists[std::string(field) + "/players:default"] = HundredEntries(field);
     MeasureReading(lists["rigour/players:default"]);
 
     auto &popup = Popups::Open<LeaderboardsNewPopup>();

@@ -78,24 +78,24 @@ public:
     }
 
     /// Measures the processor usage, in percent of one core.
-    void MeasureShare(const char *what, double seconds, int mostPercent) const
+    void MeasureProcessorUsage(const char *what, double seconds, int maxPercent) const
     {
         const int before = FramesDrawn;
         const double percent = Milliseconds([&] { Wait(seconds); }) / seconds / 10;
         std::printf("%-31s %6.1f %% of a core (at most %d), %.0f frames a second\n", what, percent,
-                    mostPercent, (FramesDrawn - before) / seconds);
+                    maxPercent, (FramesDrawn - before) / seconds);
     }
 
     /// Measures the processor time from a click until the first frame that shows its result.
-    void MeasureUntilDrawn(const char *what, int mostMilliseconds, const std::function<void()> &press,
-                           const std::function<bool()> &isThere) const
+    void MeasureUntilDrawn(const char *what, int maxMilliseconds, const std::function<void()> &click,
+                           const std::function<bool()> &isShown) const
     {
         const int before = FramesDrawn;
         const double time = Milliseconds([&] {
-            press();
-            WaitUntil([&] { return isThere() && FramesDrawn > before; });
+            click();
+            WaitUntil([&] { return isShown() && FramesDrawn > before; });
         });
-        std::printf("%-17s %6.1f ms (at most %d), frames drawn meanwhile: %d\n", what, time, mostMilliseconds,
+        std::printf("%-17s %6.1f ms (at most %d), frames drawn meanwhile: %d\n", what, time, maxMilliseconds,
                     FramesDrawn - before);
         Wait(0.5);
     }
@@ -104,28 +104,28 @@ public:
     void MeasureReports(const char *what, const std::function<void()> &report) const
     {
         constexpr int reports = 50;
-        double booked = 0, drawn = 0;
+        double applied = 0, drawn = 0;
         for (int i = 0; i < reports; ++i) {
-            booked += Milliseconds(report);
+            applied += Milliseconds(report);
             const int before = FramesDrawn;
             drawn += Milliseconds([&] { WaitUntil([&] { return FramesDrawn > before; }); });
         }
         std::printf("%s is booked in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
-                    booked / reports, drawn / reports);
-        DropWhatFloatsUp();
+                    applied / reports, drawn / reports);
+        DiscardGainAnimations();
     }
 
-    void CountFrames(const char *what, int seconds, int most) const
+    void CountFrames(const char *what, int seconds, int max) const
     {
         const int before = FramesDrawn;
         Wait(seconds);
-        std::printf("%-17s %d frames in %d s (at most %d)\n", what, FramesDrawn - before, seconds, most);
+        std::printf("%-17s %d frames in %d s (at most %d)\n", what, FramesDrawn - before, seconds, max);
     }
 
 private:
     /// Discards the queued animations for received items and experience. Otherwise they would run for up to a
     /// minute and affect the next measurement.
-    static void DropWhatFloatsUp()
+    static void DiscardGainAnimations()
     {
         for (const bool paused : {true, false})
             Application::OnApplicationPause(paused);

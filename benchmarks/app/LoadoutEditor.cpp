@@ -16,20 +16,21 @@
 
 namespace
 {
-constexpr size_t Wearables = 500;
+constexpr size_t WearableItems = 500;
 
-LoginDataMessage Wardrobe()
+LoginDataMessage LoginDataWithWearables()
 {
     auto settings = SettingsDatabase::SharedSettings();
-    settings.MaxAvailableInventorySlots = 2 * int(Wearables);
+    settings.MaxAvailableInventorySlots = 2 * int(WearableItems);
     SettingsDatabase::Initialize(settings, SettingsDatabase::ClientSettings());
     auto player = NewPlayer("Ann");
     player.TutorialStage = FTUEStage::Completed;
-    player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(Wearables));
+    player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(WearableItems));
     // Adds the same items repeatedly, because the sample data has fewer than 500.
-    while (player.Inventory.TakenCount() < int(Wearables))
+    while (player.Inventory.TakenCount() < int(WearableItems))
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
-            if (item->EquipmentSlot != EquipmentSlot::None && player.Inventory.TakenCount() < int(Wearables))
+            if (item->EquipmentSlot != EquipmentSlot::None &&
+                player.Inventory.TakenCount() < int(WearableItems))
                 player.Inventory.Put(player.Inventory.TakenCount(), ItemStack{itemId, 1});
     return Snapshot(player);
 }
@@ -38,7 +39,7 @@ bool BeginPlay()
 {
     if (!StepUntil([] { return GameManager::DatabasesFullyInitialized && !Scenes::IsChanging(); }))
         return false;
-    NetworkClient::SessionLoginData = Wardrobe();
+    NetworkClient::SessionLoginData = LoginDataWithWearables();
     Scenes::Load("Game");
     return StepUntil([] { return PlayerData::LoginDataInitialized && !Scenes::IsChanging(); });
 }
@@ -46,7 +47,7 @@ bool BeginPlay()
 void Open(benchmark::State &state)
 {
     auto &editor = *PopupManager::Instance().GetPopup<LoadoutsPopup>();
-    size_t items = Wearables;
+    size_t items = WearableItems;
     for (auto _ : state) {
         Popups::Open<LoadoutsPopup>();
         state.PauseTiming();
@@ -56,7 +57,7 @@ void Open(benchmark::State &state)
             editor.ResetState();
         state.ResumeTiming();
     }
-    if (items != Wearables)
+    if (items != WearableItems)
         state.SkipWithError("Items are missing");
 }
 BENCHMARK(Open)->ArgName("first time")->Arg(true)->Arg(false)->Iterations(20)->Unit(benchmark::kMillisecond);

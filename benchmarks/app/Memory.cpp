@@ -20,19 +20,19 @@ double Megabytes()
 }
 
 /// Creates the views of all screens that have not been shown yet, mainly popups. Their lists are empty.
-void ShowAllBelow(const QQuickItem &item)
+void ShowAllChildren(const QQuickItem &item)
 {
     for (auto *child : item.childItems()) {
         if (child->inherits("QQuickLoader") && child->property("screen").isValid())
             child->setProperty("shown", true);
-        ShowAllBelow(*child);
+        ShowAllChildren(*child);
     }
 }
 
-void Report(const char *when, int most)
+void Report(const char *when, int max)
 {
     GameInWindow::Wait(2);
-    std::printf("%-18s %4.0f MB (at most %d)\n", when, Megabytes(), most);
+    std::printf("%-18s %4.0f MB (at most %d)\n", when, Megabytes(), max);
 }
 
 void Play(const std::string &webApi, int port, int chatPort, const std::string &ticket)
@@ -55,11 +55,11 @@ void Play(const std::string &webApi, int port, int chatPort, const std::string &
         }
     }
     Report("after every page", 200);
-    ShowAllBelow(*game.Window().contentItem());
+    ShowAllChildren(*game.Window().contentItem());
     Report("with every popup", 200);
 }
 
-int PlayInOwnProcess()
+int RunGameInOwnProcess()
 {
     const FrameDriver frames; // needed by the server
     const auto server = StartPracticeServer();
@@ -85,6 +85,6 @@ int main(int argc, char **argv)
     const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     if (argc < 5)
-        return PlayInOwnProcess();
+        return RunGameInOwnProcess();
     Play(argv[1], std::atoi(argv[2]), std::atoi(argv[3]), argv[4]);
 }

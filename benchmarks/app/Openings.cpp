@@ -16,11 +16,11 @@
 
 namespace
 {
-constexpr double MostAtFirst = 100, MostAgain = 30;
+constexpr double MaxFirstTime = 100, MaxRepeatedTime = 30;
 
 struct Opening {
     std::string Name;
-    double AtFirst = 0, Again = 0;
+    double FirstTime = 0, RepeatedTime = 0;
 };
 
 std::vector<Opening> openings;
@@ -40,19 +40,19 @@ public:
         // Starts the measurement at the beginning of the frame that opens the popup.
         subscriptions.Subscribe(Clock::OnFrame, [this] {
             if (!opened)
-                began = ProcessorTimeSoFar();
+                startTime = ProcessorTimeSoFar();
         });
         subscriptions.Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
             opened = PopupManager::Instance().GetPopup(popup);
             // Delayed, because some popups get their content after they have been opened.
             QMetaObject::invokeMethod(
-                opened, [this] { NoteFirst(); }, Qt::QueuedConnection);
+                opened, [this] { MeasureFirst(); }, Qt::QueuedConnection);
         });
-        subscriptions.Subscribe(Screenshot::OnInSight, [this](const Screenshot &cause) {
-            for (const auto &[popup, atFirst] : found)
-                if (popup && popup->IsOpen() && cause.IsOf(*popup))
-                    OpenAgain(*popup, atFirst);
-            found.clear();
+        subscriptions.Subscribe(Screenshot::OnInSight, [this](const Screenshot &screenshot) {
+            for (const auto &[popup, firstTime] : measured)
+                if (popup && popup->IsOpen() && screenshot.IsOf(*popup))
+                    OpenAgain(*popup, firstTime);
+            measured.clear();
         });
     }
 
@@ -65,31 +65,31 @@ private:
         }
     }
 
-    void NoteFirst()
+    void MeasureFirst()
     {
         if (!opened)
             return;
         DrawAtFullSize(*opened);
-        found.emplace_back(opened, ProcessorTimeSoFar() - began);
+        measured.emplace_back(opened, ProcessorTimeSoFar() - startTime);
         opened = nullptr;
     }
 
-    void OpenAgain(BaseHardPopup &popup, double atFirst)
+    void OpenAgain(BaseHardPopup &popup, double firstTime)
     {
         popup.Close();
         AdvanceTime(0.5);
-        const double again = ProcessorTime([&] {
+        const double repeatedTime = ProcessorTime([&] {
             popup.Show();
             QCoreApplication::processEvents();
             DrawAtFullSize(popup);
         });
         opened = nullptr;
-        openings.push_back({popup.metaObject()->className(), atFirst, again});
+        openings.push_back({popup.metaObject()->className(), firstTime, repeatedTime});
     }
 
     QPointer<BaseHardPopup> opened; ///< the popup that has been opened but not drawn yet
-    double began = 0;
-    std::vector<std::pair<QPointer<BaseHardPopup>, double>> found;
+    double startTime = 0;
+    std::vector<std::pair<QPointer<BaseHardPopup>, double>> measured;
     Subscriptions subscriptions;
 };
 
@@ -152,19 +152,19 @@ TEST_F(Pages, OfAVeteran)
     server->Console.Run("veteran Ann");
     EnterPlay(veteran);
     auto first = OpenAll();
-    const auto again = OpenAll();
+    const auto repeatedTime = OpenAll();
     for (size_t i = 0; i < first.size(); ++i) {
-        first[i].Again = again[i].AtFirst;
+        first[i].RepeatedTime = repeatedTime[i].FirstTime;
         openings.push_back(first[i]);
     }
 }
 
-void Report(const char *what, double Opening::*time, double most)
+void Report(const char *what, double Opening::*time, double max)
 {
     std::ranges::sort(openings, std::greater(), time);
-    const auto slow = std::ranges::count_if(openings, [&](auto &one) { return one.*time > most; });
+    const auto slow = std::ranges::count_if(openings, [&](auto &opening) { return opening.*time > max; });
     std::printf("\n%s: %zu of %zu take longer than %.0f ms. The slowest:\n", what, size_t(slow),
-                openings.size(), most);
+                openings.size(), max);
     for (size_t i = 0; i < std::min<size_t>(20, openings.size()); ++i)
         std::printf("%6.1f ms  %s\n", openings[i].*time, openings[i].Name.c_str());
 }
@@ -183,7 +183,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     const PopupOpenings popups;
     const bool opened = RUN_ALL_TESTS() == 0;
-    Report("For the first time", &Opening::AtFirst, MostAtFirst);
-    Report("Again", &Opening::Again, MostAgain);
+    Report("For the first time", &Opening::FirstTime, MaxFirstTime);
+    Report("Again", &Opening::RepeatedTime, MaxRepeatedTime);
     return opened ? EXIT_SUCCESS : EXIT_FAILURE;
 }

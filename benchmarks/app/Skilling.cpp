@@ -64,11 +64,11 @@ void MeasureStatistics()
     PopupManager::Instance().CloseAllActivePopups();
 }
 
-void MeasureRest(const LiveGame &game)
+void MeasureIdleGame(const LiveGame &game)
 {
     NavigationManager::Instance().SelectTab(Content::HomePage);
     LiveGame::Wait(2);
-    game.MeasureShare("the profile at rest (no frame)", 3, 5);
+    game.MeasureProcessorUsage("the profile at rest (no frame)", 3, 5);
 }
 
 void MeasureMining(const LiveGame &game)
@@ -78,9 +78,9 @@ void MeasureMining(const LiveGame &game)
     tasks.RequestTask(TaskType::Mining, 0, false);
     LiveGame::WaitUntil([&] { return tasks.ActiveTask.has_value(); });
     LiveGame::Wait(0.7); // until the level bar stops moving
-    game.MeasureShare("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
+    game.MeasureProcessorUsage("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
     LiveGame::Wait(tasks.GetCurrentTaskTime()); // until the first received item has created its view
-    game.MeasureShare("with what each cycle brings", 4 * tasks.GetCurrentTaskTime(), 5);
+    game.MeasureProcessorUsage("with what each cycle brings", 4 * tasks.GetCurrentTaskTime(), 5);
     const int ore = tasks.ActiveTask.value().ItemReward->ItemId;
     LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= 5; });
 }
@@ -95,9 +95,9 @@ void MeasurePet(const LiveGame &game)
     NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
     LiveGame::WaitUntil([&] { return pets.ActiveTask != nullptr; });
     LiveGame::Wait(2);
-    game.MeasureShare("a pet behind its tab (no frame)", 8, 5);
+    game.MeasureProcessorUsage("a pet behind its tab (no frame)", 8, 5);
     page.equipmentTabs.OpenTabByType(EquipmentTab::Pets);
-    game.MeasureShare("a pet's running bar", 2 * pets.GetActiveTaskTimeMs() / 1000, 5);
+    game.MeasureProcessorUsage("a pet's running bar", 2 * pets.GetActiveTaskTimeMs() / 1000, 5);
     NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining}); // a second request stops the task
     LiveGame::WaitUntil([&] { return pets.ActiveTask == nullptr; });
 }
@@ -116,6 +116,6 @@ int main(int argc, char **argv)
     MeasureOpening(game, "opening it again");
     MeasurePet(game);
     MeasureStatistics();
-    MeasureRest(game);
+    MeasureIdleGame(game);
     MeasureMining(game);
 }

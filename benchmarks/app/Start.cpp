@@ -27,8 +27,8 @@ namespace
 {
 using namespace std::chrono;
 
-constexpr auto Settling = 2s;
-constexpr auto Idling = 3s;
+constexpr auto SettlingTime = 2s;
+constexpr auto IdleTime = 3s;
 
 /// Returns a time that can be compared between processes.
 double Milliseconds()
@@ -55,7 +55,7 @@ void Wait(milliseconds time)
     loop.exec();
 }
 
-void Watch(QQmlApplicationEngine &engine, double launched)
+void Measure(QQmlApplicationEngine &engine, double launchTime)
 {
     auto *window = qobject_cast<QQuickWindow *>(engine.rootObjects().value(0));
     if (!window)
@@ -68,23 +68,23 @@ void Watch(QQmlApplicationEngine &engine, double launched)
     });
     window->show();
     first.exec();
-    std::printf("%8.0f ms %8.0f ms", Milliseconds() - launched, ProcessorMilliseconds());
+    std::printf("%8.0f ms %8.0f ms", Milliseconds() - launchTime, ProcessorMilliseconds());
 
-    Wait(Settling);
+    Wait(SettlingTime);
     frames = 0;
     const double before = ProcessorMilliseconds();
-    Wait(Idling);
+    Wait(IdleTime);
     std::printf(" %6.0f MB %12d %10.1f ms\n", PeakMegabytes(), frames, ProcessorMilliseconds() - before);
 }
 
-void WatchEmptyWindow(double launched)
+void MeasureEmptyWindow(double launchTime)
 {
     QQmlApplicationEngine engine;
     engine.loadData("import QtQuick; Window { width: 1280; height: 720; visible: true }");
-    Watch(engine, launched);
+    Measure(engine, launchTime);
 }
 
-void WatchGame(double launched, const std::string &webApi)
+void MeasureGame(double launchTime, const std::string &webApi)
 {
     auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     deployment.ApiUrl = webApi;
@@ -98,7 +98,7 @@ void WatchGame(double launched, const std::string &webApi)
     engine.addImportPath("qrc:/");
     engine.setInitialProperties({{"game", QVariant::fromValue(&game)}});
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
-    Watch(engine, launched);
+    Measure(engine, launchTime);
     if (!GameManager::DatabasesFullyInitialized)
         std::exit(EXIT_FAILURE);
 }
@@ -140,7 +140,7 @@ int main(int argc, char **argv)
     const QGuiApplication app(argc, argv);
     if (argc < 3)
         return LaunchAll() ? EXIT_SUCCESS : EXIT_FAILURE;
-    const double launched = QByteArray(argv[1]).toDouble();
+    const double launchTime = QByteArray(argv[1]).toDouble();
     const std::string webApi = argv[2];
-    webApi.empty() ? WatchEmptyWindow(launched) : WatchGame(launched, webApi);
+    webApi.empty() ? MeasureEmptyWindow(launchTime) : MeasureGame(launchTime, webApi);
 }

@@ -27,8 +27,8 @@ int main()
                }) /
                rounds;
     };
-    const double jumping = measure([&](auto &copy) { copy.Run(StepByStepFight::TenHours, random); });
-    const double stepping = measure([&](auto &copy) { StepByStepFight::Run(copy, random); });
-    std::printf("ten hours of a fight: %.2f ms (wanted: 1 at most); step by step: %.2f ms\n", jumping,
-                stepping);
+    const double simulated = measure([&](auto &copy) { copy.Run(StepByStepFight::TenHours, random); });
+    const double stepByStep = measure([&](auto &copy) { StepByStepFight::Run(copy, random); });
+    std::printf("ten hours of a fight: %.2f ms (wanted: 1 at most); step by step: %.2f ms\n", simulated,
+                stepByStep);
 }

@@ -82,11 +82,11 @@ void MeasureLoot()
     WeightedItemLoot table;
     for (int row = 0; row < 20; ++row)
         table.AddEntry({.ItemId = row, .ItemAmountMin = 1, .ItemAmountMax = 1 + row % 5}, 5);
-    const double draws = Milliseconds([&] {
-        for (int draw = 0; draw < 1'000'000; ++draw)
+    const double rolls = Milliseconds([&] {
+        for (int roll = 0; roll < 1'000'000; ++roll)
             benchmark::DoNotOptimize(table.GetLoot());
     });
-    std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", draws);
+    std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", rolls);
 }
 
 /// Measures the slowest case: drops are so rare that the maximum number of attempts is needed.

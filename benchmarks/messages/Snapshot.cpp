@@ -35,7 +35,7 @@ std::string LargeSnapshot()
 }
 
 template<class Read>
-double TimeOfOne(Read read)
+double AverageTime(Read read)
 {
     return ProcessorTime([&] {
                for (int i = 0; i < Reads; ++i)
@@ -48,12 +48,13 @@ double TimeOfOne(Read read)
 int main()
 {
     const auto text = LargeSnapshot();
-    double bare = 1e9, whole = 1e9;
+    double parserTime = 1e9, messageTime = 1e9;
     for (int round = 0; round < Rounds; ++round) {
-        bare = std::min(bare, TimeOfOne([&] { return boost::json::parse(text); }));
-        whole = std::min(whole, TimeOfOne([&] { return FromJson<LoginDataMessage>(ParseJson(text)); }));
+        parserTime = std::min(parserTime, AverageTime([&] { return boost::json::parse(text); }));
+        messageTime =
+            std::min(messageTime, AverageTime([&] { return FromJson<LoginDataMessage>(ParseJson(text)); }));
     }
     std::printf("A snapshot of %zu bytes: bare parser %.3f ms, as a message %.3f ms = %.1f times (wanted: 3 "
                 "at most)\n",
-                text.size(), bare, whole, whole / bare);
+                text.size(), parserTime, messageTime, messageTime / parserTime);
 }

@@ -57,8 +57,8 @@ void SendPlain(int port)
     const std::vector<char> block(64 * 1024, 'x');
     for (std::int64_t sent = 0; sent < Total; sent += std::int64_t(block.size()))
         boost::asio::write(socket, boost::asio::buffer(block));
-    char answer;
-    boost::asio::read(socket, boost::asio::buffer(&answer, 1));
+    char confirmation;
+    boost::asio::read(socket, boost::asio::buffer(&confirmation, 1));
 }
 
 void SendFramed(FramedTcpClient &client, size_t size)
@@ -122,10 +122,10 @@ int main()
     }
 
     const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", framedPort);
-    std::atomic<int> answers = 0;
-    const auto answer = client->Events.MessageReceived.Subscribe([&](auto &, auto &) {
-        ++answers;
-        answers.notify_one();
+    std::atomic<int> confirmations = 0;
+    const auto confirmation = client->Events.MessageReceived.Subscribe([&](auto &, auto &) {
+        ++confirmations;
+        confirmations.notify_one();
     });
     ConnectWhenReady(*client);
 
@@ -135,9 +135,9 @@ int main()
         for (int i = 0; i < Rounds; ++i) {
             plain.push_back(Speed([&] { SendPlain(plainPort); }));
             framed.push_back(Speed([&] {
-                const int before = answers;
+                const int before = confirmations;
                 SendFramed(*client, size);
-                answers.wait(before);
+                confirmations.wait(before);
             }));
         }
         std::ranges::sort(plain);

@@ -2,18 +2,18 @@
 #include "tests/messages/AllMessages.h"
 #include "tests/messages/Samples.h"
 
-extern "C" size_t LLVMFuzzerMutate(std::uint8_t *data, size_t size, size_t room);
+extern "C" size_t LLVMFuzzerMutate(std::uint8_t *data, size_t size, size_t capacity);
 
 /// Replaces the input by a complete sample message from time to time, because random changes alone rarely
 /// produce valid member names.
-extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_t room, unsigned dice)
+extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_t capacity, unsigned seed)
 {
     static const Samples samples;
-    if (dice % 64 == 0) {
-        const auto &sample = samples.Messages[dice / 64 % samples.Messages.size()];
-        return sample.Full.copy(reinterpret_cast<char *>(data), room);
+    if (seed % 64 == 0) {
+        const auto &sample = samples.Messages[seed / 64 % samples.Messages.size()];
+        return sample.Full.copy(reinterpret_cast<char *>(data), capacity);
     }
-    return LLVMFuzzerMutate(data, size, room);
+    return LLVMFuzzerMutate(data, size, capacity);
 }
 
 /// Fuzzes the message parser. Any input must either be rejected with JsonError or be read into a message that

@@ -62,11 +62,11 @@ bool MessageHandlers::Run(MessageType type, const Json &message)
         }
     };
     runAndLogErrors([&] {
-        Requests::Take(type, message);
+        Requests::BeforeHandler(type, message);
         hasRun = RunHandler(type, message);
     });
     runAndLogErrors([] { OnEnd(); });
-    runAndLogErrors(Requests::Finish);
+    runAndLogErrors(Requests::AfterHandler);
     return hasRun;
 }
 

@@ -60,7 +60,7 @@ void DelaySendingUntilEndOfFrame()
     static std::weak_ptr<void> held;
     if (!held.expired())
         return;
-    if (auto hold = NetworkClient::TcpClient->Hold()) {
+    if (auto hold = NetworkClient::TcpClient->DelaySending()) {
         held = hold;
         session.Start(ReleaseAtEndOfFrame(std::move(hold)));
     }
@@ -285,13 +285,13 @@ void NetworkClient::Send(int number, const void *message, const RecordType &type
     try {
         const auto text = MessageCodec::Write(number, message, type);
         const auto json = ParseJson(text);
-        Requests::Prepare(MessageType(number));
+        Requests::BeforeSending(MessageType(number));
         OnSending(text);
         if (!TcpClient)
             return Log::Error("Can't send data - TcpClient is null!");
         DelaySendingUntilEndOfFrame();
         TcpClient->SendAsync(text);
-        Requests::Add(MessageType(number), json);
+        Requests::AfterSending(MessageType(number), json);
     } catch (const JsonError &error) {
         Log::Error("Can't send message " + std::to_string(number) + ": " + error.what());
     }

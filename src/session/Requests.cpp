@@ -97,7 +97,7 @@ bool ContainsItem(const Json &message, int itemId)
 }
 } // namespace
 
-void Requests::Prepare(MessageType type)
+void Requests::BeforeSending(MessageType type)
 {
     const auto *rule = ExpectedResponses::Find(type);
     if (rule && type != SyncRequest && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
@@ -107,7 +107,7 @@ void Requests::Prepare(MessageType type)
         RequestSync();
 }
 
-void Requests::Add(MessageType type, const Json &message)
+void Requests::AfterSending(MessageType type, const Json &message)
 {
     if (type == MessageType::SessionTicketMessage)
         return Clear();
@@ -167,7 +167,7 @@ bool Requests::AreWaitedFor()
     return std::ranges::any_of(requests, &SentRequest::HasLoadingPopup);
 }
 
-void Requests::Take(MessageType type, const Json &message)
+void Requests::BeforeHandler(MessageType type, const Json &message)
 {
     const bool wereWaitedFor = AreWaitedFor();
     HandleResponse(type, message);
@@ -177,7 +177,7 @@ void Requests::Take(MessageType type, const Json &message)
         Popups::HideLoading();
 }
 
-void Requests::Finish()
+void Requests::AfterHandler()
 {
     answered.reset();
     untrackedWait.reset();

@@ -58,10 +58,10 @@ std::optional<double> RequestSentAt();
 
 // The following functions are called by NetworkClient and MessageHandlers.
 
-void Prepare(MessageType type);                   ///< before a request is sent
-void Add(MessageType type, const Json &message);  ///< after a request has been sent
-void Take(MessageType type, const Json &message); ///< before the handler of a message runs
-void Finish();                                    ///< after the handler has run
+void BeforeSending(MessageType type);
+void AfterSending(MessageType type, const Json &message);
+void BeforeHandler(MessageType type, const Json &message);
+void AfterHandler();
 void Clear();
 /// Returns whether the loading popup is shown for an unanswered request.
 bool AreWaitedFor();

@@ -174,8 +174,8 @@ size_t Connection::QueuedBytes() const
 std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::string_view payload,
                                            BatchPointer ownBatch)
 {
-    FrameMessageBuilder::HeaderBuffer room;
-    const auto headerBytes = FrameMessageBuilder::WriteHeader(header, room);
+    FrameMessageBuilder::HeaderBuffer buffer;
+    const auto headerBytes = FrameMessageBuilder::WriteHeader(header, buffer);
     const auto size = headerBytes.size() + payload.size();
 
     const std::lock_guard lock(writeMutex);
@@ -206,19 +206,19 @@ std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::stri
     return result;
 }
 
-std::shared_ptr<void> Connection::Hold()
+std::shared_ptr<void> Connection::DelaySending()
 {
     const std::lock_guard lock(writeMutex);
     auto held = hold.lock();
     if (!held)
         hold = held = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
             if (const auto connection = self.lock())
-                connection->EndHold();
+                connection->ResumeSending();
         });
     return held;
 }
 
-void Connection::EndHold()
+void Connection::ResumeSending()
 {
     const std::lock_guard lock(writeMutex);
     StartWriting();

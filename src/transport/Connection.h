@@ -77,7 +77,7 @@ public:
     size_t QueuedBytes() const;
     /// Delays sending until the returned object is destroyed, so that all frames queued until then are sent
     /// together. A call of `Send` ends the delay.
-    std::shared_ptr<void> Hold();
+    std::shared_ptr<void> DelaySending();
 
 private:
     enum class State { New, Open, Closed };
@@ -94,7 +94,7 @@ private:
     std::shared_future<bool> Queue(const FrameMessage &header, std::string_view payload,
                                    BatchPointer ownBatch);
     void Cancel(const BatchPointer &batch, CancelResult cancelResult);
-    void EndHold();
+    void ResumeSending();
     void StartWriting();
     void WriteNext();
     void HandleWritten(const BatchPointer &batch, std::exception_ptr error);

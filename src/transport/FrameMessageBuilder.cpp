@@ -8,7 +8,7 @@
 namespace
 {
 constexpr size_t LengthSize = 4;
-constexpr size_t LongestKnownHeader = sizeof(FrameMessageBuilder::HeaderBuffer) - LengthSize;
+constexpr size_t MaxKnownHeaderSize = sizeof(FrameMessageBuilder::HeaderBuffer) - LengthSize;
 
 enum HeaderFlag : std::uint8_t { HasKey = 1, HasMetadata = 2, HasExpiration = 4, HasSender = 8 };
 
@@ -145,12 +145,12 @@ FrameMessage FrameMessageBuilder::BuildFromStream(const std::shared_ptr<ByteStre
                       "), must be more than zero and less or equal to " + std::to_string(maxHeaderSize) +
                       " bytes.");
 
-    char usual[LongestKnownHeader];
-    std::string longer;
-    std::span<char> header(usual, std::min(size_t(length), sizeof usual));
-    if (size_t(length) > sizeof usual) {
-        longer.resize(size_t(length));
-        header = longer;
+    char fixedBuffer[MaxKnownHeaderSize];
+    std::string longBuffer;
+    std::span<char> header(fixedBuffer, std::min(size_t(length), sizeof fixedBuffer));
+    if (size_t(length) > sizeof fixedBuffer) {
+        longBuffer.resize(size_t(length));
+        header = longBuffer;
     }
     ReadByteArray(*stream, header);
     auto message = GetFrameMessageFromBytes({header.data(), header.size()});
@@ -201,9 +201,9 @@ FrameMessage FrameMessageBuilder::ConstructSyncRequest(std::string_view payload,
 }
 
 FrameMessage FrameMessageBuilder::ConstructSyncResponse(const SyncRequest &request,
-                                                        const SyncResponse &answer)
+                                                        const SyncResponse &response)
 {
-    auto message = ConstructNew(answer.Data.value_or(""), answer.Metadata);
+    auto message = ConstructNew(response.Data.value_or(""), response.Metadata);
     message.SyncResponse = true;
     message.ExpirationUtc = request.ExpirationUtc;
     message.ConversationGuid = request.ConversationGuid;
@@ -212,9 +212,9 @@ FrameMessage FrameMessageBuilder::ConstructSyncResponse(const SyncRequest &reque
 
 FrameMessage FrameMessageBuilder::ConstructStatus(MessageStatus status)
 {
-    FrameMessage notice;
-    notice.Status = status;
-    return notice;
+    FrameMessage message;
+    message.Status = status;
+    return message;
 }
 
 void FrameMessageBuilder::ReadByteArray(ByteStream &stream, std::span<char> data)

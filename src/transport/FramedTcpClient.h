@@ -57,7 +57,7 @@ public:
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
     /// Delays sending until the returned object is destroyed, so that all messages sent until then leave
     /// together. Blocking sends end the delay. Returns `nullptr` if the client is not connected.
-    std::shared_ptr<void> Hold();
+    std::shared_ptr<void> DelaySending();
     /// Sends a message and waits until it has been written to the socket. Returns false if that fails.
     bool Send(std::string_view data, std::optional<MetadataMap> metadata = {});
     bool Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,

@@ -22,10 +22,10 @@ std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
     return data ? SendAsync(*data, std::move(metadata), token) : FrameCommon::NotSent();
 }
 
-std::shared_ptr<void> FramedTcpClient::Hold()
+std::shared_ptr<void> FramedTcpClient::DelaySending()
 {
     const auto connection = OpenConnection();
-    return connection ? connection->Hold() : nullptr;
+    return connection ? connection->DelaySending() : nullptr;
 }
 
 bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> metadata)

@@ -7,8 +7,9 @@ Reports Subscribe(Side &side, Connects &connects, Disconnects &disconnects)
 {
     Reports reports;
     side.Settings.Logger = [log = reports.Log](Severity, const std::string &text) { log.Put(text); };
-    reports.Messages = side.Events.MessageReceived.Subscribe(
-        [to = reports.Received](auto &, auto &message) { to.Put(message.Data.value_or(Reports::CutOff)); });
+    reports.Messages = side.Events.MessageReceived.Subscribe([to = reports.Received](auto &, auto &message) {
+        to.Put(message.Data.value_or(Reports::Incomplete));
+    });
     reports.Others.push_back(
         connects.Subscribe([to = reports.Connected](auto &, auto &event) { to.Put(event.Client); }));
     reports.Others.push_back(

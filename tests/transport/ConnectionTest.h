@@ -14,13 +14,13 @@
 struct Reports {
     Inbox<ClientPointer> Connected;
     Inbox<DisconnectReason> Disconnected;
-    Inbox<std::string> Received; ///< contains `CutOff` for a message without data
+    Inbox<std::string> Received; ///< contains `Incomplete` for a message without data
     Inbox<std::string> Errors;
     Inbox<std::string> Log;
     Subscription Messages;
     std::vector<Subscription> Others;
 
-    static constexpr auto CutOff = "(cut off)";
+    static constexpr auto Incomplete = "(cut off)";
 };
 
 /// Provides a client and a server on the loopback address. Neither is started yet.
@@ -45,4 +45,4 @@ protected:
 };
 
 /// Bytes. More than the operating system buffers for a connection whose remote side does not read.
-constexpr size_t Flood = 24 << 20;
+constexpr size_t MoreThanBuffered = 24 << 20;

@@ -37,13 +37,13 @@ protected:
     {
         return IsClient() ? client->SendAsync(args...) : server->SendAsync(peer, args...);
     }
-    SyncResponse Ask(int timeoutMs)
+    SyncResponse SendSyncRequest(int timeoutMs)
     {
         return IsClient() ? client->SendAndWait(timeoutMs, "?") : server->SendAndWait(timeoutMs, peer, "?");
     }
-    void AnswerWith(std::function<std::optional<SyncResponse>(const SyncRequest &)> answer)
+    void SetSyncResponse(std::function<std::optional<SyncResponse>(const SyncRequest &)> response)
     {
-        client->Callbacks.SyncRequestReceived = server->Callbacks.SyncRequestReceived = answer;
+        client->Callbacks.SyncRequestReceived = server->Callbacks.SyncRequestReceived = response;
     }
     template<class Handler>
     Subscription OnMessage(Handler handler)
@@ -55,15 +55,16 @@ protected:
     Guid peer;
 };
 
-Frame Question(std::string text, int secondsToLive = 60)
+Frame SyncRequestFrame(std::string text, int secondsToLive = 60)
 {
     return {.Payload = text, .Request = true, .Expiration = LeapDay + secondsToLive * TicksPerSecond};
 }
 
-Frame AnswerTo(const ReadFrame &question, std::string text, std::int64_t expiration = DateTime::MaxTicks)
+Frame SyncResponseFrame(const ReadFrame &request, std::string text,
+                        std::int64_t expiration = DateTime::MaxTicks)
 {
     return {
-        .Payload = text, .Response = true, .Expiration = expiration, .Conversation = question.Conversation()};
+        .Payload = text, .Response = true, .Expiration = expiration, .Conversation = request.Conversation()};
 }
 } // namespace
 
@@ -77,11 +78,11 @@ TEST_P(EitherSide, WritesFramesInTheExpectedFormat)
     EXPECT_EQ(wire.Read(43).substr(0, 19), Hex("27000000 00 0000000000000000 00000000 00 00"));
     SendAsync("{}", MetadataMap{{"stays", "here"}});
     SendAsync(3, std::make_shared<MemoryStream>("abcdef"));
-    const auto noted = wire.Read(), streamed = wire.Read();
-    EXPECT_EQ(noted.Flags(), 2);
-    EXPECT_EQ(noted.Payload, "{}");
-    EXPECT_EQ(streamed.Payload, "abc");
-    EXPECT_NE(streamed.Conversation(), noted.Conversation());
+    const auto withMetadata = wire.Read(), fromStream = wire.Read();
+    EXPECT_EQ(withMetadata.Flags(), 2);
+    EXPECT_EQ(withMetadata.Payload, "{}");
+    EXPECT_EQ(fromStream.Payload, "abc");
+    EXPECT_NE(fromStream.Conversation(), withMetadata.Conversation());
     EXPECT_TRUE(wire.StaysSilent());
 }
 
@@ -128,16 +129,16 @@ TEST_P(EitherSide, ReportsAnIncompleteMessage)
     const auto wire = Open();
     wire.Write(Frame{.Payload = "abc", .Length = 5});
     wire.StopWriting();
-    EXPECT_EQ(Reported().Received.Take(), Reports::CutOff);
+    EXPECT_EQ(Reported().Received.Take(), Reports::Incomplete);
     EXPECT_EQ(Reported().Errors.Take(), "End of stream reached.");
     EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
 }
 
 TEST_P(EitherSide, ReadsTheNextMessageAfterTheHandlersHaveEnded)
 {
-    const Inbox<bool> goOn;
-    const auto slow = OnMessage([goOn](auto &, auto &message) {
-        if (message.Data == "first" && goOn.Take())
+    const Inbox<bool> canContinue;
+    const auto slow = OnMessage([canContinue](auto &, auto &message) {
+        if (message.Data == "first" && canContinue.Take())
             throw std::runtime_error("broken");
     });
     const Inbox<std::string> last;
@@ -146,25 +147,25 @@ TEST_P(EitherSide, ReadsTheNextMessageAfterTheHandlersHaveEnded)
     wire.Write(Frame{.Payload = "first"}.Bytes() + Frame{.Payload = "second"}.Bytes());
     EXPECT_EQ(Reported().Received.Take(), "first");
     EXPECT_TRUE(Reported().Received.StaysEmpty());
-    goOn.Put(true);
+    canContinue.Put(true);
     EXPECT_EQ(last.Take(), "second");
     EXPECT_TRUE(Reported().Log.Gets("Event handler exception in MessageReceived: \nbroken"));
 }
 
 TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
 {
-    struct Later {
+    struct Unprocessed {
         std::mutex mutex;
         std::vector<std::pair<char, Backlog::Entry>> messages;
     };
-    const auto later = std::make_shared<Later>();
-    const auto keep = OnMessage([later](auto &, auto &message) {
-        const std::lock_guard lock(later->mutex);
-        later->messages.emplace_back(message.Data->front(), message.Keep());
+    const auto unprocessed = std::make_shared<Unprocessed>();
+    const auto subscription = OnMessage([unprocessed](auto &, auto &message) {
+        const std::lock_guard lock(unprocessed->mutex);
+        unprocessed->messages.emplace_back(message.Data->front(), message.Keep());
     });
-    const auto takeAll = [&] {
-        const std::lock_guard lock(later->mutex);
-        return std::exchange(later->messages, {});
+    const auto takeUnprocessed = [&] {
+        const std::lock_guard lock(unprocessed->mutex);
+        return std::exchange(unprocessed->messages, {});
     };
     const auto wire = Open();
     std::string sent, received;
@@ -173,44 +174,45 @@ TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
         sent += sign;
     }
     std::this_thread::sleep_for(Moment);
-    auto first = takeAll();
+    auto first = takeUnprocessed();
     EXPECT_EQ(first.size(), 11u) << "a megabyte, and the one with which it is full";
     std::this_thread::sleep_for(Moment);
-    EXPECT_TRUE(takeAll().empty());
+    EXPECT_TRUE(takeUnprocessed().empty());
 
     while (!first.empty()) {
         for (const auto &message : std::exchange(first, {}))
             received += message.first;
-        EXPECT_TRUE(received == sent || Eventually([&] { return !(first = takeAll()).empty(); }));
+        EXPECT_TRUE(received == sent || Eventually([&] { return !(first = takeUnprocessed()).empty(); }));
     }
     EXPECT_EQ(received, sent);
 }
 
 TEST_P(EitherSide, AnswersSyncRequestsThatHaveNotExpired)
 {
-    AnswerWith([](const SyncRequest &request) -> std::optional<SyncResponse> {
+    SetSyncResponse([](const SyncRequest &request) -> std::optional<SyncResponse> {
         if (request.Data == "fails")
             throw std::runtime_error("broken");
         return request.Data == "ignored" ? std::nullopt : std::optional(SyncResponse(request, "active"));
     });
     const auto wire = Open();
-    for (const auto &question :
-         {Question("expired", -1), Question("fails"), Question("ignored"), Question("?")})
-        wire.Write(question);
-    const auto answer = wire.Read();
-    EXPECT_EQ(answer.Header.substr(0, 15), Hex("06 0600000000000000 00000000 00 01"));
-    EXPECT_EQ(answer.Header.substr(23), Little(*Question("").Expiration, 8) + Frame().Conversation);
-    EXPECT_EQ(answer.Payload, "active");
+    for (const auto &request : {SyncRequestFrame("expired", -1), SyncRequestFrame("fails"),
+                                SyncRequestFrame("ignored"), SyncRequestFrame("?")})
+        wire.Write(request);
+    const auto response = wire.Read();
+    EXPECT_EQ(response.Header.substr(0, 15), Hex("06 0600000000000000 00000000 00 01"));
+    EXPECT_EQ(response.Header.substr(23), Little(*SyncRequestFrame("").Expiration, 8) + Frame().Conversation);
+    EXPECT_EQ(response.Payload, "active");
     EXPECT_TRUE(wire.StaysSilent());
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
 
 TEST_P(EitherSide, ContinuesIfTheRemoteSideNeverReadsResponses)
 {
-    AnswerWith([](const SyncRequest &request) { return SyncResponse(request, std::string(100000, 'x')); });
+    SetSyncResponse(
+        [](const SyncRequest &request) { return SyncResponse(request, std::string(100000, 'x')); });
     const auto wire = Open();
-    for (size_t answered = 0; answered < Flood; answered += 100000)
-        wire.Write(Question("?"));
+    for (size_t responseBytes = 0; responseBytes < MoreThanBuffered; responseBytes += 100000)
+        wire.Write(SyncRequestFrame("?"));
     std::this_thread::sleep_for(Moment);
     wire.Write(Frame{.Payload = "still there"});
     EXPECT_EQ(Reported().Received.Take(), "still there");
@@ -218,38 +220,38 @@ TEST_P(EitherSide, ContinuesIfTheRemoteSideNeverReadsResponses)
 
 TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
 {
-    AnswerWith([](const SyncRequest &request) {
+    SetSyncResponse([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
     });
     // Disables the log. The test would store all messages, which would need more memory than the responses.
     Settings().Logger = {};
     // Tests few large responses, and many small ones, whose management needs more memory than their content.
-    for (const auto &[kind, questions] : {std::pair{"large", 1000}, {"small", 400'000}}) {
+    for (const auto &[kind, requests] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
         const auto wire = Open();
-        const auto question = Question(kind).Bytes();
+        const auto request = SyncRequestFrame(kind).Bytes();
         std::string flood;
-        for (int i = 0; i < questions; ++i)
-            flood += question;
+        for (int i = 0; i < requests; ++i)
+            flood += request;
         const auto before = std::int64_t(MemoryInUse());
-        const auto asking = std::async(std::launch::async, [&] {
+        const auto sending = std::async(std::launch::async, [&] {
             try {
                 wire.Write(flood);
             } catch (const std::runtime_error &) {
                 // the connection was closed before all requests were written
             }
         });
-        std::int64_t most = 0;
+        std::int64_t maxMemory = 0;
         std::optional<DisconnectReason> end;
         // There is no time limit, because the computer may be slow.
-        while (!end && asking.wait_for(0s) != std::future_status::ready) {
-            most = std::max(most, std::int64_t(MemoryInUse()) - before);
+        while (!end && sending.wait_for(0s) != std::future_status::ready) {
+            maxMemory = std::max(maxMemory, std::int64_t(MemoryInUse()) - before);
             end = Reported().Disconnected.Take(2ms);
         }
         EXPECT_EQ(end ? end : Reported().Disconnected.Take(2min), DisconnectReason::Normal);
-        EXPECT_LT(most, 50 << 20);
-        std::cout << "It has cost " << most / 1000 << " KB\n";
-        asking.wait();
+        EXPECT_LT(maxMemory, 50 << 20);
+        std::cout << "It has cost " << maxMemory / 1000 << " KB\n";
+        sending.wait();
         EXPECT_TRUE(wire.IsEnded());
     }
 }
@@ -257,10 +259,10 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
 TEST_P(EitherSide, AnswersAnyNumberOfRequestsIfTheyAreRead)
 {
     const std::string large(100000, 'x');
-    AnswerWith([large](const SyncRequest &request) { return SyncResponse(request, large); });
+    SetSyncResponse([large](const SyncRequest &request) { return SyncResponse(request, large); });
     const auto wire = Open();
-    for (size_t answered = 0; answered < 2 * Flood; answered += large.size()) {
-        wire.Write(Question(large));
+    for (size_t responseBytes = 0; responseBytes < 2 * MoreThanBuffered; responseBytes += large.size()) {
+        wire.Write(SyncRequestFrame(large));
         ASSERT_EQ(wire.Read().Payload.size(), large.size());
     }
 }
@@ -268,40 +270,42 @@ TEST_P(EitherSide, AnswersAnyNumberOfRequestsIfTheyAreRead)
 TEST_P(EitherSide, WaitsForTheResponseToItsOwnRequest)
 {
     const auto wire = Open();
-    auto answer = std::async([&] { return Ask(20000); });
-    const auto question = wire.Read();
-    EXPECT_EQ(question.Header.substr(0, 15), Hex("04 0100000000000000 00000000 01 00"));
+    auto response = std::async([&] { return SendSyncRequest(20000); });
+    const auto request = wire.Read();
+    EXPECT_EQ(request.Header.substr(0, 15), Hex("04 0100000000000000 00000000 01 00"));
     wire.Write(Frame{.Payload = "another's", .Response = true, .Expiration = DateTime::MaxTicks});
-    wire.Write(AnswerTo(question, "expired", LeapDay));
-    wire.Write(AnswerTo(question, "ours"));
-    EXPECT_EQ(answer.get().Data, "ours");
+    wire.Write(SyncResponseFrame(request, "expired", LeapDay));
+    wire.Write(SyncResponseFrame(request, "ours"));
+    EXPECT_EQ(response.get().Data, "ours");
 }
 
 TEST_P(EitherSide, ThrowsIfNoResponseArrives)
 {
-    const auto noAnswer = "A response to a synchronous request was not received within the timeout window.";
+    const auto timeoutMessage =
+        "A response to a synchronous request was not received within the timeout window.";
     auto wire = Open();
-    EXPECT_ERROR(Ask(999), std::invalid_argument, "Timeout milliseconds must be 1000 or greater.");
-    EXPECT_THROW(Ask(1000), TimeoutError);
-    wire.Write(AnswerTo(wire.Read(), "late"));
+    EXPECT_ERROR(SendSyncRequest(999), std::invalid_argument,
+                 "Timeout milliseconds must be 1000 or greater.");
+    EXPECT_THROW(SendSyncRequest(1000), TimeoutError);
+    wire.Write(SyncResponseFrame(wire.Read(), "late"));
 
-    auto asking = std::async([&] { return Thrown<TimeoutError>([&] { Ask(3'600'000); }); });
+    auto sending = std::async([&] { return Thrown<TimeoutError>([&] { SendSyncRequest(3'600'000); }); });
     wire.Read();
     wire.Close();
-    EXPECT_EQ(asking.get(), noAnswer);
+    EXPECT_EQ(sending.get(), timeoutMessage);
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
 
 TEST_P(EitherSide, RaisesStreamReceivedWithoutMessageHandlers)
 {
     const Inbox<std::string> streams;
-    const auto readTwo = [streams](auto &, const StreamReceivedEventArgs &event) {
+    const auto readStart = [streams](auto &, const StreamReceivedEventArgs &event) {
         std::string start(2, ' ');
         event.DataStream->Read(start);
         streams.Put(start + std::to_string(event.ContentLength));
     };
-    auto subscription = IsClient() ? client->Events.StreamReceived.Subscribe(readTwo)
-                                   : server->Events.StreamReceived.Subscribe(readTwo);
+    auto subscription = IsClient() ? client->Events.StreamReceived.Subscribe(readStart)
+                                   : server->Events.StreamReceived.Subscribe(readStart);
     Reported().Messages = {};
     Settings().MaxProxiedStreamSize = 5;
     const auto wire = Open();
@@ -317,16 +321,16 @@ TEST_P(EitherSide, RaisesStreamReceivedWithoutMessageHandlers)
 TEST_P(EitherSide, CancelsAQueuedFrameWithoutDisconnecting)
 {
     const auto wire = Open();
-    SendAsync(std::string(Flood, 'x'));
+    SendAsync(std::string(MoreThanBuffered, 'x'));
     std::stop_source stop;
-    const auto cancelResult = SendAsync("called off", std::nullopt, stop.get_token());
+    const auto cancelled = SendAsync("called off", std::nullopt, stop.get_token());
     const auto next = SendAsync("next");
     stop.request_stop();
     if (IsClient())
-        EXPECT_FALSE(cancelResult.get());
+        EXPECT_FALSE(cancelled.get());
     else
-        EXPECT_THROW(cancelResult.get(), CancelledError);
-    EXPECT_EQ(wire.Read().Payload.size(), Flood);
+        EXPECT_THROW(cancelled.get(), CancelledError);
+    EXPECT_EQ(wire.Read().Payload.size(), MoreThanBuffered);
     EXPECT_EQ(wire.Read().Payload, "next");
     EXPECT_TRUE(next.get());
 }
@@ -343,9 +347,9 @@ TEST_P(EitherSide, DisconnectsIfAStreamIsTooShort)
 TEST_P(EitherSide, DisconnectsQuicklyIfTheRemoteSideDoesNotRead)
 {
     const auto wire = Open();
-    const auto stuck = SendAsync(std::string(Flood, 'x')), waiting = SendAsync("behind it");
+    const auto blocked = SendAsync(std::string(MoreThanBuffered, 'x')), waiting = SendAsync("behind it");
     IsClient() ? client->Disconnect() : server->DisconnectClient(peer);
-    EXPECT_FALSE(stuck.get());
+    EXPECT_FALSE(blocked.get());
     EXPECT_FALSE(waiting.get());
     EXPECT_EQ(Reported().Disconnected.Take(),
               IsClient() ? DisconnectReason::Normal : DisconnectReason::Removed);

@@ -34,7 +34,7 @@ std::string WithHeaderOf(int size)
     return bytes;
 }
 
-void Arrive(FrameReader &reader, std::string_view bytes)
+void Receive(FrameReader &reader, std::string_view bytes)
 {
     Block block(100);
     block.Append(bytes);
@@ -46,10 +46,10 @@ TEST(FrameFormat, ReadsAndWritesTheServersFormat)
 {
     auto key = ConstructStatus(MessageStatus::AuthRequested);
     key.SetPresharedKey("0123456789abcdef");
-    auto everything = key;
-    everything.Status = MessageStatus::RegisterClient;
-    everything.SenderGuid = *Guid::FromText("0a0b0c0d-0e0f-1011-1213-141516171819");
-    const SyncRequest question;
+    auto allFields = key;
+    allFields.Status = MessageStatus::RegisterClient;
+    allFields.SenderGuid = *Guid::FromText("0a0b0c0d-0e0f-1011-1213-141516171819");
+    const SyncRequest request;
 
     const std::string stamp = " 22815dd62239dc08 ", epoch = "0080b5f7f57f9f08 ",
                       guid = "33221100 5544 7766 8899aabbccddeeff",
@@ -64,11 +64,11 @@ TEST(FrameFormat, ReadsAndWritesTheServersFormat)
          "2f000000 04 0000000000000000 08000000 00 00" + stamp + epoch + guid},
         {ConstructSyncRequest("?", {}, {}),
          "2f000000 04 0100000000000000 00000000 01 00" + stamp + epoch + guid},
-        {ConstructSyncResponse(question, SyncResponse(question, "active")),
+        {ConstructSyncResponse(request, SyncResponse(request, "active")),
          "2f000000 06 0600000000000000 00000000 00 01" + stamp + epoch + guid},
         {key, "3f000000 05 0000000000000000 " + keyBytes + "04000000 00 00" + stamp + epoch + guid},
-        {everything, "4f000000 0d 0000000000000000 " + keyBytes + "0b000000 00 00" + stamp + epoch + guid +
-                         "0d0c0b0a 0f0e 1110 1213141516171819"},
+        {allFields, "4f000000 0d 0000000000000000 " + keyBytes + "0b000000 00 00" + stamp + epoch + guid +
+                        "0d0c0b0a 0f0e 1110 1213141516171819"},
     };
     for (const auto &[message, hex] : cases) {
         SCOPED_TRACE(hex);
@@ -87,12 +87,13 @@ TEST(FrameFormat, AcceptsUnknownValues)
     EXPECT_EQ(Read(Frame{.Status = 77}.Bytes()).Status, MessageStatus(77));
     EXPECT_EQ(Read(Frame{.Stamp = DateTime::MaxTicks}.Bytes()).TimestampUtc.Year(), 9999);
 
-    auto odd = WithHeaderOf(39 + 16);
-    odd[4] = char(0xf8); // unknown flags, and the flag for a sender, which this status normally does not have
-    odd[4 + 13] = 2;     // neither 0 nor 1; must be read as true
-    odd[4 + 39 + 15] = 1;
-    EXPECT_TRUE(Read(odd).SyncRequest);
-    EXPECT_EQ(Read(odd).SenderGuid.ToText(), "00000000-0000-0000-0000-000000000001");
+    auto unusual = WithHeaderOf(39 + 16);
+    unusual[4] =
+        char(0xf8);      // unknown flags, and the flag for a sender, which this status normally does not have
+    unusual[4 + 13] = 2; // neither 0 nor 1; must be read as true
+    unusual[4 + 39 + 15] = 1;
+    EXPECT_TRUE(Read(unusual).SyncRequest);
+    EXPECT_EQ(Read(unusual).SenderGuid.ToText(), "00000000-0000-0000-0000-000000000001");
 }
 
 TEST(FrameFormat, RejectsInvalidFrames)
@@ -120,13 +121,14 @@ TEST(FrameFormat, ReadsFramesThatArriveInPieces)
 
     for (const size_t piece : {1, 3, 44, 100}) {
         FrameReader reader;
-        std::vector<std::string> found;
+        std::vector<std::string> received;
         for (size_t from = 0; from < bytes.size(); from += piece) {
-            Arrive(reader, bytes.substr(from, piece));
+            Receive(reader, bytes.substr(from, piece));
             while (const auto *frame = reader.Next(16384, [](auto &) { return true; }))
-                found.push_back(found.size() == 3 ? payloads[3] : *FrameCommon::ReadMessageData(*frame, 7));
+                received.push_back(received.size() == 3 ? payloads[3]
+                                                        : *FrameCommon::ReadMessageData(*frame, 7));
         }
-        EXPECT_EQ(found, payloads) << piece;
+        EXPECT_EQ(received, payloads) << piece;
     }
 }
 

@@ -208,7 +208,7 @@ TEST_F(FramedTcpClientTest, ReportsABlockingWriteThatFails)
 TEST_F(FramedTcpClientTest, DelaysMessagesUntilReleasedOrABlockingSend)
 {
     const auto wire = Open();
-    auto hold = client->Hold();
+    auto hold = client->DelaySending();
     client->SendAsync("one");
     client->SendAsync("two");
     EXPECT_TRUE(wire.StaysSilent());
@@ -216,7 +216,7 @@ TEST_F(FramedTcpClientTest, DelaysMessagesUntilReleasedOrABlockingSend)
     EXPECT_EQ(wire.Read().Payload, "one");
     EXPECT_EQ(wire.Read().Payload, "two");
 
-    hold = client->Hold();
+    hold = client->DelaySending();
     client->SendAsync("three");
     EXPECT_TRUE(client->Send("four"));
     EXPECT_EQ(wire.Read().Payload, "three");
@@ -226,7 +226,7 @@ TEST_F(FramedTcpClientTest, DelaysMessagesUntilReleasedOrABlockingSend)
 TEST_F(FramedTcpClientTest, KeepsTheNewConnectionWhenOldFramesAreDropped)
 {
     const auto old = Open();
-    const auto dropped = client->SendAsync(std::string(Flood, 'x'));
+    const auto dropped = client->SendAsync(std::string(MoreThanBuffered, 'x'));
     client->Disconnect(false);
     const auto wire = Open();
     EXPECT_FALSE(dropped.get());

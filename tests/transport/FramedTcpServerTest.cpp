@@ -294,7 +294,7 @@ TEST_F(FramedTcpServerTest, DisconnectsClientsThatDoNotRead)
     const auto reading = Open();
     const auto reader = peer->Guid;
     const auto wire = Open();
-    for (size_t sent = 0; sent < Flood && server->IsClientConnected(peer->Guid); sent += 100'000) {
+    for (size_t sent = 0; sent < MoreThanBuffered && server->IsClientConnected(peer->Guid); sent += 100'000) {
         server->SendAsync(peer->Guid, std::string(100'000, 'x'));
         server->SendAsync(reader, std::string(100'000, 'x'));
         EXPECT_EQ(reading.Read().Payload.size(), 100'000u);
