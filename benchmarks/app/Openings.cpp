@@ -174,7 +174,7 @@ int main(int argc, char **argv)
 {
     testing::InitGoogleTest(&argc, argv);
     if (GTEST_FLAG_GET(filter) == "*")
-        GTEST_FLAG_SET(filter, IsTrial() ? "Pages.*:MissingIngredientsPopupCauseStory.OnTheDesktop"
+        GTEST_FLAG_SET(filter, IsTrial() ? "Pages.*:MissingIngredientsPopupScreenshotStory.OnTheDesktop"
                                          : "Pages.*:*ScreenshotStory.OnTheDesktop");
     auto &listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
