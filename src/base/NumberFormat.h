@@ -33,8 +33,8 @@ std::string Plain(float value);
 std::string Plain(double value);
 
 /// Parses a number that the player typed. For numbers in data, use `Decimal::FromText`. A thousands separator
-/// is accepted only at a valid position. Elsewhere it is read as a decimal separator, so `0,1` is never read
-/// as 1.
+/// in the wrong position makes the text invalid, because the player probably meant a decimal separator: `0,1`
+/// is never read as 1.
 std::optional<Decimal> Read(std::string_view text);
 /// Parses a whole number that the player typed.
 std::optional<int> ReadInt(std::string_view text);
