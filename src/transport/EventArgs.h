@@ -33,14 +33,17 @@ struct MessageReceivedEventArgs {
     std::optional<MetadataMap> Metadata;
     /// `std::nullopt` if the connection ended before the whole message had arrived.
     std::optional<std::string> Data;
-    const Backlog *Unhandled = nullptr;
+    const Backlog *UnprocessedMessages = nullptr;
     /// The time when the remote side created the message, according to its own clock.
     DateTime TimestampUtc = {};
 
     /// For handlers that process the message later on another thread: keep the returned entry until the
     /// message is processed. While too many messages are unprocessed, the receiver stops reading, and TCP
     /// flow control slows the sender down.
-    Backlog::Entry Keep() const { return Unhandled && Data ? Unhandled->Add(Data->size()) : nullptr; }
+    Backlog::Entry Keep() const
+    {
+        return UnprocessedMessages && Data ? UnprocessedMessages->Add(Data->size()) : nullptr;
+    }
 };
 
 class StreamReceivedEventArgs

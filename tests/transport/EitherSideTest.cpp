@@ -28,7 +28,7 @@ protected:
         }
         if (!server->IsListening())
             server->Start();
-        auto wire = Wire::To(port);
+        auto wire = Wire::ConnectTo(port);
         peer = atServer.Connected.Take().value()->Guid;
         return wire;
     }
@@ -106,10 +106,10 @@ TEST_P(EitherSide, DisconnectsOnceAfterAnInvalidFrame)
         Hex("03000000 000000"),
         Frame{.Length = -1}.Bytes(),
         Frame{.Length = 100001}.Bytes(),
-        Frame{.Stamp = -1}.Bytes(),
+        Frame{.Timestamp = -1}.Bytes(),
         Frame{.Request = true}.Bytes(),
         Frame{.Response = true}.Bytes(),
-        Frame{.Request = true, .Stamp = 0, .Expiration = DateTime::MaxTicks}.Bytes(),
+        Frame{.Request = true, .Timestamp = 0, .Expiration = DateTime::MaxTicks}.Bytes(),
     };
     for (const auto &bytes : cases) {
         SCOPED_TRACE(&bytes - cases);
@@ -149,7 +149,7 @@ TEST_P(EitherSide, ReadsTheNextMessageAfterTheHandlersHaveEnded)
     EXPECT_TRUE(Reported().Received.StaysEmpty());
     canContinue.Put(true);
     EXPECT_EQ(last.Take(), "second");
-    EXPECT_TRUE(Reported().Log.Gets("Event handler exception in MessageReceived: \nbroken"));
+    EXPECT_TRUE(Reported().Log.Receives("Event handler exception in MessageReceived: \nbroken"));
 }
 
 TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
@@ -200,7 +200,8 @@ TEST_P(EitherSide, AnswersSyncRequestsThatHaveNotExpired)
         wire.Write(request);
     const auto response = wire.Read();
     EXPECT_EQ(response.Header.substr(0, 15), Hex("06 0600000000000000 00000000 00 01"));
-    EXPECT_EQ(response.Header.substr(23), Little(*SyncRequestFrame("").Expiration, 8) + Frame().Conversation);
+    EXPECT_EQ(response.Header.substr(23),
+              LittleEndian(*SyncRequestFrame("").Expiration, 8) + Frame().Conversation);
     EXPECT_EQ(response.Payload, "active");
     EXPECT_TRUE(wire.StaysSilent());
     EXPECT_FALSE(Reported().Received.Take(0ms));

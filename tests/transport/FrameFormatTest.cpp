@@ -29,7 +29,7 @@ FrameMessage Read(const std::string &bytes)
 
 std::string WithHeaderOf(int size)
 {
-    auto bytes = Frame().Bytes().replace(0, 4, Little(size, 4));
+    auto bytes = Frame().Bytes().replace(0, 4, LittleEndian(size, 4));
     bytes.resize(size_t(4 + size));
     return bytes;
 }
@@ -85,7 +85,7 @@ TEST(FrameFormat, AcceptsUnknownValues)
     EXPECT_EQ(Read(WithHeaderOf(16384)).ConversationGuid, Conversation);
     EXPECT_EQ(Read(Frame{.Length = 100000}.Bytes()).ContentLength, 100000);
     EXPECT_EQ(Read(Frame{.Status = 77}.Bytes()).Status, MessageStatus(77));
-    EXPECT_EQ(Read(Frame{.Stamp = DateTime::MaxTicks}.Bytes()).TimestampUtc.Year(), 9999);
+    EXPECT_EQ(Read(Frame{.Timestamp = DateTime::MaxTicks}.Bytes()).TimestampUtc.Year(), 9999);
 
     auto unusual = WithHeaderOf(39 + 16);
     unusual[4] =
@@ -108,7 +108,7 @@ TEST(FrameFormat, RejectsInvalidFrames)
     EXPECT_ERROR(Read(Frame{.Length = -1}.Bytes()), IoError, "Invalid content length.");
     EXPECT_ERROR(Read(Frame{.Length = 100001}.Bytes()), IoError,
                  "Content length exceeds the max content length. 100001 > 100000 bytes.");
-    EXPECT_THROW(Read(Frame{.Stamp = -1}.Bytes()), std::out_of_range);
+    EXPECT_THROW(Read(Frame{.Timestamp = -1}.Bytes()), std::out_of_range);
     EXPECT_THROW(Read(Frame{.Expiration = DateTime::MaxTicks + 1}.Bytes()), std::out_of_range);
 }
 

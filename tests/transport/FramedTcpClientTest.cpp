@@ -133,7 +133,7 @@ TEST_F(FramedTcpClientTest, RaisesNoEventsOnceDisposed)
     client->Dispose();
     client->Dispose();
     EXPECT_EQ(wire.Read().Status(), 8);
-    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disconnected from " + address));
+    EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] disconnected from " + address));
     EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
     EXPECT_FALSE(atClient.Errors.Take(0ms));
 }
@@ -159,7 +159,7 @@ TEST_F(FramedTcpClientTest, CanBeDisconnectedByItsOwnHandler)
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
     EXPECT_EQ(atClient.Received.Take(0ms), "one");
     EXPECT_FALSE(atClient.Received.Take(0ms) || atClient.Errors.Take(0ms));
-    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disconnect detected"));
+    EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] disconnect detected"));
 }
 
 TEST_F(FramedTcpClientTest, DisconnectsFromASilentServerAfterTheTimeout)
@@ -177,7 +177,7 @@ TEST_F(FramedTcpClientTest, ChecksNoTimeoutAfterTheConnectionHasEnded)
     client->Settings.IdleServerEvaluationIntervalMs = 1;
     Open().Close();
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
-    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] data receiver terminated for " + address));
+    EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] data receiver terminated for " + address));
     client->Settings.IdleServerTimeoutMs = 1;
     while (const auto line = atClient.Log.Take(Moment))
         EXPECT_EQ(line->find("timeout"), line->npos) << *line;
@@ -201,7 +201,7 @@ TEST_F(FramedTcpClientTest, ReportsABlockingWriteThatFails)
     ResetWhileHandlerIsBusy(wire);
     EXPECT_TRUE(Eventually([&] { return !client->Send("lost"); }));
     EXPECT_TRUE(atClient.Errors.Take(0ms));
-    EXPECT_TRUE(atClient.Log.Gets("[FramedTcpClient] disposing"));
+    EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] disposing"));
     canContinue.Put(true);
 }
 

@@ -14,13 +14,13 @@ class FramedTcpServerTest : public ConnectionTest
 protected:
     Wire Open()
     {
-        auto wire = Wire::To(port);
+        auto wire = Wire::ConnectTo(port);
         peer = atServer.Connected.Take().value();
         return wire;
     }
     bool IsPortClosed() const
     {
-        return Thrown<std::system_error>([&] { Wire::To(port); }) == "connect: Connection refused";
+        return Thrown<std::system_error>([&] { Wire::ConnectTo(port); }) == "connect: Connection refused";
     }
 
     ClientPointer peer;
@@ -104,9 +104,9 @@ TEST_F(FramedTcpServerTest, ContinuesAfterConnectionsThatWereResetImmediately)
     // Blocks the socket thread, so that all these connections are reset before the server accepts them.
     Network::CallOnSockets([&] {
         for (int i = 0; i < 10; ++i)
-            Wire::To(port).Reset();
+            Wire::ConnectTo(port).Reset();
     });
-    const auto wire = Wire::To(port);
+    const auto wire = Wire::ConnectTo(port);
     wire.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Received.Take(), "me too");
     EXPECT_TRUE(Eventually([&] { return server->Connections() == 1; }));
@@ -118,7 +118,7 @@ TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
     rlimit before{};
     getrlimit(RLIMIT_NOFILE, &before);
     std::vector<int> others;
-    const auto wire = Wire::To(port, [&] {
+    const auto wire = Wire::ConnectTo(port, [&] {
         // The limit includes some spare files, because other threads open and close files at the same time.
         const rlimit fewFiles{200, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &fewFiles);
@@ -150,13 +150,14 @@ TEST_F(FramedTcpServerTest, AcceptsOnlyPermittedAddresses)
     for (const auto &[permitted, blocked, rejection] : cases) {
         server->Settings.PermittedIPs = permitted;
         server->Settings.BlockedIPs = blocked;
-        const auto wire = Wire::To(port);
+        const auto wire = Wire::ConnectTo(port);
         if (rejection.empty()) {
             EXPECT_TRUE(atServer.Connected.Take());
             continue;
         }
         EXPECT_TRUE(wire.IsEnded());
-        EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] rejecting connection from 127.0.0.1 " + rejection));
+        EXPECT_TRUE(
+            atServer.Log.Receives("[FramedTcpServer] rejecting connection from 127.0.0.1 " + rejection));
         EXPECT_EQ(server->Connections(), 0);
     }
 }
@@ -178,7 +179,7 @@ TEST_F(FramedTcpServerTest, DisconnectsAClientWithOrWithoutNotice)
     EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
 
     server->DisconnectClient("1.2.3.4:5");
-    EXPECT_TRUE(atServer.Log.Gets("[FramedTcpServer] unable to find client 1.2.3.4:5"));
+    EXPECT_TRUE(atServer.Log.Receives("[FramedTcpServer] unable to find client 1.2.3.4:5"));
     EXPECT_ERROR(server->Send("1.2.3.4:5", ""), std::out_of_range, "Unable to find client 1.2.3.4:5.");
 }
 
@@ -274,12 +275,12 @@ TEST_F(FramedTcpServerTest, ServesOtherClientsWhileManyHandlersAreBlocked)
     const auto start = std::chrono::steady_clock::now();
     std::vector<Wire> others;
     for (int i = 0; i < Waiting; ++i) {
-        others.push_back(Wire::To(port));
+        others.push_back(Wire::ConnectTo(port));
         others.back().Write(Frame{.Payload = "waits"});
     }
     for (int i = 0; i < Waiting; ++i)
         EXPECT_EQ(atServer.Received.Take(), "waits");
-    const auto quick = Wire::To(port);
+    const auto quick = Wire::ConnectTo(port);
     quick.Write(Frame{.Payload = "quick"});
     EXPECT_EQ(atServer.Received.Take(), "quick");
     EXPECT_LT(std::chrono::steady_clock::now() - start, Timeout / 2) << "before the first has waited enough";

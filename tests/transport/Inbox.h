@@ -37,7 +37,7 @@ public:
     }
     bool StaysEmpty() const { return !Take(Moment); }
     /// Removes items until the wanted one arrives. Returns false if it does not arrive in time.
-    bool Gets(const Item &wanted) const
+    bool Receives(const Item &wanted) const
     {
         while (const auto item = Take())
             if (*item == wanted)

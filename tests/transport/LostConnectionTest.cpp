@@ -29,7 +29,7 @@ TEST(LostConnectionTest, IsDetectedWithinTwentySeconds)
     const auto idle = Join(port, listener), busy = Join(port, listener), idleAtFirst = Join(port, listener);
     const auto brieflyLost = Join(port, listener);
     for (const auto *player : {&idle, &busy, &idleAtFirst, &brieflyLost})
-        player->Server.Cut();
+        player->Server.BlockIncomingPackets();
 
     const auto cut = std::chrono::steady_clock::now();
     for (int second = 0; second < 10; ++second) {
@@ -38,7 +38,7 @@ TEST(LostConnectionTest, IsDetectedWithinTwentySeconds)
         std::this_thread::sleep_until(cut + std::chrono::seconds(second + 1));
     }
     idleAtFirst.Client->SendAsync(""); // a keep-alive message
-    brieflyLost.Server.Mend();
+    brieflyLost.Server.AcceptIncomingPackets();
     for (const auto *player : {&idle, &busy, &idleAtFirst}) {
         const auto left = cut + 20s - std::chrono::steady_clock::now();
         EXPECT_EQ(player->Ended.Take(std::chrono::duration_cast<std::chrono::milliseconds>(left)),

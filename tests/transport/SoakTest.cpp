@@ -77,7 +77,7 @@ private:
             client->SendAndWait(20000, "are you there?");
             break;
         case 5:
-            return Wire::To(port).Write(Frame{.Payload = "half of it", .Length = 20});
+            return Wire::ConnectTo(port).Write(Frame{.Payload = "half of it", .Length = 20});
         }
     }
 

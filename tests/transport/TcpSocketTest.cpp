@@ -34,7 +34,7 @@ protected:
 
 TEST_F(TcpSocketTest, DoesNotWaitForASilentAddress)
 {
-    silent.Cut();
+    silent.BlockIncomingPackets();
     const auto start = std::chrono::steady_clock::now();
     Connect({silentPort, unusedPort, port});
     EXPECT_EQ(Outcome(), "connected");
@@ -52,7 +52,7 @@ TEST_F(TcpSocketTest, ReportsOnceThatNoAddressResponds)
 
 TEST_F(TcpSocketTest, CanBeClosedWhileConnecting)
 {
-    silent.Cut();
+    silent.BlockIncomingPackets();
     Connect({silentPort, silentPort, port});
     Network::CallOnSockets([this] { socket->Close(); });
     EXPECT_THROW(std::rethrow_exception(outcomes.Take().value()), CancelledError);

@@ -166,7 +166,7 @@ TEST_F(Tls, SupportsOnlyTls12)
 {
     UsePair(authority.Issue(LocalAddress));
     server->Start();
-    const auto plain = Wire::To(port);
+    const auto plain = Wire::ConnectTo(port);
     plain.Write(Frame{.Payload = "in the clear"});
     EXPECT_TRUE(plain.IsEnded());
     ExpectNoClients();
@@ -179,7 +179,7 @@ TEST_F(Tls, SendsNothingUnencryptedBeforeTheHandshake)
 {
     UsePair(authority.Issue(LocalAddress));
     server->Start();
-    const auto stalling = Wire::To(port);
+    const auto stalling = Wire::ConnectTo(port);
     ASSERT_TRUE(Eventually([&] { return !server->ListClients().empty(); }));
     const auto sent = server->SendAsync(server->ListClients().at(0)->Guid, "secret");
     server->DisconnectClients();

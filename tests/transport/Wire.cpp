@@ -48,7 +48,7 @@ std::string Hex(std::string_view digits)
     return bytes;
 }
 
-std::string Little(std::int64_t number, int size)
+std::string LittleEndian(std::int64_t number, int size)
 {
     std::string bytes;
     for (int i = 0; i < size; ++i)
@@ -58,14 +58,15 @@ std::string Little(std::int64_t number, int size)
 
 std::string Frame::Bytes() const
 {
-    const auto header = Little((Key ? 1 : 0) | (Expiration ? 4 : 0), 1) +
-                        Little(Length.value_or(std::int64_t(Payload.size())), 8) + Key.value_or("") +
-                        Little(Status, 4) + Little(Request, 1) + Little(Response, 1) + Little(Stamp, 8) +
-                        (Expiration ? Little(*Expiration, 8) : "") + Conversation;
-    return Little(std::int64_t(header.size()), 4) + header + Payload;
+    const auto header = LittleEndian((Key ? 1 : 0) | (Expiration ? 4 : 0), 1) +
+                        LittleEndian(Length.value_or(std::int64_t(Payload.size())), 8) + Key.value_or("") +
+                        LittleEndian(Status, 4) + LittleEndian(Request, 1) + LittleEndian(Response, 1) +
+                        LittleEndian(Timestamp, 8) + (Expiration ? LittleEndian(*Expiration, 8) : "") +
+                        Conversation;
+    return LittleEndian(std::int64_t(header.size()), 4) + header + Payload;
 }
 
-Wire Wire::To(int port, const std::function<void()> &first)
+Wire Wire::ConnectTo(int port, const std::function<void()> &first)
 {
     Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
     if (first)
@@ -154,13 +155,13 @@ bool Wire::StaysSilent() const
     return !IsReadableWithin(Moment.count());
 }
 
-void Wire::Cut() const
+void Wire::BlockIncomingPackets() const
 {
     constexpr int most = 255;
     DropPacketsBelow(most);
 }
 
-void Wire::Mend() const
+void Wire::AcceptIncomingPackets() const
 {
     DropPacketsBelow(0);
 }

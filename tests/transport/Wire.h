@@ -10,7 +10,7 @@
 /// Converts hexadecimal digits to bytes: `Hex("27000000 00")`
 std::string Hex(std::string_view digits);
 /// Converts a number to `size` bytes in little-endian order.
-std::string Little(std::int64_t number, int size);
+std::string LittleEndian(std::int64_t number, int size);
 
 /// 2024-02-29 12:34:56.7891234, in ticks
 constexpr std::int64_t LeapDay = 638448068967891234;
@@ -24,7 +24,7 @@ struct Frame {
     int Status = 0;
     bool Request = false;
     bool Response = false;
-    std::int64_t Stamp = LeapDay;
+    std::int64_t Timestamp = LeapDay;
     std::optional<std::int64_t> Expiration = {};
     std::string Conversation = Hex("33221100 5544 7766 8899aabbccddeeff");
 
@@ -47,7 +47,7 @@ class Wire
 public:
     /// Connects to a port. Throws if nothing listens there. `first` is called after the socket has been
     /// created and before it connects.
-    static Wire To(int port, const std::function<void()> &first = {});
+    static Wire ConnectTo(int port, const std::function<void()> &first = {});
     static Wire ListeningOn(int port, int backlog = 16);
     Wire(Wire &&other);
     ~Wire();
@@ -66,8 +66,8 @@ public:
 
     /// Simulates a broken network: drops all incoming packets without notifying the remote side. A listening
     /// socket then receives no connections.
-    void Cut() const;
-    void Mend() const;
+    void BlockIncomingPackets() const;
+    void AcceptIncomingPackets() const;
 
     void StopWriting() const;
     void Close();
