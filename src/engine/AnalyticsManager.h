@@ -26,7 +26,7 @@ enum class AnalyticsEvent {
 /// Analytics events of the game. They are not sent anywhere.
 namespace AnalyticsManager
 {
-/// The second argument is the item that the event is about. Defaults to the event's name.
+/// Does nothing. The second argument is the item that the event is about.
 inline void CreateAnalyticsEvent(AnalyticsEvent, std::string_view = {})
 {
 }

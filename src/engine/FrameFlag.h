@@ -14,8 +14,8 @@ public:
     }
     explicit operator bool() const { return set; }
 
-    /// Returns true while a frame is being processed. Input events are handled between frames, so everything
-    /// that happens in a frame is not a direct reaction to the player's input.
+    /// Returns true while a frame is being processed. Input events are handled between frames, so nothing
+    /// that happens in a frame is a direct reaction to the player's input.
     static bool IsRunning();
 
 private:

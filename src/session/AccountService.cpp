@@ -92,7 +92,7 @@ Json ReadResponse(const std::string &body)
         if (auto json = ParseJson(body); json.is_object())
             return json;
     } catch (const std::exception &) {
-        // reported below
+        // the error below is thrown
     }
     throw MakeError("BadAnswer", "account_service_bad_answer");
 }
@@ -126,7 +126,7 @@ BackendLoginResult ReadLoginResult(const Json &json)
         if (!result.SessionTicket.empty() && result.SessionTicket.size() <= MaxTicketLength)
             return result;
     } catch (const std::exception &) {
-        // reported below, without logging the error, because its text may contain the ticket
+        // the error below is thrown; this one is not logged, because its text may contain the ticket
     }
     throw MakeError("BadAnswer", "account_service_bad_answer");
 }

@@ -21,9 +21,9 @@ public:
 
     std::string_view Bytes() const { return {memory.get(), size}; }
     std::span<char> FreeSpace() { return {memory.get() + size, capacity - size}; }
-    /// Marks the first `count` bytes of Free() as filled.
+    /// Marks the first `count` bytes of FreeSpace() as filled.
     void MarkFilled(size_t count) { size += count; }
-    /// The caller must check that the bytes fit into Free().
+    /// The caller must check that the bytes fit into FreeSpace().
     void Append(std::string_view bytes);
 
 private:
