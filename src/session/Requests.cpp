@@ -15,7 +15,7 @@
 
 namespace
 {
-constexpr auto SyncRequest = RequestPetsInfoMessage::Type;
+constexpr auto SyncRequestType = RequestPetsInfoMessage::Type;
 
 struct SentRequest {
     MessageType Type;
@@ -58,7 +58,7 @@ std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &messa
 {
     bool isHandled = true;
     return std::ranges::find_if(requests, [&](const SentRequest &sent) {
-        isHandled &= sent.Type != SyncRequest;
+        isHandled &= sent.Type != SyncRequestType;
         return (isHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
                sent.Rule->IsAnswer(type, message) && sent.Rule->Repeats(message, sent.Message);
     });
@@ -77,7 +77,7 @@ void HandleResponse(MessageType type, const Json &message)
 
 /// Handles an error message. It is unknown which request it refers to. The player has seen the error, so the
 /// loading popup is no longer needed for any request.
-void HandleError()
+void HandleErrorMessage()
 {
     for (auto &sent : requests)
         sent.HasLoadingPopup = false;
@@ -100,7 +100,7 @@ bool ContainsItem(const Json &message, int itemId)
 void Requests::BeforeSending(MessageType type)
 {
     const auto *rule = ExpectedResponses::Find(type);
-    if (rule && type != SyncRequest && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
+    if (rule && type != SyncRequestType && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
             const auto &answers = sent.Rule->Answers;
             return std::ranges::find_first_of(answers, rule->Answers) != answers.end();
         }))
@@ -123,7 +123,7 @@ void Requests::AfterSending(MessageType type, const Json &message)
 
 void Requests::RequestSync()
 {
-    if (requests.empty() || requests.back().Type != SyncRequest)
+    if (requests.empty() || requests.back().Type != SyncRequestType)
         SendSyncRequest();
 }
 
@@ -172,7 +172,7 @@ void Requests::BeforeHandler(MessageType type, const Json &message)
     const bool wereWaitedFor = AreWaitedFor();
     HandleResponse(type, message);
     if (type == MessageType::ErrorMessage && !answered)
-        HandleError();
+        HandleErrorMessage();
     if (wereWaitedFor && !AreWaitedFor())
         Popups::HideLoading();
 }
