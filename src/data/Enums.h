@@ -2,10 +2,9 @@
 
 #include "base/Enum.h"
 
-/// The enumerations that the game data and the messages share. They travel as numbers: a new member
-/// goes to the end of its list.
+/// Enumerations shared by the game data and the messages. They are sent as numbers, so add new members only
+/// at the end.
 
-// The player
 enum class Skill {
     None,
     Rigour,
@@ -43,7 +42,6 @@ enum class FTUEStage {
 };
 enum class PlayerToggleableSetting { AutoEat, AutoLoot, PickyEater, ExterminatingAutoComplete };
 
-// Items
 enum class ItemCategory {
     None,
     Weapons,
@@ -115,7 +113,6 @@ enum class PotionType {
     AncientKnowledge
 };
 
-// Tasks and quests
 enum class TaskType {
     None,
     Woodcutting,
@@ -149,7 +146,6 @@ enum class QuestDifficulty { None, Easy, Medium, Hard, Extreme };
 enum class QuestPeriodType { None, Daily, Weekly };
 enum class QuestPlayerAction { None, ReturnToTaskAfterCompletion, AutoComplete };
 
-// Combat
 enum class AttackStyle { None, Stab, Slash, Pound, Crush, Archery, Magic, RandomizeOnCombatStart, ApplyAll };
 enum class AttackType { None, Melee, Archery, Magic };
 enum class CombatStyle { Mixed, Accurate, Aggressive, Defensive };
@@ -179,7 +175,6 @@ enum class GroupInvitationResponse {
 };
 enum class ExterminatingShopUnlockType { None, CancelTask, AutoComplete };
 
-// Shops and upgrades
 enum class UpgradeType {
     upgrade_housing,
     upgrade_bank_space,
@@ -254,7 +249,6 @@ enum class CategoryType {
 };
 enum class MarketOfferStatus { Active, Completed, Aborted };
 
-// Clans
 enum class GuildRank { member, deputy, leader };
 enum class ClanCategory { None, Casual, Competitive, Hardcore };
 enum class GuildActionResponse {
@@ -279,12 +273,10 @@ enum class ClanEventBossType { None, OtherWorldlyGolem, SkeletonWarrior, Maligna
 enum class ClanBossModifierType { None, AttackSpeed, LootRolls };
 enum class ClanBossLeaveReason { Unknown, PlayerLeft, BossDefeated, DefeatedByBoss };
 
-// Raids
 enum class RaidType { None, ReckoningOfTheGods, GuardiansOfTheCitadel };
 enum class RaidPhase { None, InitialPreparation, SubsequentPreparation, Battle, Boss, End };
 enum class RaidCitadelEnemyType { Melee, Archery, Magic };
 
-// Chat
 enum class ChannelId {
     none,
     general,
@@ -318,6 +310,5 @@ enum class EmojiType {
     ThumbsUp
 };
 
-// Events of the year
 enum class HolidayEvent { None, Halloween, Christmas, Valentines, Easter };
 enum class HolidayEventCurrencyDropSource { None, Chest, DemiBoss, Kronos };

@@ -10,64 +10,67 @@
 
 struct Item;
 
-/// What the rules of the game data ask about a player: the one who plays here, one of the practice
-/// server's, or one that a test makes up. Every answer is 0 or no until somebody knows better.
+/// The state of a player that the rules of the game data need: levels, items, upgrades and settings.
+/// Implemented for the player of this client, for the players of the practice server, and by tests. The
+/// default implementations return 0, false or empty.
 ///
-/// A rule takes the player as its last argument: `const PlayerFacts &player = PlayerFacts::Local()`.
+/// Rules take the player as their last argument: `const PlayerFacts &player = PlayerFacts::Local()`.
 class PlayerFacts
 {
 public:
     virtual ~PlayerFacts() = default;
 
     virtual int GetLevel(Skill) const { return 0; }
-    /// The item's own stack in the inventory; whole coins for gold.
+    /// The amount in the inventory, without cosmetic variants. For the gold item, the player's gold.
     virtual std::int64_t GetItemAmount(int /*itemId*/) const { return 0; }
-    /// Worn items as they are: a cosmetic variant counts with its own id.
+    /// Item ids of the equipped items. Cosmetic variants have their own ids.
     virtual std::vector<int> GetEquippedItemIds() const { return {}; }
     virtual int GetLevelOfEquippedPet() const { return 0; }
-    /// The skills enchanted on items, by item id. A cosmetic variant has those of its original.
+    /// The skills enchanted on each item, by item id. Cosmetic variants use the entry of their original item.
     virtual const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const;
 
-    /// How many tiers of an upgrade the player owns: 0 without the upgrade, 1 with its first tier.
+    /// The number of tiers that the player owns; 0 without the upgrade.
     virtual int GetOwnedTiers(UpgradeType) const { return 0; }
     virtual bool ClanUpgradeIsUnlocked(UpgradeType) const { return false; }
-    /// What the clan's house adds to skilling, in percent.
+    /// The skilling boost from the clan house, in percent.
     virtual int GetClanHouseBoost() const { return 0; }
-    /// Whether one of the clan's daily quests still asks for kills of that monster.
+    /// True if an unfinished daily quest of the clan requires kills of the monster.
     virtual bool ClanHasUnfinishedCombatQuest(int /*monsterTaskId*/) const { return false; }
     virtual bool PotionEffectIsActive(PotionType) const { return false; }
     virtual bool HasActiveAdBoost() const { return false; }
     virtual bool GetSettingValue(PlayerToggleableSetting) const { return false; }
 
-    /// What he trains with a weapon of that style. All melee styles share one.
+    /// The combat style selected for weapons of that attack style. It decides which skills gain experience.
+    /// All melee attack styles share one selection.
     virtual CombatStyle GetCombatStyleFor(AttackStyle /*weapon*/) const { return {}; }
-    /// By which the server judges a blow that is told now.
+    /// The combat style that the server applies to an attack sent now. Differs from the selected style until
+    /// the server has processed the change.
     virtual CombatStyle GetConfirmedCombatStyleFor(AttackStyle weapon) const
     {
         return GetCombatStyleFor(weapon);
     }
-    /// Whether one of his own quests still asks for kills of that monster.
+    /// True if an active quest of the player requires kills of the monster.
     virtual bool EnemyIsPartOfAnActiveQuest(int /*monsterTaskId*/) const { return false; }
-    /// Whether he has been assigned to exterminate that monster.
+    /// True if the player is assigned to exterminate the monster.
     virtual bool EnemyIsAssigned(const std::string & /*monsterName*/) const { return false; }
 
-    // What follows from the answers above
-    /// Null for an empty slot.
+    /// Returns `nullptr` for an empty slot.
     const Item *GetItemInEquipmentSlot(EquipmentSlot slot) const;
-    /// Of the weapon in his hand; `None` without one.
+    /// The attack style of the equipped weapon; `None` without a weapon.
     AttackStyle GetAttackStyle() const;
-    /// A cosmetic variant counts as its original if wanted.
+    /// With `includeCosmetics`, an equipped cosmetic variant of the item counts, too.
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
-    /// Whether something worn has the text in its name, in any letter case.
+    /// True if the name of an equipped item contains the text, ignoring case.
     bool EquippedItemsContainString(std::string_view text) const;
-    /// One stack must hold the whole amount. Without the enchanted version, only the item's own counts.
+    /// True if a single stack in the inventory holds the whole amount. `acceptCosmeticVariant` only has an
+    /// effect together with `acceptEnchantedVariant`, and only for items that have an enchanted version.
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
                          bool acceptCosmeticVariant) const;
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
                                              bool acceptEnchantedVariant) const;
 
-    /// The player of this client; nobody in particular before the sign-in.
+    /// The signed-in player of this client. Before sign-in, a player with the default values.
     static const PlayerFacts &Local();
-    /// Null when he leaves. The object must live until then.
+    /// Called at sign-in, and with `nullptr` at sign-out. The object must stay alive until then.
     static void SetLocal(const PlayerFacts *player);
 };

@@ -1,12 +1,13 @@
 #pragma once
 
-/// How often the experience boost can be claimed, and how much of it a player can store.
+/// Limits of the ad boost, an experience boost that can be claimed a few times a day.
 namespace AdBoostLimits
 {
 constexpr int MaxSeconds = 16 * 60 * 60;
 
 int SecondsPerClaim();
 bool DailyLimitReached(int claimsToday);
-/// How long a boost must still run before another claim fits on top of it; 0 when one does.
+/// Seconds until another claim fits below `MaxSeconds`; 0 if it fits now. `secondsLeft` is the remaining time
+/// of the current boost.
 double SecondsUntilRoom(double secondsLeft);
 } // namespace AdBoostLimits

@@ -2,7 +2,8 @@
 
 #include <cstddef>
 
-/// How many characters a new password has. Whoever has an older one signs in with it, however long it is.
+/// Length limits for new passwords, in characters. Sign-in accepts any length, because older passwords may be
+/// shorter or longer.
 namespace PasswordLength
 {
 constexpr size_t Min = 6;

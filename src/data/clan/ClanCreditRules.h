@@ -7,11 +7,11 @@
 
 struct Item;
 
-/// What members' deeds are worth to their clan, in credits, before its modifiers. Nothing for what the
-/// settings do not list.
+/// The clan credits that a member's actions earn, before the clan's own multiplier. `std::nullopt` if the
+/// game settings list no credits for the action.
 namespace ClanCreditRules
 {
 std::optional<int> CreditsForChests(const Item &chest, std::int64_t chests);
-/// Of weapons, and of gemstones that are broken.
+/// Applies to refined weapons and to broken gemstones.
 std::optional<int> CreditsForRefining(WeaponType grade, std::int64_t times = 1);
 } // namespace ClanCreditRules

@@ -11,7 +11,7 @@ ClanPrice::ClanPrice(const House &house)
 {
 }
 
-/// A clan's upgrades have one tier, and a level of 0 asks for nothing.
+/// Clan upgrades have a single tier. A required level of 0 means that there is no requirement.
 ClanPrice::ClanPrice(const Upgrade &upgrade) : Credits(upgrade.ClanCreditCost), Items(upgrade.ItemCosts)
 {
     for (const auto &[skill, levels] : upgrade.SkillRequirements)

@@ -10,18 +10,18 @@ struct Guild;
 struct House;
 struct Upgrade;
 
-/// What a house or an upgrade takes from a clan, and what the clan lacks of it. Client and server ask the
-/// same.
+/// The price of a clan house or clan upgrade, and checks for what the clan is missing. Shared by client and
+/// server.
 struct ClanPrice {
     int Credits = 0;
-    std::vector<ItemIdWithCost> Items;    ///< out of the vault
-    std::vector<SkillRequirement> Levels; ///< that the clan must have reached
+    std::vector<ItemIdWithCost> Items;    ///< taken from the clan vault
+    std::vector<SkillRequirement> Levels; ///< skill levels that the clan needs
 
     explicit ClanPrice(const House &house);
     explicit ClanPrice(const Upgrade &upgrade);
 
     std::vector<ItemIdWithCost> FindMissingItems(const Guild &clan) const;
-    /// The first one.
+    /// The first requirement that the clan does not meet.
     std::optional<SkillRequirement> FindMissingLevel(const Guild &clan) const;
     bool HasEnoughCredits(const Guild &clan) const;
     bool CanBePaidBy(const Guild &clan) const;

@@ -2,10 +2,10 @@
 
 #include "data/clan/Guild.h"
 
-/// How far a clan's daily quests are.
+/// Helpers for the daily quests of a clan.
 namespace ClanQuestRules
 {
-/// The quest that a contribution counts for; null when none is open.
+/// The unfinished quest for that item or monster; `nullptr` if there is none.
 DailyGuildQuest *FindOpen(Guild::Quests &quests, int entityId);
 bool AreAllCompleted(const Guild::Quests &quests);
 } // namespace ClanQuestRules

@@ -12,135 +12,135 @@
 struct House;
 struct Upgrade;
 
-/// A clan with its rules. The client keeps its player's clan in this, and the practice server each of its
-/// own.
+/// A clan and its rules. The client stores the player's own clan in this type, the practice server all of its
+/// clans.
 struct Guild {
     using Members = OrderedMap<std::string, GuildMember>;
     using Quests = std::vector<DailyGuildQuest>;
 
     static constexpr int IRONMAN_CREDIT_MULTIPLIER = 3;
-    /// In messages. 0 is the first house.
+    /// The house id in messages for a clan without a house. The first house has the id 0.
     static constexpr int NoHouse = -1;
 
     std::string Name;
-    Members AllMembers; ///< by their exact names
+    Members AllMembers; ///< by player name, case-sensitive
     GuildVault Vault;
-    std::optional<int> HouseId; ///< the place in `HouseDatabase::GuildHouseList`
+    std::optional<int> HouseId; ///< index in `HouseDatabase::GuildHouseList`
     int ClanCredits = 0;
     int PurchasedClanVaultSlots = 0;
-    /// Of every skill that can be trained.
+    /// Contains every skill except `None`.
     OrderedMap<Skill, float> SkillExperiences = NoExperience();
     std::unordered_set<UpgradeType> UnlockedUpgrades;
 
-    // What applicants are told
+    // Recruitment settings, visible to applicants
     bool IsRecruiting = false;
     ClanCategory Status{};
     std::string PrimaryLanguage;
     std::string RecruitmentMessage;
     int MinimumTotalLevelRequired = 0;
 
-    // Today's quests, and who has done most for them, the best first
+    // Today's quests. The contributors are sorted by their contribution, highest first.
     Quests DailySkillingQuests;
     Quests DailyCombatQuests;
     std::vector<std::string> SkillingContributors;
     std::vector<std::string> CombatContributors;
     DateTime NextQuestGenerationTime;
 
-    // Members. Asking about a name that is no member throws.
-    /// With one ironman among its members.
+    // Members. Functions that take a member's name throw if there is no such member, unless noted otherwise.
+    /// True if at least one member plays in ironman mode.
     bool IsIronmanClan() const;
     GuildRank GetPlayerRank(const std::string &name) const { return AllMembers.At(name).Rank; }
     bool PlayerHasAdminPriviledges(const std::string &name) const;
     bool PlayerHasVaultAccess(const std::string &name) const;
-    /// The first one; null when nobody has the rank.
+    /// The first member with that rank; `nullptr` if there is none.
     const Members::Entry *TryGetPlayerWithRank(GuildRank rank) const;
-    /// The leader first. Equals keep their order.
+    /// Sorts by rank, leader first. Members of equal rank keep their order.
     void ReorderMembersBasedOnRank();
-    /// The leader who hands his rank on becomes a deputy.
+    /// If the new rank is leader, the current leader becomes a deputy.
     void Promote(const std::string &name, GuildRank newRank);
     void Demote(const std::string &name);
-    /// Claims the seat of an absent leader, who becomes a plain member. Nobody changes places.
+    /// Replaces an inactive leader, who becomes a plain member. Does not reorder the members.
     void ClaimLeadership(const std::string &newLeader);
-    /// The leader leaves, and names another. Answers who he was; throws when there was none.
+    /// Removes the current leader from the clan and promotes `newLeader`. Returns the old leader's name.
+    /// Throws if the clan has no leader.
     std::string ReplaceLeader(const std::string &newLeader);
-    /// He keeps his place. Nothing happens when the old name is no member's, or the new one is.
+    /// Keeps the member's position in the list. Does nothing if `oldName` is not a member or `newName`
+    /// already is one.
     void RenameMember(const std::string &oldName, const std::string &newName);
     void SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
                      int minimumTotalLevelRequired);
-    /// Whether that can be asked of applicants.
+    /// True if applicants can be required to have that total level.
     static bool CanRequireTotalLevel(int level) { return level >= 0 && level <= 2280; }
 
-    // Skills
-    /// Throws for `None`.
+    /// Throws for `Skill::None`.
     int GetLevelInSkill(Skill skill) const;
     int GetTotalLevel() const;
     void SetExperience(Skill skill, float experience) { SkillExperiences.Set(skill, experience); }
-    /// Takes the experience of those skills that a clan has.
+    /// Overwrites the experience of the given skills. Ignores skills that a clan does not have.
     void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
     static OrderedMap<Skill, float> NoExperience();
 
-    // Credits. They stay within the 32 bits in which they travel.
-    /// Ignores 0 and less: a message that tells nothing of the pool reads as 0.
+    // Clan credits. They are clamped to 32 bits, because messages send them as `int`.
+    /// Ignores values of 0 or less, because a message without a credit balance is read as 0.
     void SetClanCredits(int credits);
     void AddClanCredits(int credits);
-    /// May leave a debt.
+    /// The balance can become negative.
     void DeductClanCredits(int credits);
-    /// What a member earns for a deed that is worth so many.
+    /// The credits that a member earns for an action with that base value. Ironman clans earn more.
     int RunCreditsThroughModifiers(int credits) const;
 
-    // Upgrades
     bool UpgradeIsUnlocked(UpgradeType type) const { return UnlockedUpgrades.contains(type); }
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
     void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
-    /// Clan events run one after another only in a clan that has shortened the wait between them.
+    /// True for every upgrade except `clan_upgrade_easy_events`, which first requires an upgrade that
+    /// shortens the wait between clan events.
     bool UpgradeIsOffered(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
 
-    // The house
-    /// Null without one.
+    /// Returns `nullptr` if the clan has no house.
     const ::House *House() const;
-    /// What it adds to every member's skilling, in percent.
+    /// The skilling boost for every member, in percent.
     int GetHouseBoost() const;
-    /// As a message names it. An id that no house has is logged, and means none.
+    /// Accepts the id from a message. An unknown id is logged and leaves the clan without a house.
     void SetHouseId(int houseId);
     void SetActiveHouse(const ::House *house);
-    /// The one that can be bought; null above the top one.
+    /// The house that the clan can buy next; `nullptr` if it already has the last one.
     const ::House *NextHouse() const;
-    /// Only the next one is.
+    /// True only for the house after the current one.
     bool HouseIsPurchasable(const ::House *house) const;
-    /// Those up to the next one are.
+    /// True for all houses up to the one after the current house.
     bool HouseIsViewable(const ::House *house) const;
 
-    // Purchases, paid from the pool and the vault. What the vault lacks is not taken.
-    /// False, and nothing is paid, when the clan has the top house already.
+    // Purchases, paid with clan credits and with items from the vault. Items that the vault lacks are not
+    // charged.
+    /// Returns false and charges nothing if the clan already has the last house.
     bool PurchaseNextHouse();
     void PurchaseUpgrade(const Upgrade &upgrade);
 
-    // Room in the vault, in kinds of items. Gold takes none.
+    // Capacity of the vault, in item types. Gold does not count.
     int GetMaxStorageCount() const;
     int GetMaxStorageCountWithoutIAP() const;
     void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
-    /// Of a kind that is there already it takes any amount.
+    /// An item that is already in the vault always fits, whatever the amount. Gold has a maximum amount.
     bool HasRoomInVault(const Item &item, std::int64_t amount) const;
     int GetMaxPurchasableVaultSlots() const;
 
-    // Quests
-    /// A list that is missing leaves no quests of its kind, and their contributors as they were.
+    /// A missing list is logged. It clears the quests of its kind, but keeps their contributors.
     void UpdateQuests(const std::optional<Quests> &skillingQuests,
                       const std::vector<std::string> &skillingContributors,
                       const std::optional<Quests> &combatQuests,
                       const std::vector<std::string> &combatContributors, DateTime nextGenerationTimestamp);
-    /// All of today's, the completed ones too.
+    /// All of today's quests, including completed ones.
     const Quests &GetActiveSkillingQuests() const { return DailySkillingQuests; }
     const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;
 
-    // Without a caller in the game.
+    // Currently unused.
     void AddPurchasedSlotsToVault(int amount);
     bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 };
 
-/// The stacks that circulate only within a clan. Whoever leaves his clan loses them.
+/// The stacks of items that must stay within the clan. Players lose them when they leave the clan.
 std::vector<ItemStack> FindClanItems(const ItemSlots &slots);

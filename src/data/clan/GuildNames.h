@@ -5,19 +5,21 @@
 
 #include "data/Enums.h"
 
-/// What a clan may be called, and how long the words may be that players send about it.
+/// Rules for clan names, and length limits for the texts that players write about a clan.
 namespace GuildNames
 {
-/// In the units of the game's servers, in which most signs of later scripts and all emojis count twice.
+/// The length in UTF-16 code units, which the server counts. Emojis count as two.
 int LengthOf(std::string_view text);
 
-/// Why a new clan cannot have that name, or nothing. Whether it is taken, only the server knows.
+/// The reason why a new clan cannot have the name, or `std::nullopt`. Only the server can check whether the
+/// name is taken.
 std::optional<GuildActionResponse> FindProblem(std::string_view name);
 
-/// Applications travel with every member's login data, all in one message.
+/// Kept short, because all applications are part of every member's login data, which is sent as a single
+/// message.
 inline constexpr int MaxApplicationLength = 200;
 inline constexpr int MaxRecruitmentMessageLength = 100;
 inline constexpr int MaxBulletinLength = 500;
-/// Of the clan's room at the outside chat service.
+/// For the invitation code of the clan's room at an external chat service.
 inline constexpr int MaxInvitationCodeLength = 20;
 } // namespace GuildNames

@@ -3,19 +3,19 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// The parts of a clan that travel inside messages as they are.
+/// Parts of a clan that are sent inside messages.
 
-/// His name is the key under which the record is kept.
+/// Does not contain the member's name, which is the key in the map of members.
 struct GuildMember {
     GuildRank Rank{};
     bool IsOnline = false;
-    bool HasVaultAccess = false; ///< the leader has it without this
+    bool HasVaultAccess = false; ///< always granted to the leader
     ::GameMode GameMode{};
     DateTime LogoutTime;
 };
 
 struct DailyGuildQuest {
-    int EntityId = 0; ///< the item to hand in, or the task of the monster to kill
+    int EntityId = 0; ///< the item to hand in, or the task id of the monster to kill
     int FullAmountRequired = 0;
     int AmountContributed = 0;
 

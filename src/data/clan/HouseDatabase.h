@@ -11,11 +11,11 @@ struct House {
     int ClanCreditCost = 0;
     std::vector<ItemIdWithCost> Costs;
     std::vector<SkillRequirement> SkillRequirements;
-    int GlobalSkillingBoost = 0; ///< percent for every member
-    int InventorySpace = 0;      ///< slots that it adds to the clan vault
+    int GlobalSkillingBoost = 0; ///< percent, for every member
+    int InventorySpace = 0;      ///< additional slots in the clan vault
 };
 
-/// The clan houses. A clan's house id is the place in this list.
+/// All levels of the clan house. The id of a house is its index in the list.
 namespace HouseDatabase
 {
 inline std::vector<const House *> GuildHouseList;

@@ -35,7 +35,7 @@ const LanguageManager::OnlineLanguage *Find(std::string_view language)
     return found == all.end() ? nullptr : &*found;
 }
 
-/// As the system's own menus would name it to the player.
+/// Returns the language's name in the player's language, from ICU.
 std::string FindInLocaleData(const char *code)
 {
     const auto *ofPlayer = Find(EnumName(LocalizationManager::UserLanguage()));
@@ -55,7 +55,7 @@ bool LanguageManager::IsValidLanguage(std::string_view language)
 std::string LanguageManager::Normalize(std::string_view language)
 {
     auto name = Utf8::Lowercase(language);
-    name.front() &= ~0x20; // makes a plain letter large
+    name.front() &= ~0x20; // converts an ASCII letter to upper case
     return name;
 }
 

@@ -5,23 +5,25 @@
 #include <string_view>
 #include <vector>
 
-/// The languages that a clan can name as its own. They have nothing to do with those of the game's texts.
+/// The languages that a clan can choose as its primary language. Independent of the languages into which the
+/// game is translated.
 namespace LanguageManager
 {
 struct OnlineLanguage {
     std::string_view Name;
-    const char *Code; ///< in the system's locale data; empty for one that only the game's texts name
+    const char *Code; ///< ICU locale code; empty if ICU does not know the language
 };
 extern const std::vector<OnlineLanguage> OnlineLanguages;
 
-/// In any letter case.
+/// Ignores case.
 bool IsValidLanguage(std::string_view language);
-/// How clans and searches write a valid one: only the first letter is large, `Scottish gaelic`.
+/// Converts a valid language to the spelling that clans and searches use: only the first letter is upper
+/// case, as in `Scottish gaelic`.
 std::string Normalize(std::string_view language);
 
-/// In the player's language.
+/// Returns the language's name in the player's language.
 std::string Translate(std::string_view language);
-/// What he typed in that language or in English, with or without its accents, as clans and searches write it.
-/// Nothing for what is none.
+/// Finds the language that a player typed, in English or in the player's language, with or without accents.
+/// Returns the spelling that clans and searches use, or `std::nullopt` if there is no such language.
 std::optional<std::string> Read(std::string_view typed);
 } // namespace LanguageManager

@@ -5,7 +5,7 @@
 #include "data/loading/ExtendedJson.h"
 #include "data/skilling/JobTask.h"
 
-/// A step of a modifier that a clan can buy for the fight against its boss.
+/// A tier of a modifier that a clan can buy for a boss fight, such as faster attacks.
 struct ClanBossModifierEntry {
     int Tier = 0;
     int ModifierAmount = 0;
@@ -17,7 +17,7 @@ struct ClanBossModifierOptions {
     std::vector<ClanBossModifierEntry> ModifierEntries;
 };
 
-/// Kills of a boss that a player needs before he may enter.
+/// The number of boss kills that a player needs to join the fight.
 struct PvmStatRequirement {
     PvmStatType StatType = {};
     int Requirement = 0;
@@ -31,7 +31,7 @@ struct ClanBossInfo {
     std::string DescriptionLocalizationKey;
     std::string LongDescriptionLocalizationKey;
     int PlayerBaseAttackSpeedMs = 0;
-    int IronmanModeModifier = 0; ///< divides health and requirements for lone players
+    int IronmanModeModifier = 0; ///< divisor for health and requirements in ironman mode
     std::vector<ClanBossModifierOptions> ModifierOptions;
     std::vector<PvmStatRequirement> PvmStatRequirements;
     std::vector<EnemyLoot> LootTable;
@@ -58,25 +58,25 @@ struct ClanBossInfo {
     int EnemyHealth = 0;
 
     std::vector<PvmStatRequirement> GetPvmStatRequirements(GameMode mode) const;
-    /// The boss as a monster, for the combat rules.
+    /// Converts the boss to a monster for the combat rules.
     JobTask CombatStatsToJobTask(GameMode mode) const;
 
-    /// Null when the boss does not offer it.
+    /// Returns `nullptr` if the boss does not offer the modifier.
     const ClanBossModifierOptions *FindOptions(ClanBossModifierType type) const;
     const ClanBossModifierEntry *FindTier(ClanBossModifierType type, int tier) const;
-    /// What the modifier comes to at that tier: milliseconds between the party's attacks, or rolls for loot.
-    /// Without a tier it is what the boss begins with.
+    /// The value of a modifier at that tier: milliseconds between the players' attacks for `AttackSpeed`, the
+    /// number of rolls for `LootRolls`. Returns the boss's default if there is no such tier.
     int GetModifierValue(ClanBossModifierType type, int tier) const;
 
 private:
     int ForMode(int value, GameMode mode) const;
 };
 
-/// The clan bosses, the weakest first.
+/// All clan bosses, sorted by health.
 namespace ClanBossDatabase
 {
 inline OrderedMap<ClanEventBossType, const ClanBossInfo *> ClanBossInfos;
 
-/// Without data the bosses stay as they are.
+/// Logs an error and keeps the current bosses if there is no data.
 void Initialize(std::optional<std::vector<ClanBossInfo>> &infos);
 } // namespace ClanBossDatabase

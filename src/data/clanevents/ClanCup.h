@@ -7,33 +7,35 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// In what clans compete: scores for tasks done and for bosses killed, and the best time with a boss.
+/// The kinds of clan cup objectives: number of completed tasks, number of boss kills, and fastest boss kill.
 enum class ObjectiveType { Unknown, Skilling, CombatKills, CombatSpeed };
 
 inline constexpr ObjectiveType ObjectiveTypes[] = {ObjectiveType::Skilling, ObjectiveType::CombatKills,
                                                    ObjectiveType::CombatSpeed};
 
-/// The weekly cup among clans.
+/// Rules of the clan cup, a weekly competition between clans.
 namespace ClanCup
 {
-/// The list over all objectives, which is none itself.
+/// The name of the ranking by total points. It is not an objective itself.
 inline constexpr std::string_view TotalPoints = "totalPoints";
 
-/// Those of one kind, as the server calls them: `Woodcutting`, `GriffinKills`, `GriffinSpeed`.
+/// All objectives of that type by their names on the server, for example `Woodcutting`, `GriffinKills`,
+/// `GriffinSpeed`.
 const std::vector<std::string> &ObjectivesOf(ObjectiveType type);
 std::string ObjectiveFor(PvmStatType boss, ObjectiveType type);
 
-/// `malignant_spider` for `MalignantSpiderKills`: the key of the boss's name, and his picture.
+/// Converts `MalignantSpiderKills` to `malignant_spider`, which is the text key of the boss's name and the
+/// name of its picture.
 std::string GetCategoryNameFromCombatObjective(std::string_view objective);
-/// A raid is completed, while a boss is killed.
+/// True if the category returned by `GetCategoryNameFromCombatObjective` is a raid and not a boss.
 bool IsRaid(std::string_view categoryName);
 
-/// The cup ends on Sundays at 16:00 UTC.
+/// Returns the next Sunday, 16:00 UTC.
 DateTime GetNextWeeklyReset(DateTime now);
 
-/// What a clan of that mode earns in one objective, by its rank from the first. Empty when the game data has
-/// no such table.
+/// The credits that a clan earns in one objective, by rank, starting with the first. Empty if the game data
+/// has no rewards for the mode.
 const std::vector<int> &GetCreditRewards(GameMode mode);
-/// 0 for a rank that earns nothing.
+/// Ranks start at 1. Returns 0 for a rank without a reward.
 int GetCreditsForRank(int rank, const std::vector<int> &rewards);
 } // namespace ClanCup

@@ -13,7 +13,8 @@ float ClanEventRules::CalculatePowerFromSkill(int level)
     return std::max(1.0F, float(level) * 0.5F);
 }
 
-/// In single precision, as the servers have it: 40 % at level 60 make 62, and not 63.
+/// Uses single precision like the server: a boost of 40 % at level 60 gives 62. Double precision would
+/// give 63.
 int ClanEventRules::CalculateTotalPower(int level, float boost)
 {
     return int((boost / 100 * 2.75F + 1) * CalculatePowerFromSkill(level));

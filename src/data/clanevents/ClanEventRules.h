@@ -6,32 +6,33 @@
 struct Item;
 struct JobTask;
 
-/// What client and server reckon alike of a clan's events.
+/// Rules of clan events, shared by client and server.
 namespace ClanEventRules
 {
-// Events of a skill: a race for points, in which everybody adds his power at each interval
+// Skilling events. At a fixed interval, each participant's power is added to the points of the event.
 
-/// What the level alone gives. It may end in a half.
+/// The power without boosts. Can end in .5.
 float CalculatePowerFromSkill(int level);
-/// With the boost of speed, in percent, that a player has in the skill. Only whole points count.
+/// `boost` is the player's speed boost in the skill, in percent. The result is truncated.
 int CalculateTotalPower(int level, float boost);
 int CalculateTotalPower(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// The points that bring the whole reward.
+/// The number of points that gives the full reward.
 float GetMaxPointsForEvent();
-/// How much of the reward so many points bring, in percent.
+/// The percentage of the full reward for that many points.
 float CalculateRewardPotential(float points);
 
-// Fights against one big enemy
+// Combat events, in which the clan fights a single enemy with a lot of health
 
 bool IsFight(ClanEventType type);
-/// What a hit teaches is multiplied, until somebody has learned so much of them.
+/// Experience from hits is multiplied until the player has received this much in the event.
 inline constexpr float MaxMultipliedExperience = 200'000;
 float GetExperienceMultiplier(ClanEventType type, float experienceReceived);
-/// Null when the game data has none.
+/// The enemy of combat events; `nullptr` if the game data does not contain it.
 const JobTask *FindEnemy();
-/// It grows with those who fight it.
+/// Scales the enemy's health with the number of participants.
 int CalculateEnemyHealth(int healthForOne, int participants);
 
-/// What an event or a boss brings. Null, and a line in the log, for an item that the game data lacks.
+/// The item that a clan receives from an event or a boss. Logs an error and returns `nullptr` if the game
+/// data does not contain it.
 const Item *FindReward(int itemId);
 } // namespace ClanEventRules

@@ -23,10 +23,10 @@ double Augment(int level, double bonus)
     return std::floor((level + 8) * (std::floor(bonus) + 64) / 10);
 }
 
-/// The share of 100 draws that the attacker takes for himself.
+/// The probability that the attacker's roll is higher than the defender's, in percent.
 double GetAccuracyShare(double accuracy, double defence)
 {
-    if (accuracy <= 0) // bonuses far below zero
+    if (accuracy <= 0) // possible with very negative equipment bonuses
         return 0;
     return 100 * (accuracy < defence ? (accuracy - 1) / (2 * defence) : 1 - (defence + 1) / (2 * accuracy));
 }

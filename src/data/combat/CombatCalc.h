@@ -3,32 +3,33 @@
 #include "data/combat/MaximumHit.h"
 #include "data/skilling/JobTask.h"
 
-/// All that decides an attack, read once from player and monster. What is left is luck, and quick.
+/// The odds of an attack, calculated once from player and monster. Rolling many attacks with them is fast.
 struct AttackOdds {
-    int DodgeChance = 0;   ///< percent; without any there is no draw
-    int AccuracyRolls = 0; ///< the attacker draws from 0 up to below this, the defender likewise
+    int DodgeChance = 0;   ///< percent
+    int AccuracyRolls = 0; ///< the attacker's roll is below this; the higher roll wins
     int DefenceRolls = 0;
-    double AccuracyBoost = 0; ///< percent, on the number drawn
+    double AccuracyBoost = 0; ///< percent, added to the random number
     double DefenceBoost = 0;
     ::MaximumHit MaximumHit;
 
-    /// The damage of one attack; 0 for a miss.
+    /// Rolls one attack. Returns the damage, or 0 for a miss.
     int Roll(Random &random) const;
 };
 
-/// The rules of a fight. The server decides by them, and the client forecasts.
+/// Combat rules. The server decides attacks with them, the client forecasts fights.
 namespace CombatCalc
 {
-/// The weakness is the one that the server announced for this fight, not the monster's own.
+/// `npcAttackStyleWeakness` is the weakness that the server sent for this fight. It can differ from the
+/// weakness in the monster's data.
 AttackOdds GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAttackStyleWeakness,
                          const PlayerFacts &player = PlayerFacts::Local());
-/// For `None` the monster uses its own style.
+/// With `AttackStyle::None`, the monster uses its default attack style.
 AttackOdds GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackStyle,
                       const PlayerFacts &player = PlayerFacts::Local());
 
-/// Between two attacks of the player, with all that makes him faster.
+/// Milliseconds between two attacks of the player, including potion effects.
 int GetPlayerAttackIntervalMS(const PlayerFacts &player = PlayerFacts::Local());
-/// Of the weapon itself; null for bare hands.
+/// The weapon's own attack interval in milliseconds. `nullptr` means unarmed.
 int GetWeaponIntervalMS(const Item *weapon);
 AttackType GetAttackTypeFromAttackStyle(AttackStyle style);
 } // namespace CombatCalc

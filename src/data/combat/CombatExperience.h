@@ -2,7 +2,8 @@
 
 #include "data/skilling/TaskCompletion.h"
 
-/// What one hit teaches. Client and server add the gains one by one, since each is rounded by itself.
+/// The experience that a hit gives in each skill. Client and server must add the gains one by one, because
+/// each gain is rounded separately.
 struct CombatExperience {
     std::vector<ExperienceGain> Gains;
     float Total = 0;
@@ -10,6 +11,7 @@ struct CombatExperience {
     static CombatExperience OfHit(int damage, AttackStyle attackStyle, float expMultiplier = 1,
                                   const PlayerFacts &player = PlayerFacts::Local());
     static bool IsRoastedMeat(int itemId);
-    /// What those learn who win roasted meat; once, however much it is. Nothing from other loot.
+    /// The cooking experience for roasted meat in the loot, independent of the amount. `std::nullopt` for
+    /// other items, and for players who cannot cook the meat yet.
     static std::optional<ExperienceGain> OfLoot(int itemId, const PlayerFacts &player = PlayerFacts::Local());
 };

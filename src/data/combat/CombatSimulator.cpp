@@ -17,7 +17,7 @@ namespace
 constexpr int Hours = 10, Seconds = Hours * 3600, Step = 10;
 constexpr auto Never = std::numeric_limits<std::int64_t>::max();
 
-/// Attacks fall on whole steps.
+/// Rounds the attack interval up to a multiple of the simulation step.
 std::int64_t IntervalOf(const SimulatedFighter &fighter)
 {
     return fighter.Interval <= 0 ? Never : (std::int64_t(fighter.Interval) + Step - 1) / Step * Step;
@@ -31,7 +31,8 @@ int Strike(SimulatedFighter &fighter, int most, Random &random)
     return damage;
 }
 
-/// How long the rhythm stands still after a kill at that time. The step of the kill itself counts.
+/// Milliseconds for which the attack timers pause after a kill at `time`. The current step is not part of the
+/// pause.
 int GetPause(int time, int respawnTime, int end)
 {
     return respawnTime > 0 ? int(std::min<std::int64_t>(std::int64_t(time) + respawnTime, end)) - time - Step
@@ -71,7 +72,7 @@ void SimulatedFight::Run(int milliseconds, Random &random)
     std::int64_t nextPlayer = playerInterval == Never ? Never : 0;
     std::int64_t nextEnemy = enemyInterval == Never ? Never : 0;
     int health = EnemyHealth;
-    // Attacks are timed without the waits, so that these do not change the rhythm.
+    // `now` does not include respawn times, so they do not shift the attack intervals.
     for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - LostToRespawns;
          now = std::min(nextPlayer, nextEnemy)) {
         const int time = int(now) + LostToRespawns;
@@ -84,7 +85,7 @@ void SimulatedFight::Run(int milliseconds, Random &random)
                 LostToRespawns += GetPause(time, RespawnTime, milliseconds);
             }
         }
-        if (now == nextEnemy) { // also when it has just died
+        if (now == nextEnemy) { // an enemy that has just died still attacks
             nextEnemy += enemyInterval;
             Strike(Enemy, std::numeric_limits<int>::max(), random);
         }

@@ -5,12 +5,12 @@
 
 #include "data/combat/CombatCalc.h"
 
-/// What ten hours of a fight come to.
+/// The result of a fight that is simulated for ten hours.
 struct CombatSimulationResult {
-    float PlayerHitChance = 0; ///< percent, as on the next side
-    float PlayerDps = 0;       ///< damage per second, with the waits for the next monster
+    float PlayerHitChance = 0; ///< percent
+    float PlayerDps = 0;       ///< damage per second, including the time in which the enemy respawns
     int PlayerMaxHit = 0;
-    int ExpPerHour = 0; ///< of one attack skill
+    int ExpPerHour = 0; ///< in each combat skill that the player trains
     int KillsPerHour = 0;
     float EnemyHitChance = 0;
     float EnemyDps = 0;
@@ -22,10 +22,10 @@ struct CombatSimulationHitChanceResult {
     float EnemyHitChance = 0;
 };
 
-/// One side of a simulated fight, and how it does.
+/// One side of a simulated fight, with its results so far.
 struct SimulatedFighter {
     AttackOdds Odds;
-    int Interval = 0; ///< in milliseconds; without one it never attacks
+    int Interval = 0; ///< milliseconds; 0 for a fighter that never attacks
     std::int64_t Damage = 0;
     int Hits = 0;
     int Misses = 0;
@@ -33,29 +33,30 @@ struct SimulatedFighter {
     float HitChance() const;
 };
 
-/// A fight that nobody has to wait for: it goes from attack to attack. Both sides strike when it begins, and
-/// go on in their own rhythm, which stands still while a dead monster is away.
+/// Simulates a fight by jumping from attack to attack. Both sides attack at the start and then at their own
+/// intervals. Both timers are paused while the enemy respawns.
 struct SimulatedFight {
     SimulatedFighter Player;
     SimulatedFighter Enemy;
     int EnemyHealth = 0;
-    int RespawnTime = 0; ///< in milliseconds
+    int RespawnTime = 0; ///< milliseconds
     int Kills = 0;
     int LostToRespawns = 0; ///< milliseconds
 
     void Run(int milliseconds, Random &random);
 };
 
-/// Forecasts a fight by the rules that also decide it.
+/// Forecasts fights with the rules that the server applies, too.
 namespace CombatSimulator
 {
-/// The multiplier is on the experience. An interval stands in for that of the player's weapon.
+/// `expMultiplier` scales the experience. `customPlayerAttackInterval` replaces the attack interval of the
+/// player's weapon, in milliseconds.
 CombatSimulationResult RunCombatSimulation(const JobTask &task, AttackStyle npcAttackStyle,
                                            AttackStyle npcAttackStyleWeakness, Random &random,
                                            float expMultiplier = 1,
                                            std::optional<int> customPlayerAttackInterval = std::nullopt,
                                            const PlayerFacts &player = PlayerFacts::Local());
-/// Of a thousand attacks on each side.
+/// Simulates 1,000 attacks for each side.
 CombatSimulationHitChanceResult
 RunCombatSimulationForHitChances(const JobTask &task, AttackStyle npcAttackStyle,
                                  AttackStyle npcAttackStyleWeakness, Random &random,

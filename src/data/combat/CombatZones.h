@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-/// The regions in which the monsters live. Client and server number them the same way.
+/// The regions where monsters live. Client and server identify a region by its index.
 namespace CombatZones
 {
-/// The key of each zone's name, in the order of their numbers.
+/// The text keys of the regions' names, by index.
 std::vector<std::string> Names();
 } // namespace CombatZones

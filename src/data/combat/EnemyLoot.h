@@ -2,9 +2,9 @@
 
 class Random;
 
-/// A weighted row of a loot table: of monsters, plundering, raids and quests.
+/// A weighted entry of a loot table. Used for monsters, plundering, raids and quests.
 struct EnemyLoot {
-    static constexpr int Nothing = -1; ///< the item id of an empty drop
+    static constexpr int Nothing = -1; ///< item id of an entry that drops nothing
 
     int ItemId = 0;
     int ItemAmountMin = 0;
@@ -12,7 +12,7 @@ struct EnemyLoot {
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
     float Weight = 0;   ///< percent
-    int ItemAmount = 0; ///< rolled by SetItemAmount, not part of the game data
+    int ItemAmount = 0; ///< rolled by `SetItemAmount`; not part of the game data
 
     void SetItemAmount(Random &random);
 };

@@ -3,24 +3,24 @@
 #include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// What a player has won in a fight and not yet taken. Client and server both keep it in this, so that the
-/// stacks reach the same slots.
+/// The loot of a fight that the player has not collected yet. Shared by client and server, so that the stacks
+/// end up in the same inventory slots.
 class LootBag
 {
 public:
-    /// In the order in which the items first dropped.
+    /// In the order in which the items were first dropped.
     const std::vector<ItemChange> &Stacks() const { return stacks; }
     bool IsEmpty() const { return stacks.empty(); }
-    /// 0 for an item that is not here.
+    /// Returns 0 if the bag does not contain the item.
     std::int64_t AmountOf(int itemId) const;
 
     void Add(int itemId, std::int64_t amount);
-    /// Takes the item's stack out; its amount, or 0.
+    /// Removes the item's stack and returns its amount, or 0 if the bag does not contain the item.
     std::int64_t Take(int itemId);
     void Clear() { stacks.clear(); }
 
-    /// Whether drops go straight into the inventory, as far as it has room for the whole drop: for those who
-    /// own and want that, and from a group's boss for everybody.
+    /// True if loot goes directly into the inventory when it fits: for players who have unlocked and enabled
+    /// auto-loot, and for everybody after a boss fight in a group.
     static bool IsSkipped(const PlayerFacts &player = PlayerFacts::Local());
     static bool IsSkipped(const JobTask &monster, bool inGroup,
                           const PlayerFacts &player = PlayerFacts::Local());

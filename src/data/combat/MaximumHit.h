@@ -4,7 +4,7 @@
 
 class Random;
 
-/// The most that a hit can deal. A potion of dark magic raises it in some of the hits.
+/// The maximum damage of a hit. An active potion of dark magic raises the maximum of some hits.
 struct MaximumHit {
     struct Surge {
         int Chance = 0; ///< percent
@@ -14,9 +14,9 @@ struct MaximumHit {
     int Damage = 0;
     std::optional<Surge> DarkMagic;
 
-    /// For one hit.
+    /// Returns the maximum for one hit. Rolls whether the potion takes effect.
     int Roll(Random &random) const;
 
-    /// Before anything multiplies it. The bonus may have decimal places.
+    /// The maximum before percentage boosts.
     static double FromStrength(double level, double bonus);
 };

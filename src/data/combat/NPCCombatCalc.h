@@ -2,11 +2,11 @@
 
 #include "data/skilling/JobTask.h"
 
-/// The monster's side of a fight.
+/// Combat values of monsters.
 namespace NPCCombatCalc
 {
 int GetNpcMaxHit(const JobTask &task, AttackStyle attackStyle);
 
-// Without a caller in the game.
+// Currently unused.
 int CalculateCombatLevel(const JobTask &task);
 } // namespace NPCCombatCalc

@@ -14,7 +14,7 @@ using NumericExtensions::MultiplyByPercentage;
 
 namespace
 {
-/// In fights an upgrade counts with its first tier, whatever tier the player owns.
+/// Combat only uses the effect of an upgrade's first tier, whichever tier the player owns.
 int FirstTier(UpgradeType type)
 {
     return UpgradeDatabase::GetTierStrength(type, 0);
@@ -25,7 +25,7 @@ bool Owns(UpgradeType type, const PlayerFacts &player)
     return player.GetOwnedTiers(type) > 0;
 }
 
-/// Clan bosses are numbered apart, so theirs may be the number of a quest's monster.
+/// Clan bosses have their own task ids, so a clan boss can have the same id as a quest's monster.
 bool IsForAQuest(const JobTask &task, const PlayerFacts &player)
 {
     return !task.IsClanBoss && player.EnemyIsPartOfAnActiveQuest(task.TaskId);
@@ -66,7 +66,7 @@ double ApplyNpcWeaknessFromEquippedWeapon(const JobTask &task, double bonus, Att
     return StrengthenAgainst(task, bonus, *weapon, weakness);
 }
 
-/// Single precision, in this order: the server adds up the same way.
+/// Uses single precision and this order of additions, because the server does the same.
 float GetMaxHitModifier(const JobTask &task, AttackStyle weakness, const PlayerFacts &player)
 {
     using enum UpgradeType;

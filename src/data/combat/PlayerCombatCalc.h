@@ -3,10 +3,10 @@
 #include "data/combat/MaximumHit.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// The player's side of a fight.
+/// Combat values of players.
 namespace PlayerCombatCalc
 {
-// What his items are worth against that monster, with all that strengthens them
+// Equipment bonuses against that monster, including boosts from upgrades, quests and the monster's weakness
 double GetPlayerAccuracyEquipmentBonus(const JobTask &task, AttackStyle attackStyle,
                                        AttackStyle npcAttackStyleWeakness,
                                        const PlayerFacts &player = PlayerFacts::Local());
@@ -16,21 +16,21 @@ double GetPlayerStrengthEquipmentBonus(const JobTask &task, AttackStyle attackSt
 double GetPlayerDefenceEquipmentBonus(AttackStyle attackStyle, const JobTask &task,
                                       const PlayerFacts &player = PlayerFacts::Local());
 
-/// What raises the number that he draws for his accuracy, in percent.
+/// The percentage added to the player's accuracy roll.
 double GetAccuracyBoost(const PlayerFacts &player = PlayerFacts::Local());
 MaximumHit GetMaximumHit(const JobTask &task, AttackStyle npcAttackStyleWeakness,
                          const PlayerFacts &player = PlayerFacts::Local());
-/// Drawn for one hit.
+/// Returns the maximum damage for one hit. Random while a potion of dark magic is active.
 int GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackStyleWeakness,
                     const PlayerFacts &player = PlayerFacts::Local());
 
-/// What each hit teaches those who fight in a group of so many. Alone it is 1.
+/// The experience multiplier for a group of that size. 1 for a player who fights alone.
 float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
                                    const PlayerFacts &player = PlayerFacts::Local());
-/// What one attack skill gets for that damage with the weapon in his hand, without an ad boost.
+/// The experience that one combat skill gains for the damage with the equipped weapon, without the ad boost.
 float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
                                     const PlayerFacts &player = PlayerFacts::Local());
-/// The same for all skills together, health included.
+/// The experience that all skills together gain for the damage, including health, without the ad boost.
 float GetFullBaseExperienceForCombatHit(int damage, float expMultiplier);
 
 int CalculateCombatLevel(const PlayerFacts &player = PlayerFacts::Local());

@@ -15,7 +15,7 @@ std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
     const double draw = random.NextDouble() * entries.back().accumulatedWeight;
     const auto chosen = std::ranges::lower_bound(entries, draw, {}, &Entry::accumulatedWeight);
     if (chosen == entries.end())
-        return std::nullopt; // weights below zero
+        return std::nullopt; // possible with negative weights
     auto loot = chosen->item;
     loot.SetItemAmount(random);
     return loot;

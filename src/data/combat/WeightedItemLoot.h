@@ -6,16 +6,16 @@
 #include "base/Random.h"
 #include "data/combat/EnemyLoot.h"
 
-/// Draws rows of a loot table by their weights, fast enough for a million draws in one frame.
+/// Picks random entries of a loot table by their weights. Fast enough for a million rolls in one frame.
 class WeightedItemLoot
 {
 public:
     explicit WeightedItemLoot(Random random = Random()) : random(std::move(random)) {}
 
     void AddEntry(const EnemyLoot &item, double weight);
-    /// A row with its amount rolled; none from an empty table.
+    /// Returns an entry with a random amount, or `std::nullopt` if the table is empty.
     std::optional<EnemyLoot> GetLoot();
-    /// 100 for a table that leaves no chance of nothing.
+    /// The sum in percent. If it is below 100, the rest is the probability of no loot.
     static float SumOfWeights(const std::vector<EnemyLoot> &table);
 
 private:

@@ -2,13 +2,14 @@
 
 #include "data/items/Item.h"
 
-/// What the worn items give together in a fight.
+/// Combat bonuses of all equipped items together.
 namespace WornBonuses
 {
-/// Of one of the nine bonuses: `Total(&Item::ArcheryStrengthBonus)`.
+/// The sum of one bonus, for example `Total(&Item::ArcheryStrengthBonus)`.
 int Total(int Item::*bonus, const PlayerFacts &player = PlayerFacts::Local());
 
-// In percent, enchantments included. The first two belong to the style of the weapon in his hand.
+// In percent, including enchantments. Accuracy and damage boosts depend on the attack style of the equipped
+// weapon.
 float GetAccuracyBoost(const PlayerFacts &player = PlayerFacts::Local());
 float GetDamageBoost(const PlayerFacts &player = PlayerFacts::Local());
 float GetDefenceReductionBoost(const PlayerFacts &player = PlayerFacts::Local());

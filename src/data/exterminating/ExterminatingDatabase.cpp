@@ -20,7 +20,7 @@ namespace
 const ExterminatingInfo empty;
 const ExterminatingInfo *loaded = &empty;
 
-/// The first that has the value there; null with none.
+/// The first entry whose `member` equals `value`; `nullptr` if there is none.
 template<class Entry, class Value>
 const Entry *Find(const std::vector<Entry> &entries, Value Entry::*member, const Value &value)
 {
@@ -90,7 +90,8 @@ bool ExterminatingDatabase::MayFight(const JobTask &monster, const PlayerFacts &
     return !monster.RequireExterminatingTask || player.EnemyIsAssigned(monster.Name);
 }
 
-/// In double precision: in single, some halves would round the other way than on the server.
+/// Uses double precision like the server. In single precision, some results that end in .5 would be rounded
+/// differently.
 int ExterminatingDatabase::GetExperience(const JobTask &monster, int kills, int teamSize)
 {
     const double share = std::max(std::pow(0.6, std::max(teamSize, 1) - 1), 0.05);

@@ -9,7 +9,7 @@
 
 struct JobTask;
 
-/// A monster that an expert may send the player after.
+/// A monster that an exterminating expert can assign to a player, with the range for the number of kills.
 struct ExterminatingAssignment {
     std::string MonsterName;
     int LevelRequirement = 0;
@@ -28,7 +28,7 @@ struct ExterminatingExpert {
     std::vector<ExterminatingAssignment> Assignments;
 };
 
-/// What exterminating points buy.
+/// An unlock that players buy with exterminating points.
 struct ExterminatingShopUnlockInfo {
     ExterminatingShopUnlockType UnlockType = {};
     bool Repeating = false;
@@ -43,26 +43,27 @@ struct ExterminatingInfo {
     std::vector<ExterminatingShopUnlockInfo> ShopUnlocks;
 };
 
-/// The exterminating experts with their assignments.
+/// The experts who assign monsters to players, and what exterminating points can buy.
 namespace ExterminatingDatabase
 {
-/// Empty before the first load.
+/// Empty before the game data is loaded.
 const ::ExterminatingInfo &ExterminatingInfo();
 
 void Initialize(const std::optional<::ExterminatingInfo> &info);
 
-/// The first one for the monster, over all experts in order; null with none.
+/// The first assignment for the monster, searching the experts in order; `nullptr` if there is none.
 const ExterminatingAssignment *GetAssignmentByMonsterName(const std::string &name);
-/// In percent, at the first expert who knows the monster, or at one expert only.
+/// The probability that an expert assigns the monster, in percent. Without `expertId`, uses the first expert
+/// who assigns it.
 float GetMonsterAssignmentChance(const std::string &name, std::optional<int> expertId = std::nullopt);
-/// Null with none, like the next two.
+/// Returns `nullptr` if there is no such expert.
 const ExterminatingExpert *FindExpert(int id);
 const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type);
-/// The monster itself, which an assignment only names.
+/// Finds the monster that an assignment names. Returns `nullptr` if there is none.
 const JobTask *FindMonster(std::string_view name);
 
-/// Some monsters may be fought only by those who have been sent after them.
+/// False for monsters that can only be fought while they are assigned to the player.
 bool MayFight(const JobTask &monster, const PlayerFacts &player = PlayerFacts::Local());
-/// What the kills of an assigned monster teach. The more fight it together, the less each of them learns.
+/// The experience for killing an assigned monster. Members of larger teams get less each.
 int GetExperience(const JobTask &monster, int kills, int teamSize);
 } // namespace ExterminatingDatabase

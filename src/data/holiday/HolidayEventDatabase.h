@@ -4,18 +4,18 @@
 #include "data/Enums.h"
 #include "data/loading/Collection.h"
 
-/// A step of what all players give together.
+/// A milestone of the event currency that all players donate together.
 struct HolidayEventMilestone {
     double CurrencyRequirement = 0;
     int CurrencyRemovedEveryHour = 0;
     int ExperienceBoost = 0;
 };
 
-/// A seasonal event, which runs every year in the same window of the calendar.
+/// A seasonal event that takes place every year on the same dates.
 struct HolidayEventInfo {
     HolidayEvent EventType = {};
     int CurrencyItemId = 0;
-    double CurrencyGivenForMillionGold = 0; ///< per coin, whatever the name says
+    double CurrencyGivenForMillionGold = 0; ///< per gold coin, despite the name
     bool EnableCurrencyFromChests = false;
     bool EnableCurrencyFromBosses = false;
     int DemiBossCurrencyDropAmountMin = 0;
@@ -32,31 +32,31 @@ struct HolidayEventInfo {
     int EndDay = 0;
     int EndHour = 0;
     int EndMinute = 0;
-    std::vector<HolidayEventMilestone> Milestones; ///< by rising requirement
+    std::vector<HolidayEventMilestone> Milestones; ///< sorted by requirement
 
-    /// In the current year, UTC. Throws std::out_of_range for a date that no year has.
+    /// In the current year, UTC. Throws `std::out_of_range` if the date does not exist.
     DateTime StartTime() const;
     DateTime EndTime() const;
 };
 
-/// The events of the year. For 14 days after its end an event still counts as active, but no longer has
-/// active rules.
+/// The seasonal events. For 14 days after its end, an event still counts as the active type, but its rules no
+/// longer apply.
 namespace HolidayEventDatabase
 {
 inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
 
 void Initialize(Collection<HolidayEventInfo> &document);
 
-/// The event that runs, or ended less than 14 days ago; `None` without one.
+/// The event that is running or ended less than 14 days ago; `None` without one.
 HolidayEvent TryGetActiveHolidayEventType();
-/// The event that runs; null without one.
+/// The event that is running now; `nullptr` without one.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// Until the start that is nearest to now, and zero if that has passed.
+/// The time until the event start that is closest to now, or zero if that start has passed.
 TimeSpan GetTimeUntilNextEvent();
-/// The highest step that a supply has reached; null below the first.
+/// The highest milestone that the supply has reached; `nullptr` below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
 
-// Without a caller in the game.
-/// The end of the active event, which may have passed.
+// Currently unused.
+/// The end of the event that is running or ended less than 14 days ago.
 std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase

@@ -12,7 +12,8 @@ const HolidayEventInfo *HolidayEventRules::FindActiveEvent()
     return info ? *info : nullptr;
 }
 
-/// In doubles, 100,000 coins at 0.29 would bring 28,999 pieces.
+/// Uses decimal numbers, because with `double` 100,000 gold at a rate of 0.29 would give 28,999 instead of
+/// 29,000.
 Decimal HolidayEventRules::GetWorthOfGold(const HolidayEventInfo &info, const Decimal &gold)
 {
     return gold * Decimal(info.CurrencyGivenForMillionGold);

@@ -3,26 +3,28 @@
 #include "base/Decimal.h"
 #include "data/holiday/HolidayEventDatabase.h"
 
-/// What client and server compute alike about a holiday event.
+/// Rules of holiday events, shared by client and server.
 namespace HolidayEventRules
 {
 constexpr int MinDonation = 10'000;
 constexpr int MinGoldSpent = 100'000;
 
-/// The event that runs or has just ended; null without one.
+/// The event that is running or ended less than 14 days ago; `nullptr` without one.
 const HolidayEventInfo *FindActiveEvent();
 
-/// How much of the currency that gold is worth, with decimal places.
+/// Converts gold to event currency, including fractions.
 Decimal GetWorthOfGold(const HolidayEventInfo &info, const Decimal &gold);
-/// The whole pieces of it that a purchase brings; nothing when they are more than a message can carry.
+/// The whole units of event currency for a purchase with that much gold. `std::nullopt` if the number does
+/// not fit into an `int`.
 std::optional<int> GetGrant(const HolidayEventInfo &info, int gold);
 
-/// So little is there that none of it drains.
+/// True below the second milestone, where the supply does not shrink.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// What the supply loses at each full hour: never more than there is. After the event's end it loses far
-/// more.
+/// The currency that the supply loses at each full hour, at most the whole supply. The loss is much higher
+/// after the event's end.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
-/// From 0 to 1. The milestones stand at equal distances, whatever they ask for.
+/// The progress through all milestones, from 0 to 1. Each step between two milestones counts the same,
+/// whatever its requirement.
 double GetProgress(const HolidayEventInfo &info, double supply);
 
 DateTime BeginOfHour(DateTime time);

@@ -2,47 +2,50 @@
 
 #include "data/combat/LootBag.h"
 
-/// What a player holds, what his fight has brought and he has still to take, and his health. Client and
-/// server both keep it in this, and do the same to it in the same order: so all lies in the same places.
+/// A player's inventory, gold, uncollected loot and health. Client and server apply the same changes in the
+/// same order, so that items end up in the same slots on both.
 ///
-/// Gold is an item like any other to these rules, but takes no slot.
+/// Gold is treated like an item, but takes no slot.
 struct Belongings {
     ItemSlots Inventory;
     std::int64_t Gold = 0;
-    LootBag Loot;   ///< stays when the fight ends, until the next one begins
-    int Health = 0; ///< 0 is full health
+    LootBag Loot;   ///< kept after the fight, until the next one starts
+    int Health = 0; ///< 0 means full health
 
-    /// Of gold, or of the item's stack.
+    /// The size of the item's stack. For the gold item, the player's gold.
     std::int64_t AmountOf(int itemId) const;
     bool CanAddItem(int itemId, std::int64_t amount, const PlayerFacts &player) const;
-    /// For all of them together. An item may come more than once. What a server has put into locked slots
-    /// takes the room of others here.
+    /// True if all stacks fit together. The same item may occur several times. Items in locked slots reduce
+    /// the free space.
     bool CanAddItems(const std::vector<ItemStack> &stacks, const PlayerFacts &player) const;
-    /// False, and no change, when not all of it fits.
+    /// Returns false and changes nothing if the whole amount does not fit.
     bool AddItem(int itemId, std::int64_t amount, const PlayerFacts &player);
-    /// More than there is empties the slot, but leaves a debt of gold. False for an item that is not here.
+    /// Removes at most the whole stack, but gold can become negative. Returns false if the inventory does not
+    /// contain the item.
     bool RemoveItem(int itemId, std::int64_t amount);
 
-    /// Each entry by itself. Answers those of which something came: others found no room, or nothing to take.
+    /// Applies each change separately and skips those that are not possible. Returns the changes that were
+    /// applied.
     ItemExchange Apply(const ItemExchange &exchange, const PlayerFacts &player);
-    /// False, and no change, when he lacks what it takes, or room for what it brings.
+    /// Returns false and changes nothing if an item is missing or does not fit.
     bool TryApplyAll(const ItemExchange &exchange, const PlayerFacts &player);
 
-    /// What he has won goes into the bag, or past it into the inventory if that has room for all of it. True
-    /// for the latter.
+    /// Adds a drop to the loot bag, or directly to the inventory if `skipsBag` is set and the whole drop
+    /// fits. Returns true in the latter case.
     bool Win(const ItemChange &drop, bool skipsBag, const PlayerFacts &player);
-    /// The item's whole stack, if there is room for it.
+    /// Moves the item's whole stack to the inventory if it fits.
     void CollectLoot(int itemId, const PlayerFacts &player);
     void CollectAllLoot(const PlayerFacts &player);
 
-    /// From 1 to his level in `Health`.
+    /// Between 1 and the player's `Health` level.
     int CurrentHealth(const PlayerFacts &player) const;
-    /// Up to full health.
+    /// Heals the player, up to full health.
     void AddHealth(int health, const PlayerFacts &player);
-    /// Answers what is left. With nothing left he dies, and rises with full health.
+    /// Returns the remaining health. At 0 or less the player dies and revives with full health.
     int TakeDamage(int damage, const PlayerFacts &player);
-    /// False, and no change, when there is none left.
+    /// Returns false and changes nothing if the inventory does not contain the food.
     bool Eat(const Item &food, const PlayerFacts &player);
-    /// After he has learnt something. Each new level in `Health` heals, except the last.
+    /// Call this after the player has gained experience. A new `Health` level restores full health, except
+    /// the highest level.
     void HealAfterLevelUp(int levelBefore, const PlayerFacts &player);
 };

@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr double MostWholeGold = 0x1p62; // leaves room to add and to subtract
+constexpr double MostWholeGold = 0x1p62; // avoids overflows in additions and subtractions
 }
 
 int InventoryLimits::SlotCount()
@@ -33,7 +33,7 @@ int InventoryLimits::MaxStack()
 
 std::int64_t InventoryLimits::MaxGold()
 {
-    // Seven digits count: 2,147,483,647 in the game data means 2,147,484,000.
+    // Only seven digits of the `float` count: 2,147,483,647 in the game data becomes 2,147,484,000.
     return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MostWholeGold)))
         .ToInteger();
 }

@@ -2,22 +2,22 @@
 
 #include "data/PlayerFacts.h"
 
-/// How much a player can carry.
+/// Limits for the items and gold that a player can carry.
 namespace InventoryLimits
 {
-/// Locked or not.
+/// The number of all slots, including locked ones.
 int SlotCount();
 inline bool IsSlot(int slot)
 {
     return slot >= 0 && slot < SlotCount();
 }
-/// Those that every player has, and one for each tier of bank space.
+/// The number of slots that the player can use. Each tier of the bank space upgrade adds one.
 int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
 int MaxStack();
-/// What a purse or a vault can hold.
+/// The maximum gold of a player or a clan vault.
 std::int64_t MaxGold();
-/// All of the amount or nothing: gold is never cut off at its limit.
+/// False if the whole amount does not fit, because gold is never cut off at the limit.
 bool HasRoomForGold(std::int64_t held, std::int64_t amount);
-/// Gold travels as a decimal number and is kept in whole coins.
+/// Converts gold from a message, where it is a floating-point number.
 std::int64_t ToWholeGold(double gold);
 } // namespace InventoryLimits

@@ -27,7 +27,7 @@ std::vector<const Item *> ItemSlots::Items() const
     std::vector<const Item *> items;
     for (const auto &stack : stacks)
         if (const auto *item = stack ? ItemDatabase::FindItem(stack->ItemId) : nullptr)
-            items.push_back(item); // older game data may lack it
+            items.push_back(item); // outdated game data may not contain the item
     return items;
 }
 
@@ -112,7 +112,7 @@ void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
     for (const auto place :
          ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
         sorted.Put(sorted.takenCount, taken[place]);
-    for (const auto &stack : unknown) // last, as in a clan's vault
+    for (const auto &stack : unknown) // items missing in the game data come last
         sorted.Put(sorted.takenCount, stack);
     *this = std::move(sorted);
 }

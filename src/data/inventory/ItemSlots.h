@@ -9,10 +9,10 @@
 
 enum class InventorySlotType { EmptySlot, LockedSlot, ItemSlot, HiddenSlot };
 
-/// One slot as the player sees it.
+/// An inventory slot as the player sees it.
 struct InventoryItem {
     InventorySlotType SlotType = {};
-    const ::Item *Item = nullptr; ///< null unless it is an `ItemSlot`
+    const ::Item *Item = nullptr; ///< `nullptr` unless the type is `ItemSlot`
     int ItemAmount = 0;
     int Slot = 0;
 
@@ -26,43 +26,46 @@ struct ItemStack {
     bool operator==(const ItemStack &) const = default;
 };
 
-/// Of what the server tells by item id. What the game data lacks is left out.
+/// Converts amounts by item id, as the server sends them, to stacks. Leaves out items that the game data does
+/// not contain.
 std::vector<ItemStack> KnownStacks(const OrderedMap<int, int> &amounts);
 
-/// Stacks of items in numbered slots. Requests name slots by their number, so client and server both keep
-/// their inventory in this, and every change puts a stack into the same place on either side.
+/// Stacks of items in numbered slots. Requests identify slots by number, so client and server both use this
+/// class: every change puts a stack into the same slot on both.
 ///
-/// The row has no end of its own: its owner says how many slots are `unlocked`, where that matters.
+/// The number of slots is not stored here. Functions that depend on it take the number of `unlocked` slots.
 class ItemSlots
 {
 public:
     InventoryItem At(int slot, int unlocked) const;
-    /// By slot, up to the last one that is taken.
+    /// By slot number, up to the last occupied slot.
     const std::vector<std::optional<ItemStack>> &Stacks() const { return stacks; }
     /// In slot order.
     std::vector<const Item *> Items() const;
-    /// -1 for an item that is not here.
+    /// Returns -1 if there is no stack of the item.
     int SlotOf(int itemId) const;
     bool Contains(int itemId) const { return slotsByItem.contains(itemId); }
     int AmountOf(int itemId) const;
-    /// For an amount that somebody asks for: it may be none, or less.
+    /// Returns false for an amount of 0 or less, which a request may contain.
     bool Holds(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
     int TakenCount() const { return takenCount; }
 
     bool IsFull(int unlocked) const { return FirstFreeSlot() >= unlocked; }
-    /// On the item's own stack, which has its limit, or else in a free slot.
+    /// True if the amount fits onto the item's stack, which has a maximum size, or into a free slot.
     bool HasRoomFor(int itemId, std::int64_t amount, int unlocked) const;
-    /// For all of them together.
+    /// True if all stacks fit together.
     bool HasRoomFor(const std::vector<ItemStack> &wanted, int unlocked) const;
 
-    /// Onto the item's stack or into the first free slot. Ask `HasRoomFor` first.
+    /// Adds to the item's stack or uses the first free slot. Does not check the limits, so call `HasRoomFor`
+    /// first.
     void Add(int itemId, int amount);
-    /// More than there is empties the slot. False for an item that is not here.
+    /// Removes at most the whole stack. Returns false if there is no stack of the item.
     bool Remove(int itemId, std::int64_t amount);
-    /// Replaces whatever is in the slot, locked or not.
+    /// Replaces the content of the slot, even if the slot is locked.
     void Put(int slot, std::optional<ItemStack> stack);
     void Swap(int slot, int otherSlot);
-    /// Closes the gaps, too. Throws, and changes nothing, when the category of an item is not listed.
+    /// Also closes the gaps between stacks. Throws and changes nothing if the category of an item is not
+    /// listed.
     void Sort(const std::vector<ItemCategory> &orderedCategories);
 
     bool operator==(const ItemSlots &other) const { return stacks == other.stacks; }
@@ -73,6 +76,6 @@ private:
     void IndexItem(int itemId);
 
     std::vector<std::optional<ItemStack>> stacks;
-    std::unordered_map<int, int> slotsByItem; // the lowest, should a server have sent an item twice
+    std::unordered_map<int, int> slotsByItem; // the lowest slot, if the server has sent an item twice
     int takenCount = 0;
 };

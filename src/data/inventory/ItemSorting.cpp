@@ -27,7 +27,7 @@ int HigherFirst(auto a, auto b)
     return LowerFirst(b, a);
 }
 
-/// Nought when both are true or neither is.
+/// Returns 0 if both values are equal.
 int TrueFirst(bool a, bool b)
 {
     return HigherFirst(int(a), int(b));
@@ -94,8 +94,9 @@ int Compare(const SortedItem &first, const SortedItem &second)
 
 using Places = std::vector<size_t>::iterator;
 
-/// Some of the rules above contradict each other: a may come before b, b before c and c before a. The
-/// library's sorts may then read past their range, and differ from one library to the next.
+/// Sorts without `std::sort`, because some comparison rules contradict each other: a may come before b, b
+/// before c, and c before a. `std::sort` could then read out of range, and its result would depend on the
+/// standard library.
 void MergeSort(Places begin, Places end, const std::vector<SortedItem> &items)
 {
     if (end - begin < 2)

@@ -2,7 +2,7 @@
 
 struct Item;
 
-/// The kinds of items by which a player filters what he has. Not every kind has items yet.
+/// The filters for lists of the player's items. Some filters do not match any item yet.
 enum class SortingType {
     None,
     Armor,
@@ -28,5 +28,5 @@ enum class SortingType {
     Pets
 };
 
-/// An item may be of several kinds.
+/// An item can match several filters.
 bool IsOfSortingType(const Item &item, SortingType type);

@@ -12,7 +12,8 @@ EquipmentSlot SlotOf(int itemId)
     return ItemDatabase::GetItem(itemId).EquipmentSlot;
 }
 
-/// What an item displaces besides the one in its own slot.
+/// The equipped item in the other hand that cannot be combined with the new item, because one of them is
+/// two-handed.
 const Item *InOtherHand(const WornItems &worn, const Item &item)
 {
     if (item.EquipmentSlot == EquipmentSlot::LeftHand) {

@@ -2,48 +2,47 @@
 
 #include "data/inventory/ItemSlots.h"
 
-/// Why an item cannot be put on.
+/// The reasons why an item cannot be equipped.
 enum class EquipError {
     None,
     NotWearable,
     LevelTooLow,
     NotInInventory,
-    NoRoomForWornItem,  ///< for the one in its own slot
-    NoRoomForLeftHand,  ///< which a two-handed weapon needs
-    NoRoomForBothHands, ///< although either alone would fit
-    NoRoomForTwoHander, ///< which an item for the left hand displaces
+    NoRoomForWornItem,  ///< for the item that is replaced
+    NoRoomForLeftHand,  ///< for the left-hand item that a two-handed weapon replaces
+    NoRoomForBothHands, ///< for both replaced items, although each of them would fit
+    NoRoomForTwoHander, ///< for the two-handed weapon that a left-hand item replaces
 };
 
-/// Whether the player's level allows him to wear it.
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 
-/// What a player wears: one item in each equipment slot, and a stack of ammunition. Client and server
-/// decide by this what has to make way for an item.
+/// A player's equipped items: one for each equipment slot, and a stack of ammunition. Shared by client and
+/// server, which both decide which items a new one replaces.
 struct WornItems {
-    std::vector<int> ItemIds; ///< in the order of their slots
+    std::vector<int> ItemIds; ///< ordered by equipment slot
     int AmmunitionAmount = 0;
 
-    /// Null for an empty slot.
+    /// Returns `nullptr` for an empty slot.
     const Item *In(EquipmentSlot slot) const;
     bool Contains(int itemId) const;
-    /// The whole stack of ammunition, 1 of anything else.
+    /// The size of the stack for ammunition, 1 for other items.
     int AmountOf(const Item &worn) const;
-    /// What comes off for the item, in the order in which it returns to the inventory. More of the worn
-    /// ammunition displaces nothing.
+    /// The equipped items that the item replaces, in the order in which they return to the inventory.
+    /// Equipping more of the same ammunition replaces nothing.
     std::vector<const Item *> DisplacedBy(const Item &item) const;
-    /// Whether the inventory has room for all of these worn items. Ammunition that is used up needs room,
-    /// too.
+    /// True if the inventory has space for all these equipped items together. An empty stack of ammunition
+    /// needs a slot, too.
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
                     const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The slot that the item itself would free does not count as room.
+    /// The inventory slot of the item itself does not count as free.
     EquipError CheckEquip(const Item &item, const ItemSlots &inventory,
                           const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// Whether that much of the inventory's ammunition can go onto the worn stack, or take its place.
+    /// True if the inventory holds that much of the ammunition, and the equipped stack can take it.
     bool CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const;
 
-    /// Replaces whatever is in the item's slot.
+    /// Replaces the item in the same equipment slot.
     void PutOn(const Item &item);
-    /// Adds to the same ammunition, and replaces any other.
+    /// Adds to the equipped stack if it is the same ammunition, otherwise replaces the stack.
     void Load(const Item &ammunition, int amount);
     void TakeOff(const Item &worn);
 

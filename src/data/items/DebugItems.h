@@ -2,9 +2,9 @@
 
 #include "data/inventory/ItemSlots.h"
 
-/// The things with which the developer tools fill an inventory.
+/// Items with which the developer tools fill an inventory.
 namespace DebugItems
 {
-/// One of each of these, in this order, until no slot is free. Gold is among them.
+/// Returns one of each item, ordered by id, until all unlocked slots are taken. Includes gold.
 std::vector<const Item *> GetItems(ItemSlots slots, int unlocked);
 } // namespace DebugItems

@@ -4,18 +4,19 @@
 
 struct JobTask;
 
-/// What an enchantment scroll asks for, and what it makes of an item. Client and server both ask this.
+/// The requirements and results of enchantment scrolls. Shared by client and server.
 namespace Enchanting
 {
-/// The task whose levels a scroll asks for, and whose experience it gives; null for anything else.
+/// The task that defines the scroll's required levels and its experience; `nullptr` if the item is not an
+/// enchantment scroll.
 const JobTask *GetTask(const Item &scroll);
-/// The same when several are read at once, which goes by the task's number.
+/// The task that applies when several scrolls are read at once. Found by task id instead of scroll type.
 const JobTask *GetReadingTask(const Item &scroll);
 bool HasLevelsFor(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Whether the item takes that scroll's skill.
+/// True if the skill of the scroll can be added to the item.
 bool Accepts(const Item &target, const Item &scroll, const PlayerFacts &player = PlayerFacts::Local());
-/// What the target is afterwards: its enchanted version, with the same cosmetic effect where there is one. An
-/// item that is enchanted already stays what it is.
+/// The item after enchanting: its enchanted version, with the same cosmetic effect if that exists. An item
+/// that is already enchanted stays the same.
 const Item &GetResult(const Item &target, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace Enchanting

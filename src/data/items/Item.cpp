@@ -25,7 +25,7 @@ TOLERANT_RECORD(Item, ItemId, Discontinued, Name, DescriptionLocKey, ItemCounter
 
 namespace
 {
-/// Whoever wears this item gets more health from food.
+/// While this item is equipped, food restores more health.
 constexpr int NourishingItemId = 676;
 constexpr float NourishingPercentage = 20;
 } // namespace

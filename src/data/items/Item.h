@@ -17,7 +17,7 @@ struct LevelRequirement {
     int Level = 0;
 };
 
-/// What a weapon or its ammunition does against monsters that it names.
+/// The boost of a weapon or its ammunition against certain monsters.
 struct WeaponMonsterWeakness {
     int DamageBoost = 0; ///< percent
     std::vector<std::string> WeakMonsters;
@@ -25,7 +25,7 @@ struct WeaponMonsterWeakness {
     bool Names(const std::string &monster) const;
 };
 
-/// An effect of a worn item that triggers in combat.
+/// An effect of an equipped item that can trigger in combat.
 struct TriggerEffect {
     ItemEffectTriggerType TriggerType = {};
     int TriggerChancePercentage = 0;
@@ -34,19 +34,21 @@ struct TriggerEffect {
     std::string GetTriggerLocalization() const;
 };
 
-/// `_flaming`: what a cosmetic effect adds to an item's name, and the effect's own text key.
+/// Returns, for example, `_flaming`: the suffix in the names of cosmetic variants, and the text key of the
+/// effect.
 std::string GetEffectSuffix(WeaponEffectType effect);
 
-/// Anything that a player can own. Items that are worn also exist in four cosmetic variants. The game
-/// data does not list those: see `ItemEntry`.
+/// An item type. Most equippable items also have four cosmetic variants, which the game data does not list:
+/// see `ItemEntry`.
 ///
-/// Records outlive a reload of the game data, which brings new ones: compare items by `ItemId`.
+/// A reload of the game data creates new objects, while old ones stay in use. So compare items by `ItemId`,
+/// not by address.
 struct Item {
     int ItemId = 0;
     bool Discontinued = false;
-    std::string Name; ///< text key, and the icon's name
+    std::string Name; ///< text key and icon name
     std::string DescriptionLocKey;
-    int ItemCounterpartId = 0; ///< what it turns into when refined, upgraded or cooked
+    int ItemCounterpartId = 0; ///< item that it becomes when refined, upgraded or cooked
     int BaseValue = 0;
     Skill AssociatedSkill = {};
     bool CanNotBeSoldToGameShop = false;
@@ -78,12 +80,12 @@ struct Item {
     ItemActivatableType ActivatableType = {};
     ::PotionType PotionType = {};
     int PotionEffectDurationSeconds = 0;
-    int HealthAppliedOnConsume = 0; ///< above 0 for food only
+    int HealthAppliedOnConsume = 0; ///< above 0 only for food
     std::optional<::SkillBoost> SkillBoost;
     std::vector<TriggerEffect> TriggerEffects;
     std::optional<::SkillBoost> InventoryConsumableBoost;
     std::optional<::LevelRequirement> LevelRequirement;
-    /// Of a cosmetic variant; a cosmetic scroll has the effect that it applies.
+    /// The effect of a cosmetic variant, or the effect that a cosmetic scroll applies.
     WeaponEffectType CosmeticScrollEffect = {};
     EnchantmentScrollType UsableEnchantmentScroll = {};
     int EnchantedVersionItemId = 0;
@@ -92,23 +94,24 @@ struct Item {
     EnchantmentScrollType ScrollType = {};
     int ProcChance = 0;
 
-    int OriginalItemId = 0; ///< of a cosmetic variant: what it was made from
-    /// The cosmetic variants of what is worn, by id. The item and its variants share the list.
+    int OriginalItemId = 0; ///< for a cosmetic variant: the item without the effect
+    /// The cosmetic variants by item id. Shared by the item and its variants.
     std::shared_ptr<const OrderedMap<int, WeaponEffectType>> EffectItemIds;
 
-    /// Scrolls carry an effect, too, but only what is worn has variants.
+    /// Cosmetic scrolls have an effect as well, but only equippable items have variants.
     bool IsCosmeticVariant() const
     {
         return CosmeticScrollEffect != WeaponEffectType::None && EquipmentSlot != EquipmentSlot::None;
     }
-    /// The level it asks for; 0 without a requirement.
+    /// Returns 0 if there is no level requirement.
     int RequiredLevel() const { return LevelRequirement ? LevelRequirement->Level : 0; }
     const Item &GetNonEnchantedItem() const;
     bool IsEnchanted(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// What a meal of it heals, with what he wears.
+    /// The health that the food restores, including bonuses from the player's equipment.
     int GetHealing(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// `own`: the item belongs to the player, whose enchantments are then shown as icons.
+    /// `own` is true if the item belongs to the player. The name then includes icons for the player's
+    /// enchantments.
     std::string GetLocalizedName(bool own, const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetLocalizedNameWithoutEnchantments(bool own,
                                                     const PlayerFacts &player = PlayerFacts::Local()) const;
@@ -120,9 +123,8 @@ struct Item {
     std::string GetMasteryCapeDescriptionLocalization() const;
     std::string GetTriggerEffectsLocalization() const;
     std::vector<std::string> GetActiveBonusesAndBoosts() const;
-    /// The digit of a mastery cape's tier; "0" without one.
+    /// The tier in the name of a mastery cape, as a single digit. Returns "0" if the name has none.
     std::string ExtractMasteryCapeTier() const;
-    /// Where its picture lies.
     std::string GetSpritePath() const;
 
     bool ShouldShowConfirmationPopupWhenSelling(int amount,

@@ -22,7 +22,7 @@ bool HasVariants(const Item &item)
            item.EquipmentSlot != EquipmentSlot::Pet;
 }
 
-/// 57 has the variants 571001 to 571004.
+/// For example, the variants of item 57 have the ids 571001 to 571004.
 int GetVariantId(int itemId, WeaponEffectType effect)
 {
     const int lastDigits = 1'000 + int(effect);

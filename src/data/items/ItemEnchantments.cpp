@@ -45,7 +45,7 @@ void ItemEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, int 
     const int target = BaseId(targetItemId);
     if (!skills)
         return;
-    if (clearEnchantmentsFromOriginItem) // first, for the two may be variants of one item
+    if (clearEnchantmentsFromOriginItem) // first, because both ids may be variants of the same item
         ClearEnchantments(baseItemId);
     SkillsByItem.Set(target, *skills);
 }

@@ -4,33 +4,33 @@
 
 #include "data/PlayerFacts.h"
 
-/// The skills that one player has enchanted on his items. Client and server both keep them in this.
+/// The skills that a player has enchanted on items. Shared by client and server.
 ///
-/// They belong to a kind of item, not to a piece of it, and a cosmetic variant shares those of its original.
-/// An id that no item has throws.
+/// Enchantments belong to an item type, not to a single item, and cosmetic variants share those of the
+/// original item. Unknown item ids throw.
 struct ItemEnchantments {
-    /// In the order in which they were added. A skill may stand twice.
+    /// In the order in which they were added. A skill can occur twice.
     OrderedMap<int, std::vector<Skill>> SkillsByItem;
 
-    /// Also with an empty list.
+    /// Also true if the item's list of skills is empty.
     bool ItemIsEnchanted(int itemId) const;
     std::optional<std::vector<Skill>> GetItemEnchantments(int itemId) const;
 
     void AddEnchantment(int itemId, Skill skill);
-    /// They replace the target's own. Nothing happens when the origin has none.
+    /// Replaces the enchantments of the target. Does nothing if the base item has none.
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
 
     bool operator==(const ItemEnchantments &) const = default;
 
-    /// Whether the item cannot take that skill's scroll. A plain one takes none while the player owns its
-    /// enchanted version.
+    /// True if the item cannot take a scroll of that skill. An item takes no scroll at all while the player
+    /// owns its enchanted version.
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
-    /// Once the player has sold such an item: they stay while he has another piece of it.
+    /// Call this after the player has sold the item. The enchantments stay if the player owns another one.
     void ClearIfNotOwned(int itemId, const PlayerFacts &player = PlayerFacts::Local());
-    /// Carried or worn, with any cosmetic effect.
+    /// Checks the inventory and the equipment, including cosmetic variants.
     static bool EnchantedVersionIsAlreadyOwned(const Item &plain,
                                                const PlayerFacts &player = PlayerFacts::Local());
 };

@@ -4,7 +4,7 @@
 
 const Item *ItemEntry::MakeVariant() const
 {
-    // Slots and popups keep records of earlier loads, so the variants of all loads stay.
+    // Slots and popups can still point to items of earlier loads, so variants are never deleted.
     static std::deque<Item> variantsOfAllLoads;
 
     auto &variant = variantsOfAllLoads.emplace_back(*original);

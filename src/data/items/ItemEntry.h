@@ -2,17 +2,17 @@
 
 #include "data/items/Item.h"
 
-/// Stands for an item in the table of all items, and is used like a pointer to its record.
+/// An entry in the table of all items. Can be used like a pointer to the `Item`.
 ///
-/// Four of five entries are cosmetic variants, and hardly any of them is ever seen. So the record of a
-/// variant is made when it is first asked for, and then stays until the program ends.
+/// Four of five entries are cosmetic variants, and few of them are ever used. So the `Item` of a variant is
+/// created at its first use. It then lives until the program ends.
 class ItemEntry
 {
 public:
     explicit ItemEntry(const Item &item) : record(&item) {}
     ItemEntry(const Item &original, int variantId) : original(&original), variantId(variantId) {}
 
-    /// Asks nothing of the record.
+    /// Does not create the variant's `Item`.
     bool IsCosmeticVariant() const { return original; }
 
     operator const Item *() const { return record ? record : record = MakeVariant(); }

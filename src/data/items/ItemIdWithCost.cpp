@@ -2,5 +2,5 @@
 
 #include "base/Record.h"
 
-// Inside a message it skips unknown members, as every record does there.
+// Strict only in the game data. Inside messages, all records ignore unknown members.
 STRICT_RECORD(ItemIdWithCost, Item, Amount)

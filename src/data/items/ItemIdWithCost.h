@@ -1,6 +1,6 @@
 #pragma once
 
-/// An amount of an item: a line of what something costs or gives, in the game data and in messages.
+/// An amount of an item, as part of a price or a reward. Used in game data and messages.
 struct ItemIdWithCost {
     int Item = 0;
     int Amount = 0;

@@ -64,7 +64,7 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
 {
     if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
         return true;
-    // A page that is there once frees its slot.
+    // Using the last page of a stack frees a slot for the scroll.
     return !inventory.Contains(BossScroll) &&
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }

@@ -4,45 +4,46 @@
 #include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// The rules of selling items and of using them up, for both sides.
+/// Rules for selling, using and giving away items. Shared by client and server.
 namespace ItemUse
 {
-// The game shop
-/// No single sale may be worth more.
+// Selling to the game shop
+/// The maximum gold for a single sale.
 inline constexpr std::int64_t MaxGoldForSale = 2'000'000'000;
 enum class SaleError { None, NotForSale, ValueTooHigh, TooMuchGold };
 SaleError CheckSale(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 std::int64_t GetPrice(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 ItemExchange Sell(const Item &item, int amount, const PlayerFacts &player = PlayerFacts::Local());
 
-// What the player does not keep
+// Giving items away
 bool FitsIntoClanVault(const Item &item);
-/// Some items can be given away only by accounts that are a few days old.
+/// False if the item can only be given away by older accounts and the account is too new.
 bool MayBeGivenAway(const Item &item, DateTime accountCreated);
 
-/// One chest goes and one stack comes, in turn.
+/// Removes one chest before adding each stack of loot.
 ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);
 
-// The pages of the titans, six of which make a scroll
+// Boss pages. A set of six different pages makes a scroll.
 inline constexpr std::array BossPages = {685, 686, 687, 688, 689, 690};
 inline constexpr int BossScroll = 691;
-/// How many scrolls the player's pages are enough for.
+/// The number of complete sets of pages in the inventory.
 int CountPageSets(const ItemSlots &inventory);
 bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
                        const PlayerFacts &player = PlayerFacts::Local());
 ItemExchange JoinPages(int scrolls);
 
 // Cosmetic effects
-/// What the scroll makes of an item; null for what is not worn, or looks like that already.
+/// The item with the scroll's effect; `nullptr` if it cannot have the effect or already has it.
 const Item *FindCosmeticResult(const Item &item, const Item &scroll);
-/// Throws without a result.
+/// Throws if the scroll has no effect on the item.
 ItemExchange ApplyCosmeticEffect(const Item &item, const Item &scroll);
-/// A cosmetic variant becomes what it was made from.
+/// Changes the variant back to the original item.
 ItemExchange ClearCosmeticEffect(const Item &variant);
 
-/// The task that teaches as much as breaking one of these gemstones does; null when none uses them.
+/// The crafting task that uses the gemstone; `nullptr` if there is none. Breaking the gemstone gives the same
+/// experience as the task.
 const JobTask *FindTaskOfGemstone(const Item &gemstone);
-/// What that teaches. Throws for what no such task uses.
+/// The experience for breaking gemstones. Throws if no crafting task uses the gemstone.
 ExperienceGain BreakGemstones(const Item &gemstone, int amount,
                               const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ItemUse

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// 0 for none, as in the records of items.
+/// Returns 0 if there is no next cape.
 int FindNextCape(const Item &cape)
 {
     const auto *chains = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes);
@@ -33,7 +33,7 @@ int FindNextPet(const Item &pet)
     return next ? next->PetItemId : 0;
 }
 
-/// An enchanted piece becomes an enchanted one.
+/// The results of all tasks that set a symbol into the piece. An enchanted piece becomes an enchanted result.
 std::vector<int> FindSymbolJewellery(const Item &piece)
 {
     std::vector<int> results;

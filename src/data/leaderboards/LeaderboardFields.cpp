@@ -22,9 +22,10 @@ std::vector<LeaderboardField> MakeFields()
                               .Skill = skill,
                               .IsForPets = PetDatabase::PetItemIds.Contains(skill)});
         }
-    fields.push_back({.Field = std::string(LeaderboardFields::BossKills),
-                      .NameKey = "bosses_killed", // the field's own name is the key of a text with a number
-                      .IsLevel = false});
+    fields.push_back(
+        {.Field = std::string(LeaderboardFields::BossKills),
+         .NameKey = "bosses_killed", // the text `boss_kills` is another one, with a placeholder for a number
+         .IsLevel = false});
     return fields;
 }
 } // namespace

@@ -6,29 +6,29 @@
 
 #include "data/Enums.h"
 
-/// Whom a leaderboard ranks.
 enum class LeaderboardEntityType { None, Player, Clan, Pet };
 
-/// One of the things in which a leaderboard ranks: total experience, a skill, or the number of bosses killed.
+/// A value by which leaderboards rank: total experience, the experience in a skill, or the number of boss
+/// kills.
 struct LeaderboardField {
-    std::string Field;      ///< as the server calls it
-    std::string NameKey;    ///< of its text
-    ::Skill Skill = {};     ///< None for the others
-    bool IsLevel = true;    ///< it counts experience, which makes a level
-    bool IsForPets = false; ///< players and clans are ranked in all of them
+    std::string Field;      ///< name on the server
+    std::string NameKey;    ///< text key of the name
+    ::Skill Skill = {};     ///< `None` if the field is not a skill
+    bool IsLevel = true;    ///< the value is experience and is also shown as a level
+    bool IsForPets = false; ///< pets are ranked by this field, too
 };
 
-/// The fields and boards that client and server agree on.
+/// The names of fields and leaderboards on the server.
 namespace LeaderboardFields
 {
 inline constexpr std::string_view TotalExperience = "total_experience";
 inline constexpr std::string_view BossKills = "boss_kills";
 
-/// In the order in which they are shown. All for `None`.
+/// In display order. Pets are ranked by fewer fields than players and clans.
 std::vector<const LeaderboardField *> Of(LeaderboardEntityType type);
-/// Null when nobody of that type is ranked in it.
+/// Returns `nullptr` if that type is not ranked by the field.
 const LeaderboardField *Find(std::string_view field, LeaderboardEntityType type);
 
-/// Clans have one board, the others one for each game mode.
+/// Clans have a single leaderboard, players and pets have one for each game mode.
 std::string BoardOf(LeaderboardEntityType type, GameMode mode);
 } // namespace LeaderboardFields

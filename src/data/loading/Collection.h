@@ -6,13 +6,13 @@
 
 #include "data/loading/ExtendedJson.h"
 
-/// A document that holds all records of one kind: every item, every clan house and so on.
+/// A document of the game data that contains all records of one type, for example all items.
 template<class T>
 struct Collection {
     ObjectId _id;
     std::optional<std::vector<T>> Items;
 
-    /// A document without its list is damaged, not empty: this throws, so that it fails the load.
+    /// Throws if the list is missing, because the document is damaged then and loading must fail.
     std::vector<T> &All()
     {
         if (!Items)

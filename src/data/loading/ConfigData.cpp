@@ -6,7 +6,7 @@ TOLERANT_RECORD(Settings, SharedSettings, ClientSettings)
 TOLERANT_RECORD(ConfigData, Items, ShopItems, Tasks, Upgrades, ClanUpgrades, Houses, AllSettings, PotionData,
                 RaidsLevelInfos, HolidayEventInfoDocument, QuestDocuments, ClanBossInfos, ExterminatingInfo)
 
-/// How the web API wraps each half of the settings.
+/// The web API wraps shared settings and client settings in such a document each.
 template<class T>
 struct SettingsDocument {
     ObjectId _id;
@@ -17,10 +17,11 @@ STRICT_RECORD(SettingsDocument<ClientSettings>, _id, Settings)
 
 namespace
 {
-/// Freed as a whole: freeing a large document value by value takes half as long as parsing it.
+/// A memory pool that is freed as a whole. Freeing a large document value by value takes half as long as
+/// parsing it.
 using ParserMemory = boost::json::monotonic_resource;
 
-/// The top level of the web API's document. Unlike inside records, null is an error here.
+/// Reads the top level of the web API's response. Unlike inside records, a null value is an error here.
 class TopLevel
 {
 public:

@@ -20,7 +20,7 @@ struct Settings {
     std::optional<::ClientSettings> ClientSettings;
 };
 
-/// All read-only data of the game in one document, as the server delivers it and as this device keeps it.
+/// All read-only game data in one document. The server delivers it, and the device caches it.
 struct ConfigData {
     std::optional<Collection<Item>> Items;
     std::optional<Collection<ShopItem>> ShopItems;
@@ -31,21 +31,21 @@ struct ConfigData {
     std::optional<Settings> AllSettings;
     std::optional<Collection<::PotionData>> PotionData;
     std::optional<Collection<RaidsLevelInfo>> RaidsLevelInfos;
-    std::optional<Collection<HolidayEventInfo>> HolidayEventInfoDocument; ///< a game may do without events
+    std::optional<Collection<HolidayEventInfo>> HolidayEventInfoDocument; ///< the game works without it
     OrderedMap<std::string, std::vector<QuestEntryInfo>> QuestDocuments;
     std::optional<std::vector<ClanBossInfo>> ClanBossInfos;
     std::optional<::ExterminatingInfo> ExterminatingInfo;
 
-    /// Reads the answer of the web API, which arranges the same records differently.
+    /// Parses the response of the web API, which arranges the records differently from the cached copy.
     static std::shared_ptr<ConfigData> FromWebApi(std::string_view text);
 
-    /// The form of this device's copy and of the fallback copy. Null for the text "null".
+    /// Parses the cached copy or the fallback copy. Returns `nullptr` for the text "null".
     static std::shared_ptr<ConfigData> FromStoredText(std::string_view text);
     std::string ToStoredText() const;
 };
 
 namespace SettingsDeserializer
 {
-/// Only the settings of a document in the stored form.
+/// Reads only the settings from a document in the format of the cached copy.
 Settings DeserializeSettings(std::string_view jsonResponse);
 } // namespace SettingsDeserializer

@@ -3,17 +3,18 @@
 #include "data/loading/ConfigData.h"
 #include "engine/Routine.h"
 
-/// The builds that the servers know.
+/// The client versions that the server reports.
 struct BuildVersionInfo {
-    double RequiredBuildVersion = 0; ///< older ones are refused
+    double RequiredBuildVersion = 0; ///< older clients are rejected
     double LatestBuildVersion = 0;
 };
 
-/// What the web API tells about the game itself. A failed query is logged and gives an empty answer.
+/// Requests the supported client versions and the game data from the web API. Failed requests are logged and
+/// return an empty result.
 namespace ConfigurationApiManager
 {
 Routine<std::optional<BuildVersionInfo>> GetBuildVersionsAsync();
 Routine<bool> ShouldRedirectToStageAsync(double buildVersion);
-/// From the web API, else from the fallback copy; null when both fail.
+/// Uses the fallback copy if the web API fails. Returns `nullptr` if both fail.
 Routine<std::shared_ptr<ConfigData>> FetchGameConfigDataAsync();
 } // namespace ConfigurationApiManager

@@ -24,7 +24,7 @@ size_t StartOfWord(std::string_view json, size_t end)
     return end;
 }
 
-/// The bracket that closes this one. Calls may hold texts and other calls.
+/// Returns the position of the closing bracket. Calls can contain strings and other calls.
 size_t EndOfCall(std::string_view json, size_t bracket)
 {
     size_t depth = 0;
@@ -42,14 +42,15 @@ std::string_view WithoutQuotes(std::string_view text)
     return text.size() >= 2 && text.front() == '"' ? text.substr(1, text.size() - 2) : text;
 }
 
-/// `{"$type":"content"}`
+/// Returns `{"$type":"content"}`.
 std::string Typed(std::string_view type, std::string_view content)
 {
     return WriteJson(JsonObject{{'$' + std::string(type), content}});
 }
 
-/// `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`. A type for which the game has no
-/// use becomes an object: it can be skipped, but is never taken for a number or a text.
+/// Converts a call to plain JSON: `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`.
+/// Types that the game does not use become objects, which readers can skip but cannot mistake for a number or
+/// a string.
 std::string PlainCall(std::string_view function, std::string_view argument)
 {
     if (function.empty())
@@ -67,7 +68,7 @@ std::string WithoutCalls(std::string_view json)
 {
     constexpr std::string_view New = "new "; // as in `new Date(0)`
     std::string plain;
-    plain.reserve(json.size() + json.size() / 16); // ids are longer when spelt plainly
+    plain.reserve(json.size() + json.size() / 16); // ids are longer in plain JSON
     size_t copied = 0;
     for (size_t i = 0; i < json.size();) {
         if (json[i] == '"') {
@@ -89,7 +90,7 @@ std::string WithoutCalls(std::string_view json)
     return plain;
 }
 
-/// Nothing for a number that JSON cannot hold: one that is too large, infinity, NaN.
+/// Returns `std::nullopt` for numbers that JSON cannot represent: too large, infinite or NaN.
 template<class Number>
 std::optional<Json> ToNumber(std::string_view text)
 {
@@ -135,7 +136,7 @@ Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory)
 void Codec<ObjectId>::Read(const Json &json, ObjectId &value)
 {
     const auto *object = json.if_object();
-    const auto *digits = object ? object->if_contains("$oid") : &json; // plain JSON has only the text
+    const auto *digits = object ? object->if_contains("$oid") : &json; // plain JSON contains only the string
     if (!digits || !digits->is_string())
         throw JsonError("expected an object id");
     value.Digits = digits->get_string();

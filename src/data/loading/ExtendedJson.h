@@ -2,12 +2,12 @@
 
 #include "base/Record.h"
 
-/// The identity that the servers' database gives to a document. The game only passes it on.
+/// The id of a document in the server's database. The client only stores it.
 struct ObjectId {
     std::string Digits = "000000000000000000000000";
 };
 
-/// Reads JSON as the servers' database writes it: plain, or with its own types spelled out, as in
+/// Parses the JSON dialect of the server's database. Accepts plain JSON and typed values such as
 /// `{"$numberInt": "5"}`, `{"$oid": "…"}`, `NumberLong(5)` or `ObjectId("…")`.
 Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory = {});
 

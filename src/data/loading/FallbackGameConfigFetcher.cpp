@@ -8,7 +8,7 @@
 namespace
 {
 constexpr int TooManyRequests = 429;
-constexpr double LongestSilence = 20; ///< seconds
+constexpr double LongestSilence = 20; ///< seconds without data until the download fails
 
 std::shared_ptr<ConfigData> ReadReply(const HttpResponse &reply)
 {

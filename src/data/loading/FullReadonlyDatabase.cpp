@@ -15,7 +15,7 @@ std::shared_ptr<const ConfigData> current;
 std::optional<int> builtVersion;
 bool isLoading = false;
 
-/// One load's hold on the databases. It ends with the load, also when that is stopped half-way.
+/// Marks that a load is running. The destructor also resets the mark if the load is cancelled.
 struct Turn {
     Turn() { isLoading = true; }
     Turn(const Turn &) = delete;
@@ -43,7 +43,7 @@ T &Present(std::optional<T> &part, const char *name)
 
 void SetupDatabases(ConfigData &data)
 {
-    // Later steps read the settings.
+    // Settings come first, because later databases read them.
     auto &settings = Present(data.AllSettings, "settings");
     builtVersion.reset();
     SettingsDatabase::Initialize(settings.SharedSettings, settings.ClientSettings);
@@ -64,7 +64,7 @@ void SetupDatabases(ConfigData &data)
     builtVersion = SettingsDatabase::SharedSettings().ConfigVersion;
 }
 
-/// Builds nothing from the data of a deployment that the game has left meanwhile.
+/// False if the game has switched to another deployment during the load. The data must then be discarded.
 bool IsStillActive(DeploymentTarget target)
 {
     if (ActiveDeployment()->Target == target)
@@ -73,8 +73,8 @@ bool IsStillActive(DeploymentTarget target)
     return false;
 }
 
-/// Some databases change their records, which must not happen again with each start: so the text is
-/// written before them. Nothing when that fails.
+/// Serializes the data for the cached copy. This has to happen before the databases are filled, because some
+/// of them modify their records. Returns `std::nullopt` on failure.
 Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigData> data)
 {
     try {
@@ -108,8 +108,8 @@ Routine<bool> Download()
     co_return true;
 }
 
-/// A copy that this build would not have written comes from another one: it lacks what only this one reads,
-/// although the data have the same version.
+/// Returns false if another client version has written the copy. Such a copy can lack members that only this
+/// version reads, although the version of the data is the same.
 bool BuildFromCopy(const std::string &text)
 {
     Log::Info("Data file exists locally - we will attempt to use that!");
@@ -134,7 +134,8 @@ std::optional<int> FullReadonlyDatabase::BuiltVersion()
 
 bool FullReadonlyDatabase::SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data)
 {
-    // Slots, tiles and popups point to records of earlier documents. Reloads are rare, so all stay.
+    // Slots, tiles and popups point to records of earlier documents. Reloads are rare, so all documents stay
+    // in memory.
     static std::vector<std::shared_ptr<ConfigData>> documents;
     documents.push_back(data);
     try {

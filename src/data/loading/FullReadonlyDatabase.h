@@ -6,29 +6,28 @@
 #include "engine/DeploymentInfo.h"
 #include "engine/Routine.h"
 
-/// Loads the game data from this device's copy or from the server, and builds all databases from it.
+/// Loads the game data from the cached copy or from the server, and fills all databases with it.
 ///
-/// Every load answers whether it has built the databases. One load runs at a time, the next waits. Data
-/// that arrives after a switch to another deployment builds nothing.
+/// The load functions return true if they have filled the databases. Only one load runs at a time, further
+/// ones wait. Data that arrives after a switch to another deployment is discarded.
 namespace FullReadonlyDatabase
 {
-/// The document whose databases were built last; null before the first.
+/// The document that was loaded last; `nullptr` before the first load.
 std::shared_ptr<const ConfigData> AllConfigData();
-/// The `ConfigVersion` from which every database is built. None after a load that failed half-way: some hold
-/// the new data then, and the others the old.
+/// The `ConfigVersion` of the loaded data. `std::nullopt` after a load that failed halfway, when some
+/// databases contain new data and others old data.
 std::optional<int> BuiltVersion();
 
-/// Each deployment has a copy of its own.
+/// Each deployment has its own cached copy.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);
 
-/// Takes this device's copy, or downloads when there is none, when another build has written it or it does
-/// not fit, or when forced to.
-/// Throws when the copy is damaged.
+/// Loads the cached copy. Downloads the data instead if there is no copy, if another client version has
+/// written it, if it does not fit, or if `forceUpdate` is set. Throws if the copy is damaged.
 Routine<bool> InitializeReadonlyDatabases(bool forceUpdate);
 Routine<bool> DownloadDataFromServerAndInitialize();
-/// Deletes this device's copy first.
+/// Deletes the cached copy first.
 Routine<bool> ForceRedownloadData();
 
-/// Fills all databases, in their order. On a failure those before it keep the new data.
+/// Fills the databases in a fixed order. If one fails, those before it keep the new data.
 bool SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data);
 } // namespace FullReadonlyDatabase

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Plain if possible, else in another look.
+/// Returns the plain item if the player owns it, otherwise an owned cosmetic variant.
 std::optional<int> FindInAnyLook(const Item &plain, const PlayerFacts &player)
 {
     const auto isOwned = [&](int id) {
@@ -25,7 +25,8 @@ std::optional<int> FindInAnyLook(const Item &plain, const PlayerFacts &player)
     return {};
 }
 
-/// The item itself if possible, else in another look, else what has taken its place since.
+/// Returns the item itself if the player owns it, otherwise a cosmetic variant, otherwise an item that it has
+/// been refined, upgraded or traded in for.
 std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
 {
     if (player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true))
@@ -33,7 +34,7 @@ std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
     const auto *item = ItemDatabase::FindItem(itemId);
     if (!item)
         return {};
-    std::vector line = {&item->GetNonEnchantedItem()}; // the nearest first
+    std::vector line = {&item->GetNonEnchantedItem()}; // closest versions first
     for (size_t i = 0; i < line.size(); ++i) {
         if (i == 0 || HasLevelFor(*line[i], player))
             if (const auto owned = FindInAnyLook(*line[i], player))
@@ -51,7 +52,7 @@ int LoadoutRules::CountUnlocked(const PlayerFacts &player)
     return std::min(Count, BASE_LOADOUTS + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
 }
 
-/// Both sides count in UTF-16, where an emoji takes two places.
+/// Counts UTF-16 code units like the server, so an emoji counts as two.
 bool LoadoutRules::IsTooLong(std::string_view name)
 {
     constexpr int longest = 30;

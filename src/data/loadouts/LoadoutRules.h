@@ -5,36 +5,37 @@
 
 #include "data/items/Item.h"
 
-/// Loadouts are a player's named sets of equipment. These rules hold for client and server.
+/// Rules for loadouts, a player's named sets of equipment. Shared by client and server.
 namespace LoadoutRules
 {
-/// Locked or not. They are numbered from 0.
+/// The number of loadouts, including locked ones. The first has the index 0.
 constexpr int Count = 18;
-constexpr int BASE_LOADOUTS = 3; ///< without any upgrade
+constexpr int BASE_LOADOUTS = 3; ///< unlocked without upgrades
 
 int CountUnlocked(const PlayerFacts &player = PlayerFacts::Local());
 bool IsTooLong(std::string_view name);
 
-/// The kinds of tasks for which a loadout can be put on by itself.
+/// The task types for which a loadout can be equipped automatically.
 std::vector<TaskType> LinkableTasks();
 
-/// Whether the player wears these items and nothing else. A cosmetic variant counts as its plain item.
+/// True if exactly these items are equipped. Cosmetic variants count as the plain item.
 bool AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// The same items as they are now, since the player may have changed their looks, refined them or traded them
-/// in for the next cape.
+/// Replaces each item with the version that the player owns now. Since the loadout was saved, the player may
+/// have changed the item's cosmetic effect, refined it, or traded it in for the next cape.
 std::vector<int> AsOwned(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Those that the player has neither on nor with him, in any look, nor anything that they have become.
+/// The items that the player no longer owns, not even as a cosmetic variant or as a later version.
 std::vector<int> FindLost(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// What a change of clothes consists of.
+/// The actions that change the equipment.
 struct Steps {
-    std::function<void(const Item &)> PutOn; ///< of ammunition the whole stack
+    std::function<void(const Item &)> PutOn; ///< for ammunition, equips the whole stack
     std::function<void(EquipmentSlot)> Empty;
 };
-/// Changes into these items, one slot after the other. Both sides have to take the same way, or what comes
-/// off lands in different slots of their inventories. False when a step was refused on the way.
+/// Equips these items and empties all other slots, one slot after the other. Client and server must use the
+/// same order, otherwise the removed items end up in different inventory slots. Returns false if a step
+/// failed.
 bool ChangeInto(const std::vector<int> &itemIds, const Steps &steps,
                 const PlayerFacts &player = PlayerFacts::Local());
 } // namespace LoadoutRules

@@ -4,12 +4,12 @@
 
 #include "data/Enums.h"
 
-/// An offer on the player market, as it travels inside messages.
+/// An offer on the player market, as it is sent in messages.
 struct MarketOfferNetwork {
     std::string Id;
     MarketOfferStatus Status{};
     int ItemId = 0;
-    int Price = 0; ///< of one item
+    int Price = 0; ///< gold per item
     int OriginalFullAmount = 0;
     int AmountLeft = 0;
     int TotalPurchasedItems = 0;

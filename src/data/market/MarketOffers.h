@@ -8,42 +8,42 @@
 #include "data/inventory/ItemSlots.h"
 #include "data/market/MarketOfferNetwork.h"
 
-/// An offer in the eyes of the player who made it.
+/// One of the player's own offers on the market.
 struct OwnOffer {
     bool IsBuyOffer = false;
     MarketOfferNetwork Record;
 
-    /// All of it has been traded or called off. It keeps its place until it is collected.
+    /// True if everything has been traded, or if the offer was cancelled. The offer keeps its slot until the
+    /// player collects it.
     bool IsFinished() const { return Record.AmountLeft <= 0; }
-    /// What he gets when he collects it: goods, gold, both or nothing.
+    /// The items and gold that the player gets when collecting the offer.
     std::vector<ItemStack> Waiting() const;
-    /// What was not traded waits for him then.
+    /// The player can then collect the items or gold that were not traded.
     void Cancel();
 };
 
-/// A player's own offers, each in its place. Client and server both keep them in this, since "collect all"
-/// goes from place to place until something has no room: so both skip the same ones.
+/// A player's own offers, by slot. "Collect all" goes through the slots in order and skips offers that do not
+/// fit into the inventory. Client and server both use this class, so that they skip the same offers.
 struct MarketOffers {
     std::vector<std::optional<OwnOffer>> Places;
 
     static int PlaceCount();
 
-    /// Replaces all offers: buy offers come first, then sell offers. Keeps all of them, also if there are
-    /// more than the game data allow by now.
+    /// Replaces all offers, buy offers first. Keeps all of them, even if the game data now allows fewer.
     void Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
                  const std::vector<MarketOfferNetwork> &sellOffers);
-    /// In the first free place. False when there is none.
+    /// Uses the first free slot. Returns false if there is none.
     bool Add(const OwnOffer &offer);
     int Count() const;
     bool IsFull() const { return Count() >= PlaceCount(); }
-    /// Null for one that is not his, or no longer.
+    /// Returns `nullptr` if the player has no such offer.
     OwnOffer *Find(std::string_view id);
     const OwnOffer *Find(std::string_view id) const;
 
-    /// What waited in the offer is his. A finished one leaves its place.
+    /// Marks the offer's items and gold as collected. Removes the offer if it is finished.
     void Empty(std::string_view id);
-    /// Hands over what waits in each offer in turn. `take` answers whether there was room for all of it, and
-    /// takes nothing otherwise; such an offer stays as it is.
+    /// Calls `take` for each offer in slot order. `take` returns false and changes nothing if the offer does
+    /// not fit into the inventory. Such an offer stays as it is.
     void CollectAll(const std::function<bool(const OwnOffer &)> &take);
 
 private:

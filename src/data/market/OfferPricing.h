@@ -2,20 +2,20 @@
 
 #include "base/Decimal.h"
 
-/// What the form for a new offer works out while the player types.
+/// Calculations for the form that creates a market offer.
 namespace OfferPricing
 {
-/// The buttons for five percent more or less. They compute in single precision and cut off, but always move
-/// the price, and never below 1.
+/// For the buttons that change the price by five percent. The result is truncated, but the price always
+/// changes by at least 1 and stays at 1 or above.
 int RaiseByFivePercent(int price);
 int LowerByFivePercent(int price);
 
-/// No offer may be worth nothing, or more than anybody can own.
+/// True if the total is at least 1 and no more gold than a player can own.
 bool IsValidTotal(std::int64_t total);
-/// What a seller is told that he will get. Nothing while the tax takes less than one coin.
+/// The gold that the seller gets after tax. `std::nullopt` if the tax is less than one coin.
 std::optional<std::int64_t> PreviewAfterTax(std::int64_t total);
 
-/// Whether the price is so far off the daily average that the player should think again.
+/// True if the price is more than 20 % above or below the daily average. The form then warns the player.
 bool IsExpensive(int price, int dailyAverage);
 bool IsCheap(int price, int dailyAverage);
 } // namespace OfferPricing

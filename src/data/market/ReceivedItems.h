@@ -8,7 +8,7 @@
 
 struct ItemStack;
 
-/// A line of a player's withdrawal box, as it travels inside messages.
+/// An entry of a player's withdrawal box, as it is sent in messages.
 struct ItemIdItemAmountNoSender {
     int ItemId = 0;
     int ItemAmount = 0;
@@ -16,10 +16,11 @@ struct ItemIdItemAmountNoSender {
     bool operator==(const ItemIdItemAmountNoSender &) const = default;
 };
 
-/// A player's withdrawal box: what others have sent him, until he takes it or throws it away. Each item of
-/// each sender has one line. Client and server both keep it in this, and so hand out the same lines in turn.
+/// A player's withdrawal box. It stores items from other players until the player withdraws or discards them,
+/// with one entry for each sender and item. Shared by client and server, so that both withdraw the entries in
+/// the same order.
 struct ReceivedItems {
-    /// Some of the lines: what is not named stands for any.
+    /// Selects entries of the box. An empty member matches everything.
     struct Choice {
         std::optional<std::string> Sender;
         std::optional<int> ItemId;
@@ -28,7 +29,7 @@ struct ReceivedItems {
     OrderedMap<std::string, std::vector<ItemIdItemAmountNoSender>> BySender;
 
     std::vector<ItemStack> Find(const Choice &choice = {}) const;
-    /// The same, and they leave the box.
+    /// Removes the selected entries from the box and returns them.
     std::vector<ItemStack> Take(const Choice &choice);
     void Add(int itemId, int amount, const std::string &sender);
 };

@@ -16,7 +16,7 @@ std::vector<const Item *> TradeRules::GetTradedItems()
 {
     std::vector<const Item *> traded;
     for (const auto &[itemId, entry] : ItemDatabase::ItemList) {
-        if (entry.IsCosmeticVariant()) // its record need not be made for this
+        if (entry.IsCosmeticVariant()) // avoids creating the variant's `Item`
             continue;
         const Item &item = *entry;
         if (IsTradeable(item) && !item.Discontinued && item.CosmeticScrollEffect == WeaponEffectType::None)
@@ -36,6 +36,7 @@ std::int64_t TradeRules::GoldAfterTax(std::int64_t gold)
 int TradeRules::AsReceived(int itemId)
 {
     constexpr int boundPremiumItem = 551;
-    const int premiumItem = SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0: the game has none
+    const int premiumItem =
+        SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0 if the game has no such item
     return premiumItem != 0 && itemId == premiumItem ? boundPremiumItem : itemId;
 }

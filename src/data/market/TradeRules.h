@@ -5,18 +5,17 @@
 
 struct Item;
 
-/// What becomes of gold and goods when players trade.
+/// Rules for trading items and gold between players.
 namespace TradeRules
 {
-/// Whether it can be offered to other players at all.
 bool IsTradeable(const Item &item);
-/// All that the market trades, in the order of the game data.
+/// All items that can be traded on the market, in the order of the game data.
 std::vector<const Item *> GetTradedItems();
 
-/// What the seller gets. The tax never takes the last coin.
+/// The gold that the seller gets, at least 1.
 std::int64_t GoldAfterTax(std::int64_t gold);
 
-/// What reaches a player who takes such an item over from others. The one that unlocks the premium account
-/// changes hands once: it arrives as one that is bound to him.
+/// The id of the item that the buyer receives. Usually the same, but the item for a premium account can be
+/// traded only once: the buyer receives a version that is bound to the account.
 int AsReceived(int itemId);
 } // namespace TradeRules

@@ -4,7 +4,7 @@
 
 #include "data/items/Item.h"
 
-/// A tier of a combat pet, and what it takes to reach it.
+/// A tier of a combat pet, with the requirements to reach it.
 struct PetUpgradeRequirement {
     int Tier = 0;
     int LevelRequirement = 0;
@@ -16,31 +16,31 @@ struct PetUpgradeRequirement {
     bool CanUpgrade(const PlayerFacts &player = PlayerFacts::Local()) const;
 };
 
-/// The pets. Unlike the rest of the game data these tables are fixed in the client.
+/// The pets and their tiers. Unlike the game data, these tables are part of the client.
 namespace PetDatabase
 {
-/// The pet item of each skill.
+/// The item id of each skill's pet.
 extern const OrderedMap<Skill, int> PetItemIds;
 inline constexpr std::array CombatPets = {768, 763, 764};
 /// The eight tiers of each combat pet.
 extern const OrderedMap<Skill, std::vector<PetUpgradeRequirement>> PetUpgradeRequirements;
 
-/// Null for a tier or a skill that has none.
+/// Returns `nullptr` if the skill has no combat pet, or if there is no such tier.
 const PetUpgradeRequirement *GetPetUpgradeRequirementByTier(Skill skill, int tier);
 const PetUpgradeRequirement *GetPetUpgradeRequirementByPetItemId(int itemId);
 const PetUpgradeRequirement *GetNextTierUpgradeRequirements(Skill skill, int tier);
 std::vector<int> GetPetTierIds(Skill skill);
 
-/// The pet that the player wears; null without one.
+/// Returns `nullptr` if no pet is equipped.
 const Item *GetEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
-/// -1 without a pet, and for pets that are no combat pets.
+/// Returns -1 if no combat pet is equipped.
 int GetTierOfEquippedCombatPet(const PlayerFacts &player = PlayerFacts::Local());
-/// The tier after that of the worn combat pet; null when there is none.
+/// Returns `nullptr` if no combat pet is equipped, or if it has the highest tier.
 const PetUpgradeRequirement *GetNextTierOfEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
 const Item *GetBasePetItemForSkill(Skill skill);
-/// The best pet of the skill that the player has, else the base pet.
+/// The highest tier of the skill's pet that the player owns. Returns the lowest tier if the player owns none.
 const Item *GetHighestLevelPetItem(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Whether the player holds or wears a pet of that skill.
+/// Checks the inventory and the equipment.
 bool PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PetDatabase

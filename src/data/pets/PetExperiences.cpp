@@ -7,7 +7,8 @@
 
 namespace
 {
-/// The pet that learns from a skill. The pet of `Health` is there for melee, and health itself teaches none.
+/// The skill of the pet that gains experience together with the player's skill. The `Health` pet gains it
+/// from the melee skills, but not from `Health`.
 Skill GetSkillOfLearningPet(Skill skill)
 {
     switch (skill) {

@@ -2,19 +2,19 @@
 
 #include "data/PlayerFacts.h"
 
-/// What a player's pets have learned. It belongs to the skill: a pet that grows into its next tier, or is
-/// lost and comes back, knows as much as before. Client and server both keep it in this.
+/// The experience of a player's pets. It is stored by skill, so a pet keeps it when it grows to the next
+/// tier, or when it is lost and found again. Shared by client and server.
 struct PetExperiences {
     OrderedMap<Skill, double> BySkill;
 
-    /// 0 for a pet that has learned nothing yet.
+    /// Returns 0 for a pet without experience.
     double Of(Skill petSkill) const;
     int GetLevel(Skill petSkill) const;
-    /// Of the pet that the player wears; 1 without one.
+    /// Returns 1 if no pet is equipped.
     int GetLevelOfEquippedPet(const PlayerFacts &player = PlayerFacts::Local()) const;
 
     void Add(Skill petSkill, double experience);
-    /// The worn combat pet learns from what its owner learns in fights. Answers the pet's skill, or `None`
-    /// when this gain brings it nothing.
+    /// Gives the equipped combat pet a share of the experience that the player has gained in combat. Returns
+    /// the pet's skill, or `None` if the pet gains nothing.
     Skill ShareGainOfPlayer(Skill skill, float gain, const PlayerFacts &player = PlayerFacts::Local());
 };

@@ -2,23 +2,24 @@
 
 #include "data/skilling/JobTask.h"
 
-/// What pets work on beside their owner. No boost, upgrade or consumable of his touches it.
+/// Rules for tasks that a pet does while the player does something else. The player's boosts, upgrades and
+/// consumables do not apply to them.
 namespace PetTasks
 {
-/// None for combat pets, which never work.
+/// Returns `std::nullopt` for combat pets, which cannot do tasks.
 std::optional<TaskType> GetTaskType(Skill petSkill);
-/// What a pet of that skill can be set to, in the order of the game data.
+/// The tasks that a pet of that skill can do, in the order of the game data.
 std::vector<const JobTask *> GetTasks(Skill petSkill);
-/// Null for a task that is not among them.
+/// Returns `nullptr` if a pet of that skill cannot do the task.
 const JobTask *FindTask(Skill petSkill, int taskId);
 
-/// One cycle in milliseconds; 0 for a task that no pet can finish.
+/// Milliseconds per cycle; 0 for a task that a pet cannot finish.
 float GetCycleTimeMs(const JobTask &task);
-/// What a cycle teaches the pet.
+/// The experience that the pet gains per cycle.
 float GetExperience(const JobTask &task);
-/// What its owner learns in the pet's skill meanwhile, in percent.
+/// The player gains this percentage of the pet's experience in the same skill.
 int GetPlayerSharePercentage(const JobTask &task);
 float GetPlayerExperienceShare(float petExperience, const JobTask &task);
-/// What a cycle takes from the inventory. Pets pay no gold.
+/// The items that a cycle takes from the inventory. Pets do not pay gold.
 std::vector<ItemIdWithCost> GetCosts(const JobTask &task);
 } // namespace PetTasks

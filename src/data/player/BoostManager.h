@@ -2,22 +2,23 @@
 
 #include "data/skilling/JobTask.h"
 
-/// What makes a player faster and teaches him more: worn items, houses, upgrades and enchantments. All in
-/// percent.
+/// The player's boosts of speed and experience, in percent. They come from equipment, houses, upgrades and
+/// enchantments.
 namespace BoostManager
 {
-/// What the worn items give together, with the share that a completionist cape adds to every skill.
+/// The boost from all equipped items. A completionist cape boosts every skill.
 float GetEquipmentBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 float GetEnchantmentBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Equipment and toolbelt in whole percents, enchantments as they are.
+/// The boosts from equipment and toolbelt are truncated to whole percents, the boost from enchantments is
+/// not.
 float GetSkillingSpeedBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 
-/// The player's own house and the clan's.
+/// The boost from the player's own house and the clan house together.
 float GetExperienceBoostFromHousing(const PlayerFacts &player = PlayerFacts::Local());
 int GetSkillingBoostFromUpgrades(const PlayerFacts &player = PlayerFacts::Local());
 int GetSkillingBoostFromClanHouse(const PlayerFacts &player = PlayerFacts::Local());
 int GetSkillingBoostFromClanUpgrades(const PlayerFacts &player = PlayerFacts::Local());
 
-/// How long one cycle of the task takes the player, in milliseconds.
+/// The duration of one cycle of the task, in milliseconds.
 float GetTaskTimeWithModifiers(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace BoostManager

@@ -11,18 +11,18 @@ struct PotionData {
     int Duration = 0;
 };
 
-/// What each potion does while it lasts.
+/// The effects of all potions.
 namespace PotionDataDatabase
 {
 inline OrderedMap<PotionType, const PotionData *> PotionsByType;
 
 void Initialize(Collection<PotionData> &potions);
-/// False for `None`, and for a number that is no kind of potion.
+/// False for `None` and for numbers outside the enumeration.
 bool IsEffect(PotionType type);
-/// What an effect is called. Throws for anything else.
+/// Throws if the type has no effect.
 std::string GetLocalizedName(PotionType type);
-/// In percent; 0 with a line in the log for a potion that the game data lacks.
+/// In percent. Logs an error and returns 0 if the game data does not contain the potion.
 int GetStrength(PotionType type);
-/// The description of a potion item.
+/// The item's description in the player's language.
 std::string GetLocalizedTextForPotionItem(const Item &item);
 } // namespace PotionDataDatabase

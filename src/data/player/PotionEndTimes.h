@@ -5,16 +5,16 @@
 #include "base/RecordType.h"
 #include "data/Enums.h"
 
-/// Until when each kind of potion works for one player. Client and server both keep it in this.
+/// The times when a player's potion effects end. Shared by client and server.
 struct PotionEndTimes : OrderedMap<PotionType, DateTime> {
     using OrderedMap::OrderedMap;
 
-    /// False for a kind without an entry.
+    /// False if there is no entry for the type.
     bool IsActive(PotionType type) const;
 };
 
-/// Like any map, except that a name which this build does not know is logged and left out. One new potion on
-/// the server would otherwise make the login data unreadable.
+/// Reads the map, but logs and skips names that this client version does not know. Otherwise one new potion
+/// on the server would make the whole login data unreadable.
 template<>
 struct Codec<PotionEndTimes> {
     static constexpr bool IsRecord = false;

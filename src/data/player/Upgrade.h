@@ -6,20 +6,20 @@
 #include "data/PlayerFacts.h"
 #include "data/items/ItemIdWithCost.h"
 
-/// The level of a skill that each tier of an upgrade asks for.
+/// The skill level that each tier of an upgrade requires.
 struct SkillRequirements {
     ::Skill Skill = {};
     std::vector<int> Requirements;
 };
 
-/// A lasting improvement, bought tier by tier for the player or for the clan.
+/// A permanent upgrade, bought tier by tier for a player or a clan.
 struct Upgrade {
     UpgradeType Type = {};
     int Tiers = 0;
     bool CanPurchaseInBulk = false;
     std::vector<std::string> TierNameLocKeys;
     std::vector<std::string> TierDescriptionLocKeys;
-    std::vector<int> TierUnlocks; ///< the benefit of each tier; what it means is the feature's matter
+    std::vector<int> TierUnlocks; ///< effect of each tier; the unit depends on the upgrade
     std::vector<int> Costs;       ///< gold
     std::vector<ItemIdWithCost> ItemCosts;
     std::vector<::SkillRequirements> SkillRequirements;
@@ -27,15 +27,15 @@ struct Upgrade {
     int ClanCreditCost = 0;
     bool DisabledForIronmen = false;
 
-    /// The benefit of a tier, counted from 0; 0 with a warning when the data gives none.
+    /// The effect of a tier; the first tier is 0. Logs a warning and returns 0 if the game data has none.
     int GetTierStrength(int tier) const;
-    /// Some are not for ironmen.
+    /// Some upgrades are not available in ironman mode.
     bool IsFor(GameMode mode) const { return !DisabledForIronmen || mode != GameMode::Ironman; }
-    /// Where its picture lies. Housing shows the house that the player owns, or else the first.
+    /// The icon for the player's current tier. Only housing has a separate icon for each tier.
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetSpritePathOfTier(int tier) const;
 
-    // Without a caller in the game.
-    /// `currentTier` counts from 0. Never true of an upgrade that the player does not own.
+    // Currently unused.
+    /// The first tier is 0. Returns false if the player does not own the upgrade.
     bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
 };

@@ -11,8 +11,8 @@ STRICT_RECORD(Collection<Upgrade>, _id, Items)
 
 namespace
 {
-/// One tier for each slot that can be bought, each about 4 % dearer than the one before. The game data
-/// gives only the first price.
+/// Creates one tier for each slot that can be bought. Each tier costs about 4 % more than the previous one.
+/// The game data only contains the first price.
 void ProcessBankSpace(Upgrade &upgrade)
 {
     const auto &settings = SettingsDatabase::SharedSettings();

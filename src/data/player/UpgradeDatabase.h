@@ -3,20 +3,20 @@
 #include "data/loading/Collection.h"
 #include "data/player/Upgrade.h"
 
-/// The upgrades of players and clans.
+/// All upgrades for players and clans.
 namespace UpgradeDatabase
 {
 inline OrderedMap<UpgradeType, const Upgrade *> Upgrades;
 inline std::vector<const Upgrade *> PlayerUpgradeList;
 inline std::vector<const Upgrade *> ClanUpgradeList;
 
-/// The settings must be loaded: the bank-space upgrade is worked out from them.
+/// Load the settings first, because the prices of the bank space upgrade are calculated from them.
 void Initialize(Collection<Upgrade> &player, Collection<Upgrade> &clan);
 
-/// The benefit of a tier, counted from 0; 0 with a line in the log when there is none.
+/// The effect of a tier; the first tier is 0. Logs an error and returns 0 if there is no such upgrade.
 int GetTierStrength(UpgradeType type, int tier);
-/// What the player's tier of an upgrade gives; 0 when he does not own it.
+/// The effect of the player's tier; 0 if the player does not own the upgrade.
 int GetCurrentBenefit(UpgradeType type, const PlayerFacts &player = PlayerFacts::Local());
-/// What the player's clan gets from an upgrade; 0 when it is locked.
+/// The effect of the upgrade of the player's clan; 0 if it is not unlocked.
 int GetClanBenefit(UpgradeType type, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace UpgradeDatabase

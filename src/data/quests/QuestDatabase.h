@@ -8,14 +8,14 @@
 #include "data/combat/EnemyLoot.h"
 #include "data/quests/QuestType.h"
 
-/// A quest that the server may offer.
+/// A quest that the server can offer to players.
 struct QuestEntryInfo {
     static constexpr int NoTarget = -1;
 
     ::QuestType QuestType = {};
     ::Skill Skill = {};
     QuestDifficulty Difficulty = {};
-    QuestPeriodType EnforcedPeriodType = {}; ///< `None` lets it run daily and weekly
+    QuestPeriodType EnforcedPeriodType = {}; ///< `None` allows both daily and weekly
     bool DisableForIronmen = false;
     int IncrementCompletionsOnTaskIdCompleted = NoTarget;
     int IncrementCompletionsOnItemIdDrop = NoTarget;
@@ -39,27 +39,27 @@ struct QuestEntryInfo {
     int TaskPageTargetIndex = 0;
     double PetChancePercentage = 0;
 
-    // How far the player is
+    // The player's progress
     int Completions = 0;
     int RequiredCompletions = 0;
     bool IsClaimed = false;
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
 
-    // Without a caller in the game.
+    // Currently unused.
     void ResetRuntimeFields();
 };
 
-/// Every quest, by skill; the skills in the order of their first quest.
+/// All quests by skill. The skills are in the order of their first quest.
 namespace QuestDatabase
 {
 inline OrderedMap<Skill, std::vector<QuestEntryInfo *>> Quests;
 
-/// Throws without any group: a game without quests is a damaged document.
+/// Throws if there are no quests, because the game data is damaged then.
 void Initialize(OrderedMap<std::string, std::vector<QuestEntryInfo>> &groups);
-/// Null for a quest that the game data lacks.
+/// Returns `nullptr` if the game data does not contain the quest.
 QuestEntryInfo *TryLoadQuestByType(QuestType type);
-/// Whether the player can pay for the completions that the quest still asks for.
+/// True if the player has the materials for the remaining completions.
 bool HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
                                   const PlayerFacts &player = PlayerFacts::Local());
 } // namespace QuestDatabase

@@ -18,7 +18,7 @@ QuestTrigger Hits(int QuestEntryInfo::*target, int id)
 
 bool Move(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
 {
-    // Plundering goes on counting when the quest has enough.
+    // Plundering quests continue to count after they are completed.
     const int counted =
         quest.Skill == Skill::Plundering ? times : std::clamp(entry.CompletionsLeft(), 0, times);
     entry.Completions += counted;

@@ -11,21 +11,21 @@
 struct JobTask;
 struct QuestEntryInfo;
 
-/// What a player has done, asked of each quest: whether it counts that.
+/// An action of the player, expressed as a filter: returns true for the quests that count the action.
 using QuestTrigger = std::function<bool(const QuestEntryInfo &)>;
 
 namespace QuestTriggers
 {
-/// Plundering, too.
+/// Also applies to plundering.
 QuestTrigger CompleteTask(TaskType type, int taskId);
 QuestTrigger Kill(int monsterTaskId);
 QuestTrigger KillInSingleHit(int monsterTaskId);
 QuestTrigger FindDrop(int itemId);
-/// What a quest without a target asks for, such as reading a scroll.
+/// For quests without a target, such as reading a scroll.
 QuestTrigger Do(QuestType quest);
 } // namespace QuestTriggers
 
-/// A quest that a player has, and how far he is.
+/// A quest of a player, with its progress.
 struct NetworkQuestEntry {
     ::QuestType QuestType = {};
     ::QuestState QuestState = {};
@@ -34,46 +34,47 @@ struct NetworkQuestEntry {
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
     int CompletionsLeft() const { return RequiredCompletions - Completions; }
-    /// Which is still to be claimed.
+    /// True if the player has not claimed the reward yet.
     bool HasReward() const { return QuestState == ::QuestState::CompletedRewardNotClaimed; }
-    /// 0 for a quest that asks for nothing, and more than 1 beyond what it asks for.
+    /// From 0 to 1, or more if the player has done more than required. Returns 0 if the quest requires
+    /// nothing.
     float GetProgress() const;
 };
 
-/// A player's quests for one day or one week.
+/// A player's daily or weekly quests.
 struct QuestList {
     std::vector<NetworkQuestEntry> Quests;
     int AvailableRerolls = 0;
-    DateTime End; ///< from when on another list takes its place
+    DateTime End; ///< a new list replaces this one afterwards
 
     bool IsOver() const;
-    /// How many can be claimed, also when its day is over.
+    /// The number of rewards that the player can claim, also after the end of the list.
     int CountRewards() const;
-    /// Null for a quest that is not in it.
+    /// Returns `nullptr` if the list does not contain the quest.
     NetworkQuestEntry *Find(QuestType quest);
     const NetworkQuestEntry *Find(QuestType quest) const;
 };
 
-/// What a quest that is still to be done asks for.
+/// An unfinished quest that requires a task.
 struct QuestTask {
     ::TaskType TaskType = {};
     const JobTask *Task = nullptr;
-    int Left = 0; ///< completions
+    int Left = 0; ///< remaining completions
     const QuestEntryInfo *Quest = nullptr;
 };
 
-/// All of a player's quests. Client and server both keep them in this.
+/// All daily and weekly quests of a player. Shared by client and server.
 struct QuestLists {
     OrderedMap<QuestPeriodType, QuestList> ByPeriod;
 
-    /// Null without a list that is not over yet.
+    /// Returns `nullptr` if there is no list for the period, or if it has ended.
     QuestList *Find(QuestPeriodType period);
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
-    /// Moves on each quest that counts the deed, and answers whether there was one.
+    /// Adds progress to all quests that count the action. Returns false if no quest does.
     bool Count(const QuestTrigger &deed, int times = 1);
-    /// In their order. Quests that ask for something else than a task are left out.
+    /// In the order of the quests. Leaves out quests that do not require a task.
     std::vector<QuestTask> GetTasksToDo() const;
-    /// Whether one that is not complete yet counts kills of that monster.
+    /// True if an unfinished quest counts kills of the monster.
     bool NeedKillOf(int monsterTaskId) const;
 };

@@ -63,7 +63,7 @@ bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumable
 {
     if (&next == before.Task)
         return before.Eats;
-    return now.Eats && now.Task && now.Task->Skill == next.Skill; // or it would be other food
+    return now.Eats && now.Task && now.Task->Skill == next.Skill; // other skills use other consumables
 }
 
 bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)

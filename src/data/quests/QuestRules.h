@@ -5,47 +5,50 @@
 
 struct JobTask;
 
-/// What client and server compute alike about a player's quests.
+/// Rules for quests, shared by client and server.
 namespace QuestRules
 {
-/// Whatever the reward is, gold included: a pet may come with it.
+/// Free inventory slots that the player needs to claim any reward, even gold, because the reward can include
+/// a pet.
 constexpr int SlotsNeededToClaim = 2;
 
-/// The kind of task that the quest sends the player to. Smelting and smithing train one skill, and their
-/// tasks have the same numbers, but the quests for bars are known.
+/// The type of the task that the quest requires. Smelting and smithing share a skill and task ids, so quests
+/// for metal bars are recognised by their `QuestType`.
 std::optional<TaskType> GetTargetTaskType(const QuestEntryInfo &quest);
-/// The task whose completions the quest counts; null when it counts something else.
+/// The task whose completions the quest counts; `nullptr` if it counts something else.
 const JobTask *FindTargetTask(const QuestEntryInfo &quest);
 bool IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId);
-/// The monster that it sends the player to; null for a quest that names none.
+/// The monster that the quest requires; `nullptr` if there is none.
 const JobTask *FindTargetMonster(const QuestEntryInfo &quest);
 
-/// Whether it runs for a week, though it could have run for a day: then it asks for more, and brings more.
+/// True for a weekly quest that could also be a daily quest. It requires more completions and gives a larger
+/// reward.
 bool IsStretched(const QuestEntryInfo &quest, QuestPeriodType period);
-/// By how much its rewards grow.
+/// The multiplier for the quest's rewards.
 int GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period);
-/// In percent.
+/// The probability that the reward includes a pet, in percent.
 double GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period);
-/// The pets that it may bring.
+/// The pets that the reward can include.
 std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
 
-/// A task, and whether he uses up consumables there.
+/// A task, and whether the player uses consumables for it.
 struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool Eats = false;
 };
-/// Whether he does so at a task to which a quest leads him, where nobody asks him. He has chosen it for what
-/// he did before the quests, and for the one that he is at.
+/// Decides whether the player uses consumables when a quest starts the task `next` automatically. This
+/// depends on what the player chose for that task before the quests, or for the current task of the same
+/// skill.
 bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
                        const TaskWithConsumables &now);
 
-/// Whether he rests after his last quest when there is nothing to which he could go back. Who would have gone
-/// on with more quests stays at its task, unless that uses up his things.
+/// True if the player becomes idle after the last quest when there is no earlier activity to resume. A player
+/// who chose to continue with further quests stays at the task, unless it uses up materials.
 bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
 
-/// That a player is shown at once for the day or the week.
+/// The maximum number of quests that the list of the period shows.
 size_t MaxShown(QuestPeriodType period);
 
-/// Midnight, or the next Monday's, UTC.
+/// The next midnight for daily quests, the start of the next Monday for weekly quests, in UTC.
 DateTime GetNextReset(QuestPeriodType period, DateTime now);
 } // namespace QuestRules

@@ -2,8 +2,8 @@
 
 #include "base/Enum.h"
 
-/// Every quest of the game. The name is also that of the quest's icon. The number travels in messages:
-/// a new quest goes to the end.
+/// All quests of the game. The names are also the names of the icons. Messages contain the numbers, so add
+/// new quests only at the end.
 enum class QuestType {
     None,
     ListItem,

@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Against whom a draught helps, by the numbers of the items.
+/// The enemies against which a potion protects, derived from its item id.
 std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
 {
     constexpr int first = 728, ofEachType = 4;
@@ -18,7 +18,7 @@ std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
     return CitadelFortress::EnemyTypes[size_t(place / ofEachType)];
 }
 
-/// A faulty server may send any number; with more than these, what an attack takes would not fit.
+/// Limits the counts, because a faulty server could send numbers with which the damage calculation overflows.
 CitadelFortress::Counts Plausible(CitadelFortress::Counts enemies)
 {
     for (auto &count : enemies)
@@ -26,7 +26,7 @@ CitadelFortress::Counts Plausible(CitadelFortress::Counts enemies)
     return enemies;
 }
 
-/// The more there are, the less each of them adds.
+/// The factor for a player's contribution. It decreases with the size of the party.
 float GetShare(size_t partySize)
 {
     return 1 / float(std::max<size_t>(1, partySize)) + 0.035f;
@@ -110,13 +110,13 @@ int CitadelFortress::GetEnemiesKilledPerHit() const
 
 void CitadelFortress::TakeEnemyAttack()
 {
-    const int damage = CalculateTotalEnemyDamage(); // by the defences from before
+    const int damage = CalculateTotalEnemyDamage(); // uses the defences before the attack
     for (const auto type : EnemyTypes)
         UpdateFortressDefence(type, -level->PotionPointsLostPerEnemyAttack * EnemiesLeft(type));
     UpdateFortressHealth(-damage);
 }
 
-/// The points that an attack costs are negative in the game data.
+/// The offence points are negative in the game data, so adding them lowers the offence.
 void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));
@@ -124,7 +124,7 @@ void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
     UpdateFortressOffence(level->OffencePointsLostPerAttack);
 }
 
-/// The last blow may take more than there was.
+/// Health can drop below 0 with the last attack.
 void CitadelFortress::UpdateFortressHealth(int value)
 {
     health = std::min(health + value, level->MaxFortressHealth);

@@ -7,8 +7,9 @@
 
 struct Item;
 
-/// The fortress that the guardians of the citadel feed, and the enemies in front of it. Client and server
-/// keep one each, and reckon it from the same events in single precision.
+/// The fortress in the raid "guardians of the citadel", and the enemies that attack it. The party strengthens
+/// the fortress with crafted items. Client and server calculate its state from the same events, in single
+/// precision so that the results are equal.
 class CitadelFortress
 {
 public:
@@ -16,26 +17,26 @@ public:
                                               RaidCitadelEnemyType::Magic};
     using Counts = std::array<int, EnemyTypes.size()>;
 
-    /// The level must live as long.
+    /// `level` must outlive this object.
     CitadelFortress(const RaidsLevelInfo &level, Counts enemies);
 
     int Health() const { return health; }
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
-    /// Or an attack has asked for some.
+    /// True if the fortress has ever had defence points against the enemies, or has been attacked.
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
     int EnemiesAtFirst(RaidCitadelEnemyType type) const { return enemiesAtFirst[size_t(type)]; }
     bool IsLost() const { return health <= 0; }
 
-    /// Whether the fortress uses up whatever is made of that kind.
+    /// True if the fortress uses up the item as soon as a player makes it.
     static bool ItemWillBeConsumed(const Item &item);
-    /// Feeds it one piece. The answer is what that adds to the maker's contribution, also beyond a full bar;
-    /// nothing for an item that belongs in the vault.
+    /// Uses up one item. Returns the points that the player contributes, even if the fortress is already at
+    /// its maximum. Returns `std::nullopt` if the item belongs in the raid's vault.
     std::optional<int> TryToConsumeItem(const Item &item, size_t partySize);
 
-    /// What the next attack of these enemies will take.
+    /// The damage of the next attack by the enemies of that type.
     int CalculateEnemyDamage(RaidCitadelEnemyType type) const;
     int CalculateTotalEnemyDamage() const;
     int GetFortressOffencePercentage() const;

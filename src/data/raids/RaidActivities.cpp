@@ -9,7 +9,7 @@
 
 namespace
 {
-/// In the order of their tiles.
+/// In display order.
 constexpr RaidActivity Activities[] = {
     {RaidType::ReckoningOfTheGods, TaskType::Mining, false},
     {RaidType::ReckoningOfTheGods, TaskType::Smelting, true},
@@ -73,7 +73,7 @@ std::vector<ItemIdWithCost> RaidActivity::GetCosts(const JobTask &task)
     return costs;
 }
 
-/// Plundering teaches the same whatever was found.
+/// Plundering always gives the same experience, whatever the loot.
 RaidExperience::RaidExperience(::TaskType activity, const JobTask *task)
 {
     constexpr float quarter = 0.25f, forPlundering = 25;

@@ -4,28 +4,29 @@
 
 #include "data/skilling/JobTask.h"
 
-/// What the members of a raid's party can work on.
+/// An activity that the members of a raid party can choose, such as mining.
 struct RaidActivity {
     ::RaidType RaidType = {};
     ::TaskType TaskType = {};
-    bool HasChoice = false; ///< of several tasks; else it is the first one
+    bool HasChoice = false; ///< the player chooses a task; otherwise the first task is used
 
     static std::vector<RaidActivity> Of(::RaidType raid);
-    /// Null for one that the raid does not have.
+    /// Returns `nullptr` if the raid does not have the activity.
     static const RaidActivity *Find(::RaidType raid, ::TaskType type);
 
-    /// In a raid, smelting is forging.
+    /// Returns `Smithing` for `Smelting`, because raids use the smithing tasks for it. Other types stay the
+    /// same.
     static ::TaskType GetTaskType(::TaskType activity);
-    /// Null for a task that does not exist.
+    /// Returns `nullptr` if there is no such task.
     static const JobTask *FindTask(::TaskType activity, int taskId);
-    /// What can be made there, in the order of the tasks.
+    /// The tasks that the player can choose from, in the order of the game data.
     static std::vector<const JobTask *> GetChoices(::TaskType activity);
-    /// What the vault has to hold for it. No work in a raid brings gold or what grows on a field, so nobody
-    /// is asked for that.
+    /// The items that the raid's vault must contain for the task. Leaves out gold and farming products,
+    /// because players cannot get them in a raid.
     static std::vector<ItemIdWithCost> GetCosts(const JobTask &task);
 };
 
-/// What a finished cycle teaches whoever has done it.
+/// The experience that a player gains for a finished cycle.
 struct RaidExperience {
     ::Skill Skill = {};
     float Experience = 0;

@@ -9,7 +9,8 @@
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 
-/// Single precision, in this order: a hair more or less is a point of health.
+/// Uses single precision and this order of operations like the server, because rounding differences would
+/// change the health by one point.
 int RaidFighting::RecoverHealth(int health, int maxHealth)
 {
     const int percentage = SettingsDatabase::SharedSettings().RaidHealthPercentageToRecoverToAfterBattle;

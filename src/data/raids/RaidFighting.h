@@ -6,21 +6,22 @@
 
 struct Item;
 
-/// What client and server reckon alike in the battles of a raid.
+/// Rules for the battles of a raid, shared by client and server.
 namespace RaidFighting
 {
-/// The health with which somebody goes into the next battle. Nobody loses any.
+/// The player's health at the start of the next battle. Health below a certain percentage is raised to it.
 int RecoverHealth(int health, int maxHealth);
-/// The enemy with its levels raised by that many percent. It defends itself and lives as before.
+/// Raises the enemy's offensive levels by the percentage. Its defence and health stay the same.
 JobTask Strengthen(JobTask enemy, int offensiveStatsBoostPercentage);
-/// Between two attacks of each enemy, in milliseconds. They differ, so that not all strike at once.
+/// Milliseconds between two attacks of each enemy. The intervals differ, so that the enemies do not all
+/// attack at the same time.
 std::vector<int> GetAttackIntervals(const std::vector<const JobTask *> &enemies);
 } // namespace RaidFighting
 
-/// What a gemstone makes of the weapon that somebody carries in a raid.
+/// The result of refining a player's weapon with a gemstone in a raid.
 struct RaidRefinement {
-    const Item *Result = nullptr; ///< null when there is none
-    std::string Refusal;          ///< why not, as a text key; empty when he need not be told
+    const Item *Result = nullptr; ///< `nullptr` if the weapon cannot be refined
+    std::string Refusal;          ///< text key of the reason; empty if the player gets no message
 
     RaidRefinement(const Item &gemstone, const Item *weapon,
                    const PlayerFacts &player = PlayerFacts::Local());

@@ -4,7 +4,7 @@
 
 #include "data/raids/RaidsDatabases.h"
 
-/// The way through a raid, and how far the party has come.
+/// The phases of a raid in order, and the current phase of the party.
 class RaidNodes
 {
 public:
@@ -13,20 +13,20 @@ public:
 
     const std::vector<RaidPhase> &All() const { return nodes; }
     size_t CurrentNodeIndex() const { return index; }
-    /// `None` past the last one.
+    /// Returns `None` after the last phase.
     RaidPhase GetCurrentPhase() const { return PhaseAt(index); }
-    /// `None` on the last one.
+    /// Returns `None` during the last phase.
     RaidPhase GetNextPhase() const { return PhaseAt(index + 1); }
     bool IsPreparation() const { return IsPreparation(GetCurrentPhase()); }
     static bool IsPreparation(RaidPhase phase);
 
     void Advance();
 
-    /// The how many-th of its kind the party is in, or goes to next. The first preparation counts with the
-    /// later ones.
+    /// The number of the current or next phase of that type, starting at 1. The initial preparation counts as
+    /// the first of the subsequent ones.
     int GetCurrentPhaseNumber(RaidPhase phase) const;
     int GetPhaseCount(RaidPhase phase) const;
-    /// By how many percent the enemies are stronger than at first. The boss is what he is.
+    /// The percentage by which enemies are stronger than in the first battle. Always 0 for the boss.
     int GetEnemyOffensiveStatsBoostPercentage(const RaidsLevelInfo &level) const;
 
 private:

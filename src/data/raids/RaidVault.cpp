@@ -11,7 +11,7 @@ namespace
 constexpr int Coal = 31, CoalAtTheStart = 100'000;
 }
 
-/// Nobody takes anything along into the citadel.
+/// In the citadel raid, the vault is empty at the start.
 RaidVault::RaidVault(RaidType type, size_t members)
 {
     if (type != RaidType::ReckoningOfTheGods)

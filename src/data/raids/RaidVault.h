@@ -5,33 +5,33 @@
 #include "data/raids/CitadelFortress.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// What the party of a raid has gathered and made together. There is no limit: an item that did not fit on
-/// one side only would part client and server.
+/// The items that a raid party has gathered and made together. The vault has no size limit, because client
+/// and server would get out of sync if an item fitted only on one of them.
 class RaidVault
 {
 public:
     RaidVault() = default;
-    /// With what such a party finds there when it comes.
+    /// Contains the items with which a party of that size starts.
     RaidVault(RaidType type, size_t members);
 
-    /// In the order in which they came.
+    /// In the order in which they were first added.
     const std::vector<ItemChange> &Items() const { return items; }
     std::int64_t AmountOf(int itemId) const;
     bool HasItem(int itemId, std::int64_t amount) const { return AmountOf(itemId) >= amount; }
 
-    /// An item that the game data lacks is only logged.
+    /// An item that the game data does not contain is only logged.
     void AddItem(int itemId, std::int64_t amount);
-    /// What is not there stays away.
+    /// Removes at most the available amount.
     void RemoveItem(int itemId, std::int64_t amount);
 
-    /// What somebody has made or found. The citadel's fortress uses up what it can: the answer is then what
-    /// that adds to his contribution.
+    /// Adds an item that a member has made or found. The citadel's fortress uses up some items instead. In
+    /// that case, returns the points that the member contributes.
     std::optional<int> TakeIn(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                               size_t members);
-    /// What a finished cycle has used up, and that much of each at least.
+    /// Removes the costs of a finished cycle, but at least `leastOfEach` of each item.
     void Pay(const std::vector<ItemIdWithCost> &costs, int leastOfEach = 0);
-    /// Somebody puts an item on. It leaves before the one that it replaces returns: both sides then list them
-    /// alike.
+    /// Applies that a member has equipped an item from the vault. Removes the item before it adds the
+    /// replaced one, so that client and server list them in the same order.
     void Exchange(const Item &item, const Item *replaced);
 
 private:

@@ -5,7 +5,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/JobTask.h"
 
-/// One level of a raid.
+/// A level of a raid.
 struct RaidsLevelInfo {
     std::string LevelId; ///< also the text key of its name
     ::RaidType RaidType = {};
@@ -15,13 +15,13 @@ struct RaidsLevelInfo {
     int PreparationTimeSeconds = 0;
     int SubsequentPreparationTimeSeconds = 0;
     int BattleTimeSeconds = 0;
-    std::vector<JobTask> Enemies; ///< found by their task ids
+    std::vector<JobTask> Enemies; ///< identified by their task ids
     std::vector<JobTask> Bosses;
     std::vector<EnemyLoot> Rewards;
     int RequiredBossKillsForEntry = 0;
     std::vector<EnemyLoot> PlunderingRaidLoot;
 
-    // The citadel
+    // Only for the citadel raid
     int MaxFortressHealth = 0;
     int MaxFortressOffencePoints = 0;
     int MaxMeleeDefencePoints = 0;
@@ -36,20 +36,20 @@ struct RaidsLevelInfo {
     int CitadelPotionBoostModifier = 0;
     int CitadelOffenceArrowBoostModifier = 0;
 
-    // For whoever writes the data
-    /// Of the rewards. One other than 100 is logged.
+    // Checks for the authors of the game data
+    /// The sum of the rewards' weights. Logs an error if it is not 100.
     float GetLootWeightSum() const;
 
-    // Without a caller in the game.
+    // Currently unused.
     bool LootsWeighedIncorrectly() const { return GetLootWeightSum() != 100; }
 };
 
-/// The raids, by level id, in the order of the game data.
+/// All levels of the raids by `LevelId`, in the order of the game data.
 namespace RaidsDatabases
 {
 inline OrderedMap<std::string, const RaidsLevelInfo *> RaidsInfos;
 
 void Initialize(Collection<RaidsLevelInfo> &levelInfos);
-/// The first level of that raid; null with none.
+/// The first level of the raid; `nullptr` if there is none.
 const RaidsLevelInfo *TryGetRaidLevelInfoByRaidType(RaidType type);
 } // namespace RaidsDatabases

@@ -20,11 +20,11 @@ struct CreditPerChest {
     int Credits = 0;
 };
 
-/// The game's constants that the client and the server both apply.
+/// Game constants that client and server use.
 struct SharedSettings {
-    std::string RequiredBuildVersion; ///< not the client's source: it asks the web API
+    std::string RequiredBuildVersion; ///< unused by the client, which requests it from the web API
     std::string LatestBuildVersion;
-    int ConfigVersion = 0; ///< sent in the handshake; a server with other data refuses it
+    int ConfigVersion = 0; ///< sent in the handshake; the server rejects clients with other game data
     int EnemyRespawnTimeMS = 0;
     int CombatExpPerHit = 0;
     int HealthExpPerHit = 0;
@@ -80,7 +80,7 @@ struct SharedSettings {
     int PlayerShareOfPetTaskWithoutCostsPercentage = 0;
     int PlayerShareOfPetTaskWithCostsPercentage = 0;
     int CombatPetExperienceSharePercentage = 0;
-    std::vector<int> ClanCupCreditRewards; ///< by rank, from the first
+    std::vector<int> ClanCupCreditRewards; ///< by rank, starting with the first
     std::vector<int> ClanCupCreditRewardsIronman;
     int IAPMaxPurchasableInventorySpace = 0;
     int IAPMaxPurchasableClanVaultSpace = 0;
@@ -90,7 +90,7 @@ struct SharedSettings {
     int AccountAgeHoursRequiredToSellRMItems = 0;
 };
 
-/// The game's constants for the client alone.
+/// Game constants that only the client uses.
 struct ClientSettings {
     bool LeaderboardsEnabled = false;
     int PlayerShopRefreshCooldownSeconds = 0;

@@ -4,11 +4,11 @@
 
 #include "data/settings/GameSettings.h"
 
-/// The game's constants as loaded last. Features read them where they need them and keep no copy, so a
-/// reload takes effect at once.
+/// The game constants that were loaded last. Read them when needed instead of storing copies, so that a
+/// reload takes effect immediately.
 namespace SettingsDatabase
 {
-/// Throws before the first load.
+/// Throws if the settings are not loaded yet.
 const ::SharedSettings &SharedSettings();
 const ::ClientSettings &ClientSettings();
 bool IsLoaded();

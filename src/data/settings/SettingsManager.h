@@ -4,7 +4,7 @@
 
 #include "data/settings/TogglableSoftMessagePopupType.h"
 
-/// What the player has set on this device. Every call reads the preferences anew.
+/// The player's settings on this device. Every call reads the saved preferences again.
 namespace SettingsManager
 {
 bool IsProfanityFilterEnabled();
@@ -15,7 +15,7 @@ void SetOfflineProgressNotificationsEnabled(bool value);
 void SetRetentionNotificationsEnabled(bool value);
 int GetFPSTarget(); ///< 0 for no limit
 void SetFPSTarget(int value);
-int GetBrightnessPower(); ///< in percent
+int GetBrightnessPower(); ///< percent
 void SetBrightnessPower(int value);
 bool IsScreenSleepPreventionEnabled();
 void SetScreenSleepPreventionEnabled(bool value);

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The kinds of short messages that players can mute. Devices remember them by these names.
+/// The toasts that players can turn off. The names are saved in the preferences.
 enum class TogglableSoftMessagePopupType {
     None,
     collected_clan_credits,

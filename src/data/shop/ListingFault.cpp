@@ -13,7 +13,7 @@ std::string FindFaultOfItem(int itemId)
     return ItemDatabase::FindItem(itemId) ? "" : "unknown item " + std::to_string(itemId);
 }
 
-/// A list that is not there at all is sound.
+/// True if each list either has an entry for every tier or is empty.
 bool HasAllTiers(const Upgrade &upgrade)
 {
     const auto isWhole = [&](const auto &list) { return list.empty() || std::ssize(list) >= upgrade.Tiers; };

@@ -4,5 +4,6 @@
 
 struct ShopItem;
 
-/// What keeps a listing of the game data from being sold; empty for a sound one.
+/// Describes why the game shop cannot sell a listing of the game data. Returns an empty string for a valid
+/// listing.
 std::string FindFault(const ShopItem &listing);

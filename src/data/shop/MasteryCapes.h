@@ -5,16 +5,16 @@
 
 struct Item;
 
-/// The capes that the game shop sells. Those of a skill are tiers of one chain, and the next tier takes the
-/// place of the one before. A completionist cape stands alone.
+/// Mastery capes in the game shop. The capes of a skill form a chain of tiers, in which each tier replaces
+/// the previous one. Completionist capes do not belong to a chain.
 namespace MasteryCapes
 {
 bool IsCompletionist(const ShopItem &listing);
-/// In the inventory or worn, also with a cosmetic effect.
+/// Checks the inventory and the equipment, including cosmetic variants.
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
-/// The highest tier of the chain that the player owns, from 0; -1 for none.
+/// The index of the highest tier that the player owns; -1 if the player owns none.
 int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
-/// What a completionist cape goes by: the tier with the digit at its name's end, of the first chain in the
-/// shop. Null when there is none.
+/// The tier that defines the boost and the required level of a completionist cape: the digit at the end of
+/// the cape's name, in the first chain of the shop. Returns `nullptr` if there is none.
 const ShopEntryMultipleItems *FindModelTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -3,7 +3,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/SkillRequirement.h"
 
-/// A tier of a cape that the shop sells.
+/// A tier of a mastery cape in the game shop.
 struct ShopEntryMultipleItems {
     int ItemId = 0;
     int Amount = 0;
@@ -13,17 +13,17 @@ struct ShopEntryMultipleItems {
 
 /// A listing of the game shop.
 struct ShopItem {
-    int EntityId = 0; ///< an item, or the number of an upgrade
+    int EntityId = 0; ///< item id, or number of an `UpgradeType`
     int Cost = 0;     ///< gold
     std::string DescriptionLocalizationKey;
     ::RewardType RewardType = {};
     ::ShopType ShopType = {};
     ::CategoryType CategoryType = {};
     std::vector<ShopEntryMultipleItems> MultipleItemEntries;
-    int OrderId = 0; ///< place in the game data, by which messages name the listing
+    int OrderId = 0; ///< index in the game data; identifies the listing in messages
 };
 
-/// What the game shop sells, in the order of the game data.
+/// The listings of the game shop, in the order of the game data.
 namespace ShopDatabase
 {
 inline std::vector<const ShopItem *> SortedShopItems;

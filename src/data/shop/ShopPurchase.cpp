@@ -12,8 +12,8 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 namespace
 {
-/// The old cape goes for the new one. One in the inventory is taken before a worn one, and a cosmetic variant
-/// there last. The effect of the one that goes passes on to the new cape.
+/// Selects the old cape that is exchanged for the new one: a plain one in the inventory, else the equipped
+/// one, else a cosmetic variant in the inventory. The new cape gets the cosmetic effect of the old one.
 void TradeIn(const Item &old, ShopPurchase &purchase, const PlayerFacts &player)
 {
     const auto passOn = [&](WeaponEffectType effect) {
@@ -70,7 +70,7 @@ std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts 
     return purchase;
 }
 
-/// It asks for the level of its model tier in every skill but exterminating.
+/// Requires the level of the cape's model tier in every skill except exterminating.
 std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const PlayerFacts &player)
 {
     const auto &cape = ItemDatabase::GetItem(listing.EntityId);

@@ -7,34 +7,36 @@
 
 struct Upgrade;
 
-/// What a purchase in the game shop takes and gives, worked out for a player as he is now. Client and server
-/// ask the same, and so arrive at the same slots.
+/// The price and the result of a purchase in the game shop, calculated for the player's current state. Shared
+/// by client and server, so that the items end up in the same inventory slots.
 struct ShopPurchase {
-    /// The most pieces of an item that can be bought at once.
+    /// The maximum amount of an item in one purchase.
     static constexpr int MaxPieces = 9'999'999;
 
     std::int64_t Gold = 0;
-    std::vector<ItemIdWithCost> ItemCosts; ///< once, for however many tiers
+    std::vector<ItemIdWithCost> ItemCosts; ///< paid once, whatever the number of tiers
     std::vector<SkillRequirement> Levels;
-    const ::Item *OldCape = nullptr; ///< goes out of the inventory in exchange for the next tier
-    bool TakesWornCape = false;      ///< likewise
+    const ::Item *OldCape = nullptr; ///< removed from the inventory in exchange for the next tier
+    bool TakesWornCape = false;      ///< the equipped cape is removed in exchange for the next tier
 
-    const ::Item *Item = nullptr; ///< null for an upgrade
-    int Amount = 0;               ///< of the item, or the tiers of the upgrade
+    const ::Item *Item = nullptr; ///< `nullptr` for an upgrade
+    int Amount = 0;               ///< number of items or of upgrade tiers
 
-    /// So many pieces, or the next tiers. Nothing when there is nothing left to buy, or not in that number.
+    /// `amount` is the number of items or of upgrade tiers. Returns `std::nullopt` if the player cannot buy
+    /// that many, for example because the last tier is already owned.
     static std::optional<ShopPurchase> Of(const ShopItem &listing, int amount,
                                           const PlayerFacts &player = PlayerFacts::Local());
     static std::optional<ShopPurchase> OfUpgrade(const Upgrade &upgrade, int tiers,
                                                  const PlayerFacts &player = PlayerFacts::Local());
 
-    // What may stand against it
+    // Requirements
     bool HasGold(const PlayerFacts &player = PlayerFacts::Local()) const;
     bool HasItems(const PlayerFacts &player = PlayerFacts::Local()) const;
     bool HasLevels(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// An old cape makes no room.
+    /// The slot of a cape that is traded in does not count as free.
     bool HasRoom(const ItemSlots &inventory, const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// All but the worn cape, which goes first, and the upgrade, which comes last.
+    /// All changes of the inventory. Not included: the equipped cape, which is removed before, and the
+    /// upgrade, which is added after.
     ItemExchange GetExchange() const;
 };

@@ -32,16 +32,17 @@ TOLERANT_RECORD(JobTask, TaskId, Name, Skill, LevelRequirement, BaseTime, Custom
 
 namespace
 {
-constexpr int BrewersItem = 741;   ///< worn, it lowers what brewing takes
-constexpr int JewellersItem = 744; ///< worn, it teaches more about gemstones
+constexpr int BrewersItem = 741;   ///< reduces the ingredients for brewing while equipped
+constexpr int JewellersItem = 744; ///< raises the experience for crafting with gemstones while equipped
 
 bool IsDelicateMaterial(int itemId)
 {
     return itemId >= 273 && itemId <= 275;
 }
 
-/// The price that the upgrade for planks leaves. The factor is worked out in single precision and rounded
-/// to a tenth in double precision, as the server does it: 15 % gives 0.9, and so does 5 %.
+/// The gold price of planks after the player's upgrade. Like the server, calculates the factor in single
+/// precision and rounds it to one decimal place in double precision: discounts of 15 % and of 5 % both give
+/// 0.9.
 std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
 {
     const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);
@@ -53,7 +54,7 @@ std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
 
 std::int64_t LowerByPercentage(std::int64_t amount, int percentage)
 {
-    if (amount > std::numeric_limits<int>::max()) // only gold comes in such amounts
+    if (amount > std::numeric_limits<int>::max()) // only gold can reach such amounts
         return std::int64_t(std::nearbyint(MultiplyByPercentage(double(amount), double(-percentage))));
     return MultiplyByPercentage(int(amount), float(-percentage));
 }

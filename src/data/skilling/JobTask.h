@@ -7,25 +7,25 @@
 #include "data/combat/EnemyLoot.h"
 #include "data/items/ItemIdWithCost.h"
 
-/// A skill whose level raises the chance to plunder.
+/// A skill that raises the success rate of a plundering task.
 struct SkillAdvantage {
     ::Skill Skill = {};
-    int LevelCap = 0; ///< the level at which the skill's share is full
+    int LevelCap = 0; ///< level from which the skill gives its full bonus
 };
 
 /// A timed activity: a skilling task, a plundering target, an enchanting recipe, a monster or a boss.
 struct JobTask {
-    int TaskId = 0;   ///< place within its task type, given by the loader; messages name tasks by it
-    std::string Name; ///< text key, and the icon's name
+    int TaskId = 0;   ///< index within the task type, set by the loader; identifies the task in messages
+    std::string Name; ///< text key and icon name
     ::Skill Skill = {};
     int LevelRequirement = 0;
-    float BaseTime = 0; ///< milliseconds; 0 for a task without processing time, such as enchanting
+    float BaseTime = 0; ///< milliseconds; 0 for instant tasks such as enchanting
     float CustomPetTimeMs = 0;
     float ExpReward = 0;
     float CustomPetExpReward = 0;
-    int ItemReward = 0; ///< -1 for none
+    int ItemReward = 0; ///< item id; -1 for none
     int ItemAmount = 0;
-    std::string IdentifiableType; ///< the group's name, given by the loader
+    std::string IdentifiableType; ///< name of the task's group, set by the loader
     bool Disabled = false;
     bool IsSymbolTask = false;
     std::vector<ItemIdWithCost> Costs;
@@ -52,8 +52,8 @@ struct JobTask {
     AttackStyle UsedAttackStyle = {};
     AttackStyle AttackStyleWeakness = {};
     int EnemyAttackInterval = 0; ///< milliseconds
-    int EnemyRespawnTime = 0;    ///< milliseconds; 0 for the common one
-    int EnemyHealth = 0;         ///< above 0 for monsters only
+    int EnemyRespawnTime = 0;    ///< milliseconds; 0 for the default
+    int EnemyHealth = 0;         ///< above 0 only for monsters
     bool CanBeTeamed = false;
     int ItemIdRequired = 0; ///< the key that a boss fight uses up
     bool IsBoss = false;
@@ -70,38 +70,39 @@ struct JobTask {
     std::vector<int> EnchantableItemIds;
     EnchantmentScrollType ScrollType = {};
 
-    /// Whether the player has the level for it.
+    /// True if the player has the required level.
     bool IsUnlocked(const PlayerFacts &player = PlayerFacts::Local()) const
     {
         return player.GetLevel(Skill) >= LevelRequirement;
     }
 
-    /// Null for a task that makes nothing, or an item that the game data lacks.
+    /// The item that the task produces; `nullptr` if there is none, or if the game data does not contain it.
     const Item *GetProduct() const;
 
-    /// Whether the player holds what that many completions cost, after all reductions.
+    /// True if the player has the materials for that many completions, after all cost reductions.
     bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const
     {
         return !FindMissing(costMultiplier, player);
     }
-    /// The first thing that he lacks for them, or null.
+    /// The first item that the player lacks for that many completions; `nullptr` if nothing is missing.
     const Item *FindMissing(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// A symbol goes onto worn jewellery, too, enchanted or not.
+    /// True if the player wears the item of this cost. Tasks that set a symbol into jewellery also accept an
+    /// equipped piece, enchanted or not.
     bool IsPaidWithWornItem(const ItemIdWithCost &cost,
                             const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// What `CanAfford` asks of one cost line.
+    /// The amount of the cost for that many completions, after the player's cost reductions.
     std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
                                    const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// A pet pays no gold and gets no reductions.
+    /// Pets pay no gold and get no cost reductions.
     bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// What one completion takes from the player.
+    /// The items that one completion uses up, after the player's cost reductions.
     std::vector<ItemIdWithCost> GetCostsOfCompletion(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// How many pieces of its product one completion makes.
+    /// The number of items that one completion produces.
     int GetYield(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// The experience of one completion. Tasks without processing time get the ad boost in any case.
+    /// The experience for one completion. Instant tasks always include the ad boost.
     float ApplyModifiersToExperience(bool includeAdBoost,
                                      const PlayerFacts &player = PlayerFacts::Local()) const;
     float ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player = PlayerFacts::Local()) const;
@@ -109,13 +110,13 @@ struct JobTask {
     int GetRespawnTimeSeconds(const PlayerFacts &player = PlayerFacts::Local()) const;
     int GetRespawnTimeMS(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// With a row for "nothing" that fills the weights up to 100.
+    /// Adds an entry that drops nothing, so that the weights add up to 100.
     std::vector<EnemyLoot> GetPlunderingLoot() const;
 
     bool IsWeakToStyle(AttackStyle style) const;
     bool IsHarvestingTask() const;
     bool IsCombatTask() const;
 
-    // Without a caller in the game.
+    // Currently unused.
     bool IsBossTask() const { return IsBoss; }
 };

@@ -1,12 +1,12 @@
 #pragma once
 
-/// How far an amount of experience has come on the way from one level to the next: what level bars show.
+/// The progress from the current level to the next one, as shown in level bars.
 struct LevelProgress {
     int Level = 1;
-    /// The experience at which this level begins, and the next. At the highest level they are the same.
+    /// The experience at which the current and the next level begin. Both are equal at the highest level.
     int LevelExperience = 0;
     int NextLevelExperience = 0;
-    /// From 0 to 1; 1 at the highest level.
+    /// From 0 to 1. Returns 1 at the highest level.
     float Fraction = 0;
 
     static LevelProgress Of(double experience);

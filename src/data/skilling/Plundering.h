@@ -4,17 +4,17 @@
 
 #include "data/skilling/JobTask.h"
 
-/// The rules of tasks that can fail.
+/// Rules for plundering tasks, which can fail.
 namespace Plundering
 {
-/// In percent. Every advantage that is trained up to its cap closes its share of the gap to 100. Pets have
-/// levels of their own, and no clan.
+/// In percent. Each of the task's skills adds an equal part of what is missing to 100 %, in proportion to its
+/// level. `levelOf` returns the levels of a player or a pet.
 float CalculatePlunderingTaskSuccessChance(const JobTask &task, const std::function<int(Skill)> &levelOf,
                                            int clanBonus = 0);
-/// For the player himself.
+/// The player's success rate in percent, including the clan's bonus.
 float CalculatePlunderingTaskSuccessChance(const JobTask &task,
                                            const PlayerFacts &player = PlayerFacts::Local());
 
-/// How many kinds of its loot would need a new slot of the inventory. Gold never does.
+/// The number of different loot items that would need a new inventory slot. Gold needs none.
 int CountLootWithoutSlot(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace Plundering

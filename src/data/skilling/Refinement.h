@@ -2,15 +2,17 @@
 
 #include "data/skilling/TaskCompletion.h"
 
-/// A weapon or tool that becomes its counterpart of the next grade.
+/// Refines a weapon or tool to the next grade.
 struct Refinement {
-    ItemExchange Items; ///< the result comes last
+    ItemExchange Items; ///< costs, then the refined item
 
     bool CanBePaid(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// None when the task does not refine that weapon, or the game data lacks its counterpart.
+    /// Returns `std::nullopt` if the task cannot refine the weapon, or if the game data does not contain the
+    /// refined item.
     static std::optional<Refinement> Of(const JobTask &task, const Item &weapon);
-    /// The counterpart, with the weapon's cosmetic effect if it comes in that. Null with none.
+    /// The next grade of the weapon, with the same cosmetic effect if that exists. Returns `nullptr` if there
+    /// is none.
     static const Item *GetRefinedItem(const Item &weapon);
     static WeaponType GetGradeBelow(WeaponType grade) { return WeaponType(int(grade) - 1); }
 };

@@ -2,7 +2,7 @@
 
 #include "data/Enums.h"
 
-/// A level that something asks for: a clan house, a mastery cape.
+/// A required skill level, for example of a clan house or a mastery cape.
 struct SkillRequirement {
     ::Skill Skill = {};
     int Level = 0;

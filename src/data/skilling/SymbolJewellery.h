@@ -2,23 +2,24 @@
 
 #include "data/skilling/JobTask.h"
 
-/// A task of this kind sets a symbol, its second cost, into a piece of jewellery, its first. The piece may be
-/// worn, enchanted, or a cosmetic variant.
+/// Rules for tasks that set a symbol into a piece of jewellery. The first cost of the task is the jewellery,
+/// the second is the symbol. The piece may be equipped, enchanted or a cosmetic variant.
 namespace SymbolJewellery
 {
-/// Null for a task that lacks one of the two, or for items that the game data lacks.
+/// Returns `nullptr` if the task is of another kind, or if the game data does not contain the item.
 const Item *GetJewellery(const JobTask &task);
 const Item *GetSymbol(const JobTask &task);
 
-/// The pieces that the player could use. A plain one is left out while he wears a variant of it, which would
-/// be used in its place.
+/// The pieces that the player can use for the task. Leaves out a plain piece while the player wears a
+/// cosmetic variant of it, because the variant would be used instead.
 std::vector<const Item *> GetCandidates(const JobTask &task,
                                         const PlayerFacts &player = PlayerFacts::Local());
 bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player = PlayerFacts::Local());
-/// What the piece becomes: enchanted, and with its cosmetic effect, if it is. Null with no such item.
+/// The item that the piece becomes. It keeps enchantment and cosmetic effect. Returns `nullptr` if there is
+/// no such item.
 const Item *GetResult(const JobTask &task, const Item &piece,
                       const PlayerFacts &player = PlayerFacts::Local());
-/// The player would own the enchanted result twice, and both would share one set of enchantments.
+/// True if the player already owns the enchanted result. The two items would share their enchantments.
 bool WouldBeOwnedTwice(const JobTask &task, const Item &piece,
                        const PlayerFacts &player = PlayerFacts::Local());
 } // namespace SymbolJewellery

@@ -9,8 +9,8 @@ using UpgradeDatabase::GetCurrentBenefit;
 namespace
 {
 constexpr int Coal = 31;
-constexpr int MinersItem = 740;      ///< worn, it finds coal beside other ore
-constexpr int WoodcuttersItem = 743; ///< worn, it makes a plank on the way
+constexpr int MinersItem = 740;      ///< while equipped, mining can also yield coal
+constexpr int WoodcuttersItem = 743; ///< while equipped, woodcutting can also yield a plank
 
 std::optional<TaskChances::BonusItem>
 FindWithItem(int itemId, const JobTask &task, TaskUpgradeInteraction interaction, const PlayerFacts &player)

@@ -2,24 +2,24 @@
 
 #include "data/skilling/JobTask.h"
 
-/// What a cycle can bring beyond the usual, for a player's upgrades and for what he wears. The server rolls
-/// these chances, and the client reckons with them. They are in percent, and 0 where nothing can happen.
+/// Probabilities of bonuses in a task cycle, from the player's upgrades and equipment. In percent, 0 if the
+/// bonus is not possible. The server rolls them, the client uses them for forecasts.
 namespace TaskChances
 {
-/// One more piece of the product.
+/// The probability of one additional product.
 int GetExtraItemChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The materials stay.
+/// The probability that the cycle uses up no materials.
 int GetFreeCycleChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// A fish comes out of the water cooked.
+/// The probability that a caught fish is already cooked.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
-/// A piece that another task yields, found on the side.
+/// An additional item that is normally the product of another task.
 struct BonusItem {
     TaskUpgradeInteraction Interaction = {};
     const JobTask *Source = nullptr;
     int Chance = 0;
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The task that yields what such an interaction adds to a completion; null with none.
+/// The task whose product the interaction adds to a completion; `nullptr` if it adds nothing.
 const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
 } // namespace TaskChances

@@ -10,7 +10,8 @@ using NumericExtensions::MultiplyByPercentage;
 
 namespace
 {
-/// The product as it arrives; null when there is no such item.
+/// The item that the completion produces, already cooked if an upgrade does that; `nullptr` if there is no
+/// such item.
 const Item *GetReward(const TaskCompletion &completion)
 {
     const auto *product = completion.Task.GetProduct();
@@ -19,7 +20,7 @@ const Item *GetReward(const TaskCompletion &completion)
     return product;
 }
 
-/// The task of which the completion brings one piece on top; mostly null.
+/// The task whose product the completion yields in addition; usually `nullptr`.
 const JobTask *GetExtraTask(const TaskCompletion &completion)
 {
     return completion.ItemAmount > 0
@@ -27,7 +28,7 @@ const JobTask *GetExtraTask(const TaskCompletion &completion)
                : nullptr;
 }
 
-/// The task from which the player learns something on the side; mostly null.
+/// The task that gives additional experience, for example for cooking a caught fish; usually `nullptr`.
 const JobTask *GetSideLesson(const TaskCompletion &completion, const PlayerFacts &player)
 {
     if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)

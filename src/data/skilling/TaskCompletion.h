@@ -8,12 +8,12 @@
 
 class ItemSlots;
 
-/// An item in the inventory that teaches more about a skill, and is used up piece by piece.
+/// An item in the inventory that raises the experience in a skill. Each completion uses up one.
 struct ConsumableBoost {
     const ::Item *Item = nullptr;
     float Percentage = 0;
 
-    /// The strongest one for the skill; of equals, that in the lowest slot.
+    /// The strongest consumable for the skill. If several are equal, the one in the lowest slot.
     static std::optional<ConsumableBoost> Find(const ItemSlots &slots, Skill skill);
 };
 
@@ -29,25 +29,25 @@ struct ItemChange {
     bool operator==(const ItemChange &) const = default;
 };
 
-/// What comes and, below 0, what goes, in this order. Client and server apply each entry by itself, and so
-/// arrive at the same slots.
+/// Items that a player receives (positive amounts) and loses (negative amounts). Client and server apply the
+/// entries one by one in this order, so that items end up in the same slots.
 using ItemExchange = std::vector<ItemChange>;
 
-/// One finished cycle of a task: first what it teaches, then what it takes and gives.
+/// A finished cycle of a task. The experience has to be applied before the items.
 struct TaskCompletion {
     const JobTask &Task;
 
-    // What the server has decided
+    // Decided by the server
     int ItemAmount = 0;
     TaskUpgradeInteraction UpgradeInteraction = {};
     TaskPotionInteraction PotionInteraction = {};
 
-    // What follows from the running task
+    // Taken from the running task
     TaskType RunningTaskType = {};
     std::optional<ConsumableBoost> Consumable = {};
 
     std::vector<ExperienceGain> GetExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The task's own share of it.
+    /// The experience for the task itself, without bonuses from other tasks.
     float GetTaskExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
     ItemExchange GetItems(const PlayerFacts &player = PlayerFacts::Local()) const;
 };

@@ -5,40 +5,40 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/JobTask.h"
 
-/// Tasks of one type that belong together, such as everything made of silver.
+/// A group of tasks of the same type, for example everything made of silver.
 struct TaskCollection {
     ObjectId _id;
     std::optional<std::vector<JobTask>> Items;
     std::string CustomId;
     int SortOrder = 0;
 
-    // For whoever writes the data
-    /// Logs every boss whose loot does not weigh 100 together. That is all: the answer is 100 also then.
+    // Checks for the authors of the game data
+    /// Logs an error for each boss whose loot weights do not add up to 100. Always returns 100.
     float LootWeightSum() const;
     bool LootsWeighedIncorrectly() const { return LootWeightSum() != 100; }
 };
 
-/// All collections of one task type.
+/// All groups of one task type.
 struct TaskData {
-    std::string Key; ///< the name of the type
+    std::string Key; ///< name of the `TaskType`
     std::vector<TaskCollection> Tasks;
 };
 
-/// Every skilling task and monster, by type and number. The server numbers them the same way.
+/// All skilling tasks and monsters, by type and task id. The ids are the same on the server.
 namespace TaskDatabase
 {
 using TasksById = OrderedMap<int, const JobTask *>;
 inline OrderedMap<TaskType, TasksById> Tasks;
 
-/// Without data the tasks stay as they are.
+/// Logs an error and keeps the current tasks if there is no data.
 void Initialize(std::optional<std::vector<TaskData>> &data);
 
-/// Throws for a task that does not exist.
+/// Throws if there is no such task.
 const JobTask &GetTask(TaskType type, int taskId);
-/// Null for such a task.
+/// Returns `nullptr` if there is no such task.
 const JobTask *FindTask(TaskType type, int taskId);
-/// The first task of that type that fits; null with none.
+/// The first task of the type for which `fits` returns true; `nullptr` if there is none.
 const JobTask *FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits);
-/// The first task of that type that makes the item; null with none.
+/// The first task of the type that produces the item; `nullptr` if there is none.
 const JobTask *GetTaskByReward(TaskType type, int itemId);
 } // namespace TaskDatabase

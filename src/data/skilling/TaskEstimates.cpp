@@ -71,7 +71,7 @@ int TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(const std::vector<Enemy
     for (const auto &row : table)
         loot.AddEntry(row, row.Weight);
 
-    double gold = 0; // even 64 bits would not hold the sum of the largest drops
+    double gold = 0; // the sum of the largest drops would overflow 64 bits
     int attempts = 0;
     for (int drops = 0; attempts < mostAttempts && drops < mostDrops; ++attempts) {
         if (random.NextDouble() * 100 > successPercentage)

@@ -12,23 +12,24 @@ struct ItemWithCost {
     int Amount = 0;
 };
 
-/// What a player can expect of a task: how long it goes on and what it brings in.
+/// Forecasts how long a task can run and what it yields.
 namespace TaskEstimates
 {
 constexpr float SecondsPerHour = 3600;
 
-/// For how many hours a task goes on while the player is away.
+/// The maximum number of hours for which a task continues while the player is offline.
 int GetOfflineHours(const PlayerFacts &player = PlayerFacts::Local());
-/// Seconds until the player's materials are used up. None when he cannot run out, or nobody can tell.
+/// Seconds until the player runs out of materials. `std::nullopt` if the task uses none, or if it has no
+/// duration.
 std::optional<float> GetSecondsUntilOutOfMaterials(const JobTask &task,
                                                    const PlayerFacts &player = PlayerFacts::Local());
 
 std::vector<ItemWithCost> GetTaskCostItems(const JobTask &task);
-/// The largest int for what costs nothing. Of all reductions, only that for planks counts.
+/// Returns the largest `int` if the task costs nothing. Ignores cost reductions, except the one for planks.
 int GetMaximumCompletionsAfterCostChecks(const JobTask &task, const std::vector<ItemWithCost> &costs,
                                          const PlayerFacts &player = PlayerFacts::Local());
 
-/// Found by drawing. Failed attempts and empty drops lower it.
+/// Simulates random loot to estimate its value. Failed attempts and empty drops lower the result.
 int CalculateEstimatedGoldPerHourFromLoot(const std::vector<EnemyLoot> &table, Random &random,
                                           int completionsPerHour, float successPercentage);
 } // namespace TaskEstimates

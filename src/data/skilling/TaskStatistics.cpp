@@ -16,7 +16,7 @@ using TaskEstimates::SecondsPerHour;
 
 namespace
 {
-/// The reckoning for one task of one player, step by step.
+/// Calculates the single values of a forecast for one task and player.
 struct Reckoning {
     const JobTask &Task;
     const PlayerFacts &Player;
@@ -45,7 +45,8 @@ std::int64_t Reckoning::CountPieces(int completions) const
                         : pieces;
 }
 
-/// In single precision, where 10 % more than 900 are 990. In double precision they would be 991.
+/// Uses single precision, in which 10 % more than 900 is 990. In double precision, the result would be
+/// rounded up to 991.
 int Reckoning::CompletionsWithLuck() const
 {
     const auto chance = float(TaskChances::GetExtraItemChance(Task, Player));
@@ -53,7 +54,8 @@ int Reckoning::CompletionsWithLuck() const
     return int(std::ceil(completions));
 }
 
-/// Of the additional pieces some upgrades teach a quarter.
+/// The number of completions that give experience. With some upgrades, each additional item counts as a
+/// quarter of a completion.
 double Reckoning::CompletionsThatTeach(int completions) const
 {
     const auto upgrade = Task.Skill == Skill::Woodcutting ? UpgradeType::upgrade_upgraded_lumberjack
@@ -85,7 +87,8 @@ std::int64_t Reckoning::GetGoldFromSideFinds(int completions) const
     return std::int64_t(pieces) * find->Source->GetProduct()->BaseValue;
 }
 
-/// Unlike the task itself, this knows the delicate materials by their names.
+/// The market value of the materials for one completion. Recognises delicate materials by their names, while
+/// `JobTask` uses their item ids.
 std::int64_t Reckoning::GetWorthOfMaterials() const
 {
     constexpr float saving = 20;

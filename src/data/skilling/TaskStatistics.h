@@ -7,20 +7,20 @@
 
 class Random;
 
-/// What a task yields in an hour, as far as that can be told beforehand. What cannot be told is none.
+/// A forecast of what a task yields per hour. Values that cannot be forecast are `std::nullopt`.
 struct TaskStatistics {
     double ExperiencePerHour = 0;
-    /// What would be left of it without the ad boost, while that runs.
+    /// Only set while the ad boost is active.
     std::optional<double> ExperiencePerHourWithoutAds;
     std::optional<std::int64_t> ItemsPerHour;
-    /// What the products are worth. An estimate where chance decides what they are.
+    /// The value of the products. An estimate if the products are random.
     std::int64_t GoldPerHour = 0;
     std::optional<std::int64_t> GoldInMaterialsPerHour;
     std::optional<double> SecondsUntilOutOfMaterials;
     std::optional<double> SecondsUntilNextLevel;
 
-    /// Of that player, with so much experience in the task's skill, and with a consumable that adds so many
-    /// percent to each completion.
+    /// `experience` is the player's experience in the skill of the task. `consumablePercentage` is the
+    /// experience boost from the consumable that the player uses.
     static TaskStatistics Of(const JobTask &task, double experience, float consumablePercentage,
                              Random &random, const PlayerFacts &player = PlayerFacts::Local());
 };

@@ -4,10 +4,10 @@
 
 #include "data/items/Item.h"
 
-/// A worn toolbelt lends the speed of the best tool in the inventory.
+/// An equipped toolbelt gives the player the speed boost of the best tool in the inventory.
 namespace ToolbeltHandler
 {
-/// The skills that each tier of the toolbelt adds, from the first tier.
+/// The skills that each tier of the toolbelt upgrade adds, starting with the first tier.
 inline constexpr std::array TOOLBELT_SKILLS = {
     std::array{Skill::Woodcutting, Skill::Fishing}, std::array{Skill::Mining, Skill::Smithing},
     std::array{Skill::Cooking, Skill::Crafting},    std::array{Skill::Agility, Skill::Plundering},
@@ -16,12 +16,12 @@ inline constexpr std::array TOOLBELT_SKILLS = {
 
 bool CanApplyToolbeltToCurrentTask(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool ToolIsEquipped(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Of the tools that the player may use; null with none.
+/// Only considers tools for which the player has the required level. Returns `nullptr` if there is none.
 const Item *
 GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
                                                  const PlayerFacts &player = PlayerFacts::Local());
-/// Nothing while a tool of the skill is worn.
+/// Returns 0 while a tool for the skill is equipped.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// For the skill that the item boosts.
+/// Uses the skill that the item boosts.
 float GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ToolbeltHandler
