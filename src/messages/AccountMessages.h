@@ -13,12 +13,12 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// Signing in, the account, and what concerns every player.
+/// Messages for sign-in, the account, and notifications to all players.
 
-// Signing in
+// Sign-in
 
 struct SessionTicketMessage : GameMessage<2> {
-    std::string SessionTicket; ///< encrypted, like the device id
+    std::string SessionTicket; ///< encrypted, as is the device id
     std::string UniqueDeviceId;
     std::string ClientVersion;
     float ConfigVersion = 0;
@@ -29,20 +29,20 @@ struct LoginDataMessage : GameMessage<1> {
     static constexpr int MaxOfflineHours = 255;
 
     std::string Username;
-    std::string SkillExperiencesJson; ///< the experience by skill name
-    std::string InventoryJson;        ///< a list of items, one for each slot
+    std::string SkillExperiencesJson; ///< JSON: experience by skill name
+    std::string InventoryJson;        ///< JSON: list of items, one entry for each slot
     double Gold = 0;
-    std::string EquipmentJson; ///< a list of item ids
+    std::string EquipmentJson; ///< JSON: list of item ids
     int EquippedAmmunitionAmount = 0;
     bool NewPlayer = false;
-    int Health = 0; ///< 0 is full health
+    int Health = 0; ///< 0 means full health
     bool IsVerified = false;
     OrderedMap<UpgradeType, int> Upgrades;
     std::uint8_t CombatStyle = 0;
     std::uint8_t ArcheryCombatStyle = 0;
     std::uint8_t MagicCombatStyle = 0;
     std::uint8_t AutoEatPercentage = 0;
-    int UsedBossKey = 0; ///< an item id
+    int UsedBossKey = 0; ///< item id
     AttackStyle KronosAttackStyleWeakness{};
     FTUEStage TutorialStage{};
     ::GameMode GameMode{};
@@ -51,7 +51,7 @@ struct LoginDataMessage : GameMessage<1> {
     OrderedMap<std::string, GuildMember> Members;
     std::vector<GuildApplicationForLogin> ActiveGuildApplications;
     double VaultGold = 0;
-    int GuildHouseId = 0; ///< 0 is the first house, -1 none
+    int GuildHouseId = 0; ///< 0 for the first house, -1 for none
     int ClanCredits = 0;
     DateTime NextQuestGenerationTimestamp;
     std::optional<std::vector<DailyGuildQuest>> DailySkillingQuests;
@@ -61,7 +61,7 @@ struct LoginDataMessage : GameMessage<1> {
     std::vector<UpgradeType> UnlockedUpgrades;
     int ClanVaultSpacePurchased = 0;
     int AccumulatedCredits = 0;
-    std::uint8_t OfflineHours = 0; ///< at most `MaxOfflineHours`, however long the player was away
+    std::uint8_t OfflineHours = 0; ///< limited to `MaxOfflineHours`
     std::optional<SkillingOfflineProgressNetwork> SkillingOfflineProgress;
     std::optional<CombatOfflineProgressNetwork> CombatOfflineProgress;
     std::vector<ShopListingItem> ItemsSoldOffline;
@@ -86,7 +86,7 @@ struct LoginDataMessage : GameMessage<1> {
 
 struct ErrorMessage : GameMessage<5> {
     ErrorType Error{};
-    std::string LocKey; ///< the text to show, where the error has none of its own
+    std::string LocKey; ///< text key, used by errors without a text of their own
 };
 
 struct SelectGameModeMessage : GameMessage<181> {
@@ -97,7 +97,7 @@ struct SuspiciousUserMessage : GameMessage<228> {
     std::string EncryptedDeviceId;
 };
 
-// Two-factor sign-in
+// Two-factor authentication
 
 struct RequestAuthenticationStateMessage : GameMessage<233> {
 };
@@ -126,7 +126,7 @@ struct InvalidAuthCodeSubmittedMessage : GameMessage<235> {
 struct ConfirmPhoneRegistrationMessage : GameMessage<231> {
 };
 
-// The account
+// Account
 
 struct VerifyAccountMessage : GameMessage<70> {
 };
@@ -144,7 +144,7 @@ struct RequestAccountDeletionMessage : GameMessage<284> {
     std::string Message;
 };
 
-// Server updates
+// Announcements of server updates
 
 struct NotifyServerUpdateMessage : GameMessage<94> {
     std::int64_t UpdateStartTimeUtcTicks = 0;
@@ -164,7 +164,7 @@ struct ReceiveBlockedPlayersMessage : GameMessage<296> {
 
 struct BlockPlayerMessage : GameMessage<297> {
     std::string Username;
-    bool BlockInChatToo = false; ///< for a player without a link to the chat
+    bool BlockInChatToo = false; ///< true if the client is not connected to the chat server
 };
 
 struct UnblockPlayerMessage : GameMessage<298> {
@@ -172,7 +172,7 @@ struct UnblockPlayerMessage : GameMessage<298> {
     bool UnblockInChatToo = false;
 };
 
-// The experience boost for a watched advertisement
+// Ad boost, an experience boost that players can claim a few times a day
 
 struct AdWatchedMessage : GameMessage<121> {
 };

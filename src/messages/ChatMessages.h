@@ -8,7 +8,7 @@
 #include "data/Enums.h"
 #include "messages/NetworkMessage.h"
 
-/// The messages of the link to the chat server.
+/// Messages between client and chat server.
 
 enum class ChatMessageType {
     None,
@@ -45,14 +45,15 @@ struct MongoChatMessage {
     int GameMode = 0;
 };
 
-/// What was last said in the public channels, the newest first, as the web API tells it.
+/// The latest messages of the public channels, newest first, as the web API returns them.
 struct MongoChatHistory {
     using Messages = std::optional<std::vector<MongoChatMessage>>;
 
     Messages General, Help, Trade, ClanHub, CombatLFG, RaidLFG;
 };
 
-/// Where the lines of a public channel stand in the history, and the query that leaves them out.
+/// A public channel in the chat history: the query parameter that excludes it, and the member that contains
+/// its messages.
 struct PublicChannel {
     ChannelId Channel;
     const char *DisabledFlag;

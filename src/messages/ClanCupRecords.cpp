@@ -18,7 +18,8 @@ ObjectiveType ScoreBasedStandingWithObjective::GetObjectiveType() const
     return EnumFromName<TaskType>(Objective) ? ObjectiveType::Skilling : ObjectiveType::CombatKills;
 }
 
-/// These two members alone are known only by their exact names.
+/// The names `score` and `bestTime` have to match exactly here. Everywhere else, records ignore the case of
+/// member names.
 void Codec<ClanCupObjectiveStanding>::Read(const Json &json, ClanCupObjectiveStanding &standing)
 {
     const auto *object = json.if_object();

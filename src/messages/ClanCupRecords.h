@@ -8,19 +8,19 @@
 #include "base/Codec.h"
 #include "data/clanevents/ClanCup.h"
 
-/// What the web API tells of the clan cup.
+/// Responses of the web API about the clan cup.
 
 struct BestTimeInfo {
-    int Time = 0; ///< in milliseconds
+    int Time = 0; ///< milliseconds
     DateTime AchievedAt;
 };
 
-/// How a clan stands in one objective.
+/// The common base of all standings.
 struct ClanCupObjectiveStandingBase {
     ObjectiveType GetObjectiveType() const { return ObjectiveType::Unknown; }
 };
 
-// A clan's own, which name the objective
+// The standings of a single clan, one for each objective
 
 struct ScoreBasedStandingWithObjective : ClanCupObjectiveStandingBase {
     int Rank = 0;
@@ -36,7 +36,7 @@ struct TimeBasedStandingWithObjective : ClanCupObjectiveStandingBase {
     BestTimeInfo BestTime;
 };
 
-/// Which of them an answer holds follows from its members.
+/// When read from JSON, the members decide which of the two types it is.
 using ClanCupObjectiveStanding =
     std::variant<ScoreBasedStandingWithObjective, TimeBasedStandingWithObjective>;
 
@@ -48,7 +48,7 @@ struct Codec<ClanCupObjectiveStanding> {
     static void Write(const ClanCupObjectiveStanding &standing, std::string &out);
 };
 
-// Those of the best in one objective, which name the clan
+// The standings of the best clans in one objective
 
 struct ScoreBasedStanding : ClanCupObjectiveStandingBase {
     int Rank = 0;
@@ -72,21 +72,21 @@ struct ClanCupTopClansInTimeObjectives {
     std::vector<TimeBasedStanding> Standings;
 };
 
-/// The best clans of one cup.
+/// The best clans of one cup, for all objectives.
 struct ClanCupTopClans {
     std::vector<ClanCupTopClansInScoreObjectives> TopScoreClans;
     std::vector<ClanCupTopClansInTimeObjectives> TopTimeClans;
 };
 
-// The points that all cups together have brought
+// Points from all cups together
 
-/// A clan's in one category.
+/// The points of a clan in one category.
 struct ClanCategoryStanding {
     std::string ClanName;
     int Points = 0;
 };
 
-/// A clan's in all of them.
+/// The points of a clan in all categories.
 struct ClanStanding {
     std::string ClanName;
     int TotalPoints = 0;

@@ -12,9 +12,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// What a clan does together: minigames, events and boss fights.
+/// Messages for minigames, clan events and clan boss fights.
 
-// Minigames
+// Minigames: clan events that the server schedules
 
 struct MinigameStartInfoMessage : GameMessage<119> {
     std::int64_t NextMinigameStartTimeTicks = 0;
@@ -79,7 +79,7 @@ struct CollectAllMinigameRewardItemsMessage : GameMessage<115> {
     OrderedMap<int, int> ClaimedItems;
 };
 
-// Events
+// Clan events that a member starts
 
 struct GuildEventLobbyStatesMessage : GameMessage<269> {
     std::vector<GuildEventLobbyState> States;
@@ -124,7 +124,7 @@ struct CombatClanLootEventPlayersDealtDamageMessage : GameMessage<226> {
     OrderedMap<std::string, ItemIdWithCost> ReceivedLoot;
 };
 
-// Boss fights
+// Clan boss fights
 
 struct RequestClanBossInfoMessage : GameMessage<337> {
     ClanEventBossType BossType{};
@@ -209,7 +209,7 @@ struct ClanBossDefeatedMessage : GameMessage<338> {
     std::vector<ClanBossLoot> Loot;
 };
 
-// Statistics
+// Number of boss kills
 
 struct RequestClanPvmStats : GameMessage<323> {
     std::optional<OrderedMap<PvmStatType, int>> Stats; ///< set by the server

@@ -11,9 +11,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// The clan: its members, vault, house, daily quests and recruitment.
+/// Messages for clans: members, vault, house, daily quests and recruitment.
 
-// Founding, state and deletion
+// Creation, state and deletion of a clan
 
 struct CreateGuildMessage : GameMessage<32> {
     std::string GuildName;
@@ -36,7 +36,7 @@ struct ReceiveGuildStateMessage : GameMessage<60> {
 };
 
 struct DeleteGuildMessage : GameMessage<47> {
-    bool ViewingDeletionState = false; ///< only asks, deletes nothing
+    bool ViewingDeletionState = false; ///< true only requests the date of the deletion
 };
 
 struct GuildDeletionResponseMessage : GameMessage<265> {
@@ -109,7 +109,7 @@ struct PlayerJoinedGuildMessage : GameMessage<38> {
     std::optional<std::vector<DailyGuildQuest>> DailyCombatQuests;
     std::vector<std::string> CombatContributors;
     OrderedMap<Skill, float> SkillExperiences;
-    int OwnedHouseId = 0; ///< 0 is the first house, -1 none
+    int OwnedHouseId = 0; ///< 0 for the first house, -1 for none
     OrderedMap<int, int> Vault;
     double Gold = 0;
     std::vector<UpgradeType> UnlockedUpgrades;
@@ -120,7 +120,7 @@ struct PlayerJoinedGuildMessage : GameMessage<38> {
 
 struct GuildRequestResultMessage : GameMessage<41> {
     std::string AssociatedPlayer;
-    int MessageType = 0; ///< a GuildActionResponse
+    int MessageType = 0; ///< a `GuildActionResponse`
 };
 
 // Members

@@ -7,9 +7,10 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// What the web API tells of clans and their members. `Serialized…` and the like are JSON in a text.
+/// Responses of the web API about clans and their members. Some strings contain JSON, for example the
+/// `Serialized…` ones.
 
-/// One line of a clan's log.
+/// An entry in the log of a clan.
 struct ClanLogLine {
     std::string Message;
     DateTime Timestamp;
@@ -17,50 +18,50 @@ struct ClanLogLine {
 
 struct ClanRecruimentPageMemberEntry {
     std::string MemberName;
-    int Rank = 0; ///< a GuildRank
+    int Rank = 0; ///< a `GuildRank`
 };
 
-/// What a clan tells those who think of joining it.
+/// The information about a clan that is shown to possible applicants.
 struct ClanRecruitmentPageEntry {
     std::string ClanName;
-    float ActivityScore = 0; ///< out of 100
+    float ActivityScore = 0; ///< 0 to 100
     int MinimumTotalLevelRequired = 0;
     std::vector<ClanRecruimentPageMemberEntry> Memberlist;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category;           ///< the number of a ClanCategory
-    std::string SerializedSkills;   ///< experience by skill
-    std::string SerializedUpgrades; ///< a list of UpgradeType
+    std::string Category;           ///< number of a `ClanCategory`
+    std::string SerializedSkills;   ///< JSON: experience by skill
+    std::string SerializedUpgrades; ///< JSON: list of `UpgradeType`
     std::string RecruitmentMessage;
-    int HouseId = 0; ///< 0 is the first house, -1 none
+    int HouseId = 0; ///< 0 for the first house, -1 for none
 };
 
-/// A clan that a search has found.
+/// A result of a clan search.
 struct MostActiveClanResult {
     std::string Name;
-    float ActivityScore = 0; ///< out of 100
+    float ActivityScore = 0; ///< 0 to 100
     int MinimumTotalLevel = 0;
     int MemberCount = 0;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category; ///< the number of a ClanCategory
+    std::string Category; ///< number of a `ClanCategory`
 };
 
-/// What a search asks for. Whatever has its default value is left out, and asks for nothing.
+/// The filters of a clan search. Members with their default value are not sent and do not filter.
 struct ClanQueryInfo {
     int MinimumActivityScore = 0;
-    int MinimumTotalLevel = 0; ///< both are about what the clan asks of applicants
+    int MinimumTotalLevel = 0; ///< range for the total level that clans require
     int MaximumTotalLevel = 0;
     std::optional<std::string> Language;
     bool IsRecruiting = false;
     ClanCategory Category{};
 };
 
-/// A player who is away.
+/// A clan member who is offline.
 struct OfflineMemberInfo {
     std::string SkillExperiences;
-    std::string Equipment; ///< a list of item ids
+    std::string Equipment; ///< JSON: list of item ids
     double HoursOffline = 0;
     TaskType TaskTypeOnLogout{};
-    std::string TaskNameOnLogout; ///< a text key; empty without a task
+    std::string TaskNameOnLogout; ///< text key; empty without a task
 };

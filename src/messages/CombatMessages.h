@@ -10,9 +10,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// Fights against monsters, alone or in a group of up to three.
+/// Messages for fights against monsters, alone or in a group of up to three players.
 
-// A fight
+// Fights
 
 struct StartCombatMessage : GameMessage<15> {
     int TaskId = 0;
@@ -25,8 +25,8 @@ struct StartCombatMessage : GameMessage<15> {
 struct PlayerHitsEnemyMessage : GameMessage<16> {
     std::uint8_t Damage = 0;
     int Health = 0;
-    std::optional<std::vector<int>> Loot; ///< an item id and its amount
-    std::uint8_t PlayerId = 0;            ///< the place in the group of who hits
+    std::optional<std::vector<int>> Loot; ///< item id and amount
+    std::uint8_t PlayerId = 0;            ///< the attacker's index in the group
     std::uint8_t PlayerReceivingLootId = 0;
     bool UseAmmunition = false;
     int EnemyRespawnTimeMS = 0;
@@ -35,10 +35,10 @@ struct PlayerHitsEnemyMessage : GameMessage<16> {
 
 struct EnemyHitsPlayerMessage : GameMessage<17> {
     std::uint8_t DamageInflicted = 0;
-    int FoodConsumedItemId = 0; ///< 0 when nothing was eaten
-    std::uint8_t PlayerId = 0;  ///< the place in the group of who is hit
+    int FoodConsumedItemId = 0; ///< 0 if the player ate nothing
+    std::uint8_t PlayerId = 0;  ///< index of the attacked player in the group
     std::uint8_t PlayerCurrentHealth = 0;
-    std::uint8_t NextAttackStyle = 0; ///< an AttackStyle
+    std::uint8_t NextAttackStyle = 0; ///< an `AttackStyle`
 };
 
 struct EndCombatMessage : GameMessage<18> {
@@ -83,7 +83,7 @@ struct YoinkUpgradeProcMessage : GameMessage<229> {
     int ItemId = 0;
 };
 
-// What the members of a group see of each other
+// State of the other group members
 
 struct SetFoodSettingsGroupCombatMessage : GameMessage<29> {
     std::uint8_t EatPercentage = 0;
@@ -117,7 +117,7 @@ struct GroupMemberEquipmentChangeMessage : GameMessage<75> {
 };
 
 struct GroupCombatMemberChangedProtectionMessage : GameMessage<224> {
-    std::uint8_t AttackType = 0; ///< an AttackType
+    std::uint8_t AttackType = 0; ///< an `AttackType`
     std::uint8_t MemberIndex = 0;
 };
 
@@ -136,7 +136,7 @@ struct ReceiveCombatGroupMemberProfileMessage : GameMessage<256> {
     OrderedMap<Skill, int> CombatSkillLevels;
 };
 
-// The group's lobby
+// Lobby of a group
 
 struct CreateCombatTeamMessage : GameMessage<22> {
     int TaskId = 0;
@@ -194,7 +194,7 @@ struct ResponseKickCombatGroupMemberMessage : GameMessage<258> {
     bool Success = false;
 };
 
-// Open lobbies
+// Open lobbies, to which any player can apply
 
 struct OpenUpCombatLobbyMessage : GameMessage<250> {
 };
@@ -228,7 +228,7 @@ struct DeclineCombatLobbyApplicationMessage : GameMessage<264> {
     std::string Username;
 };
 
-// Statistics
+// Number of boss kills
 
 struct RequestPvmStatsMessage : GameMessage<172> {
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Why the server refuses something, or what it reports, in an ErrorMessage.
+/// The reason in an `ErrorMessage`: why the server rejected a request, or what it reports.
 enum class ErrorType {
     AlreadyLoggedIn,
     OutdatedClient,

@@ -12,19 +12,20 @@ struct GuildEventPlayerState {
     DateTime PreviousCompletionTime;
 };
 
-/// How one of the clan's events stands today. All of them travel as JSON in a text, by their ClanEventType.
+/// Today's state of one of the clan's events. Messages contain the states of all events as a JSON string, by
+/// `ClanEventType`.
 struct GuildEvent {
     bool CompletionsMeasuredByGuild = false;
     int MaxCompletions = 0;
     int CooldownMinutes = 0;
-    /// For an event that counts for each player by himself.
+    /// Only used for events that count the completions of each player separately.
     OrderedMap<std::string, GuildEventPlayerState> PlayerStates;
     int Completions = 0;
     DateTime PreviousCompletionTime;
     std::uint8_t MembersInParty = 0;
     bool EventIsRunning = false;
 
-    /// What counts for that player: his own state, or else the clan's.
+    /// The state that applies to the player: either the player's own or that of the clan.
     GuildEventPlayerState StateFor(const std::string &username) const;
     DateTime CooldownEnd(const std::string &username) const;
 };

@@ -7,7 +7,7 @@
 #include "data/Enums.h"
 #include "messages/NetworkMessage.h"
 
-/// The holiday event.
+/// Messages for holiday events.
 
 struct RequestHolidayEventStatusMessage : GameMessage<195> {
 };

@@ -10,9 +10,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// The inventory, the equipment, and what the player does with items.
+/// Messages for the inventory, the equipment, and using items.
 
-// The inventory
+// Inventory
 
 struct InventoryItemSwapMessage : GameMessage<69> {
     int FromSlot = 0;
@@ -26,7 +26,7 @@ struct InventorySwapItemsMessage : GameMessage<343> {
 
 struct AutoSortItemsMessage : GameMessage<221> {
     std::vector<ItemCategory> OrderedCategories;
-    bool IsClanVault = false; ///< sorts the vault, not the inventory
+    bool IsClanVault = false; ///< true sorts the clan vault instead of the inventory
 };
 
 struct SellItemMessage : GameMessage<6> {
@@ -54,10 +54,10 @@ struct RemoveItemMessage : GameMessage<141> {
     int ItemAmount = 0;
 };
 
-// Shop and upgrades
+// Game shop and upgrades
 
 struct PurchaseShopItemMessage : GameMessage<71> {
-    int ItemShopId = 0; ///< the OrderId of a shop entry
+    int ItemShopId = 0; ///< `OrderId` of the shop listing
     int Amount = 0;
 };
 
@@ -73,7 +73,7 @@ struct ClanUpgradePurchasedMessage : GameMessage<126> {
     UpgradeType Upgrade{};
 };
 
-// The equipment
+// Equipment and loadouts
 
 struct EquipItemMessage : GameMessage<13> {
     int ItemId = 0;
@@ -126,11 +126,11 @@ struct SendTaskLoadoutsMessage : GameMessage<209> {
     OrderedMap<TaskType, int> TaskLoadouts;
 };
 
-// Making items better or prettier
+// Enchanting, refining and cosmetic effects
 
 struct EnchantItemMessage : GameMessage<104> {
     int ScrollItemId = 0;
-    int TargetItemId = 0; ///< 0 to read the scroll
+    int TargetItemId = 0; ///< 0 to read the scroll instead
     bool TargetItemInInventory = false;
 };
 
@@ -153,7 +153,7 @@ struct ClearCosmeticEffectMessage : GameMessage<179> {
     int ItemId = 0;
 };
 
-// Chests, potions and keys
+// Chests, potions and boss keys
 
 struct ReceiveChestMessage : GameMessage<105> {
     int ChestItemId = 0;
@@ -182,7 +182,7 @@ struct UseBossKeyMessage : GameMessage<79> {
     AttackStyle NpcAttackStyleWeakness{}; ///< set by the server
 };
 
-// Special effects of items in a fight
+// Item effects that trigger in combat
 
 struct ItemSpecialEffectActivatedMessage : GameMessage<130> {
     std::vector<ItemSpecialEffectTriggerNetwork> AppliedEffects;

@@ -6,7 +6,7 @@
 
 #include "base/OrderedMap.h"
 
-/// What the web API tells of leaderboards. Moments are ticks, as `DateTime` has them; 0 and less is never.
+/// Responses of the web API about leaderboards. Dates are in ticks, as in `DateTime`; 0 or less means never.
 
 struct TotalLevelResult {
     int TotalLevel = 0;
@@ -14,23 +14,23 @@ struct TotalLevelResult {
     int Rank = 0;
 };
 
-/// How somebody stands in one field.
+/// The score and rank of a player, clan or pet in one field.
 struct FieldData {
-    double Score = 0; ///< a clan's experience is too much for 32 bits
+    double Score = 0; ///< `double`, because a clan's experience exceeds 32 bits
     int Rank = 0;
-    std::int64_t ExpCapDate = 0; ///< when there was no more to gain
+    std::int64_t ExpCapDate = 0; ///< when the maximum experience was reached
 };
 
-/// A player, a clan or the pets of a player on their board.
+/// An entry of a leaderboard: a player, a clan, or the pets of a player.
 struct PlayerProfile {
     std::string Username;
-    std::optional<::TotalLevelResult> TotalLevelResult; ///< nothing for whom total experience does not rank
+    std::optional<::TotalLevelResult> TotalLevelResult; ///< missing if not ranked by total experience
     OrderedMap<std::string, FieldData> Fields;
 };
 
-/// One of the best in a field.
+/// One of the highest scores in a field.
 struct PlayerTopScore {
-    std::string Username; ///< a clan's name, or a pet's owner
+    std::string Username; ///< name of the player or clan; for a pet, its owner
     int Level = 0;
     double Score = 0;
     std::int64_t ExpCapDate = 0;

@@ -9,9 +9,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// Trade between players.
+/// Messages for trading between players.
 
-// The market
+// Market offers
 
 struct CreateSellOfferMessage : GameMessage<303> {
     int ItemId = 0;
@@ -66,7 +66,7 @@ struct CancelBuyOfferMessage : GameMessage<306> {
     std::string DocumentId;
 };
 
-// Players' shops
+// Player shops
 
 struct AddItemToPlayerShopMessage : GameMessage<89> {
     ShopListingItem ListedItem;
@@ -98,7 +98,7 @@ struct PlayerShopItemGotPurchasedMessage : GameMessage<92> {
     std::string PurchasingPlayerName;
 };
 
-// Items sent from player to player. They wait in the withdrawal box.
+// Items sent to other players. The recipient gets them in the withdrawal box.
 
 struct SendItemToPlayerMessage : GameMessage<139> {
     int ItemId = 0;

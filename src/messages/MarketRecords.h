@@ -8,15 +8,15 @@
 
 struct OwnOffer;
 
-/// What the web API tells of the player market and of the players' shops.
+/// Responses of the web API about the player market and the players' shops.
 
-/// One of the items that are traded the most.
+/// An item in the list of the most traded items.
 struct ItemVolumeHistory {
     int ItemId = 0;
     float Volume = 0;
 };
 
-/// What an item goes for right now. A price of 0 means that there is none.
+/// The current prices of an item. A price of 0 means that there is no offer.
 struct GuidePriceResult {
     int ItemId = 0;
     int LowestSellPrice = 0;
@@ -26,7 +26,7 @@ struct GuidePriceResult {
     int DailyAveragePrice = 0;
 };
 
-/// A unit price, and how much is offered or wanted at it.
+/// A price per item (`Key`), and the amount that is offered or requested at that price (`Value`).
 struct PriceWithVolume {
     int Key = 0;
     float Value = 0;
@@ -42,7 +42,7 @@ struct ItemPriceDetails {
     std::int64_t TradeVolume1Day = 0;
 };
 
-/// An offer that came to its end and was collected.
+/// A finished offer that the player has collected.
 struct FinalizedTradeRecordResult {
     bool IsBuyOffer = false;
     std::string UserId;
@@ -52,7 +52,7 @@ struct FinalizedTradeRecordResult {
     int OfferFullAmount = 0;
     DateTime TradeTimestamp;
 };
-/// The record of an offer that comes to its end now.
+/// Creates the record for an offer that is finished now.
 FinalizedTradeRecordResult RecordOfTrade(const OwnOffer &offer, const std::string &username);
 
 struct PlayerShopObject {

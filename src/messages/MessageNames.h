@@ -1,6 +1,6 @@
 #pragma once
 
-// The messages of the game link and what travels inside them, for headers that only name them.
+// Forward declarations of all messages, and of the records inside them.
 
 struct AbortGuildDeletionMessage;
 struct AcceptCombatLobbyApplicationMessage;

@@ -1,6 +1,7 @@
 #pragma once
 
-/// The kinds of message on the link to the game server. A message knows its own: `StartTaskMessage::Type`.
+/// The types of messages between client and game server. Each message struct knows its own type, for example
+/// `StartTaskMessage::Type`.
 enum class MessageType {
     None,
     LoginDataMessage,

@@ -17,28 +17,30 @@ const RecordType &RecordOf();
 enum class MessageType;
 enum class ChatMessageType;
 
-/// Base of all messages. A message is a plain struct whose members have the names on the wire; members that
-/// hold their type's default are left out when it is sent. Its number is static, because only a struct
-/// without inherited members can be checked by MESSAGE_RECORD.
+/// The base of all messages. A message is a plain struct whose members have the same names as in the JSON
+/// that is sent. Members with the default value of their type are left out.
+///
+/// The message number is a static member, because `MESSAGE_RECORD` can only check structs that inherit no
+/// data members.
 struct NetworkMessage {
     static constexpr int MsgType = 0;
 };
 
-/// A message of the link to the game server: `struct EatMessage : GameMessage<21>`.
+/// A message between client and game server, for example `struct EatMessage : GameMessage<21>`.
 template<int number>
 struct GameMessage : NetworkMessage {
     static constexpr int MsgType = number;
     static constexpr MessageType Type{number};
 };
 
-/// A message of the link to the chat server.
+/// A message between client and chat server.
 template<int number>
 struct ChatMessage : NetworkMessage {
     static constexpr int MsgType = number;
     static constexpr ChatMessageType Type{number};
 };
 
-/// A struct of its own kind. The base alone would travel without its members.
+/// Any message struct, but not the base itself, which would be sent without members.
 template<class T>
 concept AnyMessage = std::derived_from<T, NetworkMessage> && requires { T::Type; };
 
@@ -46,8 +48,8 @@ namespace MessageCodec
 {
 std::string Write(int number, const void *message, const RecordType &type);
 void Read(const Json &json, void *message, const RecordType &type);
-/// The number of a received message's kind; nothing when it is none. Throws JsonError when the text is no
-/// message at all.
+/// The number of the message type; `std::nullopt` if it is not a valid number. Throws `JsonError` if the JSON
+/// is not a message.
 std::optional<int> KindOf(const Json &json);
 } // namespace MessageCodec
 
@@ -57,7 +59,7 @@ std::string ToJson(const Message &message)
     return MessageCodec::Write(message.MsgType, &message, RecordOf<Message>());
 }
 
-/// Throws JsonError when a member does not fit. Members that are absent keep their defaults.
+/// Throws `JsonError` if a member has the wrong type. Missing members keep their default values.
 template<AnyMessage Message>
 Message FromJson(const Json &json)
 {

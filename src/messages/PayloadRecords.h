@@ -12,7 +12,7 @@
 #include "data/market/ReceivedItems.h"
 #include "data/quests/QuestLists.h"
 
-/// What travels inside the messages of several groups.
+/// Records that several messages contain.
 
 // Items
 
@@ -32,12 +32,12 @@ struct ItemSpecialEffectTriggerNetwork {
     OrderedMap<ItemEffectTriggerType, int> EffectsAndPower;
 };
 
-// Trade
+// Trading
 
 struct ShopListingItem {
     int ItemId = 0;
     int Amount = 0;
-    int Price = 0; ///< of one item
+    int Price = 0; ///< gold per item
 };
 
 // Tasks, quests and pets
@@ -54,28 +54,28 @@ struct ActiveExterminatingAssignment {
     int KillsAcquired = 0;
 };
 
-// What happened while the player was away
+// Offline progress
 
 struct SkillingOfflineProgressNetwork {
-    std::vector<int> ReceivedItemIds; ///< one list with ReceivedItemAmounts
+    std::vector<int> ReceivedItemIds; ///< in the same order as `ReceivedItemAmounts`
     std::vector<int> ReceivedItemAmounts;
-    std::vector<int> ItemsLost; ///< one list with ItemsLostAmounts
+    std::vector<int> ItemsLost; ///< in the same order as `ItemsLostAmounts`
     std::vector<int> ItemsLostAmounts;
-    std::vector<Skill> OfflineProgressSkills; ///< one list with OfflineExperiences
+    std::vector<Skill> OfflineProgressSkills; ///< in the same order as `OfflineExperiences`
     std::vector<float> OfflineExperiences;
     TaskType TaskTypeToContinue{};
     std::uint8_t TaskIdToContinue = 0;
 };
 
 struct CombatOfflineProgressNetwork {
-    OrderedMap<int, int> ReceivedLoot; ///< amounts by item id, like the food
+    OrderedMap<int, int> ReceivedLoot; ///< amounts by item id, like `ConsumedFood`
     OrderedMap<int, int> ConsumedFood;
-    OrderedMap<std::uint8_t, int> ExperiencesReceived; ///< by Skill, like the levels
+    OrderedMap<std::uint8_t, int> ExperiencesReceived; ///< by `Skill`, like `LevelsReceived`
     OrderedMap<std::uint8_t, int> LevelsReceived;
     OrderedMap<int, int> MonsterKillsByTaskId;
     int ExterminatingPointsReceived = 0;
     bool PlayerDied = false;
-    double TimeOfDeathMilliseconds = 0; ///< since the player left
+    double TimeOfDeathMilliseconds = 0; ///< since the player went offline
     std::uint8_t TaskId = 0;
     int UsedAmmoAmount = 0;
     bool CombatEnded = false;
@@ -100,7 +100,7 @@ struct CombatTeamPlayer {
     int MaxHealth = 0;
     std::vector<int> EquippedItems;
     int AttackIntervalMS = 0;
-    std::uint8_t MemberIndex = 0; ///< the place in the group
+    std::uint8_t MemberIndex = 0; ///< index in the group
 };
 
 struct OpenCombatLobby {
@@ -166,7 +166,7 @@ struct NetworkClanBossFightPlayer {
 struct DamageTakenAndCurrentHealth {
     std::uint8_t DamageTaken = 0;
     std::uint8_t CurrentHealth = 0;
-    int ConsumedFoodItemId = 0; ///< 0 when nothing was eaten
+    int ConsumedFoodItemId = 0; ///< 0 if the player ate nothing
 };
 
 struct ClanBossLoot {

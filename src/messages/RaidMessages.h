@@ -11,9 +11,9 @@
 #include "messages/NetworkMessage.h"
 #include "messages/PayloadRecords.h"
 
-/// Raids: the lobby, the preparation with its shared vault, and the battles.
+/// Messages for raids: lobby, preparation with a shared vault, and battles.
 
-// The lobby
+// Lobby
 
 struct CreateRaidsLobbyMessage : GameMessage<144> {
     ::RaidType RaidType{};
@@ -23,9 +23,9 @@ struct RaidsLobbyCreationFailedMessage : GameMessage<171> {
 };
 
 struct InvitePlayerToRaidsMessage : GameMessage<145> {
-    std::string Username; ///< the invited player; to him, the one who invites
+    std::string Username; ///< the invited player; in the notification, the inviting player
     ::RaidType RaidType{};
-    bool RequestResponse = false; ///< false when a whole clan is invited
+    bool RequestResponse = false; ///< false if a whole clan is invited
 };
 
 struct AcceptRaidInvitationMessage : GameMessage<148> {
@@ -75,7 +75,7 @@ struct RaidPlayerStatsMessage : GameMessage<175> {
     OrderedMap<Skill, int> Levels;
 };
 
-// Open lobbies
+// Open lobbies, to which any player can apply
 
 struct OpenRaidLobbyToOtherPlayersMessage : GameMessage<247> {
 };
@@ -110,7 +110,7 @@ struct DeclineRaidLobbyApplicationMessage : GameMessage<263> {
     std::string Username;
 };
 
-// The raid
+// Start, phases and end of a raid
 
 struct StartRaidMessage : GameMessage<166> {
     ::RaidType RaidType{};
@@ -197,7 +197,7 @@ struct InteractWithRaidVaultItemMessage : GameMessage<151> {
 struct RaidPlayerEquippedItemMessage : GameMessage<152> {
     std::string Username;
     int ItemId = 0;
-    int UnequippedItemId = 0; ///< 0 when the place was free
+    int UnequippedItemId = 0; ///< 0 if the slot was empty
 };
 
 struct RaidPlayerUnequippedItemMessage : GameMessage<153> {
@@ -219,7 +219,7 @@ struct RaidPlayerAttackEnemyMessage : GameMessage<165> {
     std::string PlayerUsername;
     std::uint8_t EnemyIndex = 0;
     std::uint8_t Damage = 0;
-    int UsedAmmoItemId = 0; ///< 0 for none
+    int UsedAmmoItemId = 0; ///< 0 if the attack uses no ammunition
 };
 
 struct RaidCitadelHitEnemyMessage : GameMessage<270> {
