@@ -5,7 +5,7 @@
 
 #include "engine/DesktopBrowser.h"
 
-/// Stands in for the player's browser, and remembers what it was asked to open.
+/// Replaces the web browser. Records the addresses that the game opens.
 class Browser : public DesktopBrowser
 {
 public:

@@ -3,8 +3,8 @@
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
-/// Runs tests that may show windows, drawn in memory without a screen or a graphics card. Preferences
-/// and files begin empty and are gone afterwards.
+/// Runs tests that may show windows. The windows are rendered in memory, without a screen or a graphics card.
+/// Preferences and files are stored in a temporary folder.
 int main(int argc, char **argv)
 {
     testing::InitGoogleTest(&argc, argv);
@@ -14,7 +14,8 @@ int main(int argc, char **argv)
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))
         qputenv("QT_QUICK_BACKEND", "software");
-    // Otherwise a frame would come five milliseconds later, in which a fast machine plays for seconds.
+    // Without this, Qt waits five milliseconds before each frame. A fast machine simulates seconds of game
+    // time in that time.
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     const QGuiApplication app(argc, argv);
     return RUN_ALL_TESTS();

@@ -22,14 +22,15 @@ QPointingDevice *TouchScreen()
     return device;
 }
 
-/// The `text` of a GText holds its tags, which no player sees.
+/// Returns the text that the player sees. The `text` property of a GText also contains tags.
 QVariant WordsOf(const QQuickItem &text)
 {
     const auto plain = text.property("plain");
     return plain.isValid() ? plain : text.property("text");
 }
 
-/// A list keeps rows that have just been scrolled away.
+/// True if the item or one of its children shows the text within the visible rectangle. Lists keep rows for a
+/// while after they were scrolled out of view.
 bool Shows(const QQuickItem &item, const QString &text, QRectF inSight)
 {
     const auto place = item.mapRectToScene(item.boundingRect());
@@ -41,7 +42,7 @@ bool Shows(const QQuickItem &item, const QString &text, QRectF inSight)
                                 [&](const auto *child) { return Shows(*child, text, inSight); }));
 }
 
-/// As far as it takes to see the middle of the view.
+/// Scrolls the surrounding lists until the middle of the view is visible.
 void ScrollTo(const QQuickItem &view)
 {
     for (auto *list = view.parentItem(); list; list = list->parentItem()) {
@@ -58,14 +59,14 @@ void ScrollTo(const QQuickItem &view)
 
 InputSimulator::InputSimulator(QQuickView &window) : window(window)
 {
-    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // or a finger's moves are merged by real time
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // otherwise Qt merges touch moves, depending on real time
     window.requestActivate();
     PassFrame();
 }
 
 QPoint InputSimulator::At(const Widget &widget) const
 {
-    window.grabWindow(); // lays out what has changed since the last picture
+    window.grabWindow(); // updates the layout
     const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
     return (stage ? stage : window.rootObject())->mapToScene(widget.Bounds().center()).toPoint();
 }
@@ -75,7 +76,7 @@ QPoint InputSimulator::Reach(const Widget &widget) const
     if (const auto *view = widget.View())
         ScrollTo(*view);
     const auto middle = At(widget);
-    // Else a press would go astray, and a test that expects nothing of it would always pass.
+    // Otherwise the click would miss, and a test that expects no effect would always pass.
     EXPECT_TRUE(!widget.Bounds().isEmpty() && QRect({}, window.size()).contains(middle))
         << "The widget \"" << widget.Text() << "\" is not in the window.";
     return middle;
@@ -118,7 +119,7 @@ void InputSimulator::EndDrag(QPoint at)
 void InputSimulator::Tap(const Widget &widget)
 {
     position = Reach(widget);
-    // Without a frame in between, which on a busy machine can last as long as a long press.
+    // No frame may pass between press and release: on a busy machine, it could take as long as a long press.
     auto finger = QTest::touchEvent(&window, TouchScreen(), false);
     finger.press(0, position);
     finger.commit(false);
@@ -154,7 +155,7 @@ void InputSimulator::Type(Qt::Key key, int times)
 bool InputSimulator::TabTo(const Widget &widget)
 {
     for (int stops = 0; stops < 100; ++stops) {
-        window.grabWindow(); // a list has its rows only then, and else the key would pass them by
+        window.grabWindow(); // creates the rows of lists, so that the Tab key does not skip them
         Type(Qt::Key_Tab);
         const auto *focused = window.activeFocusItem();
         if (focused && focused->property("widget").value<Widget *>() == &widget)

@@ -6,15 +6,15 @@
 
 class Widget;
 
-/// Uses a window as a player does, with the events of a real mouse, finger and keyboard. A frame of the
-/// game passes after each of them. He scrolls to what a list hides. Reaching for a widget that is not in the
-/// window fails the test.
+/// Uses a window like a player, with real events for mouse, touch and keyboard. One frame of the game passes
+/// after each event. Scrolls to widgets that are hidden in a list. The test fails if a widget is not in the
+/// window.
 class InputSimulator
 {
 public:
     explicit InputSimulator(QQuickView &window);
 
-    /// The middle of a widget that a view draws.
+    /// The middle of the widget, in window coordinates.
     QPoint At(const Widget &widget) const;
 
     void Hover(const Widget &widget);
@@ -30,10 +30,10 @@ public:
     void Lift();
 
     void Type(Qt::Key key, int times = 1);
-    /// False when the Tab key never gets there.
+    /// Presses the Tab key until the widget has the focus. Returns false if that never happens.
     bool TabTo(const Widget &widget);
 
-    /// Whether a visible text in the window reads exactly so, without the tags that count.
+    /// True if the window shows exactly this text. Ignores tags.
     bool Sees(const QString &text) const;
 
 private:

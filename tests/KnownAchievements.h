@@ -5,7 +5,8 @@
 #include "engine/PersistentData.h"
 #include "state/account/Achievements.h"
 
-/// The player has every achievement, so that no toast gets in the way. Call it before the player signs in.
+/// Gives the player every achievement, so that no toast about a new one disturbs the test. Call this before
+/// the player signs in.
 inline void AchieveEverything(const std::string &username)
 {
     OrderedMap<AchievementType, DateTime> dates;

@@ -4,7 +4,7 @@
 
 #include "app/Game.h"
 
-/// The screen of that class among the active scene's layers and their parts.
+/// Finds the screen of that class among the active scene's layers and their child screens.
 template<class T>
 T &LayerOf(Game &game)
 {

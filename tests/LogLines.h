@@ -6,11 +6,11 @@
 
 #include "base/Log.h"
 
-/// What the main thread logs for as long as this lives.
+/// Records the lines that the main thread logs while this object exists.
 class LogLines
 {
 public:
-    /// The lines in which the text occurs.
+    /// The number of lines that contain the text.
     int Count(std::string_view text) const
     {
         return int(

@@ -4,10 +4,10 @@
 
 #include <malloc.h>
 
-/// There when the program is built with address or thread checking.
+/// Only defined in sanitizer builds, otherwise null.
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
-/// Bytes that the program has asked for and not given back.
+/// The heap memory that the program has allocated and not freed, in bytes.
 inline size_t MemoryInUse()
 {
     return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes()

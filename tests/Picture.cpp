@@ -26,7 +26,7 @@ bool IsLoading(const QQuickItem &item)
            std::ranges::any_of(children, [](const auto *child) { return IsLoading(*child); });
 }
 
-/// Waits for the pictures that are painted on another thread.
+/// Waits until all images are loaded, which happens on another thread. Returns false after 10 seconds.
 bool HasLoaded(const QQuickItem &all)
 {
     const QDeadlineTimer deadline(10'000);
@@ -35,7 +35,7 @@ bool HasLoaded(const QQuickItem &all)
     return !IsLoading(all);
 }
 
-/// Whether one of its words is wider than the text, and goes on in the next line.
+/// True if a word is wider than the text item, so that it continues on the next line.
 bool BreaksAWord(const QQuickItem &text)
 {
     static const QRegularExpression tags("<[^>]*>");
@@ -54,10 +54,10 @@ bool BreaksAWord(const QQuickItem &text)
 struct DrawnText {
     QString text;
     QRectF place;
-    const QQuickItem *layer; ///< or the whole window's view
+    const QQuickItem *layer; ///< the popup that contains the text, or the content of the window
 };
 
-/// What the lists around an item leave of a place in the window.
+/// The part of a rectangle in the window that the item's surrounding lists leave visible.
 QRectF InSight(const QQuickItem &item, QRectF place)
 {
     for (const auto *around = &item; around; around = around->parentItem())
@@ -66,7 +66,7 @@ QRectF InSight(const QQuickItem &item, QRectF place)
     return place & QRectF({}, item.window()->size());
 }
 
-/// The place of a text in the window, without the room above and below its letters.
+/// The rectangle of a text in the window, without the spacing above and below its letters.
 QRectF PlaceOfLetters(const QQuickItem &text)
 {
     const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
@@ -82,8 +82,8 @@ QRectF PlaceOfLetters(const QQuickItem &text)
     return text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4));
 }
 
-/// Whether only a drag sideways brings all its words into sight. Nothing tells of that but arrows, which the
-/// chat's tabs have. A row of icons may go on.
+/// True if the text can only be read by scrolling sideways, because nothing indicates that. The tabs of the
+/// chat are allowed, because they have arrows. Items without text, such as a row of icons, are allowed, too.
 bool IsCutAtTheSide(const QQuickItem &item, const QRectF &place)
 {
     bool isCut = false;
@@ -96,7 +96,7 @@ bool IsCutAtTheSide(const QQuickItem &item, const QRectF &place)
     return isCut && !item.property("text").toString().isEmpty();
 }
 
-/// The texts that do not fit into their places.
+/// Adds the texts that do not fit into their items.
 void CollectCutOff(const QQuickItem &item, QStringList &texts)
 {
     const bool stillGrows = IsView(item, "GToast") && item.parentItem()->clip();
@@ -111,7 +111,7 @@ void CollectCutOff(const QQuickItem &item, QStringList &texts)
         CollectCutOff(*child, texts);
 }
 
-/// Popups, hints, open lists and the like cover what is behind them on purpose.
+/// True for items that may cover others, such as popups, tooltips and open dropdown lists.
 bool LiesOverTheRest(const QQuickItem &item)
 {
     return item.property("shadow").toString() == "float" || IsView(item, "GOverlay") ||
@@ -131,10 +131,11 @@ void CollectTexts(const QQuickItem &item, const QQuickItem *layer, std::vector<D
         CollectTexts(*child, layer, texts);
 }
 
-/// Whatever takes presses, the topmost first.
+/// Adds the items that accept clicks, topmost first.
 void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &pressable)
 {
-    if (!item.isVisible() || !item.isEnabled() || item.inherits("QQuickText")) // which waits for links
+    if (!item.isVisible() || !item.isEnabled() ||
+        item.inherits("QQuickText")) // it accepts clicks only for links
         return;
     auto children = item.childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
@@ -145,7 +146,8 @@ void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &p
         pressable.push_back(&item);
 }
 
-/// What fills the window, such as the dark behind a popup, and what floats cover all behind them on purpose.
+/// True if the item may cover the other one, because it fills the window, like the dimming behind a popup, or
+/// because it floats above the rest.
 bool IsInFrontOf(const QQuickItem &item, const QQuickItem &other)
 {
     const auto place = item.mapRectToScene(QRectF({}, item.size()));
@@ -170,12 +172,12 @@ bool CanBeScrolledTo(const QQuickItem &item)
     return around && (around->inherits("QQuickFlickable") || CanBeScrolledTo(*around));
 }
 
-/// What keeps a finger from the button, if anything.
+/// Returns what covers the button, or an empty string if the player can click it.
 QString Obstacle(const QQuickItem &button, const std::vector<const QQuickItem *> &pressable)
 {
     const auto place = button.mapRectToScene(QRectF({}, button.size()));
     const auto inSight = InSight(button, place);
-    if (place.width() < 1) // it goes with its popup
+    if (place.width() < 1) // disappears together with its popup
         return "";
     if (!inSight.contains(place.center()))
         return CanBeScrolledTo(button) && !IsCutAtTheSide(button, place) ? "" : "the edge";

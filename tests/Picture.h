@@ -6,29 +6,29 @@
 
 #include <memory>
 
-/// Shows a view in a window drawn in memory. Any warning of the view engine fails the test.
+/// Shows a view in a window that is rendered in memory. Warnings from the QML engine fail the test.
 std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &properties = {},
                                      QSize size = {1280, 720});
 
-/// Saves what the window shows as pictures/NAME.png.
+/// Saves a screenshot of the window as pictures/NAME.png.
 ///
-/// `GAME_LANGUAGE=German ./test stories --gtest_filter='*Screenshot*'` plays in that language, saves the
-/// pictures in pictures/German/ and names the texts that are cut off or drawn over one another. `All` plays
-/// in English and looks at each picture in every language.
+/// `GAME_LANGUAGE=German ./test stories --gtest_filter='*Screenshot*'` runs the tests in German, saves the
+/// screenshots in pictures/German/, and reports texts that are cut off or overlap. `GAME_LANGUAGE=All` runs
+/// them in English, but checks each screenshot in every language.
 QImage TakePicture(const QString &name, QQuickView &window);
 
-/// Shows a view once and saves what it looks like as pictures/NAME.png.
+/// Shows a view and saves a screenshot of it as pictures/NAME.png.
 QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &properties = {},
                    QSize size = {1280, 720});
 
-/// Names the texts that are cut off or drawn over one another.
+/// Logs the texts that are cut off or overlap.
 void ReportTextProblems(const QString &name, const QQuickView &window);
 
-/// The pairs of texts that are drawn over one another.
+/// Returns the pairs of texts that overlap.
 QStringList OverlappingTexts(const QQuickView &window);
 
-/// Whether the item is made by that file, or by one that builds on it.
+/// True if the item's type is defined in that QML file, or if it is derived from such a type.
 bool IsView(const QQuickItem &item, QByteArrayView file);
 
-/// The buttons that cannot be pressed where they are seen, each with what lies over it.
+/// Returns the buttons that a click cannot reach, each with the item that covers it.
 QStringList CoveredButtons(const QQuickView &window);

@@ -1,6 +1,7 @@
 #include "tests/Project.h"
 
-// The only source that knows where the checkout lies, so that all others come from the compiler cache.
+// The only source that contains the path of the checkout. All others can therefore come from the compiler
+// cache.
 QString Project::Path(const QString &inProject)
 {
     return PROJECT_FOLDER "/" + inProject;

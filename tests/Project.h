@@ -3,10 +3,10 @@
 #include <QString>
 #include <QUrl>
 
-/// The files of the checkout that a test was built from.
+/// Access to the files of the checkout that the test was built from.
 namespace Project
 {
-/// `Path("pictures/lobby.png")`
+/// Takes a path within the project, for example `Path("pictures/lobby.png")`.
 QString Path(const QString &inProject);
 
 inline QUrl Url(const QString &inProject)

@@ -5,7 +5,7 @@
 #include "engine/GameTime.h"
 #include "engine/notifications/NotificationBackend.h"
 
-/// A device that only writes down what it is to show.
+/// Records desktop notifications instead of showing them.
 class RecordedNotifications : public NotificationBackend
 {
 public:
@@ -17,7 +17,8 @@ public:
     }
     void DismissAllDisplayed() override { ++Dismissals; }
 
-    /// The group of each, and in how many hours it is due: `Ann 8, retention_channel 24`.
+    /// Lists the scheduled notifications with their group and the hours until they are due, for example `Ann
+    /// 8, retention_channel 24`.
     std::string Summary() const
     {
         std::ostringstream text;

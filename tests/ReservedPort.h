@@ -5,8 +5,8 @@
 
 #include <stdexcept>
 
-/// A port on which nobody listens, and which the system hands to no other test and no outgoing connection
-/// while this lives. A server that is told the number may listen there, stop, and listen again.
+/// Reserves a free port while this object exists. The system does not give the port to other tests or to
+/// outgoing connections, but a server that is told the number can listen on it, stop, and listen again.
 class ReservedPort
 {
 public:
@@ -18,7 +18,7 @@ public:
         socklen_t size = sizeof address;
         auto *any = reinterpret_cast<sockaddr *>(&address);
 
-        // Bound but never listening: sockets that reuse addresses may share such a port.
+        // The socket is bound but never listens, so other sockets with `SO_REUSEADDR` can use the port.
         const int reuse = 1;
         if (bind(holder, any, size) != 0 || getsockname(holder, any, &size) != 0 ||
             setsockopt(holder, SOL_SOCKET, SO_REUSEADDR, &reuse, sizeof reuse) != 0) {

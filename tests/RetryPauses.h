@@ -4,8 +4,8 @@
 #include "data/loading/FallbackGameConfigFetcher.h"
 #include "tests/StepUntil.h"
 
-/// Like `StepUntil`, but skips the pauses between attempts to download the game data. It skips no other
-/// time, which would let requests time out on a slow machine.
+/// Steps the clock until `happened` returns true, and skips the pauses between attempts to download the game
+/// data. Does not skip any other time, because requests would then time out on a slow machine.
 inline bool StepPastRetriesUntil(const std::function<bool()> &happened)
 {
     bool pauses = false;

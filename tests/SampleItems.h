@@ -2,7 +2,7 @@
 
 #include "data/items/ItemDatabase.h"
 
-/// Items of the practice server's game data that tests name often.
+/// Items in the practice server's game data that many tests use.
 namespace SampleItems
 {
 enum : int {
@@ -11,26 +11,26 @@ enum : int {
     BronzeBar = 3,
     SpruceLog = 4,
     Plank = 5,
-    RawFish = 6, ///< is worth 8
+    RawFish = 6, ///< worth 8 gold
     CookedFish = 7,
     Pickaxe = 11,
     Spear = 13,
-    RefinedSpear = 14, ///< asks for Rigour 10
+    RefinedSpear = 14, ///< requires level 10 in Rigour
     Helm = 15,
     Ring = 16,
     EnchantedRing = 17,
-    Boots = 18, ///< ask for Mining 15
+    Boots = 18, ///< require level 15 in Mining
     Gold = 19,
-    Stew = 20, ///< a consumable: 5 % for Mining
+    Stew = 20, ///< consumable: 5 % more experience in Mining
     HasteDraught = 21,
     HagglingDraught = 22,
     BarbedArrow = 26,
     Coal = 31,
     Shield = 37,
     EnchantedAmulet = 42,
-    Loaf = 48,          ///< 10 % for Woodcutting
-    Feast = 49,         ///< 15 % for Woodcutting
-    MemoryDraught = 60, ///< 600 s of stronger enchantments
+    Loaf = 48,          ///< consumable: 10 % more experience in Woodcutting
+    Feast = 49,         ///< consumable: 15 % more experience in Woodcutting
+    MemoryDraught = 60, ///< strengthens enchantments for 600 seconds
     Bow = 168,
     Greatsword = 174,
     Arrow = 260,

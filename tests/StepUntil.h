@@ -8,9 +8,9 @@
 
 #include "engine/Clock.h"
 
-/// For tests that talk to another thread or over a real link: steps the clock in small frames until it
-/// has happened. False after half a minute of real time, but not before 2,000 frames: what takes a moment
-/// of the game's time happens however slowly the machine draws it.
+/// Steps the clock in small frames until `happened` returns true. Used by tests that wait for another thread
+/// or a real connection. Returns false after 30 seconds, but not before 2,000 frames, so that enough game
+/// time passes on a slow machine.
 inline bool StepUntil(const std::function<bool()> &happened, double secondsPerFrame = 0.001)
 {
     const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
@@ -24,7 +24,7 @@ inline bool StepUntil(const std::function<bool()> &happened, double secondsPerFr
     return true;
 }
 
-/// Runs a routine to its end.
+/// Runs a coroutine to its end. Returns false if that takes too long.
 inline bool StepThrough(Routine<> routine)
 {
     bool ended = false;

@@ -5,8 +5,8 @@
 
 #include "engine/Clock.h"
 
-/// Moves the views by the frame clock, so that a picture shows the same moment on every machine. Make it
-/// before the window.
+/// Runs the animations of the views by the frame clock, so that a screenshot shows the same moment on every
+/// machine. Create this before the window.
 class SteppedAnimations : public QAnimationDriver
 {
 public:
@@ -29,12 +29,12 @@ private:
     });
 };
 
-/// Lets time pass in small frames.
+/// Advances the clock in small frames.
 inline void AdvanceTime(double seconds)
 {
     for (; seconds > 0; seconds -= 0.05) {
         QCoreApplication::processEvents();
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // as an event loop would
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // as an event loop does
         Clock::Step(std::min(seconds, 0.05));
     }
 }

@@ -7,7 +7,7 @@
 
 namespace
 {
-/// Says two letters out of five twice. Tags and places for values stay as they are.
+/// Makes a text 40 % longer by doubling two of five letters. Does not change tags and placeholders.
 std::string Lengthen(std::string_view text)
 {
     std::string longer;
@@ -30,7 +30,7 @@ void Use(const QByteArray &texts)
     EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English", texts)));
 }
 
-/// Each test begins without texts, as it would alone.
+/// Removes the texts after each test, so that the next test starts without them.
 struct TakeAwayTexts : testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo &) override { Use("key,English\n"); }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The game's texts until the end of the test, for those that look at views: in English, or in a made-up
-/// language whose texts are 40 % longer. `more` are rows of keys and texts that the test adds.
+/// Loads the game's texts until the end of the test: in English, or in an artificial language whose texts are
+/// 40 % longer. `more` contains additional rows with keys and texts.
 void UseEnglish(const char *more = "");
 void UseLongTexts(const char *more = "");

@@ -26,7 +26,7 @@ protected:
     }
 
     TestPlayer player;
-    Belongings his; ///< with one free slot
+    Belongings his; ///< has one free slot
 };
 } // namespace
 
@@ -34,7 +34,7 @@ TEST_F(BelongingsTest, TakeTheLootThatFitsInItsOrder)
 {
     his.Loot.Add(Arrow, 20);
     his.Loot.Add(Gold, 100);
-    his.Loot.Add(Spear, 1); // each of two new items fits, but not both
+    his.Loot.Add(Spear, 1); // each of the two new items fits alone, but not both
     his.Loot.Add(Ore, 1);
     his.Loot.Add(Arrow, 5);
     his.CollectAllLoot(player);
@@ -76,7 +76,7 @@ TEST_F(BelongingsTest, HaveLessRoomForManyWithAStackInALockedSlot)
 
 TEST_F(BelongingsTest, AreExchangedEntryByEntryOrAsAWhole)
 {
-    his.Inventory.Put(43, ItemStack{Helm, 1}); // the last free slot
+    his.Inventory.Put(43, ItemStack{Helm, 1}); // fills the last free slot
     EXPECT_FALSE(his.TryApplyAll({{Ore, -1}, {Spear, 1}}, player)) << "there is no room for it";
     EXPECT_FALSE(his.TryApplyAll({{Ore, -6}, {Spear, 1}}, player)) << "he has only five";
     EXPECT_FALSE(his.TryApplyAll({{Gold, -1}}, player));

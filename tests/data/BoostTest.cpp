@@ -17,7 +17,7 @@ class BoostTest : public testing::Test
 {
 protected:
     void SetUp() override { SampleData::Load(); }
-    /// Each test has game data of its own.
+    /// Each test loads its own game data, so it can change the items.
     static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     TestPlayer player;
@@ -35,12 +35,13 @@ TEST_F(BoostTest, CutsWornItemsAndToolbeltToWholePercentsButNotEnchantments)
     player.Levels = {{Skill::Mining, 1}};
     player.Upgrades = {{UpgradeType::upgrade_toolbelt, 2}};
     player.Enchantments.Add(flamingRing, {Skill::Mining});
-    player.Enchantments.Add(42, {Skill::Mining}); // not worn
+    player.Enchantments.Add(42, {Skill::Mining}); // not equipped
     EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Mining, player), 15);
     EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Fishing, player), 0);
 
     player.Potions = {PotionType::AncientKnowledge};
-    EXPECT_FLOAT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Mining, player), 16.5f); // 30 % more
+    EXPECT_FLOAT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::Mining, player),
+                    16.5f); // the potion raises the 5 % of the enchantment to 6.5 %
 }
 
 TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
@@ -77,7 +78,7 @@ TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
 
 TEST_F(BoostTest, SharesACompletionistCapeWithEverySkill)
 {
-    constexpr int cape = 53; // of tier 2, where the shop's first capes give 5 %
+    constexpr int cape = 53; // tier 2, for which the shop's first chain of capes gives 5 %
     Edit(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
     for (const int worn : {cape, Flaming(cape)}) {
         player.Equipped = {worn};

@@ -13,7 +13,7 @@ class ClanEventRulesTest : public testing::Test
 {
 protected:
     static void SetUpTestSuite() { SampleData::Load(); }
-    /// The game data is the same for all tests.
+    /// All tests use the same game data, so changes have to be undone.
     ~ClanEventRulesTest() override { settings = before; }
 
     SharedSettings &settings = const_cast<SharedSettings &>(SettingsDatabase::SharedSettings());

@@ -19,7 +19,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Draws what it was told to. What it was not told throws.
+/// Returns the given numbers instead of random ones. Throws if there are none left.
 struct Scripted : Random {
     std::deque<double> Draws;
     std::deque<int> Numbers;
@@ -67,7 +67,7 @@ protected:
         settings.CombatNpcWeaknessDamageBoostPct = damageBoost;
         SettingsDatabase::Initialize(settings, ClientSettings());
     }
-    /// Each test has game data of its own.
+    /// Each test loads its own game data, so it can change the items.
     static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     CombatCalcTest()
@@ -159,10 +159,10 @@ TEST_F(CombatCalcTest, StrengthensAWeaponAgainstTheMonstersThatItSuits)
     EXPECT_EQ(bonus(Stab), 180);
     monster.IsBoss = true;
     EXPECT_EQ(bonus(Slash), 195);
-    monster.IsClanBoss = true; // numbered apart from the quests' monsters
+    monster.IsClanBoss = true; // has its own ids, so the quest does not apply
     EXPECT_EQ(bonus(Slash), 130);
-    player.ClanUpgrades = {UpgradeType::clan_upgrade_clan_boss_boost}; // 10 %
-    player.Upgrades = {{UpgradeType::upgrade_bounty_hunter, 1}};       // 10 %
+    player.ClanUpgrades = {UpgradeType::clan_upgrade_clan_boss_boost}; // 10 % more
+    player.Upgrades = {{UpgradeType::upgrade_bounty_hunter, 1}};       // 10 % more
     player.AssignedMonster = monster.Name;
     EXPECT_EQ(bonus(Slash), 157);
     player.Equipped = {};
@@ -172,17 +172,17 @@ TEST_F(CombatCalcTest, StrengthensAWeaponAgainstTheMonstersThatItSuits)
 TEST_F(CombatCalcTest, AddsUpWhatRaisesAHit)
 {
     SetWeaknessPercentages(0, 50);
-    Edit(Greatsword).StrengthBonus = 152; // a hit of 20
+    Edit(Greatsword).StrengthBonus = 152; // a maximum hit of 20
     Edit(Helm).SkillBoost = SkillBoost{Skill::Strength, 10.9f};
     const auto maximum = [&] { return PlayerCombatCalc::GetMaximumHit(monster, Slash, player).Damage; };
     EXPECT_EQ(maximum(), 32);
-    player.Potions = {PotionType::PurePower}; // 9 %
+    player.Potions = {PotionType::PurePower}; // 9 % more
     EXPECT_EQ(maximum(), 33);
-    player.Upgrades = {{UpgradeType::upgrade_combat_quest_boost, 1}}; // 10 %
+    player.Upgrades = {{UpgradeType::upgrade_combat_quest_boost, 1}}; // 10 % more
     player.ClanQuestMonsters = {monster.TaskId};
     EXPECT_EQ(maximum(), 35);
 
-    player.Potions = {PotionType::DarkMagic}; // 25 % more in 20 % of the hits
+    player.Potions = {PotionType::DarkMagic}; // 25 % more damage in 20 % of the hits
     Edit(Greatsword).Style = Magic;
     Edit(Greatsword).MagicStrengthBonus = 152;
     const auto odds = CombatCalc::GetPlayerOdds(monster, Slash, player);
@@ -201,7 +201,7 @@ TEST_F(CombatCalcTest, MissesWhereTheNumbersMakeNoSense)
     Scripted weakling({0.99, 0}, {1});
     EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(weakling), 1);
 
-    player.Upgrades = {{UpgradeType::upgrade_combat_dodge, 3}}; // 10 %
+    player.Upgrades = {{UpgradeType::upgrade_combat_dodge, 3}}; // 10 % of the attacks
     Scripted dodge({}, {9});
     EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(dodge), 0);
 }

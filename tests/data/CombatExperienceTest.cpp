@@ -16,7 +16,7 @@ namespace
 class CombatExperienceTest : public testing::Test
 {
 protected:
-    void SetUp() override { SampleData::Load(); } // 4 for each point of damage, and 1 for health
+    void SetUp() override { SampleData::Load(); } // for each point of damage, 4 experience and 1 in health
 
     TestPlayer player;
 };
@@ -51,7 +51,7 @@ TEST_F(CombatExperienceTest, TeachesWhatTheStyleOfTheWeaponTrains)
 
 TEST_F(CombatExperienceTest, RoundsABoostForEachHit)
 {
-    player.AdBoost = true; // 25 %
+    player.AdBoost = true; // 25 % more
     player.CombatStyles = {{Magic, Accurate}};
     const auto experience = CombatExperience::OfHit(1, Magic, 0.3f, player);
     EXPECT_EQ(experience.Gains, (std::vector<ExperienceGain>{{Skill::Health, 0.4f}, {Skill::Magic, 1.5f}}));

@@ -54,7 +54,7 @@ TEST(CombatSimulatorTest, JumpsToWhereTheStepsLead)
 TEST(CombatSimulatorTest, StrikesAtOnceAndInWholeSteps)
 {
     Random random(1);
-    auto fight = MakeFight(2405, 3000, 1'000'000'000, 5000); // 2,410 ms
+    auto fight = MakeFight(2405, 3000, 1'000'000'000, 5000); // is rounded up to 2,410 ms
     fight.Run(StepByStepFight::TenHours, random);
     EXPECT_EQ(fight.Player.Hits + fight.Player.Misses, 14'938);
     EXPECT_EQ(fight.Enemy.Hits + fight.Enemy.Misses, 12'000);

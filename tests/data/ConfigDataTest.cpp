@@ -6,7 +6,7 @@
 
 namespace
 {
-/// The web API's document with one change.
+/// The document of the web API, with one member replaced, or removed if `json` is null.
 std::string WithMember(const char *key, const char *json)
 {
     auto document = ParseJson(SampleData::Text());
@@ -38,7 +38,7 @@ TEST(ConfigDataTest, TellsDamagedDocumentsFromUnknownAdditions)
 {
     struct Case {
         const char *key;
-        const char *json; ///< none to leave the member out
+        const char *json; ///< null removes the member
         enum { Unreadable, DoesNotBuild, Builds } result;
     };
     const Case cases[] = {

@@ -73,7 +73,7 @@ TEST_F(DownloadTest, PrefersTheCopyAndDoesNotRaiseItsPricesAgain)
         << "records outlive a reload";
 }
 
-/// Which did not know yet how many slots a shop has.
+/// Removes a member from the cached copy, as if a client version without that member had written it.
 TEST_F(DownloadTest, DownloadsWhenAnotherBuildHasWrittenTheCopy)
 {
     const auto slots = [] { return SettingsDatabase::SharedSettings().MaxPlayerShopSlots; };

@@ -30,7 +30,7 @@ protected:
                             {"D", {}}};
     }
 
-    /// The names of the members for whom it is true, in their order.
+    /// The names of the members for whom the function returns true, in the order of the list.
     std::string Who(bool (Guild::*question)(const std::string &) const = nullptr) const
     {
         std::string names;
@@ -58,7 +58,7 @@ TEST_F(GuildTest, GivesRightsByRankAndMakesUpNoneForAStranger)
 
 TEST_F(GuildTest, OrdersMembersByRankAndRenamesThemInPlace)
 {
-    for (const char name : std::string_view("ZYXWVUTSRQPONMLK")) // too many to stay in order by luck
+    for (const char name : std::string_view("ZYXWVUTSRQPONMLK")) // enough members to reveal an unstable sort
         guild.AllMembers.Add({name}, {});
     guild.ReorderMembersBasedOnRank();
     guild.RenameMember("C", "E");
@@ -182,7 +182,7 @@ TEST_F(GuildTest, SortsItsVaultAsAWholeOrNotAtAll)
 
 TEST_F(GuildTest, LacksCreditsItemsAndLevelsForWhatItBuys)
 {
-    const ClanPrice hall(*HouseDatabase::GuildHouseList[1]); // 900 credits, 200 planks and 100 bars
+    const ClanPrice hall(*HouseDatabase::GuildHouseList[1]); // costs 900 credits, 200 planks and 100 bars
     guild.ClanCredits = 899;
     guild.Vault.SetupItems({{Plank, 200}, {BronzeBar, 99}});
     EXPECT_FALSE(hall.HasEnoughCredits(guild));

@@ -6,7 +6,7 @@ using namespace HolidayEventRules;
 
 namespace
 {
-/// Marks at 0, 1, 3 and 9 billion.
+/// An event with milestones at 0, 1, 3 and 9 billion.
 HolidayEventInfo Event(double rate = 0.29)
 {
     return {.CurrencyGivenForMillionGold = rate,
@@ -16,7 +16,7 @@ HolidayEventInfo Event(double rate = 0.29)
 
 TEST(HolidayEventRules, GrantWholePiecesForGold)
 {
-    EXPECT_EQ(GetGrant(Event(), 100'000), 29'000); // 28,999 in doubles
+    EXPECT_EQ(GetGrant(Event(), 100'000), 29'000); // `double` would give 28,999
     EXPECT_EQ(GetGrant(Event(0.0001), 1'000'000), 100);
     EXPECT_EQ(GetGrant(Event(0.000017), 100'000), 1);
     EXPECT_EQ(GetGrant(Event(0.000001), 100'000), 0);

@@ -75,7 +75,8 @@ TEST_F(ItemDatabaseTest, FindsTheCategory)
         EXPECT_EQ(ItemDatabase::GetItemCategory(item), category) << EnumName(category) << ' ' << item.Name;
 }
 
-/// A server ends the link of whoever's things lie elsewhere after he has sorted them.
+/// The order must be the same as on the server, which disconnects clients whose items are in other slots
+/// after sorting.
 TEST_F(ItemDatabaseTest, SortsEachCategoryInItsOwnWay)
 {
     const SkillBoost weak{.BoostPercentage = 5}, strong{.BoostPercentage = 10};
@@ -137,7 +138,7 @@ TEST_F(ItemDatabaseTest, SortsEachCategoryInItsOwnWay)
     }
 }
 
-/// Some sorting rules contradict each other, and the library's sorts read past their range then.
+/// Some comparison rules contradict each other. `std::sort` could read out of range with them.
 TEST_F(ItemDatabaseTest, SortsTheSameWayWhateverTheRulesSay)
 {
     ItemDatabase::CategoryPriority priority;

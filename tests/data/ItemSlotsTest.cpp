@@ -83,7 +83,8 @@ TEST_F(ItemSlotsTest, FindsTheLowestSlotOfAnItemAfterAnyChange)
         const int itemId = random.Next(1, 6);
         switch (random.Next(4)) {
         case 0:
-            slots.Put(random.Next(10), ItemStack{itemId, 2}); // makes second stacks, as a faulty server might
+            slots.Put(random.Next(10),
+                      ItemStack{itemId, 2}); // can create a second stack, like a faulty server
             break;
         case 1:
             slots.Swap(random.Next(10), random.Next(10));

@@ -17,7 +17,7 @@ enum : int { StarlessGemstone = 787, PatronSeal = 337, PetMole = 749 };
 struct ItemUseTest : testing::Test {
     ItemUseTest() { SampleData::Load(); }
 
-    /// Each page that often, and whatever else.
+    /// An inventory with that many of each boss page, and with some other items.
     static ItemSlots Pages(std::initializer_list<int> amounts, int others = 0)
     {
         ItemSlots slots;
@@ -41,10 +41,10 @@ TEST_F(ItemUseTest, ASaleIsRefusedWhenTheGoldWouldBeLost)
         {Ore, 10, 0, None},
         {Gold, 1, 0, NotForSale},
         {PatronSeal, 1, 0, NotForSale},
-        {PetMole, 1, 2'000'000'000, None}, // is worth nothing
+        {PetMole, 1, 2'000'000'000, None}, // worth nothing
         {StarlessGemstone, 33'333, 0, None},
         {StarlessGemstone, 33'334, 0, ValueTooHigh},
-        {StarlessGemstone, 2'000'000'000, 0, ValueTooHigh}, // would pass in 32 bits
+        {StarlessGemstone, 2'000'000'000, 0, ValueTooHigh}, // the price would overflow 32 bits
         {Ore, 10, 1'999'999'940, None},
         {Ore, 10, 1'999'999'941, TooMuchGold},
     };
@@ -63,7 +63,7 @@ TEST_F(ItemUseTest, PagesNeedToBeCompleteAndTheirScrollNeedsRoom)
     EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5, 9})), 2);
     EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5})), 0);
 
-    const TestPlayer player; // 44 slots
+    const TestPlayer player; // has 44 slots
     EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 37), 1, player));
     EXPECT_FALSE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 38), 1, player));
     EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 1, 2, 2, 2}, 38), 1, player));

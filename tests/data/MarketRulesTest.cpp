@@ -99,7 +99,7 @@ TEST_F(MarketRulesTest, OffersKeepTheirPlacesUntilTheyAreDone)
     EXPECT_FALSE(offers.Add({true, Offer("z", Ore, 1, 1, 0, 0)}));
 
     offers.Empty("a");
-    offers.Empty("c"); // of which something is left
+    offers.Empty("c"); // is not finished and keeps its slot
     EXPECT_EQ(IdsOf(offers), "-bcdefgh");
     EXPECT_TRUE(offers.Add({true, Offer("z", Ore, 1, 1, 0, 0)}));
     EXPECT_EQ(IdsOf(offers), "zbcdefgh");

@@ -119,7 +119,7 @@ TEST_F(RulesTest, CountsWhatThePlayerHoldsForATask)
     player.Items[ItemDatabase::GOLD_ITEM_ID] = 5'000'000'000;
     EXPECT_TRUE(task.CanAfford(5, player));
 
-    task.Costs = {{168, 1}}; // a sword: its cosmetic variant will do
+    task.Costs = {{168, 1}}; // a bow; its cosmetic variant is accepted, too
     EXPECT_FALSE(task.CanAfford(1, player));
     player.Items[1681002] = 1;
     EXPECT_TRUE(task.CanAfford(1, player));
@@ -184,9 +184,9 @@ TEST_F(RulesTest, BringsMonstersBackSooner)
     const JobTask monster{.EnemyRespawnTime = 4500};
     EXPECT_EQ(monster.GetRespawnTimeMS(player), 4000);
     EXPECT_EQ(JobTask().GetRespawnTimeSeconds(player), 5) << "the common time";
-    player.ClanUpgrades.insert(UpgradeType::clan_upgrade_get_up); // 10 %
+    player.ClanUpgrades.insert(UpgradeType::clan_upgrade_get_up); // 10 % faster
     EXPECT_EQ(JobTask().GetRespawnTimeSeconds(player), 4);
-    player.Potions.insert(PotionType::Resurrection); // 20 %
+    player.Potions.insert(PotionType::Resurrection); // 20 % faster
     EXPECT_EQ(JobTask().GetRespawnTimeSeconds(player), 3);
 }
 
@@ -234,7 +234,7 @@ TEST_F(RulesTest, MovesThroughAnEventOfTheYear)
         bool hasRules, isActive;
     };
     Collection<HolidayEventInfo> events;
-    events.Items.emplace().push_back({.EventType = HolidayEvent::Easter}); // month 0
+    events.Items.emplace().push_back({.EventType = HolidayEvent::Easter}); // month 0 does not exist
     events.Items->push_back({.EventType = HolidayEvent::Halloween,
                              .StartMonth = 10,
                              .StartDay = 31,

@@ -54,7 +54,8 @@ void ExpectTask(const JobTask &task)
 }
 } // namespace
 
-/// The sample data is written by hand, and many ids in it are known to the code or travel in messages.
+/// The practice server's game data is written by hand, so it can refer to items and monsters that do not
+/// exist.
 TEST(SampleDataTest, NamesOnlyWhatExists)
 {
     SampleData::Load();
@@ -112,7 +113,7 @@ TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
     for (const auto &[skill, quests] : QuestDatabase::Quests)
         for (const auto *quest : quests) {
             ExpectLoot(quest->Loot, quest->TitleLocKey);
-            if (skill >= Skill::Crafting && skill != Skill::Enchanting) // whose quests count scrolls
+            if (skill >= Skill::Crafting && skill != Skill::Enchanting) // quests for enchanting count scrolls
                 EXPECT_TRUE(QuestRules::FindTargetTask(*quest)) << quest->TitleLocKey;
             if (quest->IncrementCompletionsOnItemIdDrop != QuestEntryInfo::NoTarget)
                 ExpectItem(quest->IncrementCompletionsOnItemIdDrop, quest->TitleLocKey);
@@ -140,7 +141,8 @@ TEST(SampleDataTest, HasAVersionForEachTextThatAFloatCanCarry)
     SampleData::Load();
 }
 
-/// A new player is led from one of these to the next, with nothing of his own.
+/// The tutorial leads a new player through these tasks. The player starts without items, so each task can
+/// only use what the earlier ones have produced.
 TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
 {
     SampleData::Load();
@@ -185,8 +187,9 @@ TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
               size_t(settings.StarterInventorySlotsUnlockedAmount));
 }
 
-/// Saved players and quests know a task by its number, which is its place among all of its kind. So a new one
-/// goes to the end of its kind's last group, or a monster to the place of the first "reserved" one.
+/// Saved players and quests identify a task by its number, which is its index among all tasks of its type. So
+/// add a new task to the end of the type's last group, and put a new monster in the place of the first
+/// "reserved" one.
 TEST(SampleDataTest, KeepsTheNumbersOfTasks)
 {
     SampleData::Load();
@@ -223,5 +226,5 @@ TEST(SampleDataTest, KeepsTheNumbersOfTasks)
     for (const auto &[type, names] : known)
         for (int number = 0; const auto &name : names)
             EXPECT_EQ(TaskDatabase::GetTask(type, number++).Name, name) << EnumName(type);
-    EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, 41).Name, "kronos"); // so the code calls him
+    EXPECT_EQ(TaskDatabase::GetTask(TaskType::Combat, 41).Name, "kronos"); // the code searches for this name
 }

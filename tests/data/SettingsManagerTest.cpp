@@ -11,7 +11,7 @@ using Types = std::set<TogglableSoftMessagePopupType>;
 TEST(SettingsManager, ReadsAFreshDevice)
 {
     Preferences::DeleteAll();
-    SampleData::Load(); // whatever other tests have set
+    SampleData::Load(); // other tests may have changed the settings
     EXPECT_TRUE(SettingsManager::IsProfanityFilterEnabled());
     EXPECT_TRUE(SettingsManager::OfflineProgressNotificationsEnabled());
     EXPECT_TRUE(SettingsManager::RetentionNotificationsEnabled());

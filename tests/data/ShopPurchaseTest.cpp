@@ -26,12 +26,12 @@ class ShopPurchaseTest : public testing::Test
 protected:
     ShopPurchaseTest() { SampleData::Load(); }
 
-    /// The one that sells this, of items, upgrades or capes.
+    /// The shop's listing for an item, an upgrade or a cape.
     static ShopItem &Listing(RewardType type, int entityId)
     {
         for (const auto *listing : ShopDatabase::SortedShopItems)
             if (listing->RewardType == type && listing->EntityId == entityId)
-                return const_cast<ShopItem &>(*listing); // each test has game data of its own
+                return const_cast<ShopItem &>(*listing); // each test loads its own game data
         throw std::out_of_range("The shop does not sell " + std::to_string(entityId));
     }
     static ShopItem &Listing(UpgradeType type) { return Listing(RewardType::Upgrade, int(type)); }
@@ -77,7 +77,7 @@ TEST_F(ShopPurchaseTest, ACompletionistCapeAsksForEverySkillButExterminating)
 {
     const auto &listing = Listing(RewardType::MasteryCape, CompletionistCape);
     for (int skill = 1; skill < 20; ++skill)
-        player.Levels[Skill(skill)] = 90; // as the first tier of the first cape does
+        player.Levels[Skill(skill)] = 90; // the level that the first tier of the first cape requires
     EXPECT_TRUE(ShopPurchase::Of(listing, 1, player)->HasLevels(player));
     player.Levels[Skill::Brewing] = 89;
     EXPECT_FALSE(ShopPurchase::Of(listing, 1, player)->HasLevels(player));
@@ -102,8 +102,8 @@ TEST_F(ShopPurchaseTest, SellsOnlyInNumbersThatMakeSense)
              {blade, ShopPurchase::MaxPieces + 1},
              {offline, 3},
              {offline, std::numeric_limits<int>::max()},
-             {Listing(upgrade_woodcutting_boost), 2}, // not in bulk
-             {Listing(upgrade_automatic_eating), 1},  // owned
+             {Listing(upgrade_woodcutting_boost), 2}, // cannot be bought in bulk
+             {Listing(upgrade_automatic_eating), 1},  // already owned
              {Listing(RewardType::MasteryCape, ArcheryCape), 2},
              {Listing(RewardType::MasteryCape, CompletionistCape), 2}})
         EXPECT_FALSE(ShopPurchase::Of(listing, amount, player)) << listing.EntityId << " × " << amount;
@@ -118,7 +118,7 @@ TEST_F(ShopPurchaseTest, SellsNothingThatTheGameDataDescribesBadly)
     Listing(RewardType::Item, Pickaxe).EntityId = 9999;
     Listing(upgrade_loadouts).EntityId = int(clan_upgrade_get_up);
     Listing(RewardType::MasteryCape, CompletionistCape + 1).EntityId =
-        ThirdCape; // the first cape has two tiers
+        ThirdCape; // the first chain of capes has two tiers
     Listing(RewardType::MasteryCape, MiningCape).MultipleItemEntries[1].ItemId = 9999;
     Listing(RewardType::MasteryCape, ArcheryCape).MultipleItemEntries.clear();
     Listing(RewardType::Item, Helm).RewardType = RewardType(7);

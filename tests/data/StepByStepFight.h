@@ -4,7 +4,8 @@
 
 #include "data/combat/CombatSimulator.h"
 
-/// The simulated fight as its rules say it, step by step: what the quick one is measured by.
+/// Simulates a fight in steps of 10 milliseconds. This is slow but simple, so tests compare the fast
+/// simulation with it.
 namespace StepByStepFight
 {
 constexpr int TenHours = 36'000'000, Step = 10;

@@ -96,7 +96,7 @@ TEST_F(TaskCompletionTest, RoundsAfterTheConsumableAndAgainAfterALargeHaul)
 TEST_F(TaskCompletionTest, BrewsWithLessInAStillRing)
 {
     const JobTask draught{.Skill = Skill::Brewing, .Costs = {{8, 5}, {Gold, 1'000'000'000}}};
-    player.Equipped = {741}; // 20 %
+    player.Equipped = {741}; // reduces the ingredients by 20 %
     EXPECT_EQ(TaskCompletion{draught}.GetItems(player), (ItemExchange{{8, -4}, {Gold, -800'000'000}}));
     player.Items = {{8, 20}, {Gold, 3'999'999'999}};
     EXPECT_FALSE(draught.CanAfford(5, player));

@@ -29,7 +29,7 @@ protected:
 TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
 {
     player.Items = {{SpruceLog, 95}, {Gold, 800}};
-    player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // 20 %
+    player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // planks cost 20 % less gold
     EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {RawFish, 0}}}), 9);
     EXPECT_EQ(Completions({.Costs = {{SpruceLog, 10}, {Gold, 100}}}), 8);
     EXPECT_EQ(Completions({.Skill = Skill::Carpentry, .Costs = {{Gold, 100}}}), 10);
@@ -44,7 +44,7 @@ TEST_F(TaskEstimatesTest, TellsWhenMaterialsRunOutWhereThatCanBeTold)
             {.BaseTime = baseTime, .Costs = {{SpruceLog, amount}}}, player);
     };
     EXPECT_EQ(seconds(7000, 1), 0);
-    player.Items[SpruceLog] = 514; // the whole completions of an hour
+    player.Items[SpruceLog] = 514; // the number of whole completions in one hour
     EXPECT_EQ(seconds(7000, 1), 3600);
     EXPECT_EQ(seconds(7000, 0), std::nullopt);
     EXPECT_EQ(seconds(3'700'000, 1), std::nullopt);

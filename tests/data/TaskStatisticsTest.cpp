@@ -48,17 +48,17 @@ TEST_F(TaskStatisticsTest, ReckonsWhatATaskBringsInAnHour)
 
 TEST_F(TaskStatisticsTest, CountsUpgradesAndWhatIsWorn)
 {
-    player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 2}, // 10 %
+    player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 2}, // 10 % more items
                        {UpgradeType::upgrade_upgraded_lumberjack, 1},
-                       {UpgradeType::upgrade_smelting_cost, 2}, // 10 %
+                       {UpgradeType::upgrade_smelting_cost, 2}, // 10 % of the cycles use no materials
                        {UpgradeType::upgrade_delicate_manufacturing, 1}};
-    player.Equipped = {740, 743}; // 10 % each
+    player.Equipped = {740, 743}; // a chance of 10 % each for coal and planks
     const auto spruce = Of(Woodcutting, 0);
     EXPECT_EQ(spruce.ItemsPerHour, 990);
     EXPECT_EQ(spruce.ExperiencePerHour, 922 * 12);
     EXPECT_EQ(spruce.GoldPerHour, 990 * 9 + 99 * 26) << "with planks on the side";
 
-    const auto silver = Of(Mining, 4); // above coal, unlike copper
+    const auto silver = Of(Mining, 4); // requires a higher level than coal, unlike copper
     const auto perHour = *silver.ItemsPerHour;
     EXPECT_EQ(silver.GoldPerHour, perHour * ItemDatabase::GetItem(74).BaseValue +
                                       perHour / 10 * ItemDatabase::GetItem(Coal).BaseValue);
@@ -90,7 +90,7 @@ TEST_F(TaskStatisticsTest, EstimatesAPlunderByWhatTheServerDraws)
 
 TEST_F(TaskStatisticsTest, TellsTheExperienceWithoutAds)
 {
-    player.AdBoost = true; // 25 %
+    player.AdBoost = true; // 25 % more
     const auto copper = Of(TaskDatabase::GetTask(Mining, 0), 0, 10);
     EXPECT_NEAR(copper.ExperiencePerHour, 900 * 15.2, 0.1) << "13.8, raised by the consumable";
     EXPECT_NEAR(*copper.ExperiencePerHourWithoutAds, 900 * 12.1, 0.1);

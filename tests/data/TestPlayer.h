@@ -5,7 +5,7 @@
 
 #include "data/PlayerFacts.h"
 
-/// A player with whatever a test gives him.
+/// A player whose levels, items and upgrades are set by the test.
 struct TestPlayer : PlayerFacts {
     std::map<Skill, int> Levels;
     std::map<int, std::int64_t> Items;

@@ -32,7 +32,7 @@ std::map<QString, QString> ReadFiles(const QString &folder, const QStringList &p
     return files;
 }
 
-/// The first group of every match.
+/// The first capture group of every match.
 QStringList Matches(const QString &text, const QString &pattern)
 {
     QStringList found;
@@ -41,8 +41,8 @@ QStringList Matches(const QString &text, const QString &pattern)
     return found;
 }
 
-/// Whatever is handed straight to a look-up, and every other text of the form `two_words` that does not
-/// name a preference.
+/// The text keys in a source file: the arguments of functions that look up texts, and all other strings of
+/// the form `two_words`, except names of preferences.
 Keys KeysInCode(QString code)
 {
     code.remove(QRegularExpression(R"([^\n]*// no text key)"));
@@ -80,7 +80,7 @@ void CollectKeys(const Json &value, std::string_view member, Keys &keys)
     }
 }
 
-/// The keys of the game, by where they are used.
+/// All text keys that the game uses, by the file that uses them.
 std::map<QString, Keys> UsedKeys()
 {
     std::map<QString, Keys> used;
@@ -103,8 +103,8 @@ struct TextRow {
     QString Key() const { return cells[0]; }
 };
 
-/// The rows of all tables, each split into its cells. The English ones come first, each table with its
-/// header.
+/// The rows of all tables with texts, each split into cells. The English tables come first. Each table starts
+/// with its header.
 std::vector<TextRow> Rows()
 {
     std::vector<TextRow> rows;
@@ -116,7 +116,7 @@ std::vector<TextRow> Rows()
     return rows;
 }
 
-/// Tags and places for values, in whatever order.
+/// The tags and placeholders of a text, sorted.
 QStringList Code(const QString &text)
 {
     auto found = Matches(text, R"((<[^>]*>|\{+[^}]*\}+))");
@@ -207,8 +207,9 @@ TEST(TextKeys, PutNoFeatureOff)
     for (const auto &[path, code] : ReadFiles("src", {"*.h", "*.cpp", "*.qml"}))
         if (code.contains("feature_is_disabled"))
             users.insert(path);
-    const Keys switches{"src/screens/menu/SidebarMenuPopup.cpp", // the settings can lack two-factor sign-in
-                        "src/session/ServerErrors.cpp"};
+    const Keys switches{
+        "src/screens/menu/SidebarMenuPopup.cpp", // the game settings can disable two-factor authentication
+        "src/session/ServerErrors.cpp"};
     for (const auto &path : users)
         EXPECT_TRUE(switches.contains(path)) << path.toStdString() << " says that a feature is disabled";
     EXPECT_EQ(users.size(), switches.size());

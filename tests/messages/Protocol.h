@@ -1,9 +1,11 @@
 #pragma once
 
-/// The protocol as the servers speak it: what every message is compared with. A line names a record, an
-/// enumeration that keys a map with its member 1, or a message with its number. On the game's link that is a
-/// request of the client, a notice of the server, both, or unused; the chat has one of its own. Types that
-/// are not listed are enumerations.
+/// The protocol that the servers use. Tests compare every message with it.
+///
+/// Each line describes a record, a message with its number, or an enumeration that is the key of a map, with
+/// the name of its member 1. For the game server, a message is a `request` of the client, a `notice` of the
+/// server, `both` or `unused`. Messages of the chat server are marked `chat`. Types that are not listed are
+/// enumerations.
 inline constexpr char Protocol[] = R"(
 record ActiveExterminatingAssignment AssigningExpertId:int MonsterName:string KillsRequired:int KillsAcquired:int
 record ChatboxChannelConfiguration ChannelId:int Enabled:bool NotificationsEnabled:bool

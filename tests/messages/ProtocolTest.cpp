@@ -27,7 +27,7 @@ TEST(Protocol, EveryMessageReadsAndWritesAsTheServersDo)
     }
 }
 
-/// Whoever adds a message is told here that a list lacks it, or that its number is taken.
+/// Finds new messages that are missing in AllMessages.cpp, or that have the number of another message.
 TEST(Protocol, ListsEveryMessageThatWeHave)
 {
     const QRegularExpression declaration(R"(^struct (\w+) : ((?:Game|Chat)Message<\d+>))",

@@ -6,16 +6,17 @@
 
 #include "tests/messages/Protocol.h"
 
-/// Writes sample values of every type that the protocol names, without using our own codec.
+/// Creates JSON with sample values for every message of the protocol, without using the game's own code for
+/// messages.
 class Samples
 {
 public:
     struct Message {
         std::string Name;
         int Number;
-        std::string Full;  ///< every member has a value
-        std::string Empty; ///< no member has one
-        bool NeedsRecord;  ///< cannot be read without a member that is itself a record
+        std::string Full;  ///< all members have a value
+        std::string Empty; ///< all members have their default value
+        bool NeedsRecord;  ///< cannot be read without a member that is a record
     };
 
     std::vector<Message> Messages;
@@ -72,7 +73,7 @@ private:
     {
         const auto open = type.find('<');
         if (open == type.npos)
-            return values.contains(type) ? values.at(type) : "1"; // a member of an enumeration
+            return values.contains(type) ? values.at(type) : "1"; // for an enumeration
         const auto inner = type.substr(open + 1, type.size() - open - 2);
         if (type.starts_with("optional"))
             return Value(inner);
