@@ -15,7 +15,7 @@ struct OnlineLanguage {
 };
 extern const std::vector<OnlineLanguage> OnlineLanguages;
 
-/// Ignores case.
+/// True for the names of all these languages, in any case.
 bool IsValidLanguage(std::string_view language);
 /// Converts a valid language to the spelling that clans and searches use: only the first letter is upper
 /// case, as in `Scottish gaelic`.

@@ -19,7 +19,7 @@ inline OrderedMap<PotionType, const PotionData *> PotionsByType;
 void Initialize(Collection<PotionData> &potions);
 /// False for `None` and for numbers outside the enumeration.
 bool IsEffect(PotionType type);
-/// Throws if the type has no effect.
+/// The potion's name in the player's language. Throws if `IsEffect` is false for the type.
 std::string GetLocalizedName(PotionType type);
 /// In percent. Logs an error and returns 0 if the game data does not contain the potion.
 int GetStrength(PotionType type);

@@ -33,9 +33,9 @@ inline OrderedMap<TaskType, TasksById> Tasks;
 /// Logs an error and keeps the current tasks if there is no data.
 void Initialize(std::optional<std::vector<TaskData>> &data);
 
-/// Throws if there is no such task.
+/// Throws if the type has no task with that id.
 const JobTask &GetTask(TaskType type, int taskId);
-/// Returns `nullptr` if there is no such task.
+/// Returns `nullptr` if the type has no task with that id.
 const JobTask *FindTask(TaskType type, int taskId);
 /// The first task of the type for which `fits` returns true; `nullptr` if there is none.
 const JobTask *FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits);

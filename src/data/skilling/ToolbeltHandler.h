@@ -16,12 +16,13 @@ inline constexpr std::array TOOLBELT_SKILLS = {
 
 bool CanApplyToolbeltToCurrentTask(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool ToolIsEquipped(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Only considers tools for which the player has the required level. Returns `nullptr` if there is none.
+/// The best tool in the inventory for which the player has the required level; `nullptr` if there is none.
 const Item *
 GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
                                                  const PlayerFacts &player = PlayerFacts::Local());
-/// Returns 0 while a tool for the skill is equipped.
+/// The speed boost from the best tool in the inventory, in percent. Returns 0 while a tool for the skill is
+/// equipped.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Uses the skill that the item boosts.
+/// The toolbelt's boost for the skill that the item belongs to.
 float GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ToolbeltHandler
