@@ -8,10 +8,10 @@ enum class EquipError {
     NotWearable,
     LevelTooLow,
     NotInInventory,
-    NoRoomForWornItem,  ///< for the item that is replaced
-    NoRoomForLeftHand,  ///< for the left-hand item that a two-handed weapon replaces
-    NoRoomForBothHands, ///< for both replaced items, although each of them would fit
-    NoRoomForTwoHander, ///< for the two-handed weapon that a left-hand item replaces
+    NoRoomForWornItem,  ///< no free slot for the item that is replaced
+    NoRoomForLeftHand,  ///< no free slot for the left-hand item that a two-handed weapon replaces
+    NoRoomForBothHands, ///< free slots for one of the two replaced items, but not for both
+    NoRoomForTwoHander, ///< no free slot for the two-handed weapon that a left-hand item replaces
 };
 
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());

@@ -17,8 +17,8 @@ STRICT_RECORD(SettingsDocument<ClientSettings>, _id, Settings)
 
 namespace
 {
-/// A memory pool that is freed as a whole. Freeing a large document value by value takes half as long as
-/// parsing it.
+/// A memory pool that is freed as a whole. Freeing the values of a large document one by one would take half
+/// as long as parsing it.
 using ParserMemory = boost::json::monotonic_resource;
 
 /// Reads the top level of the web API's response. Unlike inside records, a null value is an error here.

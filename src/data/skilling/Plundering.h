@@ -7,8 +7,8 @@
 /// Rules for plundering tasks, which can fail.
 namespace Plundering
 {
-/// In percent. Each of the task's skills adds an equal part of what is missing to 100 %, in proportion to its
-/// level. `levelOf` returns the levels of a player or a pet.
+/// The success rate in percent. Each of the task's skills raises it, in proportion to its level. If all
+/// skills have reached their caps, the rate is 100 %. `levelOf` returns the levels of a player or a pet.
 float CalculatePlunderingTaskSuccessChance(const JobTask &task, const std::function<int(Skill)> &levelOf,
                                            int clanBonus = 0);
 /// The player's success rate in percent, including the clan's bonus.
