@@ -10,7 +10,7 @@
 
 namespace
 {
-void PassFrame()
+void AdvanceFrame()
 {
     QCoreApplication::processEvents();
     Clock::Step(0.016);
@@ -23,7 +23,7 @@ QPointingDevice *TouchScreen()
 }
 
 /// Returns the text that the player sees. The `text` property of a GText also contains tags.
-QVariant WordsOf(const QQuickItem &text)
+QVariant GetVisibleText(const QQuickItem &text)
 {
     const auto plain = text.property("plain");
     return plain.isValid() ? plain : text.property("text");
@@ -31,15 +31,15 @@ QVariant WordsOf(const QQuickItem &text)
 
 /// True if the item or one of its children shows the text within the visible rectangle. Lists keep rows for a
 /// while after they were scrolled out of view.
-bool Shows(const QQuickItem &item, const QString &text, QRectF inSight)
+bool ShowsText(const QQuickItem &item, const QString &text, QRectF visibleArea)
 {
-    const auto place = item.mapRectToScene(item.boundingRect());
+    const auto bounds = item.mapRectToScene(item.boundingRect());
     if (item.clip())
-        inSight &= place;
+        visibleArea &= bounds;
     return item.isVisible() &&
-           ((item.inherits("QQuickText") && WordsOf(item) == text && place.intersects(inSight)) ||
+           ((item.inherits("QQuickText") && GetVisibleText(item) == text && bounds.intersects(visibleArea)) ||
             std::ranges::any_of(item.childItems(),
-                                [&](const auto *child) { return Shows(*child, text, inSight); }));
+                                [&](const auto *child) { return ShowsText(*child, text, visibleArea); }));
 }
 
 /// Scrolls the surrounding lists until the middle of the view is visible.
@@ -49,10 +49,10 @@ void ScrollTo(const QQuickItem &view)
         if (!list->property("interactive").toBool())
             continue;
         const double middle = list->mapFromItem(&view, view.boundingRect().center()).y();
-        const double beyond = middle - std::clamp(middle, 0.0, list->height());
-        if (beyond != 0)
-            list->setProperty("contentY", list->property("contentY").toDouble() + beyond +
-                                              view.height() * (beyond < 0 ? -0.5 : 0.5));
+        const double distance = middle - std::clamp(middle, 0.0, list->height());
+        if (distance != 0)
+            list->setProperty("contentY", list->property("contentY").toDouble() + distance +
+                                              view.height() * (distance < 0 ? -0.5 : 0.5));
     }
 }
 } // namespace
@@ -61,7 +61,7 @@ InputSimulator::InputSimulator(QQuickView &window) : window(window)
 {
     qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // otherwise Qt merges touch moves, depending on real time
     window.requestActivate();
-    PassFrame();
+    AdvanceFrame();
 }
 
 QPoint InputSimulator::At(const Widget &widget) const
@@ -71,7 +71,7 @@ QPoint InputSimulator::At(const Widget &widget) const
     return (stage ? stage : window.rootObject())->mapToScene(widget.Bounds().center()).toPoint();
 }
 
-QPoint InputSimulator::Reach(const Widget &widget) const
+QPoint InputSimulator::ScrollIntoView(const Widget &widget) const
 {
     if (const auto *view = widget.View())
         ScrollTo(*view);
@@ -84,21 +84,21 @@ QPoint InputSimulator::Reach(const Widget &widget) const
 
 void InputSimulator::Hover(const Widget &widget)
 {
-    position = Reach(widget);
+    position = ScrollIntoView(widget);
     QTest::mouseMove(&window, position);
-    PassFrame();
+    AdvanceFrame();
 }
 
 void InputSimulator::Click(const Widget &widget, Qt::MouseButton button)
 {
     Hover(widget);
     QTest::mouseClick(&window, button, {}, position);
-    PassFrame();
+    AdvanceFrame();
 }
 
 void InputSimulator::Drag(const Widget &from, const Widget &to)
 {
-    BeginDrag(from, Reach(to));
+    BeginDrag(from, ScrollIntoView(to));
     EndDrag(position);
 }
 
@@ -106,19 +106,19 @@ void InputSimulator::BeginDrag(const Widget &from, QPoint to)
 {
     Hover(from);
     QTest::mousePress(&window, Qt::LeftButton, {}, position);
-    Glide(to, [this] { QTest::mouseMove(&window, position); });
+    MoveInSteps(to, [this] { QTest::mouseMove(&window, position); });
 }
 
 void InputSimulator::EndDrag(QPoint at)
 {
-    Glide(at, [this] { QTest::mouseMove(&window, position); });
+    MoveInSteps(at, [this] { QTest::mouseMove(&window, position); });
     QTest::mouseRelease(&window, Qt::LeftButton, {}, position);
-    PassFrame();
+    AdvanceFrame();
 }
 
 void InputSimulator::Tap(const Widget &widget)
 {
-    position = Reach(widget);
+    position = ScrollIntoView(widget);
     // No frame may pass between press and release: on a busy machine, it could take as long as a long press.
     auto finger = QTest::touchEvent(&window, TouchScreen(), false);
     finger.press(0, position);
@@ -130,25 +130,25 @@ void InputSimulator::Touch(QPoint at)
 {
     position = at;
     QTest::touchEvent(&window, TouchScreen()).press(0, position);
-    PassFrame();
+    AdvanceFrame();
 }
 
 void InputSimulator::Slide(QPoint to)
 {
-    Glide(to, [this] { QTest::touchEvent(&window, TouchScreen()).move(0, position); });
+    MoveInSteps(to, [this] { QTest::touchEvent(&window, TouchScreen()).move(0, position); });
 }
 
 void InputSimulator::Lift()
 {
     QTest::touchEvent(&window, TouchScreen()).release(0, position);
-    PassFrame();
+    AdvanceFrame();
 }
 
 void InputSimulator::Type(Qt::Key key, int times)
 {
     for (int i = 0; i < times; ++i) {
         QTest::keyClick(&window, key);
-        PassFrame();
+        AdvanceFrame();
     }
 }
 
@@ -167,16 +167,16 @@ bool InputSimulator::TabTo(const Widget &widget)
 bool InputSimulator::Sees(const QString &text) const
 {
     window.grabWindow();
-    return Shows(*window.contentItem(), text, QRectF({}, window.size()));
+    return ShowsText(*window.contentItem(), text, QRectF({}, window.size()));
 }
 
-void InputSimulator::Glide(QPoint to, const std::function<void()> &move)
+void InputSimulator::MoveInSteps(QPoint to, const std::function<void()> &move)
 {
     constexpr int steps = 5;
     const auto from = position;
     for (int step = 1; position != to; ++step) {
         position = from + (to - from) * step / steps;
         move();
-        PassFrame();
+        AdvanceFrame();
     }
 }

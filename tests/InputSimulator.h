@@ -37,8 +37,8 @@ public:
     bool Sees(const QString &text) const;
 
 private:
-    QPoint Reach(const Widget &widget) const;
-    void Glide(QPoint to, const std::function<void()> &move);
+    QPoint ScrollIntoView(const Widget &widget) const;
+    void MoveInSteps(QPoint to, const std::function<void()> &move);
 
     QQuickView &window;
     QPoint position;

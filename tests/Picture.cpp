@@ -36,7 +36,7 @@ bool HasLoaded(const QQuickItem &all)
 }
 
 /// True if a word is wider than the text item, so that it continues on the next line.
-bool BreaksAWord(const QQuickItem &text)
+bool HasBrokenWord(const QQuickItem &text)
 {
     static const QRegularExpression tags("<[^>]*>");
     if (!text.inherits("QQuickText") || text.property("lineCount").toInt() < 2)
@@ -53,44 +53,44 @@ bool BreaksAWord(const QQuickItem &text)
 
 struct DrawnText {
     QString text;
-    QRectF place;
+    QRectF bounds;
     const QQuickItem *layer; ///< the popup that contains the text, or the content of the window
 };
 
 /// The part of a rectangle in the window that the item's surrounding lists leave visible.
-QRectF InSight(const QQuickItem &item, QRectF place)
+QRectF GetVisiblePart(const QQuickItem &item, QRectF bounds)
 {
-    for (const auto *around = &item; around; around = around->parentItem())
-        if (around->clip())
-            place &= around->mapRectToScene(around->clipRect());
-    return place & QRectF({}, item.window()->size());
+    for (const auto *ancestor = &item; ancestor; ancestor = ancestor->parentItem())
+        if (ancestor->clip())
+            bounds &= ancestor->mapRectToScene(ancestor->clipRect());
+    return bounds & QRectF({}, item.window()->size());
 }
 
 /// The rectangle of a text in the window, without the spacing above and below its letters.
-QRectF PlaceOfLetters(const QQuickItem &text)
+QRectF GetLetterBounds(const QQuickItem &text)
 {
     const QSizeF size(text.property("contentWidth").toDouble(), text.property("contentHeight").toDouble());
     const Qt::Alignment alignment(text.property("effectiveHorizontalAlignment").toInt() |
                                   text.property("verticalAlignment").toInt());
-    const auto spare = text.size() - size;
-    const double x = alignment & Qt::AlignRight     ? spare.width()
-                     : alignment & Qt::AlignHCenter ? spare.width() / 2
+    const auto freeSpace = text.size() - size;
+    const double x = alignment & Qt::AlignRight     ? freeSpace.width()
+                     : alignment & Qt::AlignHCenter ? freeSpace.width() / 2
                                                     : 0;
-    const double y = alignment & Qt::AlignBottom    ? spare.height()
-                     : alignment & Qt::AlignVCenter ? spare.height() / 2
+    const double y = alignment & Qt::AlignBottom    ? freeSpace.height()
+                     : alignment & Qt::AlignVCenter ? freeSpace.height() / 2
                                                     : 0;
     return text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4));
 }
 
 /// True if the text can only be read by scrolling sideways, because nothing indicates that. The tabs of the
 /// chat are allowed, because they have arrows. Items without text, such as a row of icons, are allowed, too.
-bool IsCutAtTheSide(const QQuickItem &item, const QRectF &place)
+bool IsCutOffHorizontally(const QQuickItem &item, const QRectF &bounds)
 {
     bool isCut = false;
-    for (const auto *around = &item; around; around = around->parentItem()) {
-        const auto shown = around->mapRectToScene(around->clipRect());
-        isCut |= around->clip() && (place.left() < shown.left() - 1 || place.right() > shown.right() + 1);
-        if (IsView(*around, "ChatTabs"))
+    for (const auto *ancestor = &item; ancestor; ancestor = ancestor->parentItem()) {
+        const auto shown = ancestor->mapRectToScene(ancestor->clipRect());
+        isCut |= ancestor->clip() && (bounds.left() < shown.left() - 1 || bounds.right() > shown.right() + 1);
+        if (IsView(*ancestor, "ChatTabs"))
             return false;
     }
     return isCut && !item.property("text").toString().isEmpty();
@@ -105,14 +105,15 @@ void CollectCutOff(const QQuickItem &item, QStringList &texts)
     const auto text = item.property("text").toString();
     if (!text.isEmpty() &&
         (item.property("truncated").toBool() || item.property("contentWidth").toDouble() > item.width() + 1 ||
-         BreaksAWord(item) || (item.inherits("QQuickText") && IsCutAtTheSide(item, PlaceOfLetters(item)))))
+         HasBrokenWord(item) ||
+         (item.inherits("QQuickText") && IsCutOffHorizontally(item, GetLetterBounds(item)))))
         texts << text;
     for (const auto *child : item.childItems())
         CollectCutOff(*child, texts);
 }
 
 /// True for items that may cover others, such as popups, tooltips and open dropdown lists.
-bool LiesOverTheRest(const QQuickItem &item)
+bool MayCoverOthers(const QQuickItem &item)
 {
     return item.property("shadow").toString() == "float" || IsView(item, "GOverlay") ||
            IsView(item, "InventoryItemActivationView") ||
@@ -123,16 +124,17 @@ void CollectTexts(const QQuickItem &item, const QQuickItem *layer, std::vector<D
 {
     if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "GHitMarker"))
         return;
-    if (LiesOverTheRest(item))
+    if (MayCoverOthers(item))
         layer = &item;
     if (item.inherits("QQuickText") && !item.property("text").toString().isEmpty())
-        texts.push_back({item.property("text").toString(), InSight(item, PlaceOfLetters(item)), layer});
+        texts.push_back(
+            {item.property("text").toString(), GetVisiblePart(item, GetLetterBounds(item)), layer});
     for (const auto *child : item.childItems())
         CollectTexts(*child, layer, texts);
 }
 
 /// Adds the items that accept clicks, topmost first.
-void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &pressable)
+void CollectClickable(const QQuickItem &item, std::vector<const QQuickItem *> &clickable)
 {
     if (!item.isVisible() || !item.isEnabled() ||
         item.inherits("QQuickText")) // it accepts clicks only for links
@@ -140,27 +142,27 @@ void CollectPressable(const QQuickItem &item, std::vector<const QQuickItem *> &p
     auto children = item.childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (auto child = children.rbegin(); child != children.rend(); ++child)
-        CollectPressable(**child, pressable);
+        CollectClickable(**child, clickable);
     if (item.acceptedMouseButtons() & Qt::LeftButton && item.property("enabled").toBool() &&
         item.property("interactive") != QVariant(false))
-        pressable.push_back(&item);
+        clickable.push_back(&item);
 }
 
 /// True if the item may cover the other one, because it fills the window, like the dimming behind a popup, or
 /// because it floats above the rest.
-bool IsInFrontOf(const QQuickItem &item, const QQuickItem &other)
+bool MayCover(const QQuickItem &item, const QQuickItem &other)
 {
-    const auto place = item.mapRectToScene(QRectF({}, item.size()));
-    if (place.width() > 0.9 * item.window()->width() && place.height() > 0.9 * item.window()->height())
+    const auto bounds = item.mapRectToScene(QRectF({}, item.size()));
+    if (bounds.width() > 0.9 * item.window()->width() && bounds.height() > 0.9 * item.window()->height())
         return true;
-    for (const auto *around = &item; around; around = around->parentItem())
-        if (around->property("shadow").toString() == "float" || IsView(*around, "GFocusKeeper") ||
-            IsView(*around, "GOverlay") || IsView(*around, "GDimming"))
-            return !around->isAncestorOf(&other);
+    for (const auto *ancestor = &item; ancestor; ancestor = ancestor->parentItem())
+        if (ancestor->property("shadow").toString() == "float" || IsView(*ancestor, "GFocusKeeper") ||
+            IsView(*ancestor, "GOverlay") || IsView(*ancestor, "GDimming"))
+            return !ancestor->isAncestorOf(&other);
     return false;
 }
 
-QString NameOf(const QQuickItem &item)
+QString Describe(const QQuickItem &item)
 {
     return QString(item.metaObject()->className()).section('_', 0, 0) + " \"" +
            item.property("text").toString() + '"';
@@ -168,36 +170,36 @@ QString NameOf(const QQuickItem &item)
 
 bool CanBeScrolledTo(const QQuickItem &item)
 {
-    const auto *around = item.parentItem();
-    return around && (around->inherits("QQuickFlickable") || CanBeScrolledTo(*around));
+    const auto *ancestor = item.parentItem();
+    return ancestor && (ancestor->inherits("QQuickFlickable") || CanBeScrolledTo(*ancestor));
 }
 
 /// Returns what covers the button, or an empty string if the player can click it.
-QString Obstacle(const QQuickItem &button, const std::vector<const QQuickItem *> &pressable)
+QString FindObstacle(const QQuickItem &button, const std::vector<const QQuickItem *> &clickable)
 {
-    const auto place = button.mapRectToScene(QRectF({}, button.size()));
-    const auto inSight = InSight(button, place);
-    if (place.width() < 1) // disappears together with its popup
+    const auto bounds = button.mapRectToScene(QRectF({}, button.size()));
+    const auto visiblePart = GetVisiblePart(button, bounds);
+    if (bounds.width() < 1) // disappears together with its popup
         return "";
-    if (!inSight.contains(place.center()))
-        return CanBeScrolledTo(button) && !IsCutAtTheSide(button, place) ? "" : "the edge";
+    if (!visiblePart.contains(bounds.center()))
+        return CanBeScrolledTo(button) && !IsCutOffHorizontally(button, bounds) ? "" : "the edge";
     for (const auto &[x, y] : {std::pair(0.5, 0.5), {0.25, 0.25}, {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
-        const QPointF point(place.x() + x * place.width(), place.y() + y * place.height());
+        const QPointF point(bounds.x() + x * bounds.width(), bounds.y() + y * bounds.height());
         const auto isHit = [point](const auto *item) {
             return item->contains(item->mapFromScene(point)) &&
-                   !InSight(*item, QRectF(point, QSizeF(1, 1))).isEmpty();
+                   !GetVisiblePart(*item, QRectF(point, QSizeF(1, 1))).isEmpty();
         };
-        const auto hit = std::ranges::find_if(pressable, isHit);
-        if (inSight.contains(point) && hit != pressable.end() && *hit != &button &&
-            !button.isAncestorOf(*hit) && !(*hit)->isAncestorOf(&button) && !IsInFrontOf(**hit, button))
-            return NameOf(**hit);
+        const auto hit = std::ranges::find_if(clickable, isHit);
+        if (visiblePart.contains(point) && hit != clickable.end() && *hit != &button &&
+            !button.isAncestorOf(*hit) && !(*hit)->isAncestorOf(&button) && !MayCover(**hit, button))
+            return Describe(**hit);
     }
     return "";
 }
 
-bool IsSeen(const QQuickItem &item)
+bool HasVisibleOpacity(const QQuickItem &item)
 {
-    return item.opacity() > 0.1 && (!item.parentItem() || IsSeen(*item.parentItem()));
+    return item.opacity() > 0.1 && (!item.parentItem() || HasVisibleOpacity(*item.parentItem()));
 }
 } // namespace
 
@@ -213,13 +215,14 @@ bool IsView(const QQuickItem &item, QByteArrayView file)
 
 QStringList CoveredButtons(const QQuickView &window)
 {
-    std::vector<const QQuickItem *> pressable;
-    CollectPressable(*window.contentItem(), pressable);
+    std::vector<const QQuickItem *> clickable;
+    CollectClickable(*window.contentItem(), clickable);
     QStringList covered;
-    for (const auto *item : pressable)
-        if ((item->inherits("QQuickAbstractButton") || item->inherits("QQuickTextInput")) && IsSeen(*item))
-            if (const auto obstacle = Obstacle(*item, pressable); !obstacle.isEmpty())
-                covered << NameOf(*item) + " | " + obstacle;
+    for (const auto *item : clickable)
+        if ((item->inherits("QQuickAbstractButton") || item->inherits("QQuickTextInput")) &&
+            HasVisibleOpacity(*item))
+            if (const auto obstacle = FindObstacle(*item, clickable); !obstacle.isEmpty())
+                covered << Describe(*item) + " | " + obstacle;
     return covered;
 }
 
@@ -240,7 +243,7 @@ QStringList OverlappingTexts(const QQuickView &window)
     QStringList pairs;
     for (auto one = texts.begin(); one != texts.end(); ++one)
         for (auto other = one + 1; other != texts.end(); ++other)
-            if (one->layer == other->layer && one->place.intersects(other->place))
+            if (one->layer == other->layer && one->bounds.intersects(other->bounds))
                 pairs << one->text + " | " + other->text;
     return pairs;
 }

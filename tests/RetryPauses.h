@@ -8,12 +8,12 @@
 /// data. Does not skip any other time, because requests would then time out on a slow machine.
 inline bool StepPastRetriesUntil(const std::function<bool()> &happened)
 {
-    bool pauses = false;
+    bool isPausing = false;
     const auto failures = Log::OnMessage.Subscribe([&](auto, std::string_view line, auto &) {
-        pauses |= line.starts_with("Rate limit hit") || line.find("(Attempt ") != line.npos;
+        isPausing |= line.starts_with("Rate limit hit") || line.find("(Attempt ") != line.npos;
     });
     return StepUntil([&] {
-        if (std::exchange(pauses, false))
+        if (std::exchange(isPausing, false))
             Clock::Step(FallbackGameConfigFetcher::RETRY_DELAY);
         return happened();
     });

@@ -12,17 +12,17 @@ class SteppedAnimations : public QAnimationDriver
 public:
     SteppedAnimations() { install(); }
 
-    qint64 elapsed() const override { return qint64((Clock::Now() - began) * 1000); }
+    qint64 elapsed() const override { return qint64((Clock::Now() - startTime) * 1000); }
 
 protected:
     void start() override
     {
-        began = Clock::Now();
+        startTime = Clock::Now();
         QAnimationDriver::start();
     }
 
 private:
-    double began = 0;
+    double startTime = 0;
     Subscription frames = Clock::OnFrame.Subscribe([this](double) {
         if (isRunning())
             advance();

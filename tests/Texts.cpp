@@ -12,12 +12,12 @@ std::string Lengthen(std::string_view text)
 {
     std::string longer;
     int owed = 0;
-    bool isCode = false;
+    bool isMarkup = false;
     for (const char letter : text) {
-        isCode = letter == '<' || letter == '{' || (isCode && letter != '>' && letter != '}');
+        isMarkup = letter == '<' || letter == '{' || (isMarkup && letter != '>' && letter != '}');
         longer += letter;
         owed += 2;
-        if (!isCode && std::isalpha(static_cast<unsigned char>(letter)) && owed >= 5) {
+        if (!isMarkup && std::isalpha(static_cast<unsigned char>(letter)) && owed >= 5) {
             longer += char(std::tolower(letter));
             owed -= 5;
         }
@@ -25,27 +25,27 @@ std::string Lengthen(std::string_view text)
     return longer;
 }
 
-void Use(const QByteArray &texts)
+void LoadTexts(const QByteArray &texts)
 {
     EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English", texts)));
 }
 
 /// Removes the texts after each test, so that the next test starts without them.
-struct TakeAwayTexts : testing::EmptyTestEventListener {
-    void OnTestEnd(const testing::TestInfo &) override { Use("key,English\n"); }
+struct RemoveTextsAfterTest : testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo &) override { LoadTexts("key,English\n"); }
 };
 
-void UseInThisTest(const QByteArray &texts)
+void LoadTextsForThisTest(const QByteArray &texts)
 {
     [[maybe_unused]] static const bool once =
-        (testing::UnitTest::GetInstance()->listeners().Append(new TakeAwayTexts), true);
-    Use(texts);
+        (testing::UnitTest::GetInstance()->listeners().Append(new RemoveTextsAfterTest), true);
+    LoadTexts(texts);
 }
 } // namespace
 
 void UseEnglish(const char *more)
 {
-    UseInThisTest(CsvLoader::Localizations() + more);
+    LoadTextsForThisTest(CsvLoader::Localizations() + more);
 }
 
 void UseLongTexts(const char *more)
@@ -54,5 +54,5 @@ void UseLongTexts(const char *more)
     const auto english = CsvLoader::ReadColumn(CsvLoader::Localizations() + more, "English");
     for (const auto &[key, text] : english.value())
         texts += QByteArray::fromStdString(key + ",\"" + Lengthen(text) + "\"\n");
-    UseInThisTest(texts);
+    LoadTextsForThisTest(texts);
 }

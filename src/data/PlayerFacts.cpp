@@ -7,8 +7,8 @@
 
 namespace
 {
-const PlayerFacts nobody;
-const PlayerFacts *local = &nobody;
+const PlayerFacts defaultPlayer;
+const PlayerFacts *localPlayer = &defaultPlayer;
 } // namespace
 
 const OrderedMap<int, std::vector<Skill>> &PlayerFacts::GetEnchantments() const
@@ -73,10 +73,10 @@ bool PlayerFacts::HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int
 
 const PlayerFacts &PlayerFacts::Local()
 {
-    return *local;
+    return *localPlayer;
 }
 
 void PlayerFacts::SetLocal(const PlayerFacts *player)
 {
-    local = player ? player : &nobody;
+    localPlayer = player ? player : &defaultPlayer;
 }

@@ -20,100 +20,100 @@ protected:
     BelongingsTest()
     {
         SampleData::Load();
-        his.Inventory.Add(Ore, 5);
+        belongings.Inventory.Add(Ore, 5);
         for (int slot = 1; slot < InventoryLimits::UnlockedSlots(player) - 1; ++slot)
-            his.Inventory.Put(slot, ItemStack{Tin, 1});
+            belongings.Inventory.Put(slot, ItemStack{Tin, 1});
     }
 
     TestPlayer player;
-    Belongings his; ///< has one free slot
+    Belongings belongings; ///< has one free slot
 };
 } // namespace
 
-TEST_F(BelongingsTest, TakeTheLootThatFitsInItsOrder)
+TEST_F(BelongingsTest, CollectLootInOrderAndSkipWhatDoesNotFit)
 {
-    his.Loot.Add(Arrow, 20);
-    his.Loot.Add(Gold, 100);
-    his.Loot.Add(Spear, 1); // each of the two new items fits alone, but not both
-    his.Loot.Add(Ore, 1);
-    his.Loot.Add(Arrow, 5);
-    his.CollectAllLoot(player);
-    EXPECT_EQ(his.Loot.Stacks(), (Stacks{{Spear, 1}}));
-    EXPECT_EQ(his.AmountOf(Arrow), 25);
-    EXPECT_EQ(his.AmountOf(Gold), 100);
-    EXPECT_EQ(his.AmountOf(Ore), 6);
+    belongings.Loot.Add(Arrow, 20);
+    belongings.Loot.Add(Gold, 100);
+    belongings.Loot.Add(Spear, 1); // each of the two new items fits alone, but not both
+    belongings.Loot.Add(Ore, 1);
+    belongings.Loot.Add(Arrow, 5);
+    belongings.CollectAllLoot(player);
+    EXPECT_EQ(belongings.Loot.Stacks(), (Stacks{{Spear, 1}}));
+    EXPECT_EQ(belongings.AmountOf(Arrow), 25);
+    EXPECT_EQ(belongings.AmountOf(Gold), 100);
+    EXPECT_EQ(belongings.AmountOf(Ore), 6);
 }
 
-TEST_F(BelongingsTest, LeaveLootThatWouldOverfillAStackOrThePurse)
+TEST_F(BelongingsTest, LeaveLootAboveTheMaximumStackOrGold)
 {
-    his.Gold = InventoryLimits::MaxStack() - 9;
-    his.Inventory.Add(Ore, InventoryLimits::MaxStack() - 14);
-    his.Loot.Add(Gold, 10);
-    his.Loot.Add(Ore, 10);
-    his.CollectAllLoot(player);
-    EXPECT_EQ(his.Loot.Stacks(), (Stacks{{Gold, 10}, {Ore, 10}}));
+    belongings.Gold = InventoryLimits::MaxStack() - 9;
+    belongings.Inventory.Add(Ore, InventoryLimits::MaxStack() - 14);
+    belongings.Loot.Add(Gold, 10);
+    belongings.Loot.Add(Ore, 10);
+    belongings.CollectAllLoot(player);
+    EXPECT_EQ(belongings.Loot.Stacks(), (Stacks{{Gold, 10}, {Ore, 10}}));
 }
 
-TEST_F(BelongingsTest, TakeWhatHeWinsPastTheBagOnlyIfAllOfItFits)
+TEST_F(BelongingsTest, AddDropsToTheInventoryOnlyIfAllOfItFits)
 {
-    EXPECT_FALSE(his.Win({Spear, 1}, false, player));
-    EXPECT_TRUE(his.Win({Helm, 1}, true, player));
-    EXPECT_FALSE(his.Win({Boots, 1}, true, player)) << "the helm has taken the last slot";
-    EXPECT_TRUE(his.Win({Ore, 1}, true, player));
-    EXPECT_EQ(his.Loot.Stacks(), (Stacks{{Spear, 1}, {Boots, 1}}));
+    EXPECT_FALSE(belongings.Win({Spear, 1}, false, player));
+    EXPECT_TRUE(belongings.Win({Helm, 1}, true, player));
+    EXPECT_FALSE(belongings.Win({Boots, 1}, true, player)) << "the helm has taken the last slot";
+    EXPECT_TRUE(belongings.Win({Ore, 1}, true, player));
+    EXPECT_EQ(belongings.Loot.Stacks(), (Stacks{{Spear, 1}, {Boots, 1}}));
 }
 
-TEST_F(BelongingsTest, HaveLessRoomForManyWithAStackInALockedSlot)
+TEST_F(BelongingsTest, CountStacksInLockedSlotsAsUsedSpace)
 {
-    EXPECT_TRUE(his.CanAddItems({{Spear, 1}, {Ore, 1}, {Gold, 1}}, player));
-    EXPECT_FALSE(his.CanAddItems({{Spear, 1}, {Helm, 1}}, player));
-    his.Inventory.Put(50, ItemStack{Boots, 1});
-    EXPECT_FALSE(his.CanAddItems({{Spear, 1}, {Ore, 1}}, player));
-    EXPECT_TRUE(his.CanAddItems({{Boots, 1}, {Ore, 1}}, player)) << "which need no slot";
-    EXPECT_TRUE(his.CanAddItems({{Spear, 1}}, player)) << "alone it only needs a free one";
-    EXPECT_TRUE(his.TryApplyAll({{Gold, 1}, {Spear, 1}}, player));
+    EXPECT_TRUE(belongings.CanAddItems({{Spear, 1}, {Ore, 1}, {Gold, 1}}, player));
+    EXPECT_FALSE(belongings.CanAddItems({{Spear, 1}, {Helm, 1}}, player));
+    belongings.Inventory.Put(50, ItemStack{Boots, 1});
+    EXPECT_FALSE(belongings.CanAddItems({{Spear, 1}, {Ore, 1}}, player));
+    EXPECT_TRUE(belongings.CanAddItems({{Boots, 1}, {Ore, 1}}, player)) << "which need no slot";
+    EXPECT_TRUE(belongings.CanAddItems({{Spear, 1}}, player)) << "alone it only needs a free one";
+    EXPECT_TRUE(belongings.TryApplyAll({{Gold, 1}, {Spear, 1}}, player));
 }
 
-TEST_F(BelongingsTest, AreExchangedEntryByEntryOrAsAWhole)
+TEST_F(BelongingsTest, ApplyExchangesByEntryOrAsAWhole)
 {
-    his.Inventory.Put(43, ItemStack{Helm, 1}); // fills the last free slot
-    EXPECT_FALSE(his.TryApplyAll({{Ore, -1}, {Spear, 1}}, player)) << "there is no room for it";
-    EXPECT_FALSE(his.TryApplyAll({{Ore, -6}, {Spear, 1}}, player)) << "he has only five";
-    EXPECT_FALSE(his.TryApplyAll({{Gold, -1}}, player));
-    EXPECT_EQ(his.AmountOf(Ore), 5);
-    EXPECT_TRUE(his.TryApplyAll({{Ore, -5}, {Spear, 1}}, player));
-    EXPECT_EQ(his.Inventory.SlotOf(Spear), 0);
+    belongings.Inventory.Put(43, ItemStack{Helm, 1}); // fills the last free slot
+    EXPECT_FALSE(belongings.TryApplyAll({{Ore, -1}, {Spear, 1}}, player)) << "there is no room for it";
+    EXPECT_FALSE(belongings.TryApplyAll({{Ore, -6}, {Spear, 1}}, player)) << "there are only five";
+    EXPECT_FALSE(belongings.TryApplyAll({{Gold, -1}}, player));
+    EXPECT_EQ(belongings.AmountOf(Ore), 5);
+    EXPECT_TRUE(belongings.TryApplyAll({{Ore, -5}, {Spear, 1}}, player));
+    EXPECT_EQ(belongings.Inventory.SlotOf(Spear), 0);
 
-    EXPECT_EQ(his.Apply({{Ore, -1}, {Plank, 1}, {Spear, 1}, {Gold, -5}}, player),
+    EXPECT_EQ(belongings.Apply({{Ore, -1}, {Plank, 1}, {Spear, 1}, {Gold, -5}}, player),
               (Stacks{{Spear, 1}, {Gold, -5}}));
-    EXPECT_EQ(his.Gold, -5);
+    EXPECT_EQ(belongings.Gold, -5);
 }
 
-TEST_F(BelongingsTest, HealWithEachNewLevelExceptTheLast)
+TEST_F(BelongingsTest, RestoreHealthWithEachNewLevelExceptTheHighest)
 {
     const int last = SettingsDatabase::SharedSettings().MaxSkillLevel;
     const auto healthAfter = [&](int health, int before, int level) {
         player.Levels[Skill::Health] = level;
-        his.Health = health;
-        his.HealAfterLevelUp(before, player);
-        return his.CurrentHealth(player);
+        belongings.Health = health;
+        belongings.HealAfterLevelUp(before, player);
+        return belongings.CurrentHealth(player);
     };
     EXPECT_EQ(healthAfter(7, 50, 50), 7);
     EXPECT_EQ(healthAfter(7, 50, 51), 51);
     EXPECT_EQ(healthAfter(7, last - 1, last), 7);
-    EXPECT_EQ(healthAfter(0, last - 1, last), last - 1) << "he was in full health";
+    EXPECT_EQ(healthAfter(0, last - 1, last), last - 1) << "the health was full before";
 }
 
-TEST_F(BelongingsTest, HealByFoodAsLongAsThereIsAny)
+TEST_F(BelongingsTest, RestoreHealthByEatingWhileThereIsFood)
 {
     player.Levels[Skill::Health] = 50;
-    EXPECT_EQ(his.CurrentHealth(player), 50);
-    EXPECT_EQ(his.TakeDamage(40, player), 10);
-    his.Inventory.Put(43, ItemStack{CookedFish, 1});
+    EXPECT_EQ(belongings.CurrentHealth(player), 50);
+    EXPECT_EQ(belongings.TakeDamage(40, player), 10);
+    belongings.Inventory.Put(43, ItemStack{CookedFish, 1});
     const auto &fish = ItemDatabase::GetItem(CookedFish);
-    EXPECT_TRUE(his.Eat(fish, player));
-    EXPECT_FALSE(his.Eat(fish, player));
-    EXPECT_EQ(his.Health, 10 + fish.GetHealing(player));
-    EXPECT_LE(his.TakeDamage(50, player), 0);
-    EXPECT_EQ(his.CurrentHealth(player), 50) << "he has risen";
+    EXPECT_TRUE(belongings.Eat(fish, player));
+    EXPECT_FALSE(belongings.Eat(fish, player));
+    EXPECT_EQ(belongings.Health, 10 + fish.GetHealing(player));
+    EXPECT_LE(belongings.TakeDamage(50, player), 0);
+    EXPECT_EQ(belongings.CurrentHealth(player), 50) << "the player revives";
 }

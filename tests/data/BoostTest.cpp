@@ -24,7 +24,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BoostTest, CutsWornItemsAndToolbeltToWholePercentsButNotEnchantments)
+TEST_F(BoostTest, TruncatesEquipmentAndToolbeltBoostsButNotEnchantments)
 {
     Edit(Boots).SkillBoost->BoostPercentage = 3.6f;
     Edit(Pickaxe).SkillBoost->BoostPercentage = 7.9f;
@@ -44,7 +44,7 @@ TEST_F(BoostTest, CutsWornItemsAndToolbeltToWholePercentsButNotEnchantments)
                     16.5f); // the potion raises the 5 % of the enchantment to 6.5 %
 }
 
-TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
+TEST_F(BoostTest, ToolbeltUsesTheBestToolWithinThePlayersLevel)
 {
     struct Case {
         int tiers, level;
@@ -76,7 +76,7 @@ TEST_F(BoostTest, LendsTheBestToolThatThePlayerMayUse)
     EXPECT_EQ(best(), GreatPickaxe);
 }
 
-TEST_F(BoostTest, SharesACompletionistCapeWithEverySkill)
+TEST_F(BoostTest, CompletionistCapeBoostsEverySkill)
 {
     constexpr int cape = 53; // tier 2, for which the shop's first chain of capes gives 5 %
     Edit(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
@@ -91,7 +91,7 @@ TEST_F(BoostTest, SharesACompletionistCapeWithEverySkill)
     EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 0);
 }
 
-TEST_F(BoostTest, KnowsAnUpgradeByWhatThePlayerOwnsOfIt)
+TEST_F(BoostTest, UpgradesShowTheOwnedTier)
 {
     const auto &housing = *UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_housing);
     const auto &eating = *UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_automatic_eating);

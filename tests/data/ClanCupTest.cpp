@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(ClanCup, NamesBossesAfterTheirObjectives)
+TEST(ClanCup, DerivesBossNamesFromObjectives)
 {
     const struct {
         const char *Objective, *Category;
@@ -29,7 +29,7 @@ TEST(ClanCup, HasObjectivesForSkillsAndBosses)
     EXPECT_EQ(ClanCup::ObjectivesOf(ObjectiveType::CombatSpeed).back(), "OtherworldlyGolemSpeed");
 }
 
-TEST(ClanCup, EndsOnSundayAfternoons)
+TEST(ClanCup, EndsOnSundaysAtFourPm)
 {
     const DateTime sunday(2026, 12, 27, 16);
     for (const auto &[now, end] : {std::pair(DateTime(2026, 12, 23, 9, 30), sunday),
@@ -39,7 +39,7 @@ TEST(ClanCup, EndsOnSundayAfternoons)
         EXPECT_EQ(ClanCup::GetNextWeeklyReset(now), end) << now.ToIso();
 }
 
-TEST(ClanCup, PaysForTheRanksInItsTable)
+TEST(ClanCup, GivesCreditsOnlyForRanksInTheTable)
 {
     for (const auto &[rank, credits] : {std::pair(-1, 0), {0, 0}, {1, 500}, {3, 100}, {4, 0}, {7, 0}})
         EXPECT_EQ(ClanCup::GetCreditsForRank(rank, {500, 300, 100}), credits) << rank;

@@ -21,7 +21,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanEventRulesTest, CountPowerAsTheServersDo)
+TEST_F(ClanEventRulesTest, CalculatePowerLikeTheServer)
 {
     const struct {
         int Level;
@@ -33,7 +33,7 @@ TEST_F(ClanEventRulesTest, CountPowerAsTheServersDo)
         EXPECT_EQ(CalculateTotalPower(level, boost), power) << level << " with " << boost;
 }
 
-TEST_F(ClanEventRulesTest, MeasureTheRewardByWholeSeconds)
+TEST_F(ClanEventRulesTest, CalculateMaxPointsFromWholeSeconds)
 {
     settings.MinigameDurationMinutes = 10;
     for (const auto &[interval, points] : {std::pair(3000, 20'000.0F), {2500, 30'000.0F}, {7000, 8000.0F}}) {
@@ -46,7 +46,7 @@ TEST_F(ClanEventRulesTest, MeasureTheRewardByWholeSeconds)
     EXPECT_EQ(CalculateRewardPotential(4000), 0);
 }
 
-TEST_F(ClanEventRulesTest, LetTheEnemyGrowWithItsHunters)
+TEST_F(ClanEventRulesTest, ScaleEnemyHealthWithParticipants)
 {
     const struct {
         int Health, Participants, Boost, Total;

@@ -20,11 +20,11 @@ using namespace SampleItems;
 namespace
 {
 /// Returns the given numbers instead of random ones. Throws if there are none left.
-struct Scripted : Random {
+struct FixedRandom : Random {
     std::deque<double> Draws;
     std::deque<int> Numbers;
 
-    explicit Scripted(std::deque<double> draws, std::deque<int> numbers = {})
+    explicit FixedRandom(std::deque<double> draws, std::deque<int> numbers = {})
         : Draws(std::move(draws)), Numbers(std::move(numbers))
     {
     }
@@ -89,7 +89,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatCalcTest, FightsTheReferenceFight)
+TEST_F(CombatCalcTest, MatchesTheReferenceFight)
 {
     const auto player = CombatCalc::GetPlayerOdds(monster, Slash, this->player);
     EXPECT_EQ(player.AccuracyRolls, 79);
@@ -100,7 +100,7 @@ TEST_F(CombatCalcTest, FightsTheReferenceFight)
     EXPECT_EQ(npc.DefenceRolls, 69);
     EXPECT_EQ(npc.MaximumHit.Damage, 5);
 
-    Scripted hit({0.30, 0.95}, {9}), tie({0.25, 0.95});
+    FixedRandom hit({0.30, 0.95}, {9}), tie({0.25, 0.95});
     EXPECT_EQ(player.Roll(hit), 9);
     EXPECT_EQ(player.Roll(tie), 0);
 
@@ -116,7 +116,7 @@ TEST_F(CombatCalcTest, FightsTheReferenceFight)
     EXPECT_NEAR(shareOfHits(npc), 21.74, 0.4);
 }
 
-TEST_F(CombatCalcTest, CalculatesInTheWidthsThatTheServerUses)
+TEST_F(CombatCalcTest, UsesTheSamePrecisionAsTheServer)
 {
     using namespace PlayerCombatCalc;
     auto &sword = Edit(Greatsword);
@@ -140,7 +140,7 @@ TEST_F(CombatCalcTest, CalculatesInTheWidthsThatTheServerUses)
     EXPECT_EQ(GetPlayerStrengthEquipmentBonus(monster, Archery, None, player), 60);
 }
 
-TEST_F(CombatCalcTest, StrengthensAWeaponAgainstTheMonstersThatItSuits)
+TEST_F(CombatCalcTest, BoostsWeaponsAgainstWeakMonsters)
 {
     auto &sword = Edit(Greatsword);
     sword.AccuracyBonus = 100;
@@ -169,7 +169,7 @@ TEST_F(CombatCalcTest, StrengthensAWeaponAgainstTheMonstersThatItSuits)
     EXPECT_EQ(bonus(Slash), 0);
 }
 
-TEST_F(CombatCalcTest, AddsUpWhatRaisesAHit)
+TEST_F(CombatCalcTest, AddsUpDamageBoosts)
 {
     SetWeaknessPercentages(0, 50);
     Edit(Greatsword).StrengthBonus = 152; // a maximum hit of 20
@@ -186,27 +186,27 @@ TEST_F(CombatCalcTest, AddsUpWhatRaisesAHit)
     Edit(Greatsword).Style = Magic;
     Edit(Greatsword).MagicStrengthBonus = 152;
     const auto odds = CombatCalc::GetPlayerOdds(monster, Slash, player);
-    Scripted usual({0.9, 0}, {20, 22}), surge({0.9, 0}, {19, 27});
+    FixedRandom usual({0.9, 0}, {20, 22}), surge({0.9, 0}, {19, 27});
     EXPECT_EQ(odds.Roll(usual), 22);
     EXPECT_EQ(odds.Roll(surge), 27);
 }
 
-TEST_F(CombatCalcTest, MissesWhereTheNumbersMakeNoSense)
+TEST_F(CombatCalcTest, HandlesExtremeBonuses)
 {
     Edit(Greatsword).AccuracyBonus = monster.EnemyDefenceBonus = -64;
     monster.EnemyStrengthBonus = -1000;
     player.Equipped = {Greatsword};
-    Scripted miss({0.99, 0});
+    FixedRandom miss({0.99, 0});
     EXPECT_EQ(CombatCalc::GetPlayerOdds(monster, Slash, player).Roll(miss), 0);
-    Scripted weakling({0.99, 0}, {1});
+    FixedRandom weakling({0.99, 0}, {1});
     EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(weakling), 1);
 
     player.Upgrades = {{UpgradeType::upgrade_combat_dodge, 3}}; // 10 % of the attacks
-    Scripted dodge({}, {9});
+    FixedRandom dodge({}, {9});
     EXPECT_EQ(CombatCalc::GetNpcOdds(monster, Slash, player).Roll(dodge), 0);
 }
 
-TEST_F(CombatCalcTest, WaitsForTheWeaponInStepsOfTenMilliseconds)
+TEST_F(CombatCalcTest, RoundsAttackIntervalsUpToTenMilliseconds)
 {
     const std::tuple<int, int, int> cases[] = {{2400, 0, 2400}, {2400, 10, 2160}, {2437, 0, 2440},
                                                {1001, 0, 1010}, {2000, 18, 1640}, {0, 0, 3000}};
@@ -219,7 +219,7 @@ TEST_F(CombatCalcTest, WaitsForTheWeaponInStepsOfTenMilliseconds)
     }
 }
 
-TEST_F(CombatCalcTest, CountsAMonstersHitPointsIntoItsLevel)
+TEST_F(CombatCalcTest, CombatLevelIncludesHealth)
 {
     for (auto &[skill, level] : player.Levels)
         level = 1;

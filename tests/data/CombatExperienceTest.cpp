@@ -22,7 +22,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatExperienceTest, TeachesWhatTheStyleOfTheWeaponTrains)
+TEST_F(CombatExperienceTest, TrainsTheSkillsOfTheCombatStyle)
 {
     using Gains = std::vector<ExperienceGain>;
     const std::tuple<AttackStyle, CombatStyle, Gains> cases[] = {
@@ -49,7 +49,7 @@ TEST_F(CombatExperienceTest, TeachesWhatTheStyleOfTheWeaponTrains)
     EXPECT_EQ(PlayerCombatCalc::GetBaseExperienceForCombatHit(10, 1.5f, player), 30);
 }
 
-TEST_F(CombatExperienceTest, RoundsABoostForEachHit)
+TEST_F(CombatExperienceTest, RoundsBoostedExperiencePerHit)
 {
     player.AdBoost = true; // 25 % more
     player.CombatStyles = {{Magic, Accurate}};
@@ -57,7 +57,7 @@ TEST_F(CombatExperienceTest, RoundsABoostForEachHit)
     EXPECT_EQ(experience.Gains, (std::vector<ExperienceGain>{{Skill::Health, 0.4f}, {Skill::Magic, 1.5f}}));
 }
 
-TEST_F(CombatExperienceTest, TeachesCookingByRoastedMeatToThoseWhoCouldRoastIt)
+TEST_F(CombatExperienceTest, RoastedMeatGivesCookingExperienceFromItsLevel)
 {
     constexpr int rawHaunch = 110, haunch = 115;
     player.Levels = {{Skill::Cooking, 11}};

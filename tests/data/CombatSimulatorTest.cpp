@@ -16,7 +16,7 @@ namespace
 {
 std::vector<std::int64_t> Counts(const SimulatedFight &fight)
 {
-    std::vector<std::int64_t> counts = {fight.Kills, fight.LostToRespawns};
+    std::vector<std::int64_t> counts = {fight.Kills, fight.TimeLostToRespawns};
     for (const auto *fighter : {&fight.Player, &fight.Enemy})
         counts.insert(counts.end(), {fighter->Damage, fighter->Hits, fighter->Misses});
     return counts;
@@ -33,7 +33,7 @@ SimulatedFight MakeFight(int playerInterval, int enemyInterval, int health, int 
 }
 } // namespace
 
-TEST(CombatSimulatorTest, JumpsToWhereTheStepsLead)
+TEST(CombatSimulatorTest, MatchesTheStepByStepSimulation)
 {
     auto surging = MakeFight(2400, 1800, 35, 4000);
     surging.Player.Odds.MaximumHit.DarkMagic = MaximumHit::Surge{15, 14};
@@ -43,15 +43,15 @@ TEST(CombatSimulatorTest, JumpsToWhereTheStepsLead)
     for (const auto &fight :
          {MakeFight(2400, 3000, 60, 5000), MakeFight(2400, 2400, 1, 1000), MakeFight(600, 3000, 20, 0),
           MakeFight(2400, 3000, 1'000'000'000, 5000), MakeFight(2400, 0, 30, 7000), surging, dodging}) {
-        auto jumped = fight, stepped = fight;
+        auto fast = fight, stepped = fight;
         Random one(seed), other(seed++);
-        jumped.Run(StepByStepFight::TenHours, one);
+        fast.Run(StepByStepFight::TenHours, one);
         StepByStepFight::Run(stepped, other);
-        EXPECT_EQ(Counts(jumped), Counts(stepped)) << "fight " << seed - 1;
+        EXPECT_EQ(Counts(fast), Counts(stepped)) << "fight " << seed - 1;
     }
 }
 
-TEST(CombatSimulatorTest, StrikesAtOnceAndInWholeSteps)
+TEST(CombatSimulatorTest, AttacksImmediatelyAndThenInWholeSteps)
 {
     Random random(1);
     auto fight = MakeFight(2405, 3000, 1'000'000'000, 5000); // is rounded up to 2,410 ms
@@ -61,7 +61,7 @@ TEST(CombatSimulatorTest, StrikesAtOnceAndInWholeSteps)
     EXPECT_EQ(fight.Kills, 0);
 }
 
-TEST(CombatSimulatorTest, ForecastsTheReferenceFight)
+TEST(CombatSimulatorTest, ForecastMatchesTheReferenceFight)
 {
     SampleData::Load();
     auto settings = SettingsDatabase::SharedSettings();

@@ -23,7 +23,7 @@ bool Builds(const std::string &webApiText)
 }
 } // namespace
 
-TEST(ConfigDataTest, KeepsEverythingInItsStoredForm)
+TEST(ConfigDataTest, StoredTextKeepsEverything)
 {
     const auto text = ConfigData::FromWebApi(SampleData::Text())->ToStoredText();
     EXPECT_TRUE(
@@ -34,7 +34,7 @@ TEST(ConfigDataTest, KeepsEverythingInItsStoredForm)
     EXPECT_THROW(ConfigData::FromStoredText(text.substr(0, text.size() / 2)), JsonError);
 }
 
-TEST(ConfigDataTest, TellsDamagedDocumentsFromUnknownAdditions)
+TEST(ConfigDataTest, RejectsDamagedDocumentsButAcceptsUnknownMembers)
 {
     struct Case {
         const char *key;
@@ -76,7 +76,7 @@ TEST(ConfigDataTest, TellsDamagedDocumentsFromUnknownAdditions)
     }
 }
 
-TEST(ConfigDataTest, SkipsValuesOfEveryTypeButRefusesThemWhereAWholeNumberBelongs)
+TEST(ConfigDataTest, SkipsUnknownValuesOfEveryTypeButRejectsThemAsIntegers)
 {
     const auto withHouse = [](const std::string &members) {
         return ConfigData::FromStoredText(R"({"Houses": {"Items": [{)" + members + "}]}}");
@@ -102,7 +102,7 @@ TEST(ConfigDataTest, SkipsValuesOfEveryTypeButRefusesThemWhereAWholeNumberBelong
     }
 }
 
-TEST(ConfigDataTest, TakesAnIdAsPlainTextAndReadsItsOwnCopyOfIt)
+TEST(ConfigDataTest, ReadsPlainIdsAndWritesThemBack)
 {
     for (const std::string id : {"0064a0000000000000000009", "houses (old)"}) {
         const auto houses = R"({"Items": [], "_id": ")" + id + "\"}";
@@ -125,7 +125,7 @@ TEST(ConfigDataTest, LeavesOutTasksOfAnUnknownType)
     EXPECT_THROW(TaskDatabase::GetTask(TaskType::Mining, 4), std::out_of_range);
 }
 
-TEST(ExtendedJsonTest, ReadsEveryWayToSpellAValue)
+TEST(ExtendedJsonTest, ReadsEveryNotationOfAValue)
 {
     const std::pair<const char *, const char *> cases[] = {
         {R"({"a": {"$numberInt": "5"}})", R"({"a":5})"},

@@ -3,7 +3,7 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "data/skilling/JobTask.h"
 
-TEST(ExterminatingTest, TeachesLessToEachOfMany)
+TEST(ExterminatingTest, GivesLessExperiencePerMemberInLargerTeams)
 {
     struct Case {
         int Health, Kills, TeamSize, Experience;

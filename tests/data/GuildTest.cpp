@@ -31,11 +31,11 @@ protected:
     }
 
     /// The names of the members for whom the function returns true, in the order of the list.
-    std::string Who(bool (Guild::*question)(const std::string &) const = nullptr) const
+    std::string GetMemberNames(bool (Guild::*condition)(const std::string &) const = nullptr) const
     {
         std::string names;
         for (const auto &[name, member] : guild.AllMembers)
-            if (!question || (guild.*question)(name))
+            if (!condition || (guild.*condition)(name))
                 names += name;
         return names;
     }
@@ -44,10 +44,10 @@ protected:
 };
 } // namespace
 
-TEST_F(GuildTest, GivesRightsByRankAndMakesUpNoneForAStranger)
+TEST_F(GuildTest, GivesRightsByRankAndThrowsForUnknownNames)
 {
-    EXPECT_EQ(Who(&Guild::PlayerHasAdminPriviledges), "BC");
-    EXPECT_EQ(Who(&Guild::PlayerHasVaultAccess), "AB");
+    EXPECT_EQ(GetMemberNames(&Guild::PlayerHasAdminPriviledges), "BC");
+    EXPECT_EQ(GetMemberNames(&Guild::PlayerHasVaultAccess), "AB");
     EXPECT_THROW(guild.PlayerHasAdminPriviledges("b"), std::out_of_range);
     EXPECT_THROW(guild.PlayerHasVaultAccess("b"), std::out_of_range);
 
@@ -56,7 +56,7 @@ TEST_F(GuildTest, GivesRightsByRankAndMakesUpNoneForAStranger)
     EXPECT_EQ(guild.TryGetPlayerWithRank(GuildRank::leader), nullptr);
 }
 
-TEST_F(GuildTest, OrdersMembersByRankAndRenamesThemInPlace)
+TEST_F(GuildTest, SortsMembersByRankAndRenamesThemInPlace)
 {
     for (const char name : std::string_view("ZYXWVUTSRQPONMLK")) // enough members to reveal an unstable sort
         guild.AllMembers.Add({name}, {});
@@ -64,8 +64,8 @@ TEST_F(GuildTest, OrdersMembersByRankAndRenamesThemInPlace)
     guild.RenameMember("C", "E");
     guild.RenameMember("A", "B");
     guild.RenameMember("nobody", "F");
-    EXPECT_EQ(Who(), "BEADZYXWVUTSRQPONMLK");
-    EXPECT_EQ(Who(&Guild::PlayerHasAdminPriviledges), "BE");
+    EXPECT_EQ(GetMemberNames(), "BEADZYXWVUTSRQPONMLK");
+    EXPECT_EQ(GetMemberNames(&Guild::PlayerHasAdminPriviledges), "BE");
 }
 
 TEST_F(GuildTest, TriplesEarnedCreditsWhileAnIronmanIsAMember)
@@ -77,7 +77,7 @@ TEST_F(GuildTest, TriplesEarnedCreditsWhileAnIronmanIsAMember)
     EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 10);
 }
 
-TEST_F(GuildTest, KeepsItsPoolWhenToldNothingAndNeverWrapsIt)
+TEST_F(GuildTest, IgnoresMissingCreditsAndNeverOverflows)
 {
     for (const int credits : {500, 0, -3})
         guild.SetClanCredits(credits);
@@ -90,7 +90,7 @@ TEST_F(GuildTest, KeepsItsPoolWhenToldNothingAndNeverWrapsIt)
     EXPECT_EQ(guild.ClanCredits, Max);
 }
 
-TEST_F(GuildTest, AddsUpTheLevelsOfTwentySkills)
+TEST_F(GuildTest, TotalLevelIncludesTwentySkills)
 {
     EXPECT_EQ(guild.GetTotalLevel(), 20);
     guild.SetExperience(Skill::Mining, float(SkillManager::GetExperienceForLevel(12)));
@@ -99,12 +99,12 @@ TEST_F(GuildTest, AddsUpTheLevelsOfTwentySkills)
     EXPECT_THROW(guild.GetLevelInSkill(Skill::None), std::out_of_range);
 }
 
-TEST_F(GuildTest, BuysItsHousesOneAfterTheOther)
+TEST_F(GuildTest, OffersOnlyTheNextHouse)
 {
     struct Case {
         int houseId;
         std::string purchasable, viewable;
-        int boost, places, complaints;
+        int boost, vaultSlots, errors;
     };
     const Case cases[] = {{0, "1", "01", 2, 40, 0}, {-1, "0", "0", 0, 30, 0}, {1, "2", "012", 4, 55, 0},
                           {3, "0", "0", 0, 30, 1},  {2, "", "012", 7, 80, 0}, {-2, "0", "0", 0, 30, 1}};
@@ -122,14 +122,14 @@ TEST_F(GuildTest, BuysItsHousesOneAfterTheOther)
         EXPECT_EQ(viewable, expected.viewable);
         EXPECT_TRUE(guild.HouseIsViewable(nullptr));
         EXPECT_EQ(guild.GetHouseBoost(), expected.boost);
-        EXPECT_EQ(guild.GetMaxStorageCount(), expected.places);
-        EXPECT_EQ(log.Count("no clan house"), expected.complaints);
+        EXPECT_EQ(guild.GetMaxStorageCount(), expected.vaultSlots);
+        EXPECT_EQ(log.Count("no clan house"), expected.errors);
     }
     guild.SetActiveHouse(HouseDatabase::GuildHouseList[1]);
     EXPECT_EQ(guild.HouseId, 1);
 }
 
-TEST_F(GuildTest, CountsExtraVaultSlotsAgainstTheLimitOfItsMode)
+TEST_F(GuildTest, LimitsPurchasedVaultSlotsByGameMode)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     const int ironmanLimit = settings.IAPMaxPurchasableClanVaultSpaceIronman;
@@ -142,7 +142,7 @@ TEST_F(GuildTest, CountsExtraVaultSlotsAgainstTheLimitOfItsMode)
     EXPECT_TRUE(guild.ClanVaultSlotsMaxedOut());
 }
 
-TEST_F(GuildTest, TakesFromItsVaultAllOfAnAmountOrNothing)
+TEST_F(GuildTest, RemovesAWholeAmountFromTheVaultOrNothing)
 {
     auto &vault = guild.Vault;
     vault.Setup({{Plank, 40}, {Gold, 7}, {Ore, 5}, {Tin, 9}}, 5'000'000'000.75);
@@ -155,20 +155,20 @@ TEST_F(GuildTest, TakesFromItsVaultAllOfAnAmountOrNothing)
     EXPECT_FALSE(vault.HasEnoughOfItem(GetItem(Ore), 0));
 }
 
-TEST_F(GuildTest, HasRoomInItsVaultForKindsAndForGold)
+TEST_F(GuildTest, LimitsTheVaultByItemTypesAndGold)
 {
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Gold && itemId != Ore && guild.Vault.Items.Size() < 30)
             guild.Vault.AddItem(*item, 1);
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Ore), 1));
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Tin), 1'000));
-    const auto most = InventoryLimits::MaxGold();
-    guild.Vault.Gold = most - 5;
+    const auto maximum = InventoryLimits::MaxGold();
+    guild.Vault.Gold = maximum - 5;
     EXPECT_TRUE(guild.HasRoomInVault(GetItem(Gold), 5));
     EXPECT_FALSE(guild.HasRoomInVault(GetItem(Gold), 6));
 }
 
-TEST_F(GuildTest, SortsItsVaultAsAWholeOrNotAtAll)
+TEST_F(GuildTest, SortingTheVaultFailsWithoutChanges)
 {
     constexpr int unknown = 99'999;
     auto &items = guild.Vault.Items;
@@ -180,7 +180,7 @@ TEST_F(GuildTest, SortsItsVaultAsAWholeOrNotAtAll)
     EXPECT_EQ(items, (OrderedMap<int, int>{{CookedFish, 2}, {Ore, 1}, {Plank, 3}, {unknown, 4}}));
 }
 
-TEST_F(GuildTest, LacksCreditsItemsAndLevelsForWhatItBuys)
+TEST_F(GuildTest, FindsWhatIsMissingForAPurchase)
 {
     const ClanPrice hall(*HouseDatabase::GuildHouseList[1]); // costs 900 credits, 200 planks and 100 bars
     guild.ClanCredits = 899;
@@ -199,7 +199,7 @@ TEST_F(GuildTest, LacksCreditsItemsAndLevelsForWhatItBuys)
     EXPECT_TRUE(ClanPrice(upgrade).CanBePaidBy(guild));
 }
 
-TEST_F(GuildTest, KeepsTheContributorsOfAListOfQuestsThatIsMissing)
+TEST_F(GuildTest, KeepsTheContributorsIfAQuestListIsMissing)
 {
     const Guild::Quests quests = {{.EntityId = 4, .FullAmountRequired = 3}};
     guild.UpdateQuests(quests, {"A"}, quests, {"B"}, {});

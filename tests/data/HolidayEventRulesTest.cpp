@@ -14,7 +14,7 @@ HolidayEventInfo Event(double rate = 0.29)
 }
 } // namespace
 
-TEST(HolidayEventRules, GrantWholePiecesForGold)
+TEST(HolidayEventRules, RoundPurchasesDownToWholeUnits)
 {
     EXPECT_EQ(GetGrant(Event(), 100'000), 29'000); // `double` would give 28,999
     EXPECT_EQ(GetGrant(Event(0.0001), 1'000'000), 100);
@@ -24,7 +24,7 @@ TEST(HolidayEventRules, GrantWholePiecesForGold)
     EXPECT_EQ(GetGrant(Event(1.1), 2'147'483'647), std::nullopt);
 }
 
-TEST(HolidayEventRules, DrainTheSupplyFasterAfterTheEnd)
+TEST(HolidayEventRules, ReduceTheSupplyFasterAfterTheEnd)
 {
     const struct {
         double Supply, While, After;
@@ -38,7 +38,7 @@ TEST(HolidayEventRules, DrainTheSupplyFasterAfterTheEnd)
         EXPECT_EQ(GetHourlyDrain(small, 150, hasEnded), 150) << "no more than there is";
 }
 
-TEST(HolidayEventRules, FillTheBarByEqualSteps)
+TEST(HolidayEventRules, MilestonesAreEqualStepsOfProgress)
 {
     for (const auto &[supply, progress] :
          {std::pair(-1.0, 0.0), {0, 0}, {5e8, 0.5 / 3}, {1e9, 1.0 / 3}, {2e9, 0.5}, {9e9, 1}, {1e12, 1}})

@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InstantTasksTest, RefinesAWeaponToItsCounterpart)
+TEST_F(InstantTasksTest, RefinesAWeaponToTheNextGrade)
 {
     EXPECT_EQ(RefinedId(Spear), RefinedSpear);
     EXPECT_EQ(RefinedId(Flaming(Spear)), Flaming(RefinedSpear));
@@ -45,7 +45,7 @@ TEST_F(InstantTasksTest, RefinesAWeaponToItsCounterpart)
     EXPECT_EQ(refinement->Items, (ItemExchange{{226, -1}, {RefinedSpear, -1}, {GreatSpear, 1}}));
 }
 
-TEST_F(InstantTasksTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWornOne)
+TEST_F(InstantTasksTest, OffersAllVariantsExceptPlainPiecesOfAnEquippedOne)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     const auto candidates = [&] {
@@ -63,7 +63,7 @@ TEST_F(InstantTasksTest, OffersEveryCopyOfThePieceButNoneThatWouldStandInForAWor
     EXPECT_EQ(candidates(), std::vector{int(EnchantedRing)});
 }
 
-TEST_F(InstantTasksTest, KeepsEnchantmentsAndEffectsInSymbolJewellery)
+TEST_F(InstantTasksTest, SymbolJewelleryKeepsEnchantmentsAndEffects)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     const auto result = [&](int piece) {
@@ -86,7 +86,7 @@ TEST_F(InstantTasksTest, KeepsEnchantmentsAndEffectsInSymbolJewellery)
     EXPECT_EQ(SymbolJewellery::GetSymbol(incomplete), nullptr);
 }
 
-TEST_F(InstantTasksTest, PaysForSymbolJewelleryWithAWornRing)
+TEST_F(InstantTasksTest, SymbolJewelleryAcceptsAnEquippedRing)
 {
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     player.Items = {{TideSymbol, 1}};

@@ -12,7 +12,7 @@ protected:
     static void SetUpTestSuite() { SampleData::Load(); }
 };
 
-TEST_F(ItemDatabaseTest, MakesCosmeticVariantsOfWhatIsWorn)
+TEST_F(ItemDatabaseTest, CreatesCosmeticVariantsOfEquippableItems)
 {
     Collection<Item> items;
     items.Items.emplace(2);
@@ -42,7 +42,7 @@ TEST_F(ItemDatabaseTest, MakesCosmeticVariantsOfWhatIsWorn)
     SampleData::Load();
 }
 
-TEST_F(ItemDatabaseTest, PaysMoreWithUpgradesAndPotions)
+TEST_F(ItemDatabaseTest, UpgradesAndPotionsRaiseTheSellValue)
 {
     Item plank;
     plank.BaseValue = 100;
@@ -77,7 +77,7 @@ TEST_F(ItemDatabaseTest, FindsTheCategory)
 
 /// The order must be the same as on the server, which disconnects clients whose items are in other slots
 /// after sorting.
-TEST_F(ItemDatabaseTest, SortsEachCategoryInItsOwnWay)
+TEST_F(ItemDatabaseTest, EachCategoryHasItsOwnOrder)
 {
     const SkillBoost weak{.BoostPercentage = 5}, strong{.BoostPercentage = 10};
     const LevelRequirement low{.Level = 10}, high{.Level = 40};
@@ -139,7 +139,7 @@ TEST_F(ItemDatabaseTest, SortsEachCategoryInItsOwnWay)
 }
 
 /// Some comparison rules contradict each other. `std::sort` could read out of range with them.
-TEST_F(ItemDatabaseTest, SortsTheSameWayWhateverTheRulesSay)
+TEST_F(ItemDatabaseTest, SortsReliablyWithContradictingRules)
 {
     ItemDatabase::CategoryPriority priority;
     for (const auto &category : MembersOf<ItemCategory>().All())

@@ -32,7 +32,7 @@ TEST_F(ItemEnchantmentsTest, AreSharedByAnItemAndItsCosmeticVariants)
     EXPECT_TRUE(enchantments.SkillsByItem.IsEmpty());
 }
 
-TEST_F(ItemEnchantmentsTest, PassFromOneItemToAnother)
+TEST_F(ItemEnchantmentsTest, CanBeCopiedToAnotherItem)
 {
     struct Case {
         int origin, target;
@@ -56,7 +56,7 @@ TEST_F(ItemEnchantmentsTest, PassFromOneItemToAnother)
     }
 }
 
-TEST_F(ItemEnchantmentsTest, RefuseASkillTwiceAndASecondEnchantedVersion)
+TEST_F(ItemEnchantmentsTest, RejectASkillTwiceAndASecondEnchantedVersion)
 {
     TestPlayer player;
     player.Enchantments = {{EnchantedRing, {Mining}}};

@@ -33,7 +33,7 @@ TEST_F(ItemSlotsTest, StacksItemsAndFillsTheFirstGap)
     EXPECT_EQ(slots.TakenCount(), 3);
 }
 
-TEST_F(ItemSlotsTest, HasRoomOnAStackOrInAnUnlockedSlot)
+TEST_F(ItemSlotsTest, ItemsFitOnTheirStackOrInAnUnlockedSlot)
 {
     slots.Put(0, ItemStack{1, 1'999'999'990});
     slots.Put(3, ItemStack{2, 1});
@@ -52,7 +52,7 @@ TEST_F(ItemSlotsTest, HasRoomOnAStackOrInAnUnlockedSlot)
     EXPECT_EQ(slots.At(3, 2), (InventoryItem{InventorySlotType::ItemSlot, &ItemDatabase::GetItem(2), 1, 3}));
 }
 
-TEST_F(ItemSlotsTest, SortsByCategoryWithoutGapsOrNotAtAll)
+TEST_F(ItemSlotsTest, SortsByCategoryWithoutGapsOrFailsWithoutChanges)
 {
     slots.Put(1, ItemStack{3, 7}); // a bar
     slots.Put(4, ItemStack{1, 8}); // an ore
@@ -66,7 +66,7 @@ TEST_F(ItemSlotsTest, SortsByCategoryWithoutGapsOrNotAtAll)
     EXPECT_EQ(slots.SlotOf(3), 2);
 }
 
-TEST_F(ItemSlotsTest, LosesNothingThatTheGameDataLack)
+TEST_F(ItemSlotsTest, SortingKeepsUnknownItems)
 {
     slots.Put(0, ItemStack{3, 7});
     slots.Put(1, ItemStack{990, 2});
@@ -102,17 +102,17 @@ TEST_F(ItemSlotsTest, FindsTheLowestSlotOfAnItemAfterAnyChange)
     }
 }
 
-TEST_F(ItemSlotsTest, OpensOneSlotForEachTierOfBankSpace)
+TEST_F(ItemSlotsTest, UnlocksOneSlotForEachTierOfBankSpace)
 {
     TestPlayer player;
     EXPECT_EQ(InventoryLimits::SlotCount(), 140);
-    for (const auto &[tiers, open] : {std::pair{0, 44}, {1, 45}, {96, 140}, {500, 140}}) {
+    for (const auto &[tiers, unlocked] : {std::pair{0, 44}, {1, 45}, {96, 140}, {500, 140}}) {
         player.Upgrades[UpgradeType::upgrade_bank_space] = tiers;
-        EXPECT_EQ(InventoryLimits::UnlockedSlots(player), open);
+        EXPECT_EQ(InventoryLimits::UnlockedSlots(player), unlocked);
     }
 }
 
-TEST_F(ItemSlotsTest, HoldsGoldUpToSevenDigits)
+TEST_F(ItemSlotsTest, RoundsTheMaximumGoldToSevenDigits)
 {
     SettingsDatabase::Initialize(SharedSettings{.MaxPlayerGold = 2'147'483'647}, ClientSettings());
     EXPECT_TRUE(InventoryLimits::HasRoomForGold(2'147'483'647, 353));

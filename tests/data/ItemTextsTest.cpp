@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(ItemTextsTest, LeaveNoKeyOrPlaceUnfilled)
+TEST_F(ItemTextsTest, ContainNoKeysOrPlaceholders)
 {
     for (const auto &[id, item] : ItemDatabase::ItemList) {
         auto texts = item->GetActiveBonusesAndBoosts();
@@ -32,7 +32,7 @@ TEST_F(ItemTextsTest, LeaveNoKeyOrPlaceUnfilled)
     }
 }
 
-TEST_F(ItemTextsTest, NameVariantsCapesAndOwnEnchantments)
+TEST_F(ItemTextsTest, NameCosmeticVariantsCapesAndOwnEnchantments)
 {
     player.Enchantments = {{17, {Skill::Mining, Skill::Fishing}}};
     EXPECT_EQ(GetItem(17).GetLocalizedName(false, player), "Enchanted silver ring");
@@ -48,7 +48,7 @@ TEST_F(ItemTextsTest, NameVariantsCapesAndOwnEnchantments)
     EXPECT_EQ(GetItem(801).GetLocalizedName(true, player), "Scroll of embers");
 }
 
-TEST_F(ItemTextsTest, PutTheItemsOwnNumbersIntoItsDescription)
+TEST_F(ItemTextsTest, DescriptionsContainTheItemsOwnNumbers)
 {
     player.Upgrades[UpgradeType::upgrade_toolbelt] = 1;
     const std::pair<int, const char *> cases[] = {
@@ -70,7 +70,7 @@ TEST_F(ItemTextsTest, PutTheItemsOwnNumbersIntoItsDescription)
     }
 }
 
-TEST_F(ItemTextsTest, FindThePictureOfWhatAThingWasMadeFrom)
+TEST_F(ItemTextsTest, VariantsUseTheIconOfTheOriginal)
 {
     EXPECT_EQ(GetItem(471003).GetSpritePath(), "ItemIcons/silver_ring_tide");
     EXPECT_EQ(ItemDatabase::GetItemSpriteName(GetItem(47)), "silver_ring");

@@ -18,7 +18,7 @@ struct ItemUseTest : testing::Test {
     ItemUseTest() { SampleData::Load(); }
 
     /// An inventory with that many of each boss page, and with some other items.
-    static ItemSlots Pages(std::initializer_list<int> amounts, int others = 0)
+    static ItemSlots MakeInventory(std::initializer_list<int> amounts, int others = 0)
     {
         ItemSlots slots;
         for (int page = ItemUse::BossPages[0]; const int amount : amounts)
@@ -30,12 +30,12 @@ struct ItemUseTest : testing::Test {
 };
 } // namespace
 
-TEST_F(ItemUseTest, ASaleIsRefusedWhenTheGoldWouldBeLost)
+TEST_F(ItemUseTest, RejectsSalesIfTheGoldWouldBeLost)
 {
     struct Case {
         int item, amount;
         std::int64_t gold;
-        ItemUse::SaleError refusal;
+        ItemUse::SaleError error;
     };
     const Case cases[] = {
         {Ore, 10, 0, None},
@@ -49,27 +49,27 @@ TEST_F(ItemUseTest, ASaleIsRefusedWhenTheGoldWouldBeLost)
         {Ore, 10, 1'999'999'941, TooMuchGold},
     };
     TestPlayer player;
-    for (const auto &[item, amount, gold, refusal] : cases) {
+    for (const auto &[item, amount, gold, error] : cases) {
         player.Items = {{Gold, gold}};
-        EXPECT_EQ(ItemUse::CheckSale(GetItem(item), amount, player), refusal) << amount << " of " << item;
+        EXPECT_EQ(ItemUse::CheckSale(GetItem(item), amount, player), error) << amount << " of " << item;
     }
     player.Potions = {PotionType::Negotiation};
     player.Items = {{Gold, 1'999'999'940}};
     EXPECT_EQ(ItemUse::CheckSale(GetItem(Ore), 10, player), TooMuchGold) << "70 gold would come";
 }
 
-TEST_F(ItemUseTest, PagesNeedToBeCompleteAndTheirScrollNeedsRoom)
+TEST_F(ItemUseTest, ScrollsNeedACompleteSetOfPagesAndAFreeSlot)
 {
-    EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5, 9})), 2);
-    EXPECT_EQ(ItemUse::CountPageSets(Pages({2, 3, 4, 2, 5})), 0);
+    EXPECT_EQ(ItemUse::CountPageSets(MakeInventory({2, 3, 4, 2, 5, 9})), 2);
+    EXPECT_EQ(ItemUse::CountPageSets(MakeInventory({2, 3, 4, 2, 5})), 0);
 
     const TestPlayer player; // has 44 slots
-    EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 37), 1, player));
-    EXPECT_FALSE(ItemUse::HasRoomForScrolls(Pages({2, 2, 2, 2, 2, 2}, 38), 1, player));
-    EXPECT_TRUE(ItemUse::HasRoomForScrolls(Pages({2, 2, 1, 2, 2, 2}, 38), 1, player));
+    EXPECT_TRUE(ItemUse::HasRoomForScrolls(MakeInventory({2, 2, 2, 2, 2, 2}, 37), 1, player));
+    EXPECT_FALSE(ItemUse::HasRoomForScrolls(MakeInventory({2, 2, 2, 2, 2, 2}, 38), 1, player));
+    EXPECT_TRUE(ItemUse::HasRoomForScrolls(MakeInventory({2, 2, 1, 2, 2, 2}, 38), 1, player));
 }
 
-TEST_F(ItemUseTest, ChestsGoAndLootComesInTurn)
+TEST_F(ItemUseTest, OpeningChestsAlternatesBetweenChestAndLoot)
 {
     const auto exchange = ItemUse::OpenChests(GetItem(Chest), {{Ore, 3}, {Gold, 50}});
     EXPECT_EQ(exchange, (ItemExchange{{Chest, -1}, {Ore, 3}, {Chest, -1}, {Gold, 50}}));

@@ -12,18 +12,18 @@ class LanguageManagerTest : public testing::Test
 {
 protected:
     LanguageManagerTest() { EXPECT_TRUE(StepThrough(LocalizationManager::Initialize("English"))); }
-    ~LanguageManagerTest() override { Speak(Language::English); }
+    ~LanguageManagerTest() override { SetLanguage(Language::English); }
 
-    static void Speak(Language language)
+    static void SetLanguage(Language language)
     {
         EXPECT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
     }
 };
 
-TEST_F(LanguageManagerTest, EveryPlayerFindsEachLanguageByTheNameThatHeReads)
+TEST_F(LanguageManagerTest, FindsEachLanguageByItsTranslatedName)
 {
     for (int language = int(Language::English); language <= int(Language::Japanese); ++language) {
-        Speak(Language(language));
+        SetLanguage(Language(language));
         int untranslated = 0;
         for (const auto &known : LanguageManager::OnlineLanguages) {
             const auto name = LanguageManager::Translate(known.Name);
@@ -37,7 +37,7 @@ TEST_F(LanguageManagerTest, EveryPlayerFindsEachLanguageByTheNameThatHeReads)
     }
 }
 
-TEST_F(LanguageManagerTest, NamesThemAsTheMenusOfTheSystemDo)
+TEST_F(LanguageManagerTest, UsesTheLanguageNamesOfTheSystem)
 {
     const std::tuple<Language, const char *, const char *, const char *> cases[] = {
         {Language::English, "Scottish gaelic", "Scottish gaelic", "SCOTTISH GAELIC"},
@@ -48,7 +48,7 @@ TEST_F(LanguageManagerTest, NamesThemAsTheMenusOfTheSystemDo)
         {Language::French, "Montenegrin", "Monténégrin", "montenegrin"},
     };
     for (const auto &[language, written, name, typed] : cases) {
-        Speak(language);
+        SetLanguage(language);
         EXPECT_EQ(LanguageManager::Translate(written), name);
         EXPECT_EQ(Read(typed), written);
     }

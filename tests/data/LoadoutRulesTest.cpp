@@ -6,7 +6,7 @@
 #include "tests/SampleItems.h"
 #include "tests/data/TestPlayer.h"
 
-TEST(LoadoutRules, CountWhatIsUnlocked)
+TEST(LoadoutRules, CountUnlockedLoadouts)
 {
     TestPlayer player;
     for (const auto &[tiers, loadouts] : {std::pair(0, 3), {1, 4}, {2, 5}, {50, LoadoutRules::Count}}) {
@@ -15,7 +15,7 @@ TEST(LoadoutRules, CountWhatIsUnlocked)
     }
 }
 
-TEST(LoadoutRules, AllowThirtyCharactersOfWhichAnEmojiIsTwo)
+TEST(LoadoutRules, AllowThirtyCharactersAndCountEmojisTwice)
 {
     const std::string thirty = "Ævar the miner of Far Eyja, Jó";
     EXPECT_FALSE(LoadoutRules::IsTooLong(thirty));
@@ -25,7 +25,7 @@ TEST(LoadoutRules, AllowThirtyCharactersOfWhichAnEmojiIsTwo)
     EXPECT_TRUE(LoadoutRules::IsTooLong(std::string(29, 'a') + "🪓"));
 }
 
-TEST(LoadoutRules, FindWhatAnItemHasBecome)
+TEST(LoadoutRules, FindLaterVersionsOfAnItem)
 {
     using namespace SampleItems;
     SampleData::Load();
@@ -48,11 +48,12 @@ TEST(LoadoutRules, FindWhatAnItemHasBecome)
         EXPECT_TRUE(LoadoutRules::FindLost({saved}, player).empty());
         EXPECT_EQ(LoadoutRules::FindLost({owned}, TestPlayer()), std::vector{owned});
         player.Items[saved] = 1;
-        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{saved}) << "he has another one";
+        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{saved})
+            << "the player still owns the saved item";
     }
     TestPlayer beginner;
     beginner.Items = {{GreatHatchet, 1}, {MiningCape, 1}};
     EXPECT_EQ(LoadoutRules::FindLost({Hatchet, NextMiningCape}, beginner),
               (std::vector{Hatchet, NextMiningCape}))
-        << "she may not wear the one, and nothing turns back into what it was";
+        << "the level is too low for one item, and the other cannot become an earlier version";
 }

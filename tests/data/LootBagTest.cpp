@@ -18,7 +18,7 @@ TEST(LootBag, KeepsOneStackOfEachItem)
     EXPECT_EQ(bag.Take(Arrow), 0);
 }
 
-TEST(LootBag, IsSkippedByThoseWhoOwnAndWantIt)
+TEST(LootBag, IsSkippedWithAutoLootAndAfterGroupBosses)
 {
     TestPlayer player;
     const JobTask boss{.IsBoss = true}, wisp;

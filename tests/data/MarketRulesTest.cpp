@@ -47,7 +47,7 @@ std::string IdsOf(const MarketOffers &offers)
 }
 } // namespace
 
-TEST_F(MarketRulesTest, PriceButtonsCutOffInSinglePrecision)
+TEST_F(MarketRulesTest, PriceButtonsTruncateInSinglePrecision)
 {
     struct {
         int price, raised, lowered;
@@ -60,21 +60,21 @@ TEST_F(MarketRulesTest, PriceButtonsCutOffInSinglePrecision)
     EXPECT_EQ(OfferPricing::RaiseByFivePercent(2'147'483'647), 2'147'483'647);
 }
 
-TEST_F(MarketRulesTest, TheFormAndTheSaleRoundTheTaxDifferently)
+TEST_F(MarketRulesTest, FormAndSaleRoundTheTaxDifferently)
 {
     struct {
         float percentage;
         std::int64_t total;
-        std::optional<std::int64_t> announced;
-        std::int64_t credited;
+        std::optional<std::int64_t> preview;
+        std::int64_t received;
     } const cases[] = {
         {5, 300, 285, 285}, {5, 1, {}, 1},          {4, 30, 29, 29},
         {50, 1, {}, 1},     {2.3f, 1000, 977, 978}, {0, 1'000'000, {}, 1'000'000},
     };
-    for (const auto &[percentage, total, announced, credited] : cases) {
+    for (const auto &[percentage, total, preview, received] : cases) {
         SetTax(percentage);
-        EXPECT_EQ(OfferPricing::PreviewAfterTax(total), announced) << percentage << " of " << total;
-        EXPECT_EQ(TradeRules::GoldAfterTax(total), credited) << percentage << " of " << total;
+        EXPECT_EQ(OfferPricing::PreviewAfterTax(total), preview) << percentage << " of " << total;
+        EXPECT_EQ(TradeRules::GoldAfterTax(total), received) << percentage << " of " << total;
     }
 }
 
@@ -88,7 +88,7 @@ TEST_F(MarketRulesTest, WarnsOfPricesFarFromTheAverage)
     EXPECT_FALSE(OfferPricing::IsCheap(1, 0));
 }
 
-TEST_F(MarketRulesTest, OffersKeepTheirPlacesUntilTheyAreDone)
+TEST_F(MarketRulesTest, OffersKeepTheirSlotsUntilTheyAreFinished)
 {
     MarketOffers offers;
     std::vector<MarketOfferNetwork> selling;
@@ -142,7 +142,7 @@ TEST_F(MarketRulesTest, ACancelledOfferReturnsWhatIsLeft)
     EXPECT_EQ(selling.Record.Status, MarketOfferStatus::Aborted);
 }
 
-TEST_F(MarketRulesTest, TradesOnlyWhatCanChangeHands)
+TEST_F(MarketRulesTest, ListsOnlyTradeableItems)
 {
     const auto traded = TradeRules::GetTradedItems();
     EXPECT_GT(traded.size(), 50u);

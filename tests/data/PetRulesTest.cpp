@@ -30,7 +30,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PetRulesTest, ListsWhatAPetCanBeSetTo)
+TEST_F(PetRulesTest, ListsTheTasksOfAPet)
 {
     using Names = std::vector<std::string>;
     EXPECT_EQ(NamesOfTasks(Skill::Woodcutting), (Names{"spruce", "spruce_grove", "ironoak"}))
@@ -43,7 +43,7 @@ TEST_F(PetRulesTest, ListsWhatAPetCanBeSetTo)
         EXPECT_EQ(NamesOfTasks(skill), Names());
 }
 
-TEST_F(PetRulesTest, GivesEveryWorkingPetATaskToBeginWith)
+TEST_F(PetRulesTest, EveryPetWithTasksHasOneWithoutRequirements)
 {
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds) {
         const auto tasks = PetTasks::GetTasks(skill);
@@ -59,7 +59,7 @@ TEST_F(PetRulesTest, GivesEveryWorkingPetATaskToBeginWith)
     }
 }
 
-TEST_F(PetRulesTest, CountsTimeExperienceAndCostsOfACycle)
+TEST_F(PetRulesTest, CalculatesTimeExperienceAndCostsOfACycle)
 {
     JobTask task{.BaseTime = 4000, .ExpReward = 40, .Costs = {{4, 1}, {19, 10}}};
     EXPECT_EQ(PetTasks::GetCycleTimeMs(task), 12000);
@@ -75,7 +75,7 @@ TEST_F(PetRulesTest, CountsTimeExperienceAndCostsOfACycle)
     EXPECT_EQ(PetTasks::GetPlayerExperienceShare(30, task), 3);
 }
 
-TEST_F(PetRulesTest, SharesGainsInFightsWithTheWornPet)
+TEST_F(PetRulesTest, EquippedPetGetsAShareOfCombatExperience)
 {
     const std::tuple<int, Skill, float, Skill> cases[] = {
         {Hound, Skill::Strength, 100, Skill::Health}, {Hound, Skill::Rigour, 1, Skill::Health},
@@ -91,7 +91,7 @@ TEST_F(PetRulesTest, SharesGainsInFightsWithTheWornPet)
     }
 }
 
-TEST_F(PetRulesTest, KeepsSmallSharesOfLargeTotals)
+TEST_F(PetRulesTest, AddsSmallGainsToLargeTotalsPrecisely)
 {
     pets.Add(Skill::Health, 19'661'516);
     player.Equipped = {Hound};
@@ -103,7 +103,7 @@ TEST_F(PetRulesTest, KeepsSmallSharesOfLargeTotals)
     EXPECT_EQ(pets.GetLevelOfEquippedPet(player), 1);
 }
 
-TEST_F(PetRulesTest, KnowsWhichPetsAreOwned)
+TEST_F(PetRulesTest, FindsOwnedPets)
 {
     EXPECT_FALSE(PetDatabase::PetOfSkillTypeIsOwned(Skill::Mining, player));
     player.Items = {{Mole, 1}, {SecondFinch, 1}};

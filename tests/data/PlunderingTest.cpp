@@ -17,7 +17,7 @@ protected:
     TestPlayer player;
 };
 
-TEST_F(PlunderingTest, ClosesTheGapToCertaintyAsTheAdvantagesGrow)
+TEST_F(PlunderingTest, SkillsRaiseTheSuccessRateUpToOneHundredPercent)
 {
     struct Case {
         int base;
@@ -42,7 +42,7 @@ TEST_F(PlunderingTest, ClosesTheGapToCertaintyAsTheAdvantagesGrow)
     EXPECT_EQ(CalculatePlunderingTaskSuccessChance(task, player), 55);
 }
 
-TEST_F(PlunderingTest, CountsTheLootThatNeedsANewSlot)
+TEST_F(PlunderingTest, CountsLootThatNeedsANewSlot)
 {
     player.Items = {{Ore, 1}};
     EXPECT_EQ(Plundering::CountLootWithoutSlot({.PlunderingLoot = {{.ItemId = Gold},

@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(QuestRulesTest, BringsMoreForAWeekThanForADay)
+TEST_F(QuestRulesTest, WeeklyQuestsGiveLargerRewards)
 {
     const auto &copper = Quest(QuestType::QuestEasyCopperOre), &boar = Quest(QuestType::QuestCombatKillBear);
     EXPECT_EQ(QuestRules::GetRewardModifier(copper, Daily), 1);
@@ -48,7 +48,7 @@ TEST_F(QuestRulesTest, BringsMoreForAWeekThanForADay)
     EXPECT_EQ(QuestRules::GetPetItemIds(fight).size(), 3u);
 }
 
-TEST_F(QuestRulesTest, EndsAtMidnightAndOnMondays)
+TEST_F(QuestRulesTest, QuestsEndAtMidnightAndOnMondays)
 {
     const std::tuple<DateTime, DateTime, DateTime> cases[] = {
         {DateTime(2026, 7, 6, 10), DateTime(2026, 7, 7), DateTime(2026, 7, 13)}, // a Monday
@@ -61,7 +61,7 @@ TEST_F(QuestRulesTest, EndsAtMidnightAndOnMondays)
     }
 }
 
-TEST_F(QuestRulesTest, SendsWhoeverNeedsBarsToTheFurnace)
+TEST_F(QuestRulesTest, QuestsForBarsRequireSmelting)
 {
     auto quest = Quest(QuestType::QuestEasyBronzeHelmet);
     EXPECT_EQ(QuestRules::FindTargetTask(quest)->Name, "bronze_helm");
@@ -71,7 +71,7 @@ TEST_F(QuestRulesTest, SendsWhoeverNeedsBarsToTheFurnace)
     EXPECT_FALSE(QuestRules::IsTarget(quest, TaskType::Smithing, 0));
 }
 
-TEST_F(QuestRulesTest, CountsWhatEachQuestAsksFor)
+TEST_F(QuestRulesTest, CountsOnlyTheRequiredActions)
 {
     constexpr int thornBoar = 2;
     using enum QuestType;

@@ -40,7 +40,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RaidRulesTest, CountNodesByTheirKind)
+TEST_F(RaidRulesTest, CountPhasesByType)
 {
     RaidNodes nodes({InitialPreparation, Battle, SubsequentPreparation, Battle, SubsequentPreparation, Battle,
                      Boss, End});
@@ -63,7 +63,7 @@ TEST_F(RaidRulesTest, CountNodesByTheirKind)
     EXPECT_EQ(RaidNodes().GetCurrentPhase(), None) << "without a raid";
 }
 
-TEST_F(RaidRulesTest, RecoverWithoutLosingHealth)
+TEST_F(RaidRulesTest, RecoveryNeverLowersHealth)
 {
     auto settings = SettingsDatabase::SharedSettings();
     const auto recover = [&](int percentage, int health, int maximum) {
@@ -78,7 +78,7 @@ TEST_F(RaidRulesTest, RecoverWithoutLosingHealth)
     SampleData::Load();
 }
 
-TEST_F(RaidRulesTest, MakeEnemiesStrongerAndLetThemStrikeInTurn)
+TEST_F(RaidRulesTest, StrengthenEnemiesAndVaryTheirAttackIntervals)
 {
     JobTask enemy{.EnemyRigourLevel = 30, .EnemyDefenceLevel = 30, .EnemyAttackInterval = 2000};
     EXPECT_EQ(RaidFighting::Strengthen(enemy, 5).EnemyRigourLevel, 31);
@@ -90,7 +90,7 @@ TEST_F(RaidRulesTest, MakeEnemiesStrongerAndLetThemStrikeInTurn)
     EXPECT_TRUE(RaidFighting::GetAttackIntervals({}).empty());
 }
 
-TEST_F(RaidRulesTest, KeepTheVaultInTheOrderOfArrival)
+TEST_F(RaidRulesTest, VaultKeepsTheOrderInWhichItemsWereAdded)
 {
     RaidVault vault(RaidType::ReckoningOfTheGods, 3);
     EXPECT_EQ(vault.AmountOf(Pickaxe), 2);
@@ -107,14 +107,14 @@ TEST_F(RaidRulesTest, KeepTheVaultInTheOrderOfArrival)
     EXPECT_FALSE(vault.HasItem(-1, 1));
 }
 
-TEST_F(RaidRulesTest, FeedTheFortress)
+TEST_F(RaidRulesTest, CraftedItemsStrengthenTheFortress)
 {
     CitadelFortress fortress(citadel, {6, 4, 2});
     EXPECT_EQ(fortress.Health(), 250);
     EXPECT_EQ(fortress.TryToConsumeItem(GetItem(Plank), 3), 21);
     EXPECT_EQ(fortress.TryToConsumeItem(GetItem(Arrow), 3), 7);
     EXPECT_EQ(fortress.TryToConsumeItem(GetItem(Might), 3), 154);
-    EXPECT_EQ(fortress.TryToConsumeItem(GetItem(HasteDraught), 3), 95) << "counts, but defends nobody";
+    EXPECT_EQ(fortress.TryToConsumeItem(GetItem(HasteDraught), 3), 95) << "counts, but adds no defence";
     EXPECT_EQ(fortress.TryToConsumeItem(GetItem(Ore), 3), std::nullopt);
     EXPECT_EQ(fortress.Health(), 271);
     EXPECT_EQ(fortress.Offence(), 7);
@@ -136,7 +136,7 @@ TEST_F(RaidRulesTest, FeedTheFortress)
     EXPECT_EQ(fortress.TryToConsumeItem(draught, 1), 207);
 }
 
-TEST_F(RaidRulesTest, KillMoreWithMoreOffence)
+TEST_F(RaidRulesTest, MoreOffenceKillsMoreEnemies)
 {
     citadel.MaxFortressOffencePoints = 100;
     CitadelFortress fortress(citadel, {});
@@ -153,7 +153,7 @@ TEST_F(RaidRulesTest, KillMoreWithMoreOffence)
     EXPECT_EQ(fortress.GetFortressOffencePercentage(), 0);
 }
 
-TEST_F(RaidRulesTest, RefineWeaponsByTheirKind)
+TEST_F(RaidRulesTest, RefineWeaponsOrReturnTheReason)
 {
     TestPlayer player;
     player.Levels = {{Skill::Crafting, 10}, {Skill::Rigour, 10}};
@@ -172,7 +172,7 @@ TEST_F(RaidRulesTest, RefineWeaponsByTheirKind)
     EXPECT_EQ(refine(Ore, &GetItem(Spear)), "");
 }
 
-TEST_F(RaidRulesTest, TeachAQuarter)
+TEST_F(RaidRulesTest, GiveAQuarterOfTheExperience)
 {
     const auto *copper = RaidActivity::FindTask(TaskType::Mining, 0);
     const RaidExperience mining(TaskType::Mining, copper), plundering(TaskType::Plundering, nullptr);
@@ -184,7 +184,7 @@ TEST_F(RaidRulesTest, TeachAQuarter)
     EXPECT_FALSE(RaidActivity::Find(RaidType::ReckoningOfTheGods, TaskType::Brewing));
 }
 
-TEST_F(RaidRulesTest, CheckTheWeightsOfRewards)
+TEST_F(RaidRulesTest, LogWrongWeightsOfRewards)
 {
     const auto rewards = [](float first, float second) {
         RaidsLevelInfo level;

@@ -23,7 +23,7 @@ protected:
     void TearDown() override { GameTime::Reset(); }
 };
 
-TEST_F(RulesTest, WorksOutTheLevelTable)
+TEST_F(RulesTest, CalculatesTheLevelTable)
 {
     SettingsDatabase::Initialize(SharedSettings{.MaxSkillLevel = 120}, ClientSettings());
     SkillManager::SetLevelExperienceRequirements();
@@ -46,7 +46,7 @@ TEST_F(RulesTest, WorksOutTheLevelTable)
     EXPECT_EQ(SkillManager::EXP_TABLE, std::vector{0});
 }
 
-TEST_F(RulesTest, PricesBankSpaceTierByTier)
+TEST_F(RulesTest, CalculatesThePricesOfBankSpace)
 {
     const auto priceList = [](int tiers, int firstPrice) {
         SettingsDatabase::Initialize(SharedSettings{.MaxAvailableInventorySlots = tiers}, ClientSettings());
@@ -64,7 +64,7 @@ TEST_F(RulesTest, PricesBankSpaceTierByTier)
     SampleData::Load();
 }
 
-TEST_F(RulesTest, LowersCostsAsTheServerDoes)
+TEST_F(RulesTest, ReducesCostsLikeTheServer)
 {
     struct Case {
         int benefit, cost, left;
@@ -95,7 +95,7 @@ TEST_F(RulesTest, LowersCostsAsTheServerDoes)
     }
 }
 
-TEST_F(RulesTest, GivesArrowCraftersATenthMore)
+TEST_F(RulesTest, UpgradeGivesTenPercentMoreArrows)
 {
     TestPlayer player;
     JobTask arrows{.Skill = Skill::Crafting, .ItemReward = 260, .ItemAmount = 15};
@@ -109,7 +109,7 @@ TEST_F(RulesTest, GivesArrowCraftersATenthMore)
     EXPECT_EQ(boots.GetYield(player), 25);
 }
 
-TEST_F(RulesTest, CountsWhatThePlayerHoldsForATask)
+TEST_F(RulesTest, ChecksWhetherThePlayerCanAffordATask)
 {
     TestPlayer player;
     JobTask task{.Costs = {{ItemDatabase::GOLD_ITEM_ID, 1'000'000'000}}};
@@ -149,7 +149,7 @@ TEST_F(RulesTest, RoundsExperienceAfterEachStep)
         << "it gets the ad boost in any case";
 }
 
-TEST_F(RulesTest, ShortensTasksToAFifthAtMost)
+TEST_F(RulesTest, BoostsNeverShortenTasksBelowOneFifth)
 {
     struct Case {
         float baseTime, speed;
@@ -178,7 +178,7 @@ TEST_F(RulesTest, ShortensTasksToAFifthAtMost)
     }
 }
 
-TEST_F(RulesTest, BringsMonstersBackSooner)
+TEST_F(RulesTest, UpgradesAndPotionsShortenRespawns)
 {
     TestPlayer player;
     const JobTask monster{.EnemyRespawnTime = 4500};
@@ -190,7 +190,7 @@ TEST_F(RulesTest, BringsMonstersBackSooner)
     EXPECT_EQ(JobTask().GetRespawnTimeSeconds(player), 3);
 }
 
-TEST_F(RulesTest, FillsPlunderingLootUpWithNothing)
+TEST_F(RulesTest, FillsPlunderingLootUpWithAnEmptyDrop)
 {
     JobTask target{.PlunderingLoot = {{.Weight = 30}, {.Weight = 50}}};
     ASSERT_EQ(target.GetPlunderingLoot().size(), 3u);
@@ -200,7 +200,7 @@ TEST_F(RulesTest, FillsPlunderingLootUpWithNothing)
     EXPECT_EQ(target.GetPlunderingLoot().size(), 2u);
 }
 
-TEST_F(RulesTest, DrawsLootByWeight)
+TEST_F(RulesTest, RollsLootByWeight)
 {
     WeightedItemLoot loot(Random(5));
     EXPECT_FALSE(loot.GetLoot());
@@ -215,7 +215,7 @@ TEST_F(RulesTest, DrawsLootByWeight)
     EXPECT_NEAR(rare, 25'000, 1'000);
 }
 
-TEST_F(RulesTest, LogsBossesWhoseLootIsWeighedWrongly)
+TEST_F(RulesTest, LogsWrongLootWeightsOfBosses)
 {
     const std::vector<EnemyLoot> loot = {{.ItemId = 1, .Weight = 60}, {.ItemId = 2, .Weight = 30}};
     const TaskCollection monsters{.Items =
@@ -227,7 +227,7 @@ TEST_F(RulesTest, LogsBossesWhoseLootIsWeighedWrongly)
     EXPECT_EQ(log.Count("Task boar has a loot weight sum of 90!"), 0);
 }
 
-TEST_F(RulesTest, MovesThroughAnEventOfTheYear)
+TEST_F(RulesTest, HolidayEventsStayActiveForAWhileAfterTheirEnd)
 {
     struct Case {
         DateTime now;
@@ -263,7 +263,7 @@ TEST_F(RulesTest, MovesThroughAnEventOfTheYear)
     EXPECT_TRUE(HolidayEventDatabase::TryGetActiveHolidayEventInfo()) << "no 29 February this year";
 }
 
-TEST_F(RulesTest, KnowsThePetsTiers)
+TEST_F(RulesTest, FindsTheTiersOfPets)
 {
     TestPlayer player;
     EXPECT_EQ(PetDatabase::GetTierOfEquippedCombatPet(player), -1);
@@ -287,7 +287,7 @@ TEST_F(RulesTest, KnowsThePetsTiers)
     EXPECT_EQ(PetDatabase::GetHighestLevelPetItem(Skill::Archery, player)->ItemId, 763);
 }
 
-TEST_F(RulesTest, MakesBossesEasierForLonePlayers)
+TEST_F(RulesTest, BossesAreEasierForIronmen)
 {
     ClanBossInfo boss;
     boss.EnemyHealth = 1000;
@@ -300,7 +300,7 @@ TEST_F(RulesTest, MakesBossesEasierForLonePlayers)
     EXPECT_EQ(boss.CombatStatsToJobTask(GameMode::Ironman).EnemyHealth, 0);
 }
 
-TEST_F(RulesTest, FindsTheChanceOfAnAssignment)
+TEST_F(RulesTest, CalculatesTheProbabilityOfAnAssignment)
 {
     EXPECT_EQ(ExterminatingDatabase::GetMonsterAssignmentChance("cave_lurker"), 40);
     EXPECT_EQ(ExterminatingDatabase::GetMonsterAssignmentChance("cave_lurker", 2), 75);

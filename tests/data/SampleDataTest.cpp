@@ -24,7 +24,7 @@ void ExpectMonster(const std::string &name, const std::string &where)
     ADD_FAILURE() << "monster " << name << " of " << where;
 }
 
-void ExpectLoot(const std::vector<EnemyLoot> &loot, const std::string &where, bool isWhole = true)
+void ExpectLoot(const std::vector<EnemyLoot> &loot, const std::string &where, bool isComplete = true)
 {
     float sum = 0;
     for (const auto &row : loot) {
@@ -33,7 +33,7 @@ void ExpectLoot(const std::vector<EnemyLoot> &loot, const std::string &where, bo
         EXPECT_LE(row.ItemAmountMin, row.ItemAmountMax) << where;
         sum += row.Weight;
     }
-    if (isWhole && !loot.empty())
+    if (isComplete && !loot.empty())
         EXPECT_FLOAT_EQ(sum, 100) << where;
     EXPECT_LE(sum, 100.001f) << where;
 }
@@ -56,7 +56,7 @@ void ExpectTask(const JobTask &task)
 
 /// The practice server's game data is written by hand, so it can refer to items and monsters that do not
 /// exist.
-TEST(SampleDataTest, NamesOnlyWhatExists)
+TEST(SampleDataTest, RefersOnlyToExistingItemsAndMonsters)
 {
     SampleData::Load();
     for (const auto &[id, item] : ItemDatabase::ItemList) {
@@ -93,7 +93,7 @@ TEST(SampleDataTest, NamesOnlyWhatExists)
             ExpectItem(cost.Item, house->Name);
 }
 
-TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
+TEST(SampleDataTest, RaidsQuestsAndPetsReferOnlyToExistingItems)
 {
     SampleData::Load();
     for (const auto &[level, info] : RaidsDatabases::RaidsInfos) {
@@ -126,7 +126,7 @@ TEST(SampleDataTest, NamesOnlyWhatExistsBesidesTheTasks)
         EXPECT_EQ(ItemDatabase::GetItem(pet).AssociatedSkill, skill);
 }
 
-TEST(SampleDataTest, HasAVersionForEachTextThatAFloatCanCarry)
+TEST(SampleDataTest, EachChangeGivesANewVersionThatFitsIntoAFloat)
 {
     std::set<int> versions;
     for (const int members : {1, 2, 3, 4, 5, 6, 1}) {
@@ -143,7 +143,7 @@ TEST(SampleDataTest, HasAVersionForEachTextThatAFloatCanCarry)
 
 /// The tutorial leads a new player through these tasks. The player starts without items, so each task can
 /// only use what the earlier ones have produced.
-TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
+TEST(SampleDataTest, ContainsEverythingThatTheTutorialNeeds)
 {
     SampleData::Load();
     std::map<int, int> made;
@@ -190,7 +190,7 @@ TEST(SampleDataTest, HoldsAllThatTheTutorialNeeds)
 /// Saved players and quests identify a task by its number, which is its index among all tasks of its type. So
 /// add a new task to the end of the type's last group, and put a new monster in the place of the first
 /// "reserved" one.
-TEST(SampleDataTest, KeepsTheNumbersOfTasks)
+TEST(SampleDataTest, TasksKeepTheirNumbers)
 {
     SampleData::Load();
     const std::map<TaskType, std::vector<std::string>> known = {

@@ -8,7 +8,7 @@
 using enum TogglableSoftMessagePopupType;
 using Types = std::set<TogglableSoftMessagePopupType>;
 
-TEST(SettingsManager, ReadsAFreshDevice)
+TEST(SettingsManager, HasDefaultsOnANewDevice)
 {
     Preferences::DeleteAll();
     SampleData::Load(); // other tests may have changed the settings
@@ -23,7 +23,7 @@ TEST(SettingsManager, ReadsAFreshDevice)
     EXPECT_FALSE(SettingsManager::DontShowLootPopupInClanBossFight());
 }
 
-TEST(SettingsManager, TakesTheFrameRateFromTheGameDataUntilThePlayerChooses)
+TEST(SettingsManager, UsesTheFrameRateOfTheGameDataUntilThePlayerChoosesOne)
 {
     Preferences::DeleteAll();
     SettingsDatabase::Initialize(SharedSettings(), ClientSettings{.DefaultFpsTarget = 45});
@@ -33,7 +33,7 @@ TEST(SettingsManager, TakesTheFrameRateFromTheGameDataUntilThePlayerChooses)
     SampleData::Load();
 }
 
-TEST(SettingsManager, TakesAnythingButZeroForAScreenKeptAwake)
+TEST(SettingsManager, AnyNumberExceptZeroPreventsScreenSleep)
 {
     Preferences::SetInt("screenSleepPrevention", 2);
     Preferences::SetInt("chatProfanityFilter", 2);
@@ -41,7 +41,7 @@ TEST(SettingsManager, TakesAnythingButZeroForAScreenKeptAwake)
     EXPECT_FALSE(SettingsManager::IsProfanityFilterEnabled());
 }
 
-TEST(SettingsManager, RemembersMutedMessagesByName)
+TEST(SettingsManager, SavesMutedMessagesByName)
 {
     SettingsManager::SetBlockedSoftMessageTypes({rare_monster_drop, clan_member_logged_in});
     EXPECT_EQ(Preferences::GetString("blockedSoftMessageTypes"), "clan_member_logged_in,rare_monster_drop");

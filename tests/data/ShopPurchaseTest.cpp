@@ -44,16 +44,16 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopPurchaseTest, TheHighestCapeIsTradedInForTheNext)
+TEST_F(ShopPurchaseTest, TradesInTheHighestOwnedCapeForTheNext)
 {
     struct Case {
-        std::vector<int> held, worn;
+        std::vector<int> inventory, worn;
         std::vector<ItemChange> exchange;
         bool takesWorn = false;
     };
     const int flaming = Flaming(ArcheryCape);
     const auto &capes = Listing(RewardType::MasteryCape, ArcheryCape);
-    for (const auto &[held, worn, exchange, takesWorn] : std::initializer_list<Case>{
+    for (const auto &[inventory, worn, exchange, takesWorn] : std::initializer_list<Case>{
              {{}, {}, {{ArcheryCape, 1}, {Gold, -80'000}}},
              {{ArcheryCape}, {}, {{ArcheryCape, -1}, {SecondCape, 1}, {Gold, -160'000}}},
              {{ArcheryCape, flaming}, {}, {{ArcheryCape, -1}, {SecondCape, 1}, {Gold, -160'000}}},
@@ -62,18 +62,18 @@ TEST_F(ShopPurchaseTest, TheHighestCapeIsTradedInForTheNext)
              {{}, {flaming}, {{Flaming(SecondCape), 1}, {Gold, -160'000}}, true},
              {{ArcheryCape, SecondCape}, {}, {{SecondCape, -1}, {ThirdCape, 1}, {Gold, -240'000}}}}) {
         player.Items.clear();
-        for (const int cape : held)
+        for (const int cape : inventory)
             player.Items[cape] = 1;
         player.Equipped = worn;
         const auto purchase = ShopPurchase::Of(capes, 1, player).value();
-        EXPECT_EQ(purchase.GetExchange(), exchange) << testing::PrintToString(held);
+        EXPECT_EQ(purchase.GetExchange(), exchange) << testing::PrintToString(inventory);
         EXPECT_EQ(purchase.TakesWornCape, takesWorn);
     }
     player.Equipped = {ThirdCape};
     EXPECT_FALSE(ShopPurchase::Of(capes, 1, player));
 }
 
-TEST_F(ShopPurchaseTest, ACompletionistCapeAsksForEverySkillButExterminating)
+TEST_F(ShopPurchaseTest, CompletionistCapesRequireEverySkillExceptExterminating)
 {
     const auto &listing = Listing(RewardType::MasteryCape, CompletionistCape);
     for (int skill = 1; skill < 20; ++skill)
@@ -88,7 +88,7 @@ TEST_F(ShopPurchaseTest, ACompletionistCapeAsksForEverySkillButExterminating)
     EXPECT_FALSE(ShopPurchase::Of(listing, 1, player));
 }
 
-TEST_F(ShopPurchaseTest, SellsOnlyInNumbersThatMakeSense)
+TEST_F(ShopPurchaseTest, RejectsInvalidAmounts)
 {
     using enum UpgradeType;
     const auto &blade = Listing(RewardType::Item, FireBlade);
@@ -109,7 +109,7 @@ TEST_F(ShopPurchaseTest, SellsOnlyInNumbersThatMakeSense)
         EXPECT_FALSE(ShopPurchase::Of(listing, amount, player)) << listing.EntityId << " × " << amount;
 }
 
-TEST_F(ShopPurchaseTest, SellsNothingThatTheGameDataDescribesBadly)
+TEST_F(ShopPurchaseTest, RejectsFaultyListings)
 {
     using enum UpgradeType;
     Record(upgrade_farming).Costs.pop_back();

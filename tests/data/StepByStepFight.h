@@ -12,30 +12,30 @@ constexpr int TenHours = 36'000'000, Step = 10;
 
 inline void Run(SimulatedFight &fight, Random &random)
 {
-    const auto strikes = [&](SimulatedFighter &fighter, int time) {
-        return fighter.Interval > 0 && (time - fight.LostToRespawns) % fighter.Interval == 0;
+    const auto attacks = [&](SimulatedFighter &fighter, int time) {
+        return fighter.Interval > 0 && (time - fight.TimeLostToRespawns) % fighter.Interval == 0;
     };
     const auto count = [](SimulatedFighter &fighter, int damage) {
         fighter.Damage += damage;
         ++(damage >= 1 ? fighter.Hits : fighter.Misses);
     };
-    int health = fight.EnemyHealth, backAt = 0;
+    int health = fight.EnemyHealth, respawnsAt = 0;
     for (int time = 0; time < TenHours; time += Step) {
-        if (time < backAt) {
-            fight.LostToRespawns += Step;
+        if (time < respawnsAt) {
+            fight.TimeLostToRespawns += Step;
             continue;
         }
-        if (strikes(fight.Player, time)) {
+        if (attacks(fight.Player, time)) {
             const int damage = std::min(fight.Player.Odds.Roll(random), health);
             count(fight.Player, damage);
             health -= damage;
             if (health <= 0) {
                 ++fight.Kills;
                 health = fight.EnemyHealth;
-                backAt = time + fight.RespawnTime;
+                respawnsAt = time + fight.RespawnTime;
             }
         }
-        if (strikes(fight.Enemy, time))
+        if (attacks(fight.Enemy, time))
             count(fight.Enemy, fight.Enemy.Odds.Roll(random));
     }
 }

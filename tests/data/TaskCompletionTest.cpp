@@ -25,7 +25,7 @@ protected:
     TestPlayer player;
 };
 
-TEST_F(TaskCompletionTest, TakesGivesAndTeachesWhatTheServerDecided)
+TEST_F(TaskCompletionTest, AppliesTheResultThatTheServerSent)
 {
     struct Case {
         const char *name;
@@ -93,7 +93,7 @@ TEST_F(TaskCompletionTest, RoundsAfterTheConsumableAndAgainAfterALargeHaul)
     EXPECT_EQ(completion.GetTaskExperience(player), 41.2f);
 }
 
-TEST_F(TaskCompletionTest, BrewsWithLessInAStillRing)
+TEST_F(TaskCompletionTest, EquippedItemReducesBrewingCosts)
 {
     const JobTask draught{.Skill = Skill::Brewing, .Costs = {{8, 5}, {Gold, 1'000'000'000}}};
     player.Equipped = {741}; // reduces the ingredients by 20 %

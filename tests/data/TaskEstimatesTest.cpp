@@ -26,7 +26,7 @@ protected:
     TestPlayer player;
 };
 
-TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
+TEST_F(TaskEstimatesTest, TheScarcestMaterialLimitsCompletions)
 {
     player.Items = {{SpruceLog, 95}, {Gold, 800}};
     player.Upgrades[UpgradeType::upgrade_plank_cost] = 2; // planks cost 20 % less gold
@@ -37,7 +37,7 @@ TEST_F(TaskEstimatesTest, CountsCompletionsByTheScarcestMaterial)
     EXPECT_EQ(Completions({.Costs = {{Gold, 100}}}), 0);
 }
 
-TEST_F(TaskEstimatesTest, TellsWhenMaterialsRunOutWhereThatCanBeTold)
+TEST_F(TaskEstimatesTest, ForecastsWhenMaterialsRunOut)
 {
     const auto seconds = [&](float baseTime, int amount) {
         return TaskEstimates::GetSecondsUntilOutOfMaterials(
@@ -51,7 +51,7 @@ TEST_F(TaskEstimatesTest, TellsWhenMaterialsRunOutWhereThatCanBeTold)
     EXPECT_EQ(seconds(0, 1), std::nullopt);
 }
 
-TEST_F(TaskEstimatesTest, AddsBoughtHoursToTheTimeAway)
+TEST_F(TaskEstimatesTest, UpgradesAddOfflineHours)
 {
     const int usual = TaskEstimates::GetOfflineHours(player);
     EXPECT_EQ(usual, SettingsDatabase::SharedSettings().BaseOfflineProgressCapHours +
@@ -60,7 +60,7 @@ TEST_F(TaskEstimatesTest, AddsBoughtHoursToTheTimeAway)
     EXPECT_EQ(TaskEstimates::GetOfflineHours(player), usual + 3);
 }
 
-TEST_F(TaskEstimatesTest, SpreadsTheGoldOfDropsOverAllAttempts)
+TEST_F(TaskEstimatesTest, FailedAttemptsLowerTheGoldPerHour)
 {
     Random random(7);
     const auto perHour = [&](const std::vector<EnemyLoot> &table, int completions, float success) {
@@ -77,7 +77,7 @@ TEST_F(TaskEstimatesTest, SpreadsTheGoldOfDropsOverAllAttempts)
               2147483647);
 }
 
-TEST_F(TaskEstimatesTest, KnowsWhetherAQuestCanBePaidFor)
+TEST_F(TaskEstimatesTest, ChecksTheMaterialsForAQuest)
 {
     QuestEntryInfo quest{.Skill = Skill::Carpentry};
     EXPECT_TRUE(QuestDatabase::HaveResourcesToCompleteQuest(quest, 3, player)) << "it names no task";

@@ -27,7 +27,7 @@ protected:
     Random random{7};
 };
 
-TEST_F(TaskStatisticsTest, ReckonsWhatATaskBringsInAnHour)
+TEST_F(TaskStatisticsTest, ForecastsTheYieldPerHour)
 {
     const auto copper = Of(Mining, 0);
     EXPECT_EQ(copper.ExperiencePerHour, 9900);
@@ -46,7 +46,7 @@ TEST_F(TaskStatisticsTest, ReckonsWhatATaskBringsInAnHour)
     EXPECT_NEAR(*bronze.SecondsUntilOutOfMaterials, 350.2, 0.1);
 }
 
-TEST_F(TaskStatisticsTest, CountsUpgradesAndWhatIsWorn)
+TEST_F(TaskStatisticsTest, IncludesUpgradesAndEquipment)
 {
     player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 2}, // 10 % more items
                        {UpgradeType::upgrade_upgraded_lumberjack, 1},
@@ -78,7 +78,7 @@ TEST_F(TaskStatisticsTest, CountsUpgradesAndWhatIsWorn)
               550);
 }
 
-TEST_F(TaskStatisticsTest, EstimatesAPlunderByWhatTheServerDraws)
+TEST_F(TaskStatisticsTest, EstimatesTheValueOfPlunderingLoot)
 {
     player.Levels[Skill::Agility] = 1;
     const auto toll = Of(Plundering, 0);
@@ -88,7 +88,7 @@ TEST_F(TaskStatisticsTest, EstimatesAPlunderByWhatTheServerDraws)
     EXPECT_EQ(Of({.Skill = Skill::Plundering, .BaseTime = 8000}).GoldPerHour, 0);
 }
 
-TEST_F(TaskStatisticsTest, TellsTheExperienceWithoutAds)
+TEST_F(TaskStatisticsTest, ReturnsTheExperienceWithoutTheAdBoost)
 {
     player.AdBoost = true; // 25 % more
     const auto copper = Of(TaskDatabase::GetTask(Mining, 0), 0, 10);
@@ -96,7 +96,7 @@ TEST_F(TaskStatisticsTest, TellsTheExperienceWithoutAds)
     EXPECT_NEAR(*copper.ExperiencePerHourWithoutAds, 900 * 12.1, 0.1);
 }
 
-TEST_F(TaskStatisticsTest, LeavesOutWhatNobodyCanTell)
+TEST_F(TaskStatisticsTest, OmitsValuesThatCannotBeForecast)
 {
     const double highest = SkillManager::GetExperienceForLevel(9999);
     EXPECT_EQ(Of(TaskDatabase::GetTask(Mining, 0), highest).SecondsUntilNextLevel, std::nullopt);

@@ -117,7 +117,7 @@ std::vector<TextRow> Rows()
 }
 
 /// The tags and placeholders of a text, sorted.
-QStringList Code(const QString &text)
+QStringList GetTagsAndPlaceholders(const QString &text)
 {
     auto found = Matches(text, R"((<[^>]*>|\{+[^}]*\}+))");
     found.sort();
@@ -144,7 +144,7 @@ TEST(TextKeys, AreFoundInCode)
         EXPECT_TRUE(KeysInCode(code) == keys) << code;
 }
 
-TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
+TEST(TextKeys, InUseHaveAnEnglishText)
 {
     Keys known;
     for (const auto &row : Rows())
@@ -158,15 +158,15 @@ TEST(TextKeys, ThatAreUsedHaveAnEnglishText)
     EXPECT_TRUE(missing.isEmpty()) << missing.toStdString();
 }
 
-TEST(TextKeys, StandOnceInOrderAndInWholeRows)
+TEST(TextKeys, AreUniqueSortedAndInCompleteRows)
 {
     std::map<QString, QString> firstFile;
     QString faults;
-    TextRow above;
+    TextRow previous;
     for (const auto &row : Rows()) {
-        if (row.path == above.path && above.Key() != "key" && row.Key() < above.Key())
+        if (row.path == previous.path && previous.Key() != "key" && row.Key() < previous.Key())
             faults += row.path + ": " + row.Key() + " belongs further up\n";
-        above = row;
+        previous = row;
         if (row.cells.size() != 2)
             faults += row.path + ": " + row.Key() + " lacks its text, or the quotes around a comma\n";
         if (row.Key() == "key")
@@ -178,7 +178,7 @@ TEST(TextKeys, StandOnceInOrderAndInWholeRows)
     EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
 }
 
-TEST(TextKeys, HaveTheSamePlacesAndTagsInEveryLanguage)
+TEST(TextKeys, HaveTheSamePlaceholdersAndTagsInEveryLanguage)
 {
     std::map<QString, QString> english;
     QString faults;
@@ -186,14 +186,15 @@ TEST(TextKeys, HaveTheSamePlacesAndTagsInEveryLanguage)
         const auto text = row.cells.value(1);
         if (row.language == "English")
             english[row.Key()] = text;
-        else if (row.Key() != "key" && !text.isEmpty() && Code(text) != Code(english[row.Key()]))
+        else if (row.Key() != "key" && !text.isEmpty() &&
+                 GetTagsAndPlaceholders(text) != GetTagsAndPlaceholders(english[row.Key()]))
             faults +=
                 row.path + ": " + row.Key() + " says \"" + text + "\" for \"" + english[row.Key()] + "\"\n";
     }
     EXPECT_TRUE(faults.isEmpty()) << faults.toStdString();
 }
 
-TEST(TextKeys, HoldNoWordThatTheFilterMasks)
+TEST(TextKeys, ContainNoWordsThatTheProfanityFilterMasks)
 {
     for (const auto &row : Rows())
         for (const auto &text : row.cells.mid(1))
@@ -201,7 +202,7 @@ TEST(TextKeys, HoldNoWordThatTheFilterMasks)
                 << row.path.toStdString() << ": " << row.Key().toStdString();
 }
 
-TEST(TextKeys, PutNoFeatureOff)
+TEST(TextKeys, DoNotClaimThatFeaturesAreMissing)
 {
     Keys users;
     for (const auto &[path, code] : ReadFiles("src", {"*.h", "*.cpp", "*.qml"}))

@@ -9,7 +9,7 @@
 #include "messages/RaidMessages.h"
 #include "messages/TaskMessages.h"
 
-TEST(NetworkMessage, RequestsCarryOnlyWhatTheyFill)
+TEST(NetworkMessage, RequestsOmitDefaultValues)
 {
     const struct {
         std::string text;
@@ -35,7 +35,7 @@ TEST(NetworkMessage, RequestsCarryOnlyWhatTheyFill)
         EXPECT_EQ(text, expected);
 }
 
-TEST(NetworkMessage, KnowsItsKindInEveryFormOfNumber)
+TEST(NetworkMessage, ReadsTheTypeFromNumbersAndStrings)
 {
     const struct {
         const char *json;
@@ -52,7 +52,7 @@ TEST(NetworkMessage, KnowsItsKindInEveryFormOfNumber)
     EXPECT_THROW(MessageCodec::KindOf(ParseJson("[5]")), JsonError);
 }
 
-TEST(NetworkMessage, SkipsUnknownMembersOfACostLineThatTheGameDataWouldRefuse)
+TEST(NetworkMessage, SkipsUnknownMembersThatTheGameDataWouldReject)
 {
     const auto line = ParseJson(R"({"Item":3,"Quality":1,"Amount":5})");
     const Json json = JsonObject{{"ItemsToRemove", JsonArray{line, line}},

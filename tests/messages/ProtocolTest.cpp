@@ -8,7 +8,7 @@
 #include "tests/messages/AllMessages.h"
 #include "tests/messages/Samples.h"
 
-TEST(Protocol, EveryMessageReadsAndWritesAsTheServersDo)
+TEST(Protocol, ReadsAndWritesEveryMessageLikeTheServers)
 {
     const Samples samples;
     EXPECT_EQ(samples.Messages.size(), AllMessages().size());
@@ -28,7 +28,7 @@ TEST(Protocol, EveryMessageReadsAndWritesAsTheServersDo)
 }
 
 /// Finds new messages that are missing in AllMessages.cpp, or that have the number of another message.
-TEST(Protocol, ListsEveryMessageThatWeHave)
+TEST(Protocol, ListsEveryMessage)
 {
     const QRegularExpression declaration(R"(^struct (\w+) : ((?:Game|Chat)Message<\d+>))",
                                          QRegularExpression::MultilineOption);

@@ -31,15 +31,15 @@ public:
 private:
     void ReadLine(std::istringstream line)
     {
-        std::string what, name;
+        std::string lineType, name;
         int number = 0;
-        line >> what;
-        if (what != "key" && what != "record")
+        line >> lineType;
+        if (lineType != "key" && lineType != "record")
             line >> number;
         line >> name;
-        if (what == "key")
+        if (lineType == "key")
             line >> keys[name];
-        else if (what == "record")
+        else if (lineType == "record")
             values[name] = '{' + Members(line).substr(1) + '}';
         else if (number)
             AddMessage(name, number, line);

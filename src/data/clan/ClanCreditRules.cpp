@@ -8,12 +8,12 @@
 
 namespace
 {
-template<class Entry, class Deed>
-std::optional<int> CreditsFor(const std::vector<Entry> &listed, Deed Entry::*member, const Deed &deed,
+template<class Entry, class Action>
+std::optional<int> CreditsFor(const std::vector<Entry> &entries, Action Entry::*member, const Action &action,
                               std::int64_t times)
 {
-    const auto entry = std::ranges::find(listed, deed, member);
-    if (entry == listed.end())
+    const auto entry = std::ranges::find(entries, action, member);
+    if (entry == entries.end())
         return std::nullopt;
     return int(std::min<std::int64_t>(entry->Credits * times, std::numeric_limits<int>::max()));
 }

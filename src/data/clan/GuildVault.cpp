@@ -67,9 +67,9 @@ void GuildVault::Sort(const std::vector<ItemCategory> &orderedCategories)
             unknown.Add(itemId, amount);
 
     OrderedMap<int, int> sorted;
-    for (const auto place :
+    for (const auto index :
          ItemDatabase::GetSortedOrder(known, ItemDatabase::PrioritiesOf(orderedCategories)))
-        sorted.Add(known[place]->ItemId, Items.At(known[place]->ItemId));
+        sorted.Add(known[index]->ItemId, Items.At(known[index]->ItemId));
     for (const auto &[itemId, amount] : unknown)
         sorted.Add(itemId, amount);
     Items = std::move(sorted);

@@ -15,10 +15,10 @@ bool IsSpace(char character)
     return std::isspace(static_cast<unsigned char>(character)) != 0;
 }
 
-std::string Without(std::string text, std::string_view word)
+std::string RemoveAll(std::string text, std::string_view word)
 {
-    for (size_t place; (place = text.find(word)) != text.npos;)
-        text.erase(place, word.size());
+    for (size_t position; (position = text.find(word)) != text.npos;)
+        text.erase(position, word.size());
     return text;
 }
 
@@ -61,14 +61,14 @@ const std::vector<std::string> &ClanCup::ObjectivesOf(ObjectiveType type)
 std::string ClanCup::ObjectiveFor(PvmStatType boss, ObjectiveType type)
 {
     const bool isRaid = boss == PvmStatType::ReckoningOfTheGods || boss == PvmStatType::GuardiansOfTheCitadel;
-    const char *what = type == ObjectiveType::CombatSpeed ? "Speed" : isRaid ? "Completions" : "Kills";
-    return EnumName(boss) + what;
+    const char *suffix = type == ObjectiveType::CombatSpeed ? "Speed" : isRaid ? "Completions" : "Kills";
+    return EnumName(boss) + suffix;
 }
 
 std::string ClanCup::GetCategoryNameFromCombatObjective(std::string_view objective)
 {
     const auto words =
-        Trimmed(Without(Without(Without(std::string(objective), "Kills"), "Speed"), "Completions"));
+        Trimmed(RemoveAll(RemoveAll(RemoveAll(std::string(objective), "Kills"), "Speed"), "Completions"));
     std::string name;
     for (const char character : words) {
         if (!name.empty() && std::isupper(static_cast<unsigned char>(character)) && !IsSpace(name.back()))

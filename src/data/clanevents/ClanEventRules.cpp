@@ -37,8 +37,8 @@ float ClanEventRules::GetMaxPointsForEvent()
 
 float ClanEventRules::CalculateRewardPotential(float points)
 {
-    const float most = GetMaxPointsForEvent();
-    return most > 0 ? std::min(100.0F, points / most * 100) : 0;
+    const float maximum = GetMaxPointsForEvent();
+    return maximum > 0 ? std::min(100.0F, points / maximum * 100) : 0;
 }
 
 bool ClanEventRules::IsFight(ClanEventType type)
@@ -59,11 +59,11 @@ const JobTask *ClanEventRules::FindEnemy()
                                     [](const JobTask &task) { return task.Name == "big_old_turkey"; });
 }
 
-int ClanEventRules::CalculateEnemyHealth(int healthForOne, int participants)
+int ClanEventRules::CalculateEnemyHealth(int healthForOnePlayer, int participants)
 {
     const int percent =
         SettingsDatabase::SharedSettings().HealthBoostPercentagePerParticipantInClanCombatExperienceEvent;
-    const int base = healthForOne * participants;
+    const int base = healthForOnePlayer * participants;
     return int(base + percent / 100.0 * base * std::max(0, participants - 1));
 }
 

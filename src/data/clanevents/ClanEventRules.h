@@ -30,7 +30,7 @@ float GetExperienceMultiplier(ClanEventType type, float experienceReceived);
 /// The enemy of combat events; `nullptr` if the game data does not contain it.
 const JobTask *FindEnemy();
 /// Scales the enemy's health with the number of participants.
-int CalculateEnemyHealth(int healthForOne, int participants);
+int CalculateEnemyHealth(int healthForOnePlayer, int participants);
 
 /// The item that a clan receives from an event or a boss. Logs an error and returns `nullptr` if the game
 /// data does not contain it.

@@ -18,23 +18,24 @@ using NumericExtensions::ToInt;
 
 namespace
 {
-double Augment(int level, double bonus)
+double CombineLevelAndBonus(int level, double bonus)
 {
     return std::floor((level + 8) * (std::floor(bonus) + 64) / 10);
 }
 
 /// The probability that the attacker's roll is higher than the defender's, in percent.
-double GetAccuracyShare(double accuracy, double defence)
+double GetHitPercentage(double accuracy, double defence)
 {
     if (accuracy <= 0) // possible with very negative equipment bonuses
         return 0;
     return 100 * (accuracy < defence ? (accuracy - 1) / (2 * defence) : 1 - (defence + 1) / (2 * accuracy));
 }
 
-AttackOdds OddsOf(double accuracy, double defence)
+AttackOdds MakeOdds(double accuracy, double defence)
 {
-    const double share = GetAccuracyShare(accuracy, defence);
-    return {.AccuracyRolls = ToInt(std::floor(share)), .DefenceRolls = ToInt(std::floor(101 - share))};
+    const double hitPercentage = GetHitPercentage(accuracy, defence);
+    return {.AccuracyRolls = ToInt(std::floor(hitPercentage)),
+            .DefenceRolls = ToInt(std::floor(101 - hitPercentage))};
 }
 
 double ReduceByWeakness(double defence)
@@ -53,8 +54,8 @@ int AttackOdds::Roll(Random &random) const
     if (MultiplyByPercentage(double(accuracy), AccuracyBoost) <=
         MultiplyByPercentage(double(defence), DefenceBoost))
         return 0;
-    const int most = std::max(1, MaximumHit.Roll(random));
-    return random.Next(1, most + 1);
+    const int maximum = std::max(1, MaximumHit.Roll(random));
+    return random.Next(1, maximum + 1);
 }
 
 AttackOdds CombatCalc::GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAttackStyleWeakness,
@@ -62,13 +63,13 @@ AttackOdds CombatCalc::GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAtta
 {
     const auto style = player.GetAttackStyle();
     const auto &family = StyleFamily::Of(style);
-    const double accuracy = Augment(
+    const double accuracy = CombineLevelAndBonus(
         player.GetLevel(family.AccuracySkill),
         PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(npcTask, style, npcAttackStyleWeakness, player));
-    double defence = Augment(npcTask.EnemyDefenceLevel, npcTask.*family.EnemyDefenceBonus);
+    double defence = CombineLevelAndBonus(npcTask.EnemyDefenceLevel, npcTask.*family.EnemyDefenceBonus);
     if (style != AttackStyle::None && npcAttackStyleWeakness == style)
         defence = ReduceByWeakness(defence);
-    auto odds = OddsOf(accuracy, defence);
+    auto odds = MakeOdds(accuracy, defence);
     odds.AccuracyBoost = PlayerCombatCalc::GetAccuracyBoost(player);
     odds.MaximumHit = PlayerCombatCalc::GetMaximumHit(npcTask, npcAttackStyleWeakness, player);
     return odds;
@@ -79,9 +80,10 @@ AttackOdds CombatCalc::GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackS
 {
     const auto style = npcAttackStyle == AttackStyle::None ? npcTask.UsedAttackStyle : npcAttackStyle;
     const auto &family = StyleFamily::Of(style);
-    auto odds = OddsOf(Augment(npcTask.*family.EnemyAccuracyLevel, npcTask.*family.EnemyAccuracyBonus),
-                       Augment(player.GetLevel(Skill::Defence),
-                               PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(style, npcTask, player)));
+    auto odds = MakeOdds(
+        CombineLevelAndBonus(npcTask.*family.EnemyAccuracyLevel, npcTask.*family.EnemyAccuracyBonus),
+        CombineLevelAndBonus(player.GetLevel(Skill::Defence),
+                             PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(style, npcTask, player)));
     odds.DodgeChance = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_combat_dodge, player);
     odds.DefenceBoost = WornBonuses::GetDefenceReductionBoost(player);
     odds.MaximumHit.Damage = NPCCombatCalc::GetNpcMaxHit(npcTask, style);

@@ -8,14 +8,14 @@
 
 namespace
 {
-constexpr int FirstRoast = 114, LastRoast = 117;
+constexpr int FirstRoastedMeatId = 114, LastRoastedMeatId = 117;
 
-struct Shares {
+struct TrainedSkills {
     std::vector<Skill> Skills;
     float Divisor = 1;
 };
 
-Shares DivideMelee(CombatStyle style)
+TrainedSkills FindTrainedMeleeSkills(CombatStyle style)
 {
     switch (style) {
     case CombatStyle::Mixed:
@@ -31,27 +31,28 @@ Shares DivideMelee(CombatStyle style)
     return {};
 }
 
-Shares Divide(AttackStyle attackStyle, CombatStyle style)
+TrainedSkills FindTrainedSkills(AttackStyle attackStyle, CombatStyle style)
 {
     if (attackStyle != AttackStyle::Magic && attackStyle != AttackStyle::Archery)
-        return DivideMelee(style);
+        return FindTrainedMeleeSkills(style);
     const auto skill = attackStyle == AttackStyle::Magic ? Skill::Magic : Skill::Archery;
-    return style == CombatStyle::Accurate ? Shares{{skill}} : Shares{{skill, Skill::Defence}, 2};
+    return style == CombatStyle::Accurate ? TrainedSkills{{skill}}
+                                          : TrainedSkills{{skill, Skill::Defence}, 2};
 }
 
-float PerDamage(int damage, int experience, float expMultiplier)
+float GetExperience(int damage, int experience, float expMultiplier)
 {
     return float(std::int64_t(damage) * experience) * expMultiplier;
 }
 
-float GetCombatShare(int damage, float expMultiplier)
+float GetCombatExperience(int damage, float expMultiplier)
 {
-    return PerDamage(damage, SettingsDatabase::SharedSettings().CombatExpPerHit, expMultiplier);
+    return GetExperience(damage, SettingsDatabase::SharedSettings().CombatExpPerHit, expMultiplier);
 }
 
-float GetHealthShare(int damage, float expMultiplier)
+float GetHealthExperience(int damage, float expMultiplier)
 {
-    return PerDamage(damage, SettingsDatabase::SharedSettings().HealthExpPerHit, expMultiplier);
+    return GetExperience(damage, SettingsDatabase::SharedSettings().HealthExpPerHit, expMultiplier);
 }
 } // namespace
 
@@ -61,12 +62,13 @@ CombatExperience CombatExperience::OfHit(int damage, AttackStyle attackStyle, fl
     const float boost =
         player.HasActiveAdBoost() ? float(SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct) : 0;
     const float combat =
-        NumericExtensions::MultiplyByPercentage(GetCombatShare(damage, expMultiplier), boost);
+        NumericExtensions::MultiplyByPercentage(GetCombatExperience(damage, expMultiplier), boost);
     const float health =
-        NumericExtensions::MultiplyByPercentage(GetHealthShare(damage, expMultiplier), boost);
+        NumericExtensions::MultiplyByPercentage(GetHealthExperience(damage, expMultiplier), boost);
 
     CombatExperience experience{.Gains = {{Skill::Health, health}}, .Total = health + combat};
-    const auto [skills, divisor] = Divide(attackStyle, player.GetConfirmedCombatStyleFor(attackStyle));
+    const auto [skills, divisor] =
+        FindTrainedSkills(attackStyle, player.GetConfirmedCombatStyleFor(attackStyle));
     for (const auto skill : skills)
         experience.Gains.push_back({skill, combat / divisor});
     return experience;
@@ -74,7 +76,7 @@ CombatExperience CombatExperience::OfHit(int damage, AttackStyle attackStyle, fl
 
 bool CombatExperience::IsRoastedMeat(int itemId)
 {
-    return itemId >= FirstRoast && itemId <= LastRoast;
+    return itemId >= FirstRoastedMeatId && itemId <= LastRoastedMeatId;
 }
 
 std::optional<ExperienceGain> CombatExperience::OfLoot(int itemId, const PlayerFacts &player)
@@ -91,11 +93,11 @@ float PlayerCombatCalc::GetBaseExperienceForCombatHit(int damage, float expMulti
                                                       const PlayerFacts &player)
 {
     const auto style = player.GetAttackStyle();
-    const auto [skills, divisor] = Divide(style, player.GetCombatStyleFor(style));
-    return skills.empty() ? 0 : GetCombatShare(damage, expMultiplier) / divisor;
+    const auto [skills, divisor] = FindTrainedSkills(style, player.GetCombatStyleFor(style));
+    return skills.empty() ? 0 : GetCombatExperience(damage, expMultiplier) / divisor;
 }
 
 float PlayerCombatCalc::GetFullBaseExperienceForCombatHit(int damage, float expMultiplier)
 {
-    return GetCombatShare(damage, expMultiplier) + GetHealthShare(damage, expMultiplier);
+    return GetCombatExperience(damage, expMultiplier) + GetHealthExperience(damage, expMultiplier);
 }

@@ -14,18 +14,20 @@ using NumericExtensions::ToInt;
 
 namespace
 {
-constexpr int Hours = 10, Seconds = Hours * 3600, Step = 10;
+constexpr int Hours = 10, Seconds = Hours * 3600, StepMilliseconds = 10;
 constexpr auto Never = std::numeric_limits<std::int64_t>::max();
 
 /// Rounds the attack interval up to a multiple of the simulation step.
-std::int64_t IntervalOf(const SimulatedFighter &fighter)
+std::int64_t RoundUpInterval(const SimulatedFighter &fighter)
 {
-    return fighter.Interval <= 0 ? Never : (std::int64_t(fighter.Interval) + Step - 1) / Step * Step;
+    return fighter.Interval <= 0 ? Never
+                                 : (std::int64_t(fighter.Interval) + StepMilliseconds - 1) /
+                                       StepMilliseconds * StepMilliseconds;
 }
 
-int Strike(SimulatedFighter &fighter, int most, Random &random)
+int Attack(SimulatedFighter &fighter, int maxDamage, Random &random)
 {
-    const int damage = std::min(fighter.Odds.Roll(random), most);
+    const int damage = std::min(fighter.Odds.Roll(random), maxDamage);
     ++(damage >= 1 ? fighter.Hits : fighter.Misses);
     fighter.Damage += damage;
     return damage;
@@ -33,10 +35,11 @@ int Strike(SimulatedFighter &fighter, int most, Random &random)
 
 /// Milliseconds for which the attack timers pause after a kill at `time`. The current step is not part of the
 /// pause.
-int GetPause(int time, int respawnTime, int end)
+int GetRespawnPause(int time, int respawnTime, int end)
 {
-    return respawnTime > 0 ? int(std::min<std::int64_t>(std::int64_t(time) + respawnTime, end)) - time - Step
-                           : 0;
+    return respawnTime > 0
+               ? int(std::min<std::int64_t>(std::int64_t(time) + respawnTime, end)) - time - StepMilliseconds
+               : 0;
 }
 
 float PerSecond(const SimulatedFighter &fighter)
@@ -57,7 +60,7 @@ void LogRun(const SimulatedFight &fight, float experience, float expMultiplier)
               ". Unsuccessful enemy hits: " + text(enemy.Misses));
     Log::Info("Experience received: " + text(experience) + " with modifier: " + text(expMultiplier));
     Log::Info("Simulation finished in : " + text(Seconds * 1000) + ". Total duration in seconds: " +
-              text(Seconds) + ". Seconds lost to respawns: " + text(fight.LostToRespawns));
+              text(Seconds) + ". Seconds lost to respawns: " + text(fight.TimeLostToRespawns));
 }
 } // namespace
 
@@ -68,26 +71,26 @@ float SimulatedFighter::HitChance() const
 
 void SimulatedFight::Run(int milliseconds, Random &random)
 {
-    const auto playerInterval = IntervalOf(Player), enemyInterval = IntervalOf(Enemy);
+    const auto playerInterval = RoundUpInterval(Player), enemyInterval = RoundUpInterval(Enemy);
     std::int64_t nextPlayer = playerInterval == Never ? Never : 0;
     std::int64_t nextEnemy = enemyInterval == Never ? Never : 0;
     int health = EnemyHealth;
     // `now` does not include respawn times, so they do not shift the attack intervals.
-    for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - LostToRespawns;
+    for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - TimeLostToRespawns;
          now = std::min(nextPlayer, nextEnemy)) {
-        const int time = int(now) + LostToRespawns;
+        const int time = int(now) + TimeLostToRespawns;
         if (now == nextPlayer) {
             nextPlayer += playerInterval;
-            health -= Strike(Player, health, random);
+            health -= Attack(Player, health, random);
             if (health <= 0) {
                 ++Kills;
                 health = EnemyHealth;
-                LostToRespawns += GetPause(time, RespawnTime, milliseconds);
+                TimeLostToRespawns += GetRespawnPause(time, RespawnTime, milliseconds);
             }
         }
         if (now == nextEnemy) { // an enemy that has just died still attacks
             nextEnemy += enemyInterval;
-            Strike(Enemy, std::numeric_limits<int>::max(), random);
+            Attack(Enemy, std::numeric_limits<int>::max(), random);
         }
     }
 }
@@ -130,7 +133,7 @@ CombatSimulator::RunCombatSimulationForHitChances(const JobTask &task, AttackSty
                          .Enemy = {.Odds = CombatCalc::GetNpcOdds(task, npcAttackStyle, player)}};
     for (int round = 0; round < rounds; ++round)
         for (auto *fighter : {&fight.Player, &fight.Enemy})
-            Strike(*fighter, std::numeric_limits<int>::max(), random);
+            Attack(*fighter, std::numeric_limits<int>::max(), random);
     const auto taken = std::chrono::steady_clock::now() - begin;
     Log::Info("Simulation time: " +
               std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(taken).count()) + "ms");

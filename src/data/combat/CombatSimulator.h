@@ -41,7 +41,7 @@ struct SimulatedFight {
     int EnemyHealth = 0;
     int RespawnTime = 0; ///< milliseconds
     int Kills = 0;
-    int LostToRespawns = 0; ///< milliseconds
+    int TimeLostToRespawns = 0; ///< milliseconds
 
     void Run(int milliseconds, Random &random);
 };

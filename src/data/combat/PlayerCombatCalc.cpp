@@ -15,33 +15,33 @@ using NumericExtensions::MultiplyByPercentage;
 namespace
 {
 /// Combat only uses the effect of an upgrade's first tier, whichever tier the player owns.
-int FirstTier(UpgradeType type)
+int GetFirstTierStrength(UpgradeType type)
 {
     return UpgradeDatabase::GetTierStrength(type, 0);
 }
 
-bool Owns(UpgradeType type, const PlayerFacts &player)
+bool OwnsUpgrade(UpgradeType type, const PlayerFacts &player)
 {
     return player.GetOwnedTiers(type) > 0;
 }
 
 /// Clan bosses have their own task ids, so a clan boss can have the same id as a quest's monster.
-bool IsForAQuest(const JobTask &task, const PlayerFacts &player)
+bool IsQuestMonster(const JobTask &task, const PlayerFacts &player)
 {
     return !task.IsClanBoss && player.EnemyIsPartOfAnActiveQuest(task.TaskId);
 }
 
-bool IsForAClanQuest(const JobTask &task, const PlayerFacts &player)
+bool IsClanQuestMonster(const JobTask &task, const PlayerFacts &player)
 {
     return !task.IsClanBoss && player.ClanHasUnfinishedCombatQuest(task.TaskId);
 }
 
-double StrengthenAgainst(const JobTask &task, double bonus, const Item &weapon, AttackStyle weakness)
+double ApplyMonsterWeakness(const JobTask &task, double bonus, const Item &weapon, AttackStyle weakness)
 {
     if (task.IsBoss) {
-        const auto &special = weapon.WeaponMonsterWeakness;
-        return special && special->DamageBoost >= 1 && special->Names(task.Name)
-                   ? MultiplyByPercentage(bonus, double(special->DamageBoost))
+        const auto &monsterWeakness = weapon.WeaponMonsterWeakness;
+        return monsterWeakness && monsterWeakness->DamageBoost >= 1 && monsterWeakness->Names(task.Name)
+                   ? MultiplyByPercentage(bonus, double(monsterWeakness->DamageBoost))
                    : bonus;
     }
     const int boost = weapon.ExtraBoostAgainstWeakEnemiesPercentage;
@@ -55,15 +55,15 @@ double ApplyNpcWeaknessFromEquippedWeapon(const JobTask &task, double bonus, Att
 {
     using enum UpgradeType;
     if (task.IsClanBoss && player.ClanUpgradeIsUnlocked(clan_upgrade_clan_boss_boost))
-        bonus = MultiplyByPercentage(bonus, double(FirstTier(clan_upgrade_clan_boss_boost)));
-    if (Owns(upgrade_bounty_hunter, player) && player.EnemyIsAssigned(task.Name))
-        bonus = MultiplyByPercentage(bonus, double(FirstTier(upgrade_bounty_hunter)));
+        bonus = MultiplyByPercentage(bonus, double(GetFirstTierStrength(clan_upgrade_clan_boss_boost)));
+    if (OwnsUpgrade(upgrade_bounty_hunter, player) && player.EnemyIsAssigned(task.Name))
+        bonus = MultiplyByPercentage(bonus, double(GetFirstTierStrength(upgrade_bounty_hunter)));
     const auto *weapon = player.GetItemInEquipmentSlot(EquipmentSlot::RightHand);
     if (!weapon)
         return bonus;
-    if (IsForAQuest(task, player))
+    if (IsQuestMonster(task, player))
         bonus = MultiplyByPercentage(bonus, double(weapon->ExtraBoostPercentageAgainstQuestMonsters));
-    return StrengthenAgainst(task, bonus, *weapon, weakness);
+    return ApplyMonsterWeakness(task, bonus, *weapon, weakness);
 }
 
 /// Uses single precision and this order of additions, because the server does the same.
@@ -76,8 +76,8 @@ float GetMaxHitModifier(const JobTask &task, AttackStyle weakness, const PlayerF
         modifier = 1 + float(SettingsDatabase::SharedSettings().CombatNpcWeaknessDamageBoostPct) / 100;
     if (const float boost = WornBonuses::GetDamageBoost(player); boost > 0)
         modifier += boost / 100;
-    if (Owns(upgrade_combat_quest_boost, player) && IsForAClanQuest(task, player))
-        modifier += float(FirstTier(upgrade_combat_quest_boost)) / 100;
+    if (OwnsUpgrade(upgrade_combat_quest_boost, player) && IsClanQuestMonster(task, player))
+        modifier += float(GetFirstTierStrength(upgrade_combat_quest_boost)) / 100;
     if (style < AttackStyle::Archery && player.PotionEffectIsActive(PotionType::PurePower))
         modifier += float(PotionDataDatabase::GetStrength(PotionType::PurePower)) / 100;
     if (style == AttackStyle::Archery && player.PotionEffectIsActive(PotionType::GreatSight))
@@ -85,7 +85,7 @@ float GetMaxHitModifier(const JobTask &task, AttackStyle weakness, const PlayerF
     return modifier;
 }
 
-int Multiply(double hit, float modifier)
+int ApplyModifier(double hit, float modifier)
 {
     return NumericExtensions::ToInt(modifier > 0 ? std::floor(hit * double(modifier)) : hit);
 }
@@ -140,12 +140,12 @@ MaximumHit PlayerCombatCalc::GetMaximumHit(const JobTask &task, AttackStyle npcA
         player.GetLevel(StyleFamily::Of(style).StrengthSkill),
         GetPlayerStrengthEquipmentBonus(task, style, npcAttackStyleWeakness, player));
     const float modifier = GetMaxHitModifier(task, npcAttackStyleWeakness, player);
-    MaximumHit maximum{.Damage = Multiply(hit, modifier)};
+    MaximumHit maximum{.Damage = ApplyModifier(hit, modifier)};
     const auto *potion = PotionDataDatabase::PotionsByType.Find(PotionType::DarkMagic);
     if (style == AttackStyle::Magic && potion && player.PotionEffectIsActive(PotionType::DarkMagic))
-        maximum.DarkMagic =
-            MaximumHit::Surge{(*potion)->ChanceOfTriggeringEffect,
-                              Multiply(hit, modifier + float((*potion)->EffectStrengthPercentage) / 100)};
+        maximum.DarkMagic = MaximumHit::Surge{
+            (*potion)->ChanceOfTriggeringEffect,
+            ApplyModifier(hit, modifier + float((*potion)->EffectStrengthPercentage) / 100)};
     return maximum;
 }
 

@@ -12,8 +12,8 @@ std::optional<EnemyLoot> WeightedItemLoot::GetLoot()
 {
     if (entries.empty())
         return std::nullopt;
-    const double draw = random.NextDouble() * entries.back().accumulatedWeight;
-    const auto chosen = std::ranges::lower_bound(entries, draw, {}, &Entry::accumulatedWeight);
+    const double roll = random.NextDouble() * entries.back().accumulatedWeight;
+    const auto chosen = std::ranges::lower_bound(entries, roll, {}, &Entry::accumulatedWeight);
     if (chosen == entries.end())
         return std::nullopt; // possible with negative weights
     auto loot = chosen->item;

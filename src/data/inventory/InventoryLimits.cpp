@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr double MostWholeGold = 0x1p62; // avoids overflows in additions and subtractions
+constexpr double MaxWholeGold = 0x1p62; // avoids overflows in additions and subtractions
 }
 
 int InventoryLimits::SlotCount()
@@ -34,7 +34,7 @@ int InventoryLimits::MaxStack()
 std::int64_t InventoryLimits::MaxGold()
 {
     // Only seven digits of the `float` count: 2,147,483,647 in the game data becomes 2,147,484,000.
-    return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MostWholeGold)))
+    return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MaxWholeGold)))
         .ToInteger();
 }
 
@@ -47,5 +47,5 @@ bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
 
 std::int64_t InventoryLimits::ToWholeGold(double gold)
 {
-    return std::int64_t(std::clamp(gold, -MostWholeGold, MostWholeGold));
+    return std::int64_t(std::clamp(gold, -MaxWholeGold, MaxWholeGold));
 }

@@ -55,9 +55,9 @@ bool ItemSlots::HasRoomFor(const std::vector<ItemStack> &wanted, int unlocked) c
     const auto fits = [&](const ItemStack &stack) {
         return HasRoomFor(stack.ItemId, stack.Amount, unlocked);
     };
-    const auto needsASlot = [&](const ItemStack &stack) { return !Contains(stack.ItemId); };
+    const auto needsSlot = [&](const ItemStack &stack) { return !Contains(stack.ItemId); };
     return std::ranges::all_of(wanted, fits) &&
-           std::ranges::count_if(wanted, needsASlot) <= std::max(0, unlocked - takenCount);
+           std::ranges::count_if(wanted, needsSlot) <= std::max(0, unlocked - takenCount);
 }
 
 void ItemSlots::Add(int itemId, int amount)
@@ -109,9 +109,9 @@ void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
         taken, [](const auto &stack) { return ItemDatabase::FindItem(stack->ItemId) != nullptr; });
 
     ItemSlots sorted;
-    for (const auto place :
+    for (const auto index :
          ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
-        sorted.Put(sorted.takenCount, taken[place]);
+        sorted.Put(sorted.takenCount, taken[index]);
     for (const auto &stack : unknown) // items missing in the game data come last
         sorted.Put(sorted.takenCount, stack);
     *this = std::move(sorted);

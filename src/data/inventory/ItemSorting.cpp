@@ -92,12 +92,12 @@ int Compare(const SortedItem &first, const SortedItem &second)
     }
 }
 
-using Places = std::vector<size_t>::iterator;
+using IndexIterator = std::vector<size_t>::iterator;
 
 /// Sorts without `std::sort`, because some comparison rules contradict each other: a may come before b, b
 /// before c, and c before a. `std::sort` could then read out of range, and its result would depend on the
 /// standard library.
-void MergeSort(Places begin, Places end, const std::vector<SortedItem> &items)
+void MergeSort(IndexIterator begin, IndexIterator end, const std::vector<SortedItem> &items)
 {
     if (end - begin < 2)
         return;
@@ -188,8 +188,8 @@ ItemCategory ItemDatabase::GetItemCategory(const Item &item)
 ItemDatabase::CategoryPriority ItemDatabase::PrioritiesOf(const std::vector<ItemCategory> &orderedCategories)
 {
     CategoryPriority priority;
-    for (int place = 0; const auto category : orderedCategories)
-        priority.Set(category, place++);
+    for (int position = 0; const auto category : orderedCategories)
+        priority.Set(category, position++);
     return priority;
 }
 

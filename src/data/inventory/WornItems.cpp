@@ -14,7 +14,7 @@ EquipmentSlot SlotOf(int itemId)
 
 /// The equipped item in the other hand that cannot be combined with the new item, because one of them is
 /// two-handed.
-const Item *InOtherHand(const WornItems &worn, const Item &item)
+const Item *FindReplacedInOtherHand(const WornItems &worn, const Item &item)
 {
     if (item.EquipmentSlot == EquipmentSlot::LeftHand) {
         const auto *weapon = worn.In(EquipmentSlot::RightHand);
@@ -50,7 +50,7 @@ std::vector<const Item *> WornItems::DisplacedBy(const Item &item) const
 {
     if (item.EquipmentSlot == EquipmentSlot::Ammunition && Contains(item.ItemId))
         return {};
-    std::vector displaced = {InOtherHand(*this, item), In(item.EquipmentSlot)};
+    std::vector displaced = {FindReplacedInOtherHand(*this, item), In(item.EquipmentSlot)};
     std::erase(displaced, nullptr);
     return displaced;
 }

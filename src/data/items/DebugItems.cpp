@@ -4,7 +4,7 @@
 
 std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlocked)
 {
-    std::vector<const Item *> junk;
+    std::vector<const Item *> items;
     for (int id = 0; id < int(ItemDatabase::ItemList.Size()) && !slots.IsFull(unlocked); ++id) {
         const auto *item = ItemDatabase::FindItem(id);
         if (!item)
@@ -13,9 +13,9 @@ std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlocked)
             Log::Info("Skipping " + item->Name);
             continue;
         }
-        junk.push_back(item);
+        items.push_back(item);
         if (id != ItemDatabase::GOLD_ITEM_ID && slots.HasRoomFor(id, 1, unlocked))
             slots.Add(id, 1);
     }
-    return junk;
+    return items;
 }

@@ -36,9 +36,9 @@ const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
     if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
         return target;
     const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);
-    const auto *sameLook =
+    const auto *sameEffect =
         target.IsCosmeticVariant()
             ? ItemDatabase::TryGetItemIdOfCosmeticVariant(enchanted.ItemId, target.CosmeticScrollEffect)
             : nullptr;
-    return sameLook ? *sameLook : enchanted;
+    return sameEffect ? *sameEffect : enchanted;
 }

@@ -26,8 +26,8 @@ TOLERANT_RECORD(Item, ItemId, Discontinued, Name, DescriptionLocKey, ItemCounter
 namespace
 {
 /// While this item is equipped, food restores more health.
-constexpr int NourishingItemId = 676;
-constexpr float NourishingPercentage = 20;
+constexpr int FoodBonusItemId = 676;
+constexpr float FoodBonusPercentage = 20;
 } // namespace
 
 std::string GetEffectSuffix(WeaponEffectType effect)
@@ -47,8 +47,8 @@ const Item &Item::GetNonEnchantedItem() const
 
 int Item::GetHealing(const PlayerFacts &player) const
 {
-    return player.ItemIsEquipped(NourishingItemId, true)
-               ? NumericExtensions::MultiplyByPercentage(HealthAppliedOnConsume, NourishingPercentage)
+    return player.ItemIsEquipped(FoodBonusItemId, true)
+               ? NumericExtensions::MultiplyByPercentage(HealthAppliedOnConsume, FoodBonusPercentage)
                : HealthAppliedOnConsume;
 }
 

@@ -76,9 +76,9 @@ std::string Item::TryAddEnchantmentIconsToText(std::string text, bool own, const
 
 std::string Item::ExtractMasteryCapeTier() const
 {
-    constexpr std::string_view mark = "tier_";
-    const auto start = Name.find(mark);
-    const auto digit = start == Name.npos ? Name.size() : start + mark.size();
+    constexpr std::string_view tierPrefix = "tier_";
+    const auto start = Name.find(tierPrefix);
+    const auto digit = start == Name.npos ? Name.size() : start + tierPrefix.size();
     return digit < Name.size() ? Name.substr(digit, 1) : "0";
 }
 

@@ -6,7 +6,7 @@
 
 namespace
 {
-size_t EndOfText(std::string_view json, size_t quote)
+size_t FindStringEnd(std::string_view json, size_t quote)
 {
     for (size_t i = quote + 1; i < json.size(); ++i) {
         if (json[i] == '\\')
@@ -17,7 +17,7 @@ size_t EndOfText(std::string_view json, size_t quote)
     return json.size();
 }
 
-size_t StartOfWord(std::string_view json, size_t end)
+size_t FindWordStart(std::string_view json, size_t end)
 {
     while (end > 0 && std::isalpha(std::uint8_t(json[end - 1])))
         --end;
@@ -25,10 +25,10 @@ size_t StartOfWord(std::string_view json, size_t end)
 }
 
 /// Returns the position of the closing bracket. Calls can contain strings and other calls.
-size_t EndOfCall(std::string_view json, size_t bracket)
+size_t FindClosingBracket(std::string_view json, size_t bracket)
 {
     size_t depth = 0;
-    for (size_t i = bracket; i < json.size(); i = json[i] == '"' ? EndOfText(json, i) : i + 1) {
+    for (size_t i = bracket; i < json.size(); i = json[i] == '"' ? FindStringEnd(json, i) : i + 1) {
         if (json[i] == '(')
             ++depth;
         else if (json[i] == ')' && --depth == 0)
@@ -43,7 +43,7 @@ std::string_view WithoutQuotes(std::string_view text)
 }
 
 /// Returns `{"$type":"content"}`.
-std::string Typed(std::string_view type, std::string_view content)
+std::string WrapInType(std::string_view type, std::string_view content)
 {
     return WriteJson(JsonObject{{'$' + std::string(type), content}});
 }
@@ -51,7 +51,7 @@ std::string Typed(std::string_view type, std::string_view content)
 /// Converts a call to plain JSON: `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`.
 /// Types that the game does not use become objects, which readers can skip but cannot mistake for a number or
 /// a string.
-std::string PlainCall(std::string_view function, std::string_view argument)
+std::string ConvertCall(std::string_view function, std::string_view argument)
 {
     if (function.empty())
         throw JsonError("a bracket follows no type");
@@ -60,27 +60,27 @@ std::string PlainCall(std::string_view function, std::string_view argument)
     if (function == "NumberInt" || function == "NumberLong")
         return std::string(WithoutQuotes(argument));
     if (function == "NumberDecimal")
-        return Typed("numberDecimal", WithoutQuotes(argument));
-    return Typed(function, argument);
+        return WrapInType("numberDecimal", WithoutQuotes(argument));
+    return WrapInType(function, argument);
 }
 
-std::string WithoutCalls(std::string_view json)
+std::string ConvertCalls(std::string_view json)
 {
-    constexpr std::string_view New = "new "; // as in `new Date(0)`
+    constexpr std::string_view NewKeyword = "new "; // as in `new Date(0)`
     std::string plain;
     plain.reserve(json.size() + json.size() / 16); // ids are longer in plain JSON
     size_t copied = 0;
     for (size_t i = 0; i < json.size();) {
         if (json[i] == '"') {
-            i = EndOfText(json, i);
+            i = FindStringEnd(json, i);
         } else if (json[i] == '(') {
-            const auto name = StartOfWord(json, i);
-            const auto close = EndOfCall(json, i);
+            const auto name = FindWordStart(json, i);
+            const auto close = FindClosingBracket(json, i);
             auto before = json.substr(copied, name - copied);
-            if (before.ends_with(New))
-                before.remove_suffix(New.size());
+            if (before.ends_with(NewKeyword))
+                before.remove_suffix(NewKeyword.size());
             plain += before;
-            plain += PlainCall(json.substr(name, i - name), json.substr(i + 1, close - i - 1));
+            plain += ConvertCall(json.substr(name, i - name), json.substr(i + 1, close - i - 1));
             copied = i = close + 1;
         } else {
             ++i;
@@ -103,11 +103,11 @@ std::optional<Json> ToNumber(std::string_view text)
     return Json(number);
 }
 
-void SpellNumbersPlainly(Json &value)
+void ConvertNumbers(Json &value)
 {
     if (auto *array = value.if_array()) {
         for (auto &element : *array)
-            SpellNumbersPlainly(element);
+            ConvertNumbers(element);
     } else if (auto *object = value.if_object()) {
         const auto *text = object->size() == 1 ? object->begin()->value().if_string() : nullptr;
         const auto type = text ? std::string_view(object->begin()->key()) : std::string_view();
@@ -117,7 +117,7 @@ void SpellNumbersPlainly(Json &value)
             value = ToNumber<double>(*text).value_or(value);
         else
             for (auto &member : *object)
-                SpellNumbersPlainly(member.value());
+                ConvertNumbers(member.value());
     }
 }
 } // namespace
@@ -126,10 +126,10 @@ Json ParseExtendedJson(std::string_view text, boost::json::storage_ptr memory)
 {
     std::string plain;
     if (text.find('(') != text.npos)
-        text = plain = WithoutCalls(text);
+        text = plain = ConvertCalls(text);
     Json json = ParseJson(text, memory);
     if (text.find("\"$number") != text.npos)
-        SpellNumbersPlainly(json);
+        ConvertNumbers(json);
     return json;
 }
 

@@ -8,29 +8,30 @@
 namespace
 {
 constexpr int TooManyRequests = 429;
-constexpr double LongestSilence = 20; ///< seconds without data until the download fails
+constexpr double MaxSecondsWithoutData = 20; ///< seconds without data until the download fails
 
-std::shared_ptr<ConfigData> ReadReply(const HttpResponse &reply)
+std::shared_ptr<ConfigData> ParseResponse(const HttpResponse &response)
 {
-    if (!reply.Error.empty())
-        throw std::runtime_error("Failed to load from Cloudflare CDN: " + reply.Error);
-    return FallbackGameConfigFetcher::ParseConfigData(reply.Body);
+    if (!response.Error.empty())
+        throw std::runtime_error("Failed to load from Cloudflare CDN: " + response.Error);
+    return FallbackGameConfigFetcher::ParseConfigData(response.Body);
 }
 } // namespace
 
 Routine<std::shared_ptr<ConfigData>> FallbackGameConfigFetcher::FetchFromCloudflareAsync()
 {
     for (int attempt = 1; attempt <= MAX_RETRIES; ++attempt) {
-        const auto reply = co_await HttpClient::Download(ActiveDeployment()->FallbackDataUrl, LongestSilence);
-        if (reply.Status == TooManyRequests) {
+        const auto response =
+            co_await HttpClient::Download(ActiveDeployment()->FallbackDataUrl, MaxSecondsWithoutData);
+        if (response.Status == TooManyRequests) {
             Log::Warning("Rate limit hit. Cooling down...");
         } else {
             try {
-                co_return ReadReply(reply);
+                co_return ParseResponse(response);
             } catch (const std::exception &error) {
                 Log::Error("Error fetching from Cloudflare (Attempt " + std::to_string(attempt) + '/' +
                            std::to_string(MAX_RETRIES) + "): " + error.what());
-                if (attempt == MAX_RETRIES || reply.TimedOut) // the player has waited long enough
+                if (attempt == MAX_RETRIES || response.TimedOut) // the player has waited long enough
                     throw;
             }
         }

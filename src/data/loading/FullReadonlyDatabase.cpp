@@ -11,18 +11,18 @@
 
 namespace
 {
-std::shared_ptr<const ConfigData> current;
+std::shared_ptr<const ConfigData> currentData;
 std::optional<int> builtVersion;
 bool isLoading = false;
 
 /// Marks that a load is running. The destructor also resets the mark if the load is cancelled.
-struct Turn {
-    Turn() { isLoading = true; }
-    Turn(const Turn &) = delete;
-    ~Turn() { isLoading = false; }
+struct LoadingGuard {
+    LoadingGuard() { isLoading = true; }
+    LoadingGuard(const LoadingGuard &) = delete;
+    ~LoadingGuard() { isLoading = false; }
 };
 
-Routine<> WaitForTurn()
+Routine<> WaitForOtherLoads()
 {
     while (isLoading)
         co_await Clock::Seconds(0);
@@ -34,7 +34,7 @@ std::filesystem::path GetFile(DeploymentTarget target)
 }
 
 template<class T>
-T &Present(std::optional<T> &part, const char *name)
+T &Require(std::optional<T> &part, const char *name)
 {
     if (!part)
         throw std::invalid_argument(std::string("The game data has no ") + name);
@@ -44,17 +44,17 @@ T &Present(std::optional<T> &part, const char *name)
 void SetupDatabases(ConfigData &data)
 {
     // Settings come first, because later databases read them.
-    auto &settings = Present(data.AllSettings, "settings");
+    auto &settings = Require(data.AllSettings, "settings");
     builtVersion.reset();
     SettingsDatabase::Initialize(settings.SharedSettings, settings.ClientSettings);
-    ItemDatabase::Initialize(Present(data.Items, "items"));
-    HouseDatabase::Initialize(Present(data.Houses, "houses"));
+    ItemDatabase::Initialize(Require(data.Items, "items"));
+    HouseDatabase::Initialize(Require(data.Houses, "houses"));
     TaskDatabase::Initialize(data.Tasks);
-    ShopDatabase::Initialize(Present(data.ShopItems, "shop items"));
-    UpgradeDatabase::Initialize(Present(data.Upgrades, "upgrades"),
-                                Present(data.ClanUpgrades, "clan upgrades"));
-    PotionDataDatabase::Initialize(Present(data.PotionData, "potion data"));
-    RaidsDatabases::Initialize(Present(data.RaidsLevelInfos, "raids"));
+    ShopDatabase::Initialize(Require(data.ShopItems, "shop items"));
+    UpgradeDatabase::Initialize(Require(data.Upgrades, "upgrades"),
+                                Require(data.ClanUpgrades, "clan upgrades"));
+    PotionDataDatabase::Initialize(Require(data.PotionData, "potion data"));
+    RaidsDatabases::Initialize(Require(data.RaidsLevelInfos, "raids"));
     QuestDatabase::Initialize(data.QuestDocuments);
     ExterminatingDatabase::Initialize(data.ExterminatingInfo);
     if (data.HolidayEventInfoDocument)
@@ -97,7 +97,7 @@ Routine<bool> Download()
         Log::Error("Failed to set up databases from config data.");
         co_return false;
     }
-    current = data;
+    currentData = data;
     Log::Info("Config data downloaded and set up. Saving it to file for local use. Active environment: " +
               EnumName(target));
     if (co_await RunOnWorkerThread(
@@ -110,13 +110,13 @@ Routine<bool> Download()
 
 /// Returns false if another client version has written the copy. Such a copy can lack members that only this
 /// version reads, although the version of the data is the same.
-bool BuildFromCopy(const std::string &text)
+bool LoadFromCopy(const std::string &text)
 {
     Log::Info("Data file exists locally - we will attempt to use that!");
     const auto data = ConfigData::FromStoredText(text);
     if (!data || data->ToStoredText() != text || !FullReadonlyDatabase::SetupDatabasesFromConfigData(data))
         return false;
-    current = data;
+    currentData = data;
     Log::Info("Local data loaded and initialized");
     return true;
 }
@@ -124,7 +124,7 @@ bool BuildFromCopy(const std::string &text)
 
 std::shared_ptr<const ConfigData> FullReadonlyDatabase::AllConfigData()
 {
-    return current;
+    return currentData;
 }
 
 std::optional<int> FullReadonlyDatabase::BuiltVersion()
@@ -156,15 +156,15 @@ std::filesystem::path FullReadonlyDatabase::GetLocalDatabasePath(DeploymentTarge
 
 Routine<bool> FullReadonlyDatabase::InitializeReadonlyDatabases(bool forceUpdate)
 {
-    co_await WaitForTurn();
-    const Turn turn;
+    co_await WaitForOtherLoads();
+    const LoadingGuard guard;
     if (!forceUpdate) {
         const auto target = ActiveDeployment()->Target;
         const auto copy =
             co_await RunOnWorkerThread([target] { return PersistentData::Read(GetFile(target)); });
         if (!IsStillActive(target))
             co_return false;
-        if (copy && BuildFromCopy(*copy))
+        if (copy && LoadFromCopy(*copy))
             co_return true;
     }
     Log::Info("Config data was not set from local save. Downloading it.");
@@ -173,15 +173,15 @@ Routine<bool> FullReadonlyDatabase::InitializeReadonlyDatabases(bool forceUpdate
 
 Routine<bool> FullReadonlyDatabase::DownloadDataFromServerAndInitialize()
 {
-    co_await WaitForTurn();
-    const Turn turn;
+    co_await WaitForOtherLoads();
+    const LoadingGuard guard;
     co_return co_await Download();
 }
 
 Routine<bool> FullReadonlyDatabase::ForceRedownloadData()
 {
-    co_await WaitForTurn();
-    const Turn turn;
+    co_await WaitForOtherLoads();
+    const LoadingGuard guard;
     PersistentData::Delete(GetFile(ActiveDeployment()->Target));
     co_return co_await Download();
 }

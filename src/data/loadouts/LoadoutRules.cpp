@@ -11,7 +11,7 @@
 namespace
 {
 /// Returns the plain item if the player owns it, otherwise an owned cosmetic variant.
-std::optional<int> FindInAnyLook(const Item &plain, const PlayerFacts &player)
+std::optional<int> FindOwnedVariant(const Item &plain, const PlayerFacts &player)
 {
     const auto isOwned = [&](int id) {
         return player.GetItemAmount(id) > 0 || player.ItemIsEquipped(id, true);
@@ -34,14 +34,14 @@ std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
     const auto *item = ItemDatabase::FindItem(itemId);
     if (!item)
         return {};
-    std::vector line = {&item->GetNonEnchantedItem()}; // closest versions first
-    for (size_t i = 0; i < line.size(); ++i) {
-        if (i == 0 || HasLevelFor(*line[i], player))
-            if (const auto owned = FindInAnyLook(*line[i], player))
+    std::vector versions = {&item->GetNonEnchantedItem()}; // closest versions first
+    for (size_t i = 0; i < versions.size(); ++i) {
+        if (i == 0 || HasLevelFor(*versions[i], player))
+            if (const auto owned = FindOwnedVariant(*versions[i], player))
                 return owned;
-        for (const auto *successor : FindSuccessors(*line[i]))
-            if (std::ranges::find(line, successor) == line.end())
-                line.push_back(successor);
+        for (const auto *successor : FindSuccessors(*versions[i]))
+            if (std::ranges::find(versions, successor) == versions.end())
+                versions.push_back(successor);
     }
     return {};
 }
@@ -55,11 +55,11 @@ int LoadoutRules::CountUnlocked(const PlayerFacts &player)
 /// Counts UTF-16 code units like the server, so an emoji counts as two.
 bool LoadoutRules::IsTooLong(std::string_view name)
 {
-    constexpr int longest = 30;
+    constexpr int maxLength = 30;
     int length = 0;
     for (const auto character : Utf8::ToCodePoints(name))
         length += character > 0xffff ? 2 : 1;
-    return length > longest;
+    return length > maxLength;
 }
 
 std::vector<TaskType> LoadoutRules::LinkableTasks()

@@ -7,7 +7,7 @@
 
 namespace
 {
-bool Names(const ReceivedItems::Choice &choice, const std::string &sender, int itemId)
+bool Matches(const ReceivedItems::Choice &choice, const std::string &sender, int itemId)
 {
     return choice.Sender.value_or(sender) == sender && choice.ItemId.value_or(itemId) == itemId;
 }
@@ -16,9 +16,9 @@ bool Names(const ReceivedItems::Choice &choice, const std::string &sender, int i
 std::vector<ItemStack> ReceivedItems::Find(const Choice &choice) const
 {
     std::vector<ItemStack> found;
-    for (const auto &[sender, lines] : BySender)
-        for (const auto &[itemId, amount] : lines)
-            if (Names(choice, sender, itemId))
+    for (const auto &[sender, entries] : BySender)
+        for (const auto &[itemId, amount] : entries)
+            if (Matches(choice, sender, itemId))
                 found.push_back({itemId, amount});
     return found;
 }
@@ -26,24 +26,24 @@ std::vector<ItemStack> ReceivedItems::Find(const Choice &choice) const
 std::vector<ItemStack> ReceivedItems::Take(const Choice &choice)
 {
     auto taken = Find(choice);
-    decltype(BySender) rest;
-    for (auto &[sender, lines] : BySender) {
-        std::erase_if(lines, [&](const auto &line) { return Names(choice, sender, line.ItemId); });
-        if (!lines.empty())
-            rest.Add(sender, std::move(lines));
+    decltype(BySender) remaining;
+    for (auto &[sender, entries] : BySender) {
+        std::erase_if(entries, [&](const auto &entry) { return Matches(choice, sender, entry.ItemId); });
+        if (!entries.empty())
+            remaining.Add(sender, std::move(entries));
     }
-    BySender = std::move(rest);
+    BySender = std::move(remaining);
     return taken;
 }
 
 void ReceivedItems::Add(int itemId, int amount, const std::string &sender)
 {
-    auto *lines = BySender.Find(sender);
-    if (!lines)
-        lines = &BySender.Add(sender, {});
-    const auto line = std::ranges::find(*lines, itemId, &ItemIdItemAmountNoSender::ItemId);
-    if (line == lines->end())
-        lines->push_back({itemId, amount});
+    auto *entries = BySender.Find(sender);
+    if (!entries)
+        entries = &BySender.Add(sender, {});
+    const auto entry = std::ranges::find(*entries, itemId, &ItemIdItemAmountNoSender::ItemId);
+    if (entry == entries->end())
+        entries->push_back({itemId, amount});
     else
-        line->ItemAmount = NumericExtensions::ToInt(double(line->ItemAmount) + amount);
+        entry->ItemAmount = NumericExtensions::ToInt(double(entry->ItemAmount) + amount);
 }

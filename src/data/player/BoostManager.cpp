@@ -86,12 +86,12 @@ int BoostManager::GetSkillingBoostFromClanUpgrades(const PlayerFacts &player)
 
 float BoostManager::GetTaskTimeWithModifiers(const JobTask &task, const PlayerFacts &player)
 {
-    constexpr float smallestShare = 0.2f;
+    constexpr float minimumShare = 0.2f;
     float time = task.BaseTime - task.BaseTime * GetSkillingSpeedBoost(task.Skill, player) / 100;
     if (task.IsHarvestingTask() && player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers))
         time = NumericExtensions::MultiplyByNegativePercentage(
             time, float(GetSkillingBoostFromClanUpgrades(player)));
-    if (const float floor = task.BaseTime * smallestShare; time < floor)
+    if (const float floor = task.BaseTime * minimumShare; time < floor)
         time = std::trunc(floor);
     return std::max(1.0f, time);
 }

@@ -11,12 +11,12 @@ MESSAGE_RECORD(NetworkQuestEntry, QuestType, QuestState, Completions, RequiredCo
 
 namespace
 {
-QuestTrigger Hits(int QuestEntryInfo::*target, int id)
+QuestTrigger HasTarget(int QuestEntryInfo::*target, int id)
 {
     return [=](const QuestEntryInfo &quest) { return quest.*target == id && id != QuestEntryInfo::NoTarget; };
 }
 
-bool Move(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
+bool AddProgress(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
 {
     // Plundering quests continue to count after they are completed.
     const int counted =
@@ -33,20 +33,20 @@ QuestTrigger QuestTriggers::CompleteTask(TaskType type, int taskId)
 
 QuestTrigger QuestTriggers::Kill(int monsterTaskId)
 {
-    return [isMeant = Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledId, monsterTaskId)](
+    return [hasTarget = HasTarget(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledId, monsterTaskId)](
                const QuestEntryInfo &quest) {
-        return isMeant(quest) && SkillManager::IsCombatSkill(quest.Skill);
+        return hasTarget(quest) && SkillManager::IsCombatSkill(quest.Skill);
     };
 }
 
 QuestTrigger QuestTriggers::KillInSingleHit(int monsterTaskId)
 {
-    return Hits(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledInSingleHitId, monsterTaskId);
+    return HasTarget(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledInSingleHitId, monsterTaskId);
 }
 
 QuestTrigger QuestTriggers::FindDrop(int itemId)
 {
-    return Hits(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
+    return HasTarget(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
 }
 
 QuestTrigger QuestTriggers::Do(QuestType type)
@@ -99,15 +99,16 @@ int QuestLists::CountRewards() const
     return rewards;
 }
 
-bool QuestLists::Count(const QuestTrigger &deed, int times)
+bool QuestLists::Count(const QuestTrigger &action, int times)
 {
     bool counted = false;
     for (auto &[period, list] : ByPeriod) {
         if (list.IsOver())
             continue;
         for (auto &entry : list.Quests)
-            if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType); quest && deed(*quest))
-                counted |= Move(entry, *quest, times);
+            if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
+                quest && action(*quest))
+                counted |= AddProgress(entry, *quest, times);
     }
     return counted;
 }

@@ -72,7 +72,7 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
     /// Adds progress to all quests that count the action. Returns false if no quest does.
-    bool Count(const QuestTrigger &deed, int times = 1);
+    bool Count(const QuestTrigger &action, int times = 1);
     /// In the order of the quests. Leaves out quests that do not require a task.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest counts kills of the monster.

@@ -62,8 +62,9 @@ bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumable
                                    const TaskWithConsumables &now)
 {
     if (&next == before.Task)
-        return before.Eats;
-    return now.Eats && now.Task && now.Task->Skill == next.Skill; // other skills use other consumables
+        return before.UsesConsumables;
+    return now.UsesConsumables && now.Task &&
+           now.Task->Skill == next.Skill; // other skills use other consumables
 }
 
 bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)

@@ -34,7 +34,7 @@ std::vector<int> GetPetItemIds(const QuestEntryInfo &quest);
 /// A task, and whether the player uses consumables for it.
 struct TaskWithConsumables {
     const JobTask *Task = nullptr;
-    bool Eats = false;
+    bool UsesConsumables = false;
 };
 /// Decides whether the player uses consumables when a quest starts the task `next` automatically. This
 /// depends on what the player chose for that task before the quests, or for the current task of the same

@@ -11,15 +11,15 @@ namespace
 /// The enemies against which a potion protects, derived from its item id.
 std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
 {
-    constexpr int first = 728, ofEachType = 4;
-    const int place = potion.ItemId - first;
-    if (place < 0 || place >= ofEachType * int(CitadelFortress::EnemyTypes.size()))
+    constexpr int first = 728, potionsPerType = 4;
+    const int index = potion.ItemId - first;
+    if (index < 0 || index >= potionsPerType * int(CitadelFortress::EnemyTypes.size()))
         return std::nullopt;
-    return CitadelFortress::EnemyTypes[size_t(place / ofEachType)];
+    return CitadelFortress::EnemyTypes[size_t(index / potionsPerType)];
 }
 
 /// Limits the counts, because a faulty server could send numbers with which the damage calculation overflows.
-CitadelFortress::Counts Plausible(CitadelFortress::Counts enemies)
+CitadelFortress::Counts LimitCounts(CitadelFortress::Counts enemies)
 {
     for (auto &count : enemies)
         count = std::clamp(count, 0, 100'000);
@@ -27,14 +27,14 @@ CitadelFortress::Counts Plausible(CitadelFortress::Counts enemies)
 }
 
 /// The factor for a player's contribution. It decreases with the size of the party.
-float GetShare(size_t partySize)
+float GetContributionFactor(size_t partySize)
 {
     return 1 / float(std::max<size_t>(1, partySize)) + 0.035f;
 }
 } // namespace
 
 CitadelFortress::CitadelFortress(const RaidsLevelInfo &level, Counts enemies)
-    : level(&level), enemiesAtFirst(Plausible(enemies)), enemies(enemiesAtFirst),
+    : level(&level), initialEnemies(LimitCounts(enemies)), enemies(initialEnemies),
       health(level.MaxFortressHealth / 4)
 {
 }
@@ -62,33 +62,33 @@ std::optional<int> CitadelFortress::TryToConsumeItem(const Item &item, size_t pa
 {
     if (!ItemWillBeConsumed(item))
         return std::nullopt;
-    const float share = GetShare(partySize);
+    const float factor = GetContributionFactor(partySize);
     if (item.AssociatedSkill == Skill::Crafting) {
         const int bonus = item.ArcheryStrengthBonus;
-        const double fading = std::exp(double(float(bonus) * -0.0042f));
-        const int gain = int(fading * bonus * level->CitadelOffenceArrowBoostModifier * double(share));
+        const double decay = std::exp(double(float(bonus) * -0.0042f));
+        const int gain = int(decay * bonus * level->CitadelOffenceArrowBoostModifier * double(factor));
         UpdateFortressOffence(gain);
         return gain;
     }
     if (item.AssociatedSkill == Skill::Brewing) {
-        const float worth = float(level->CitadelPotionBoostModifier * item.BaseValue);
-        const float shared = worth * share;
+        const float value = float(level->CitadelPotionBoostModifier * item.BaseValue);
+        const float contribution = value * factor;
         if (const auto type = FindDefenceOf(item))
-            UpdateFortressDefence(*type, int(shared));
-        return int(shared);
+            UpdateFortressDefence(*type, int(contribution));
+        return int(contribution);
     }
-    const float worth = float(item.BaseValue) * 1.1f * float(level->CitadelDefenceCarpentryBoostModifier);
-    const float shared = share * worth;
-    UpdateFortressHealth(int(shared));
-    return int(shared);
+    const float value = float(item.BaseValue) * 1.1f * float(level->CitadelDefenceCarpentryBoostModifier);
+    const float contribution = factor * value;
+    UpdateFortressHealth(int(contribution));
+    return int(contribution);
 }
 
 int CitadelFortress::CalculateEnemyDamage(RaidCitadelEnemyType type) const
 {
     const auto base = float(level->BaseCitadelEnemyDamagePerAttack);
-    const float ofEach = DefenceAgainst(type) > 0 ? base / 3 : base;
-    const float together = ofEach * float(EnemiesLeft(type));
-    return std::max(0, int(together));
+    const float damagePerEnemy = DefenceAgainst(type) > 0 ? base / 3 : base;
+    const float totalDamage = damagePerEnemy * float(EnemiesLeft(type));
+    return std::max(0, int(totalDamage));
 }
 
 int CitadelFortress::CalculateTotalEnemyDamage() const

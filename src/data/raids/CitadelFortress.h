@@ -27,7 +27,7 @@ public:
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
-    int EnemiesAtFirst(RaidCitadelEnemyType type) const { return enemiesAtFirst[size_t(type)]; }
+    int EnemiesAtFirst(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
     bool IsLost() const { return health <= 0; }
 
     /// True if the fortress uses up the item as soon as a player makes it.
@@ -51,7 +51,7 @@ private:
     void UpdateFortressDefence(RaidCitadelEnemyType type, int value);
 
     const RaidsLevelInfo *level;
-    const Counts enemiesAtFirst;
+    const Counts initialEnemies;
     Counts enemies;
     Counts defences{};
     std::array<bool, EnemyTypes.size()> hasHadDefence{};

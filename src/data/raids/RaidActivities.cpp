@@ -32,14 +32,15 @@ std::vector<RaidActivity> RaidActivity::Of(::RaidType raid)
 {
     std::vector<RaidActivity> found;
     std::ranges::copy_if(Activities, std::back_inserter(found),
-                         [&](const RaidActivity &one) { return one.RaidType == raid; });
+                         [&](const RaidActivity &activity) { return activity.RaidType == raid; });
     return found;
 }
 
 const RaidActivity *RaidActivity::Find(::RaidType raid, ::TaskType type)
 {
-    const auto *found = std::ranges::find_if(
-        Activities, [&](const RaidActivity &one) { return one.RaidType == raid && one.TaskType == type; });
+    const auto *found = std::ranges::find_if(Activities, [&](const RaidActivity &activity) {
+        return activity.RaidType == raid && activity.TaskType == type;
+    });
     return found == std::end(Activities) ? nullptr : found;
 }
 
@@ -76,10 +77,10 @@ std::vector<ItemIdWithCost> RaidActivity::GetCosts(const JobTask &task)
 /// Plundering always gives the same experience, whatever the loot.
 RaidExperience::RaidExperience(::TaskType activity, const JobTask *task)
 {
-    constexpr float quarter = 0.25f, forPlundering = 25;
+    constexpr float experienceFactor = 0.25f, plunderingExperience = 25;
     Skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity));
     if (activity == ::TaskType::Plundering)
-        Experience = forPlundering;
+        Experience = plunderingExperience;
     else if (task)
-        Experience = task->ExpReward * quarter;
+        Experience = task->ExpReward * experienceFactor;
 }

@@ -47,8 +47,8 @@ bool RaidRefinement::IsGemstone(const Item &item)
 
 RaidRefinement::RaidRefinement(const Item &gemstone, const Item *weapon, const PlayerFacts &player)
 {
-    const auto *task = TaskDatabase::FindTaskIf(TaskType::Crafting, [&](const JobTask &one) {
-        return std::ranges::count(one.Costs, gemstone.ItemId, &ItemIdWithCost::Item) > 0;
+    const auto *task = TaskDatabase::FindTaskIf(TaskType::Crafting, [&](const JobTask &candidate) {
+        return std::ranges::count(candidate.Costs, gemstone.ItemId, &ItemIdWithCost::Item) > 0;
     });
     if (!task) {
         Log::Error("No task uses the gemstone " + gemstone.Name);

@@ -17,8 +17,8 @@ void RaidNodes::Advance()
 int RaidNodes::GetCurrentPhaseNumber(RaidPhase phase) const
 {
     const auto before = std::count(nodes.begin(), nodes.begin() + std::ptrdiff_t(index), phase);
-    const bool countsTheFirst = index > 0 && phase == RaidPhase::SubsequentPreparation;
-    return int(before) + (countsTheFirst ? 1 : 0) + 1;
+    const bool includesInitialPreparation = index > 0 && phase == RaidPhase::SubsequentPreparation;
+    return int(before) + (includesInitialPreparation ? 1 : 0) + 1;
 }
 
 int RaidNodes::GetPhaseCount(RaidPhase phase) const

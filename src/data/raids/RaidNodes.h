@@ -30,7 +30,10 @@ public:
     int GetEnemyOffensiveStatsBoostPercentage(const RaidsLevelInfo &level) const;
 
 private:
-    RaidPhase PhaseAt(size_t place) const { return place < nodes.size() ? nodes[place] : RaidPhase::None; }
+    RaidPhase PhaseAt(size_t nodeIndex) const
+    {
+        return nodeIndex < nodes.size() ? nodes[nodeIndex] : RaidPhase::None;
+    }
 
     std::vector<RaidPhase> nodes;
     size_t index = 0;

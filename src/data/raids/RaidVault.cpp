@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr int Coal = 31, CoalAtTheStart = 100'000;
+constexpr int Coal = 31, InitialCoal = 100'000;
 }
 
 /// In the citadel raid, the vault is empty at the start.
@@ -16,10 +16,10 @@ RaidVault::RaidVault(RaidType type, size_t members)
 {
     if (type != RaidType::ReckoningOfTheGods)
         return;
-    const auto ofEach = std::max<size_t>(1, (members + 1) / 2);
+    const auto amountOfEach = std::max<size_t>(1, (members + 1) / 2);
     for (const int itemId : SettingsDatabase::SharedSettings().RaidsStarterItems)
-        AddItem(itemId, std::int64_t(ofEach));
-    AddItem(Coal, CoalAtTheStart);
+        AddItem(itemId, std::int64_t(amountOfEach));
+    AddItem(Coal, InitialCoal);
 }
 
 std::int64_t RaidVault::AmountOf(int itemId) const
@@ -60,10 +60,10 @@ std::optional<int> RaidVault::TakeIn(int itemId, std::int64_t amount,
     return points;
 }
 
-void RaidVault::Pay(const std::vector<ItemIdWithCost> &costs, int leastOfEach)
+void RaidVault::Pay(const std::vector<ItemIdWithCost> &costs, int minimumOfEach)
 {
     for (const auto &cost : costs)
-        RemoveItem(cost.Item, std::max(leastOfEach, cost.Amount));
+        RemoveItem(cost.Item, std::max(minimumOfEach, cost.Amount));
 }
 
 void RaidVault::Exchange(const Item &item, const Item *replaced)

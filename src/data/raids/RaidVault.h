@@ -28,8 +28,8 @@ public:
     /// that case, returns the points that the member contributes.
     std::optional<int> TakeIn(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                               size_t members);
-    /// Removes the costs of a finished cycle, but at least `leastOfEach` of each item.
-    void Pay(const std::vector<ItemIdWithCost> &costs, int leastOfEach = 0);
+    /// Removes the costs of a finished cycle, but at least `minimumOfEach` of each item.
+    void Pay(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Applies that a member has equipped an item from the vault. Removes the item before it adds the
     /// replaced one, so that client and server list them in the same order.
     void Exchange(const Item &item, const Item *replaced);

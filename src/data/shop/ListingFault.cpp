@@ -16,9 +16,12 @@ std::string FindFaultOfItem(int itemId)
 /// True if each list either has an entry for every tier or is empty.
 bool HasAllTiers(const Upgrade &upgrade)
 {
-    const auto isWhole = [&](const auto &list) { return list.empty() || std::ssize(list) >= upgrade.Tiers; };
-    return upgrade.Tiers > 0 && isWhole(upgrade.TierNameLocKeys) && isWhole(upgrade.TierDescriptionLocKeys) &&
-           isWhole(upgrade.TierUnlocks) && isWhole(upgrade.Costs) &&
+    const auto isComplete = [&](const auto &list) {
+        return list.empty() || std::ssize(list) >= upgrade.Tiers;
+    };
+    return upgrade.Tiers > 0 && isComplete(upgrade.TierNameLocKeys) &&
+           isComplete(upgrade.TierDescriptionLocKeys) && isComplete(upgrade.TierUnlocks) &&
+           isComplete(upgrade.Costs) &&
            std::ranges::all_of(upgrade.SkillRequirements, [&](const SkillRequirements &requirement) {
                return std::ssize(requirement.Requirements) >= upgrade.Tiers;
            });

@@ -14,26 +14,26 @@ namespace
 {
 /// Selects the old cape that is exchanged for the new one: a plain one in the inventory, else the equipped
 /// one, else a cosmetic variant in the inventory. The new cape gets the cosmetic effect of the old one.
-void TradeIn(const Item &old, ShopPurchase &purchase, const PlayerFacts &player)
+void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &player)
 {
-    const auto passOn = [&](WeaponEffectType effect) {
-        if (const auto *same = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
-            purchase.Item = same;
+    const auto applyEffect = [&](WeaponEffectType effect) {
+        if (const auto *variant = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
+            purchase.Item = variant;
     };
-    if (player.GetItemAmount(old.ItemId) > 0) {
-        purchase.OldCape = &old;
+    if (player.GetItemAmount(oldCape.ItemId) > 0) {
+        purchase.OldCape = &oldCape;
         return;
     }
-    purchase.TakesWornCape = player.ItemIsEquipped(old.ItemId, true);
+    purchase.TakesWornCape = player.ItemIsEquipped(oldCape.ItemId, true);
     if (const auto *worn = player.GetItemInEquipmentSlot(EquipmentSlot::Cape); worn && purchase.TakesWornCape)
-        passOn(worn->CosmeticScrollEffect);
-    if (purchase.TakesWornCape || !old.EffectItemIds)
+        applyEffect(worn->CosmeticScrollEffect);
+    if (purchase.TakesWornCape || !oldCape.EffectItemIds)
         return;
-    for (const auto &[variantId, effect] : *old.EffectItemIds) {
+    for (const auto &[variantId, effect] : *oldCape.EffectItemIds) {
         if (player.GetItemAmount(variantId) <= 0)
             continue;
         purchase.OldCape = &ItemDatabase::GetItem(variantId);
-        passOn(effect);
+        applyEffect(effect);
         return;
     }
 }

@@ -32,8 +32,8 @@ TOLERANT_RECORD(JobTask, TaskId, Name, Skill, LevelRequirement, BaseTime, Custom
 
 namespace
 {
-constexpr int BrewersItem = 741;   ///< reduces the ingredients for brewing while equipped
-constexpr int JewellersItem = 744; ///< raises the experience for crafting with gemstones while equipped
+constexpr int BrewingDiscountItem = 741;    ///< reduces the ingredients for brewing while equipped
+constexpr int GemstoneExperienceItem = 744; ///< while equipped, crafting with gemstones gives more experience
 
 bool IsDelicateMaterial(int itemId)
 {
@@ -43,7 +43,7 @@ bool IsDelicateMaterial(int itemId)
 /// The gold price of planks after the player's upgrade. Like the server, calculates the factor in single
 /// precision and rounds it to one decimal place in double precision: discounts of 15 % and of 5 % both give
 /// 0.9.
-std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
+std::int64_t ReduceGold(std::int64_t amount, const PlayerFacts &player)
 {
     const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);
     if (benefit <= 0)
@@ -52,25 +52,25 @@ std::int64_t LowerGold(std::int64_t amount, const PlayerFacts &player)
     return std::int64_t(std::ceil(factor * double(amount)));
 }
 
-std::int64_t LowerByPercentage(std::int64_t amount, int percentage)
+std::int64_t ReduceByPercentage(std::int64_t amount, int percentage)
 {
     if (amount > std::numeric_limits<int>::max()) // only gold can reach such amounts
         return std::int64_t(std::nearbyint(MultiplyByPercentage(double(amount), double(-percentage))));
     return MultiplyByPercentage(int(amount), float(-percentage));
 }
 
-std::int64_t LowerMaterial(std::int64_t amount, const PlayerFacts &player)
+std::int64_t ReduceMaterial(std::int64_t amount, const PlayerFacts &player)
 {
-    constexpr int saving = 20;
+    constexpr int discountPercentage = 20;
     return player.GetOwnedTiers(UpgradeType::upgrade_delicate_manufacturing) > 0
-               ? LowerByPercentage(amount, saving)
+               ? ReduceByPercentage(amount, discountPercentage)
                : amount;
 }
 
-std::int64_t LowerIngredient(std::int64_t amount, const PlayerFacts &player)
+std::int64_t ReduceIngredient(std::int64_t amount, const PlayerFacts &player)
 {
-    return player.ItemIsEquipped(BrewersItem, true)
-               ? LowerByPercentage(amount, ItemDatabase::GetItem(BrewersItem).ProcChance)
+    return player.ItemIsEquipped(BrewingDiscountItem, true)
+               ? ReduceByPercentage(amount, ItemDatabase::GetItem(BrewingDiscountItem).ProcChance)
                : amount;
 }
 
@@ -82,7 +82,7 @@ bool UsesGemstones(const JobTask &task)
     });
 }
 
-float GetSpeedAsExperience(const JobTask &task, const PlayerFacts &player)
+float GetExperienceBoostFromSpeed(const JobTask &task, const PlayerFacts &player)
 {
     float percentage = BoostManager::GetSkillingSpeedBoost(task.Skill, player);
     if (task.IsHarvestingTask())
@@ -122,11 +122,11 @@ std::int64_t JobTask::GetAmountAskedFor(const ItemIdWithCost &cost, int costMult
 {
     auto amount = std::int64_t(costMultiplier) * cost.Amount;
     if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
-        amount = LowerGold(amount, player);
+        amount = ReduceGold(amount, player);
     if (Skill == Skill::Crafting && IsDelicateMaterial(cost.Item))
-        amount = LowerMaterial(amount, player);
+        amount = ReduceMaterial(amount, player);
     if (Skill == Skill::Brewing)
-        amount = LowerIngredient(amount, player);
+        amount = ReduceIngredient(amount, player);
     return amount;
 }
 
@@ -143,33 +143,35 @@ std::vector<ItemIdWithCost> JobTask::GetCostsOfCompletion(const PlayerFacts &pla
     auto costs = Costs;
     for (auto &[item, amount] : costs) {
         if (item == ItemDatabase::GOLD_ITEM_ID)
-            amount = int(LowerGold(amount, player));
+            amount = int(ReduceGold(amount, player));
         if (IsDelicateMaterial(item))
-            amount = int(LowerMaterial(amount, player));
+            amount = int(ReduceMaterial(amount, player));
         if (Skill == Skill::Brewing)
-            amount = int(LowerIngredient(amount, player));
+            amount = int(ReduceIngredient(amount, player));
     }
     return costs;
 }
 
 int JobTask::GetYield(const PlayerFacts &player) const
 {
-    constexpr float moreArrows = 10;
+    constexpr float extraArrowsPercentage = 10;
     const auto *product = GetProduct();
     const bool craftsArrows =
         Skill == Skill::Crafting && product && product->EquipmentSlot == EquipmentSlot::Ammunition;
     return craftsArrows && player.GetOwnedTiers(UpgradeType::upgrade_arrow_crafter) > 0
-               ? MultiplyByPercentage(ItemAmount, moreArrows)
+               ? MultiplyByPercentage(ItemAmount, extraArrowsPercentage)
                : ItemAmount;
 }
 
 float JobTask::ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player) const
 {
     float experience = MultiplyByPercentage(ExpReward, BoostManager::GetExperienceBoostFromHousing(player));
-    if (Skill == Skill::Crafting && player.ItemIsEquipped(JewellersItem, true) && UsesGemstones(*this))
-        experience = MultiplyByPercentage(experience, float(ItemDatabase::GetItem(JewellersItem).ProcChance));
+    if (Skill == Skill::Crafting && player.ItemIsEquipped(GemstoneExperienceItem, true) &&
+        UsesGemstones(*this))
+        experience =
+            MultiplyByPercentage(experience, float(ItemDatabase::GetItem(GemstoneExperienceItem).ProcChance));
     if (BaseTime <= 0)
-        experience = MultiplyByPercentage(experience, GetSpeedAsExperience(*this, player));
+        experience = MultiplyByPercentage(experience, GetExperienceBoostFromSpeed(*this, player));
     return experience;
 }
 

@@ -7,9 +7,9 @@
 
 namespace
 {
-const Item *GetCost(const JobTask &task, size_t place)
+const Item *GetCost(const JobTask &task, size_t index)
 {
-    return task.IsSymbolTask && task.Costs.size() >= 2 ? ItemDatabase::FindItem(task.Costs[place].Item)
+    return task.IsSymbolTask && task.Costs.size() >= 2 ? ItemDatabase::FindItem(task.Costs[index].Item)
                                                        : nullptr;
 }
 
@@ -18,7 +18,7 @@ const Item *FindEnchantedVersion(const Item &item)
     return item.EnchantedVersionItemId > 0 ? ItemDatabase::FindItem(item.EnchantedVersionItemId) : nullptr;
 }
 
-bool IsAtHand(const Item &piece, const PlayerFacts &player)
+bool IsAvailable(const Item &piece, const PlayerFacts &player)
 {
     return player.ItemIsEquipped(piece.ItemId, false) ||
            (player.GetItemAmount(piece.ItemId) > 0 && !player.ItemIsEquipped(piece.ItemId, true));
@@ -39,7 +39,7 @@ std::vector<const Item *> SymbolJewellery::GetCandidates(const JobTask &task, co
 {
     std::vector<const Item *> candidates;
     const auto add = [&](const Item &piece) {
-        if (IsAtHand(piece, player))
+        if (IsAvailable(piece, player))
             candidates.push_back(&piece);
     };
     const auto *jewellery = GetJewellery(task);

@@ -9,11 +9,12 @@ using UpgradeDatabase::GetCurrentBenefit;
 namespace
 {
 constexpr int Coal = 31;
-constexpr int MinersItem = 740;      ///< while equipped, mining can also yield coal
-constexpr int WoodcuttersItem = 743; ///< while equipped, woodcutting can also yield a plank
+constexpr int ExtraCoalItem = 740;  ///< while equipped, mining can also yield coal
+constexpr int ExtraPlankItem = 743; ///< while equipped, woodcutting can also yield a plank
 
-std::optional<TaskChances::BonusItem>
-FindWithItem(int itemId, const JobTask &task, TaskUpgradeInteraction interaction, const PlayerFacts &player)
+std::optional<TaskChances::BonusItem> FindBonusFromItem(int itemId, const JobTask &task,
+                                                        TaskUpgradeInteraction interaction,
+                                                        const PlayerFacts &player)
 {
     const auto *source =
         player.ItemIsEquipped(itemId, true) ? TaskChances::FindSourceOfBonusItem(task, interaction) : nullptr;
@@ -55,11 +56,11 @@ std::optional<TaskChances::BonusItem> TaskChances::GetBonusItem(const JobTask &t
                                                                 const PlayerFacts &player)
 {
     if (task.Skill == Skill::Woodcutting)
-        return FindWithItem(WoodcuttersItem, task, TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank,
-                            player);
+        return FindBonusFromItem(ExtraPlankItem, task, TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank,
+                                 player);
     if (task.Skill != Skill::Mining)
         return std::nullopt;
-    const auto find = FindWithItem(MinersItem, task, TaskUpgradeInteraction::LampExtraCoal, player);
+    const auto find = FindBonusFromItem(ExtraCoalItem, task, TaskUpgradeInteraction::LampExtraCoal, player);
     return find && find->Source->LevelRequirement < task.LevelRequirement ? find : std::nullopt;
 }
 

@@ -21,7 +21,7 @@ const Item *GetReward(const TaskCompletion &completion)
 }
 
 /// The task whose product the completion yields in addition; usually `nullptr`.
-const JobTask *GetExtraTask(const TaskCompletion &completion)
+const JobTask *FindBonusTask(const TaskCompletion &completion)
 {
     return completion.ItemAmount > 0
                ? TaskChances::FindSourceOfBonusItem(completion.Task, completion.UpgradeInteraction)
@@ -29,10 +29,10 @@ const JobTask *GetExtraTask(const TaskCompletion &completion)
 }
 
 /// The task that gives additional experience, for example for cooking a caught fish; usually `nullptr`.
-const JobTask *GetSideLesson(const TaskCompletion &completion, const PlayerFacts &player)
+const JobTask *FindExtraExperienceTask(const TaskCompletion &completion, const PlayerFacts &player)
 {
     if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)
-        return GetExtraTask(completion);
+        return FindBonusTask(completion);
     const auto *cooked = GetReward(completion);
     if (completion.UpgradeInteraction != TaskUpgradeInteraction::UpgradeAutoCook || !cooked)
         return nullptr;
@@ -41,7 +41,7 @@ const JobTask *GetSideLesson(const TaskCompletion &completion, const PlayerFacts
     return recipe && recipe->IsUnlocked(player) ? recipe : nullptr;
 }
 
-bool LearnsFromLargeHauls(TaskType type, const PlayerFacts &player)
+bool HasLargeHaulBonus(TaskType type, const PlayerFacts &player)
 {
     if (type == TaskType::Woodcutting)
         return player.GetOwnedTiers(UpgradeType::upgrade_upgraded_lumberjack) > 0;
@@ -63,8 +63,8 @@ std::optional<ConsumableBoost> ConsumableBoost::Find(const ItemSlots &slots, Ski
 std::vector<ExperienceGain> TaskCompletion::GetExperience(const PlayerFacts &player) const
 {
     std::vector<ExperienceGain> gains = {{Task.Skill, GetTaskExperience(player)}};
-    if (const auto *lesson = GetSideLesson(*this, player))
-        gains.push_back({lesson->Skill, lesson->ApplyModifiersToExperience(true, player)});
+    if (const auto *extraTask = FindExtraExperienceTask(*this, player))
+        gains.push_back({extraTask->Skill, extraTask->ApplyModifiersToExperience(true, player)});
     return gains;
 }
 
@@ -74,7 +74,7 @@ float TaskCompletion::GetTaskExperience(const PlayerFacts &player) const
     float experience = Task.ApplyModifiersToExperience(true, player);
     if (Consumable)
         experience = MultiplyByPercentage(experience, Consumable->Percentage);
-    if (ItemAmount >= 2 && LearnsFromLargeHauls(RunningTaskType, player))
+    if (ItemAmount >= 2 && HasLargeHaulBonus(RunningTaskType, player))
         experience = MultiplyByPercentage(experience, largeHaulPercentage);
     return experience;
 }
@@ -90,8 +90,8 @@ ItemExchange TaskCompletion::GetItems(const PlayerFacts &player) const
                 items.push_back({item, -amount});
     if (ItemAmount <= 0)
         return items;
-    if (const auto *extra = GetExtraTask(*this); extra && extra->GetProduct())
-        items.push_back({extra->ItemReward, 1});
+    if (const auto *bonusTask = FindBonusTask(*this); bonusTask && bonusTask->GetProduct())
+        items.push_back({bonusTask->ItemReward, 1});
     const auto *reward = GetReward(*this);
     if (!reward) {
         Log::Warning("Item received from task completion doesn't exist!");

@@ -57,13 +57,14 @@ void IndexRewards()
 
 float TaskCollection::LootWeightSum() const
 {
-    constexpr float whole = 100;
+    constexpr float expectedSum = 100;
     if (Items)
         for (const auto &task : *Items)
-            if (const float sum = WeightedItemLoot::SumOfWeights(task.Loot); task.IsBoss && sum != whole)
+            if (const float sum = WeightedItemLoot::SumOfWeights(task.Loot);
+                task.IsBoss && sum != expectedSum)
                 Log::Error("Task " + task.Name + " has a loot weight sum of " + NumberFormat::Invariant(sum) +
                            "!");
-    return whole;
+    return expectedSum;
 }
 
 void TaskDatabase::Initialize(std::optional<std::vector<TaskData>> &data)

@@ -49,11 +49,11 @@ int TaskEstimates::GetMaximumCompletionsAfterCostChecks(const JobTask &task,
                                                         const PlayerFacts &player)
 {
     std::int64_t completions = Unlimited;
-    for (const auto &[item, listed] : costs) {
+    for (const auto &[item, listedAmount] : costs) {
         const bool paysForPlanks =
             item->ItemId == ItemDatabase::GOLD_ITEM_ID && task.Skill == Skill::Carpentry;
         const auto amount =
-            paysForPlanks ? task.GetAmountAskedFor({item->ItemId, listed}, 1, player) : listed;
+            paysForPlanks ? task.GetAmountAskedFor({item->ItemId, listedAmount}, 1, player) : listedAmount;
         if (amount > 0)
             completions = std::min(completions, player.GetItemAmount(item->ItemId) / amount);
     }
@@ -63,8 +63,8 @@ int TaskEstimates::GetMaximumCompletionsAfterCostChecks(const JobTask &task,
 int TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(const std::vector<EnemyLoot> &table, Random &random,
                                                          int completionsPerHour, float successPercentage)
 {
-    constexpr int mostAttempts = 1'000'000;
-    constexpr int mostDrops = 100'000;
+    constexpr int maxAttempts = 1'000'000;
+    constexpr int maxDrops = 100'000;
     if (table.empty())
         return 0;
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(Unlimited))));
@@ -73,7 +73,7 @@ int TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(const std::vector<Enemy
 
     double gold = 0; // the sum of the largest drops would overflow 64 bits
     int attempts = 0;
-    for (int drops = 0; attempts < mostAttempts && drops < mostDrops; ++attempts) {
+    for (int drops = 0; attempts < maxAttempts && drops < maxDrops; ++attempts) {
         if (random.NextDouble() * 100 > successPercentage)
             continue;
         if (const auto drop = loot.GetLoot(); drop && drop->ItemId != EnemyLoot::Nothing) {
