@@ -10,13 +10,14 @@
 
 namespace
 {
-/// `LootPopup` for the file of its view.
+/// Returns the screen's name for its view file: `LootPopup` for `LootPopupView.qml`.
 QString ScreenOf(const QString &view)
 {
     return QFileInfo(view).baseName().section("View", 0, -2);
 }
 
-/// What can be read in the item and below it, without numbers, some of which count on.
+/// Returns all visible texts of the item and its children, sorted. Digits are removed, because some numbers
+/// change by themselves.
 QStringList WordsIn(const QQuickItem &item)
 {
     static const QRegularExpression numbers("[\\d.,:]+");
@@ -31,9 +32,8 @@ QStringList WordsIn(const QQuickItem &item)
     return words;
 }
 
-/// Sees to it that every view of the program is shown once, so that each has the chance to warn. Pages and
-/// their tabs are found here; a popup, and whatever else needs more, has a `SCREENSHOT` in its feature's
-/// folder.
+/// Checks that every view of the program is shown once without a warning of the QML engine. Pages and their
+/// tabs are found here. Popups and other views need a `SCREENSHOT` in the test folder of their feature.
 class EveryScreenStory : public Story
 {
 protected:
@@ -52,7 +52,7 @@ protected:
             unseen.erase(screen);
     }
 
-    /// Calls the function with a name for each page and each of its tabs, while it is shown.
+    /// Opens each page and each of its tabs, and calls the function with the name of what is open.
     template<class Function>
     static void ForEveryPage(const Function &inSight)
     {
@@ -69,7 +69,8 @@ protected:
         }
     }
 
-    /// A player at a middle level sees both open and locked tiles.
+    /// Saves a picture of every page. The player has level 30 in all skills, so that unlocked and locked
+    /// tiles are visible.
     void TakePicturesOfEveryPage(const QString &ending)
     {
         const auto errors = Screenshot::ForbidErrors();
@@ -83,7 +84,7 @@ protected:
         });
     }
 
-    /// Switches on, for a moment, the screens that wait out of sight with a view that nobody has seen yet.
+    /// Briefly activates each hidden screen below `parent` that has a view which was not shown yet.
     void ShowHiddenBelow(const Screen &parent)
     {
         for (const auto &screen :
@@ -168,7 +169,7 @@ TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
         const auto atOnce = WordsIn(*Window().contentItem());
         EXPECT_NE(before, atOnce);
 
-        // What is drawn when a page is shown must have been drawn by the change as well.
+        // Showing the page again must not change a text: the language change must have updated all of them.
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
         page.SetActive(true);

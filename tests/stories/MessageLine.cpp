@@ -18,7 +18,8 @@ bool IsNeeded(const QQuickItem &item)
            item.inherits("QQuickTextEdit") || IsView(item, "GBar");
 }
 
-/// What is needed in the line. `inSight` is what the lists around the item leave of the window.
+/// Lists the texts and controls of the item that overlap the rectangle `line`. `inSight` is the part of the
+/// window that clipping parents leave visible.
 QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
 {
     QStringList needed;
@@ -28,7 +29,8 @@ QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
     if (item.clip())
         inSight &= place;
     const auto covered = place & inSight & line;
-    const bool fillsWindow = place.height() > 0.9 * item.window()->height(); // such as a row shown alone
+    // Excludes views that take the whole window, such as a single row shown for its picture.
+    const bool fillsWindow = place.height() > 0.9 * item.window()->height();
     if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsNeeded(item))
         needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
                       item.property("text").toString();

@@ -4,9 +4,9 @@
 
 class QQuickView;
 
-/// Where in the window toasts and banners are shown.
+/// Returns the area of the window in which toasts and banners are shown.
 QRectF MessageLine(const QQuickView &window);
 
-/// Fails for each thing in the window that a message would cover: whatever can be pressed or read there. That
-/// all messages stay in their line is up to `MessagesStory`. Every picture of a story asks for it.
+/// Fails for each visible text or control that a toast or banner would cover. `Story::Picture` calls this for
+/// every picture. `MessagesStory` checks that all messages stay within `MessageLine`.
 void ExpectMessagesToCoverNothing(const QQuickView &window);

@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <QRegularExpression>
 
-/// Screens go by the names of their views, without the "View" at the end.
+/// Takes the names of the views, separated by commas. Stores them without the "View" at the end.
 Screenshot::Screenshot(const QString &screensWithCommas)
     : screens(
           QString(screensWithCommas).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
@@ -22,7 +22,8 @@ Screenshot::Names Screenshot::InSight(const QQuickItem &item)
     Names screens;
     if (!item.isVisible())
         return screens;
-    // The view engine names a type after its file, and a view may build on another one.
+    // The QML engine names a type after its file. Base types are included, because a view can extend another
+    // view.
     for (const auto *type = item.metaObject(); type; type = type->superClass())
         if (const auto file = QString(type->className()).section('_', 0, 0); file.endsWith("View"))
             screens.insert(file.chopped(4));

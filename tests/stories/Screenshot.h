@@ -7,9 +7,9 @@
 
 class QQuickItem;
 
-/// What brings about a popup, or any other view that no page shows by itself. It is played once on the
-/// desktop and once on the phone, must leave the views of all the screens named in sight, and leaves
-/// pictures/screenshots/SCREEN.png and SCREEN-phone.png after the first of them.
+/// Defines two tests that open a popup, or another view that no page shows by itself: one in a desktop
+/// window, one in a phone window. Each fails if one of the named views is not visible at the end. They save
+/// pictures/screenshots/SCREEN.png and SCREEN-phone.png, named after the first view.
 ///
 ///     SCREENSHOT(Story, LootPopup, LootRow)
 ///     {
@@ -17,7 +17,8 @@ class QQuickItem;
 ///         Popups::Open<LootPopup>(…);
 ///     }
 ///
-/// `EveryScreenStory` fails for a view without one. Run one with `--gtest_filter='LootPopupCause*'`.
+/// `EveryScreenStory` fails for a view without a screenshot test. To run one:
+/// `--gtest_filter='LootPopupScreenshot*'`.
 #define SCREENSHOT(Fixture, Screen, ...) \
     namespace \
     { \
@@ -37,20 +38,21 @@ class QQuickItem;
     } \
     void Screen##ScreenshotStory::OpenScreen()
 
-/// The screens that one `SCREENSHOT` answers for.
+/// The names of the screens that one `SCREENSHOT` test shows.
 class Screenshot
 {
 public:
     using Names = std::set<QString>;
 
     explicit Screenshot(const QString &screensWithCommas);
-    /// Those of all causes.
+    /// Returns the screens of all `SCREENSHOT` tests.
     static Names &All();
-    /// The screens whose views can be seen in the item and below it.
+    /// Returns the names of all screens with a visible view in the item or its children.
     static Names InSight(const QQuickItem &item);
-    /// Fails the test for each error in the log, such as a colour that the theme does not have.
+    /// Fails the test for each error in the log, such as a colour that the theme does not have, as long as
+    /// the subscription lives.
     [[nodiscard]] static Subscription ForbidErrors();
-    /// All that a cause names is in sight. A benchmark goes on from there.
+    /// Emitted when all screens of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnInSight;
 
     QString Name() const { return screens.front(); }
@@ -77,7 +79,8 @@ protected:
         Screenshot::OnInSight(cause);
     }
 
-    /// For a part that no screen of the game holds yet: makes it, and clears the stage for its picture.
+    /// Shows a single part of the interface that no screen contains yet. Hides all other screens for its
+    /// picture.
     template<class Part, class... Args>
     Part &Alone(Args &&...args)
     {

@@ -21,26 +21,28 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 
-/// Goes to the server and back, behind all that was sent before. Only stories know it.
+/// The practice server returns this message to the client. When it is back, everything sent before it has
+/// been processed. Only tests use it.
 struct EchoMessage : GameMessage<1000> {
 };
 MESSAGE_RECORD(EchoMessage)
 
 namespace
 {
-/// What has only just come, or is on its way in, takes no press yet.
+/// Fails for each visible button that cannot be clicked because something covers it. Retries for two seconds,
+/// because a view that is just opening accepts no clicks yet.
 void ExpectToReachEveryButton(QQuickView &window)
 {
     auto covered = CoveredButtons(window);
     for (int tries = 0; tries < 4 && !covered.isEmpty(); ++tries) {
         AdvanceTime(0.5);
-        window.grabWindow(); // gives all that has moved its place
+        window.grabWindow(); // updates the layout
         covered = CoveredButtons(window);
     }
     EXPECT_TRUE(covered.isEmpty()) << "No press reaches " << qPrintable(covered.join("\nnor "));
 }
 
-/// Until all has its place.
+/// Changes the language and waits until the layout is complete.
 void Speak(Language language, QQuickView &window)
 {
     ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
@@ -51,7 +53,7 @@ void Speak(Language language, QQuickView &window)
     }
 }
 
-/// For `GAME_LANGUAGE=All`.
+/// Checks the texts and buttons of the current window in each language. Used with `GAME_LANGUAGE=All`.
 void LookInEveryLanguage(const QString &name, QQuickView &window)
 {
     const auto before = LocalizationManager::UserLanguage();
@@ -65,7 +67,7 @@ void LookInEveryLanguage(const QString &name, QQuickView &window)
     Speak(before, window);
 }
 
-/// In the evening some hours earlier: a day that ends in the middle of a story brings other quests.
+/// Returns the current time, but 20:00 if it is later: a new day during a test would replace the quests.
 DateTime NoLateHour()
 {
     constexpr auto evening = std::chrono::hours(20);
@@ -101,8 +103,9 @@ Story::~Story()
     QuitGame();
     server.reset();
     NetworkSimulation::Delay = NetworkSimulation::Loss = 0;
-    NetworkSimulation::DeliverAll();  // which nobody takes any more
-    NetworkClient::CanConnect = true; // a cancelled sign-in would keep the next story from connecting
+    NetworkSimulation::DeliverAll(); // Discards delayed messages: nothing receives them now.
+    // A cancelled sign-in leaves this at false, and the next test could not connect.
+    NetworkClient::CanConnect = true;
     DeploymentConfig::Instance() = deploymentsBefore;
     GameTime::Reset();
     Preferences::DeleteAll();
@@ -148,7 +151,7 @@ void Story::StartServer()
     server->GameServer.HandleBeforeSignIn<EchoMessage>(
         [&link = server->GameServer](auto &session, auto &echo) { link.Send(session, echo); });
     server->WebApi.GameData = gameData;
-    server->Random.Seed(3); // or a story would fail now and then by bad luck
+    server->Random.Seed(3); // a fixed seed, so that a test gives the same result each time
 }
 
 void Story::ChangeGameData(const std::function<void(Json &)> &change)
@@ -188,7 +191,8 @@ void Story::EnterGame(const Player &player)
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
-    // Or the end of its history would hide the loading popup of something else.
+    // The chat hides the loading popup when its history has loaded, also one that was opened for another
+    // reason. So wait for it here.
     ASSERT_TRUE(
         WaitUntil([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
 }
@@ -212,7 +216,7 @@ BareClient Story::Join(const Player &player)
         const auto *session = still ? server->GameServer.Find(*still) : nullptr;
         return !session || session->DeviceId != BareClient::Device;
     };
-    // The server hears of its end a moment later, and tells the others.
+    // The server notices the disconnection a moment later and notifies the other players. Wait for that.
     const std::shared_ptr<void> end(nullptr, [isGone](void *) {
         const NetworkSimulation::WithoutDelay atOnce;
         EXPECT_TRUE(WaitUntil(isGone));
@@ -347,7 +351,7 @@ void Story::Picture(const QString &name)
 bool Story::Sees(const QString &text)
 {
     auto &hand = Input();
-    Clock::Step(0); // what refreshes once per frame
+    Clock::Step(0); // runs the updates that are made once per frame
     return hand.Sees(text);
 }
 

@@ -18,14 +18,14 @@
 #include "tests/stories/SyncCheck.h"
 #include "ui/navigation/NavigationManager.h"
 
-/// Plays the whole game against a practice server of its own. Client, server, the time of day and all that
-/// moves in the window go by the frame clock.
+/// Base class of the end-to-end tests ("stories"): runs the whole game against its own practice server.
+/// Client, server, time of day and animations run on the frame clock, which the test advances.
 ///
-/// A story begins in the main menu, with the game data loaded. One that ends in play ends with
-/// `ExpectSynchronized`.
+/// A test begins in the main menu, with the game data loaded. If it ends while a player is signed in,
+/// `TearDown` checks that client and server are in sync.
 ///
-/// `NetworkSimulation::Delay = 2` lets every message take two seconds each way, and `DELAY=2` does so in all
-/// stories.
+/// `NetworkSimulation::Delay = 2` delays every message by two seconds in each direction. The environment
+/// variable `DELAY=2` does so in all stories.
 class Story : public testing::Test
 {
 protected:
@@ -35,46 +35,54 @@ protected:
     void SetUp() override { StartGame(); }
     void TearDown() final;
 
-    // The two programs
-    /// Starts the client and waits for its game data. A running one quits first.
+    // Client and server
+    /// Starts the client and waits until the game data is loaded. Quits a running client first.
     void StartGame();
-    /// The same without waiting.
+    /// Starts the client without waiting for the game data. Quits a running client first.
     void Launch();
     void QuitGame();
-    /// Starts the server again after `server.reset()`, with the players that it has saved.
+    /// Starts the server, with the players saved by the previous one. Call `server.reset()` first if one is
+    /// running.
     virtual void StartServer();
-    /// From now on both play with the sample data changed in this way, too, also after a restart. Call it
-    /// before anybody signs in.
+    /// Changes the sample game data for client and server, also after a restart. Call it before a player
+    /// signs in.
     void ChangeGameData(const std::function<void(Json &document)> &change);
 
     // Players
-    /// Makes a player, for whom the account service answers with a ticket.
+    /// Creates a player who has not begun the tutorial. Returns what the account service returns at sign-in.
     BackendLoginResult Register(const std::string &username);
-    /// A player past the choice of mode and the tutorial, to be given whatever the story needs.
+    /// Creates a player who has chosen a game mode and completed the tutorial. Tests can then add items,
+    /// levels and so on.
     Player &AddPlayer(const std::string &username);
-    /// Signs in without the forms, and waits until play has begun. A slow line is quick meanwhile.
+    /// Signs in without the sign-in form and waits until the game scene is open. Ignores the simulated
+    /// network delay.
     void EnterGame(const Player &player);
-    /// The same, and closes the welcome popup.
+    /// Signs in without the sign-in form, waits until the game scene is open, and closes the welcome popup.
     void Play(const Player &player);
-    /// Quits, stops the server, and comes back to both after that time.
+    /// Quits the client, restarts the server, and signs the player in again. `time` has passed since the
+    /// server last saw the player.
     void StayOffline(const std::string &username, TimeSpan time);
-    /// Signs in somebody else, who plays by messages alone and stays for as long as the answer lives.
+    /// Signs in another player, through a client that only sends and receives messages. The player is signed
+    /// in as long as the returned object lives.
     [[nodiscard]] BareClient Join(const Player &player);
 
-    // Waiting for the link. The game's time stands meanwhile, so that a slow machine changes nothing.
-    /// On a slow line the time goes on.
+    // Waiting for the network. The game clock is paused meanwhile, so that a slow machine does not change the
+    // result.
+    /// Returns false on timeout. With a simulated network delay, the game clock keeps running.
     [[nodiscard]] static bool WaitUntil(const std::function<bool()> &happened);
-    /// Until each side has handled all that the other has sent, and has nothing more to say. What a slow line
-    /// still holds is delivered at once.
+    /// Waits until client and server have processed all messages from each other. Messages held back by the
+    /// simulated network delay are delivered immediately.
     void Synchronize();
-    /// The same where the link may end meanwhile; false then.
+    /// Waits until client and server have processed all messages from each other. Returns false if the
+    /// connection is lost.
     static bool TrySynchronize();
-    /// `BareClient::Synchronize`, which a slow line does not hold up.
+    /// Calls `BareClient::Synchronize` without the simulated network delay.
     static void Synchronize(BareClient &other);
 
-    /// Settles, and compares by every `SyncCheck` check.
+    /// Waits until all messages are processed, then runs every `SyncCheck`.
     void ExpectSynchronized();
-    /// For a story that leaves the two sides different in that subject of `SyncCheck`. Say why beside it.
+    /// Skips the `SyncCheck` with that subject, for a test that leaves client and server different. State the
+    /// reason at the call.
     void AllowDifference(const std::string &subject) { drifting.insert(subject); }
 
     // Screens
@@ -83,23 +91,23 @@ protected:
     {
         return *game->popups.GetPopup<T>();
     }
-    /// What lies above or below the pages, such as a raid's screen, or is a part of that.
+    /// Returns a screen that is not a page, such as the raid screen, or a part of one.
     template<class T>
     T &Layer()
     {
         return LayerOf<T>(*game);
     }
-    /// Presses twice, on a line so slow that the loading popup gives up in between: only the first one may
-    /// ask the server. The line stays slow.
+    /// Clicks twice, with a network delay so long that the loading popup closes in between. Expects that only
+    /// the first click sends a request. The delay stays on afterwards.
     void ExpectToAskOnce(const std::function<void()> &press);
-    /// What the message popup says; empty when it is not open.
+    /// Returns the text of the message popup, or an empty string if it is closed.
     std::string Message() const;
-    /// Waits for one.
+    /// Waits until the message popup opens, and returns its text.
     std::string NextMessage();
     void CloseMessage();
     static std::string Text(std::string_view key);
 
-    /// Goes to a page, and lets it come to rest.
+    /// Opens a page and waits until its animations have ended.
     void Open(Content content, int tabIndex = 0);
     template<class Page>
     static Page &ActivePage()
@@ -109,23 +117,24 @@ protected:
     static Widget &TabOf(Content content);
 
     // The window
-    /// Opened when it is first asked for. From then on any warning of the view engine fails the story.
+    /// Returns the window. The first call opens it. From then on, each warning of the QML engine fails the
+    /// test.
     QQuickView &Window();
-    /// `PHONE=16:9` makes it a short one in all stories.
+    /// Gives the window the size of a phone. The environment variable `PHONE=16:9` selects a shorter phone
+    /// for all stories.
     void UsePhone();
-    /// Saves what the window shows now as pictures/NAME.png, and fails for whatever a message would cover
-    /// there.
+    /// Saves the window as pictures/NAME.png. Fails if a toast or banner would cover a text or control.
     void Picture(const QString &name);
-    /// Whether a visible text reads exactly so.
+    /// Returns whether a visible text is equal to `text`.
     bool Sees(const QString &text);
-    /// For drags and single keys. Unlike the next four, it does not wait for the window to stop moving.
+    /// Simulates drags and single keys. Does not wait for animations to end, unlike the functions below.
     InputSimulator &Input();
 
     void Click(const Widget &widget, Qt::MouseButton button = Qt::LeftButton);
     void Tap(const Widget &widget);
-    /// Tab, line feed and escape are those keys.
+    /// Types the text. Tab, line feed and escape press those keys.
     void Type(std::string_view keys);
-    /// A `Picture`.
+    /// Waits until animations have ended, then saves the window as pictures/NAME.png.
     void TakeScreenshot(const QString &name);
 
     const ReservedPort port, chatPort;

@@ -7,8 +7,8 @@
 struct Player;
 struct PracticeServer;
 
-/// One part of the check with which every story ends: the client's copy is what the server keeps. A feature
-/// adds its own in any source of its story folder:
+/// Compares one part of the client's state with the server's. Runs at the end of every story that ends while
+/// a player is signed in. A feature adds its own check in any source file of its test folder:
 ///
 ///     const SyncCheck gold("gold", [](const Player &kept, PracticeServer &) {
 ///         EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), kept.Gold);

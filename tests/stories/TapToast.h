@@ -4,7 +4,7 @@
 
 #include "ui/popups/SoftPopupManager.h"
 
-/// Taps the first toast whose message has that part.
+/// Taps the first toast whose message contains `part`.
 inline void TapToast(std::string_view part)
 {
     for (auto &toast : SoftPopupManager::Instance()->activeMessages)

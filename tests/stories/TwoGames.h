@@ -8,16 +8,18 @@
 #include "tests/stories/Story.h"
 #include "ui/popups/HardPopup.h"
 
-/// For a story of two players who each have a whole game. The first plays beside the server; the other one's
-/// game is the same test in a process of its own, which is told where to find them.
+/// Fixture for two players who both run the whole game. The first player's client and the server run in the
+/// test's process. The second player's client runs the same test in a second process, which gets the server's
+/// address in an environment variable.
 template<class Fixture>
 class TwoGames : public Fixture
 {
 protected:
     static bool IsOther() { return qEnvironmentVariableIsSet(Address); }
 
-    // For the first
-    /// The other one's desktop may be in another country: `de_DE.UTF-8`.
+    // For the first process
+    /// Starts the second process. `country` is its locale, such as `de_DE.UTF-8`; by default the locale is
+    /// the same.
     void StartOther(QProcess &process, const Player &player, const QString &country = {})
     {
         auto environment = QProcessEnvironment::systemEnvironment();
@@ -25,7 +27,7 @@ protected:
                              this->server->WebApi.Url() + ' ' + this->server->Players.IssueTicket(player);
         environment.insert(Address, QString::fromStdString(address));
         for (const auto *share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
-            environment.remove(share); // else it might leave this test to another process
+            environment.remove(share); // otherwise gtest could skip the test in the second process
         if (!country.isEmpty()) {
             environment.insert("LC_ALL", country);
             environment.remove("GAME_LANGUAGE");
@@ -36,11 +38,11 @@ protected:
                       {QString("--gtest_filter=%1.%2").arg(test->test_suite_name(), test->name())});
         ASSERT_TRUE(StepUntil([&] { return this->server->GameServer.Find(player) != nullptr; }));
     }
-    /// Waits for its end, and compares what it has reported.
+    /// Waits until the second process has ended, and compares the player state it printed with the server's.
     static void ExpectSameAsOther(QProcess &process, const Player &player)
     {
         while (!StepUntil([&] { return process.state() == QProcess::NotRunning; })) {
-            // It gives up by itself, but a busy machine may take more than the time for one wait.
+            // The process has its own timeout, but on a busy machine it can take longer than one `StepUntil`.
         }
         const auto output = process.readAll().toStdString();
         EXPECT_EQ(process.exitCode(), 0) << output;
@@ -48,7 +50,7 @@ protected:
         EXPECT_NE(output.find(Report + kept), std::string::npos) << kept << output;
     }
 
-    // For the other
+    // For the second process
     void JoinFirst()
     {
         std::istringstream address(qgetenv(Address).toStdString());
@@ -63,7 +65,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
         this->game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     }
-    /// Says what its player has, and quits.
+    /// Prints the player's state for the first process, and quits.
     void ReportAndQuit()
     {
         this->Synchronize();
@@ -75,10 +77,11 @@ protected:
     }
 
 private:
-    static constexpr const char *Address = "STORY_OF_THE_FIRST"; ///< ports, web API and ticket
+    /// Server ports, web API address and session ticket.
+    static constexpr const char *Address = "STORY_OF_THE_FIRST";
     static constexpr const char *Report = "The other one's client: ";
 
-    /// What a client and the server must agree on.
+    /// Lists the experience and items of a player, which client and server must agree on.
     static std::string Describe(const PlayerFacts &player, const std::function<double(Skill)> &experienceIn)
     {
         std::string text;

@@ -28,7 +28,7 @@ SCREENSHOT(Story, AchievementsPopup, AchievementEntry)
     PersistentData::Delete("Achievements");
     Play(ann);
     Achievements::Unlock(AchievementType::KillDragon);
-    AdvanceTime(20); // until the toasts are gone
+    AdvanceTime(20); // until the toasts have closed
     Popups::Open<AchievementsPopup>();
 }
 

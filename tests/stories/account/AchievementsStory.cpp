@@ -27,7 +27,7 @@ protected:
 TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
 {
     Play(ann);
-    AdvanceTime(30); // until the toast of the tutorial is gone
+    AdvanceTime(30); // until the tutorial's toast has closed
     Click(MenuButton().button);
     Click(Sidebar().achievements);
     EXPECT_EQ(List().achievements.Size(), 31);

@@ -30,7 +30,7 @@ protected:
     static UITask &Copper() { return *ActivePage<SkillingContentPage>().FindTile(0); }
     static double Experience() { return PlayerData::Instance().Skills.GetExperience(Skill::Mining); }
 
-    /// The client hears of everything within a tenth of a second.
+    /// Lets the task run, and applies the server's messages every 0.1 seconds.
     void Work(int seconds)
     {
         for (int tenth = 0; tenth < seconds * 10; ++tenth) {
@@ -53,7 +53,7 @@ TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
     CloseMessage();
     EXPECT_TRUE(Sees("13.8 XP / 4 s"));
 
-    // Six cycles end within the boost, the seventh after it.
+    // Seven cycles of 4 seconds: six end while the boost is active, the last one after it.
     AdvanceTime(Ads().BoostedSeconds() - 26);
     Copper().button.click();
     Synchronize();

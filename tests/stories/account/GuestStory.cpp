@@ -51,7 +51,7 @@ TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
     auto &guest = PlayAsGuest();
     Click(RegisterButton().button);
     TakeScreenshot("guest-registers");
-    Form().displayName.Change("HaIvard"); // with a capital I
+    Form().displayName.Change("HaIvard"); // looks like "Halvard", with a capital I for the l
     Click(Form().updateName);
     EXPECT_EQ(NextMessage(), Text("username_change_failed"));
     CloseMessage();

@@ -12,7 +12,7 @@ namespace
 {
 constexpr auto Phone = "+358 40 1234567";
 
-/// Ann signs in by e-mail.
+/// The player Ann signs in by e-mail, with a phone as second factor.
 class PhoneStory : public LobbyStory
 {
 protected:
@@ -32,7 +32,7 @@ protected:
         Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
         ASSERT_TRUE(StepUntil([&] { return Registration().IsVisible(); }));
     }
-    /// Her phone is registered already.
+    /// Signs in until the game requests the code sent to Ann's registered phone.
     void SignInUntilAsked()
     {
         BeginSignIn("Ann");
@@ -62,7 +62,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     Click(Registration().sendCode);
     EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
     CloseMessage();
-    Type(SentCode()); // the caret has gone on to the code
+    Type(SentCode()); // the keyboard focus has moved to the code field
     EXPECT_EQ(Registration().code.Text(), SentCode());
     EXPECT_EQ(Ann().Phone, "");
     Click(Registration().enterCode);
@@ -86,7 +86,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
     CloseMessage();
     EXPECT_TRUE(Question().IsOpen());
-    Type(code + " \n"); // a phone adds the blank
+    Type(code + " \n"); // phone keyboards add a space
     ASSERT_TRUE(ReachesGame());
     EXPECT_FALSE(Question().IsActive());
     EXPECT_EQ(SentCode(), "") << "it is good once";
@@ -121,14 +121,15 @@ TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
     server->Console.Run("silence on");
     Answer(SentCode());
-    SignedInPlayer::Receive(SendAuthenticationStateMessage()); // which nobody asked for
+    // An unsolicited message, which must not count as the response.
+    SignedInPlayer::Receive(SendAuthenticationStateMessage());
     AdvanceTime(14);
     EXPECT_EQ(Message(), "");
     AdvanceTime(1.1);
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     EXPECT_TRUE(Question().IsOpen() && NetworkClient::IsConnected());
     CloseMessage();
-    Answer(std::string(118, '1')); // more than the encryption takes
+    Answer(std::string(118, '1')); // too long to be encrypted
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     CloseMessage();
@@ -169,7 +170,7 @@ TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();
     Click(Popup<SidebarMenuPopup>().twoFactorAuthentication);
-    AdvanceTime(6); // no answer
+    AdvanceTime(6); // waits until the client stops waiting for the response
     EXPECT_FALSE(Registration().IsActive() || Popup<LoadingPopup>().IsActive());
     for (int i = 0; i < 2; ++i) {
         ASSERT_NO_FATAL_FAILURE(OpenRegistration());

@@ -20,7 +20,7 @@ protected:
         ASSERT_TRUE(ReachesGame());
         game->popups.CloseAllActivePopups();
     }
-    /// Whether a change of pages brings the question.
+    /// Changes the page, and returns whether that opens the request for a review.
     bool IsAsked()
     {
         Prompt().Close();
@@ -39,9 +39,9 @@ TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
 {
     ann.Created = GameTime::Now() - std::chrono::days(3) + std::chrono::minutes(2);
     ASSERT_NO_FATAL_FAILURE(SignIn(ann));
-    EXPECT_FALSE(IsAsked()); // he has only just come
+    EXPECT_FALSE(IsAsked()); // signed in less than a minute ago
     AdvanceTime(61);
-    EXPECT_FALSE(IsAsked()); // his account is a minute too young
+    EXPECT_FALSE(IsAsked()); // the account is one minute too young
     AdvanceTime(60);
     EXPECT_TRUE(IsAsked());
     TakeScreenshot("review-prompt");
@@ -60,7 +60,7 @@ TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
 TEST_F(ReviewStory, NeverAsksAgainWhomeverDoesNotWantIt)
 {
     ann.Created = GameTime::Now() - std::chrono::days(30);
-    Preferences::SetString("reviewPromptDate", "1/5/2024 10:00 PM"); // as an older version wrote it
+    Preferences::SetString("reviewPromptDate", "1/5/2024 10:00 PM"); // the date format of older versions
     ASSERT_NO_FATAL_FAILURE(SignIn(ann));
     AdvanceTime(61);
     EXPECT_TRUE(IsAsked());

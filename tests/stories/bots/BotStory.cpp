@@ -18,7 +18,7 @@ const SyncCheck health("health", [](const Player &kept, PracticeServer &) {
 class BotStory : public Story
 {
 protected:
-    /// Looked up anew, since the server may have been off.
+    /// Returns the bot from the current server, because the server is replaced during a test.
     Bot &Tjark() { return server->Bots[BotName::Tjark]; }
 };
 } // namespace
@@ -26,7 +26,8 @@ protected:
 TEST_F(BotStory, WearsAToolAndWorksOnAfterARestart)
 {
     const int pickaxe = SampleData::ItemNamed("copper_pickaxe").ItemId;
-    const auto stock = Tjark().Player.GetItemAmount(Ore); // for the market
+    // The bot starts with some ore to sell on the market.
+    const auto stock = Tjark().Player.GetItemAmount(Ore);
     EXPECT_EQ(Tjark().Send(EquipItemMessage{.ItemId = pickaxe, .Amount = 1}), std::nullopt);
     EXPECT_EQ(Tjark().Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0}), std::nullopt);
     Clock::Step(9);

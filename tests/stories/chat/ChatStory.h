@@ -10,7 +10,7 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann plays, and Bo talks with her over a link of his own.
+/// The player Ann uses the chat window. The player Bo chats with her through a client without interface.
 class ChatStory : public Story
 {
 protected:
@@ -20,11 +20,11 @@ protected:
         AddPlayer("Bo");
     }
 
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
     Player &Bo() { return *server->Players.Find("Bo"); }
 
-    /// Takes part in the chat by messages alone.
+    /// A chat client that only sends and receives messages.
     struct ChatClient : BareClient {
         ChatClient(int port, const std::string &ticket) : BareClient(port)
         {
@@ -37,7 +37,8 @@ protected:
     {
         return {chatPort, server->Players.IssueTicket(player)};
     }
-    /// Bo, until he hears himself. He types no faster than the server takes it for talk.
+    /// Sends a chat message as Bo and waits until Bo receives it as well. Pauses after it, because the server
+    /// limits the number of messages per second.
     static void Say(BareClient &bo, const std::string &text, ChannelId channel = ChannelId::general)
     {
         bo.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text});
@@ -70,7 +71,7 @@ protected:
         Chat().close.click();
         AdvanceTime(0.3);
     }
-    /// Null when there is none of that name.
+    /// Returns the channel's tab, or `nullptr` if there is none.
     ChatboxChannelEntry *FindTab(const std::string &name)
     {
         for (ChatboxChannelEntry &tab : Chat().channels)
@@ -84,7 +85,7 @@ protected:
             return *tab;
         throw std::invalid_argument("There is no tab " + name);
     }
-    /// How many lines of the open tab say exactly that.
+    /// Returns how many messages of the open tab have exactly this text.
     int CountLines(const std::string &words)
     {
         Clock::Step(0);

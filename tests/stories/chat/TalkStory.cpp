@@ -50,12 +50,12 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     EXPECT_TRUE(bo.Await<ChatboxMessage>().Message.ends_with("] Ann: hello there"));
     Type("gain");
     Input().Type(Qt::Key_Home);
-    Type("and <a"); // the forbidden sign goes, and the caret stays
+    Type("and <a"); // the `<` is removed, and the cursor stays behind it
     Click(Chat().chatbox.send);
     EXPECT_TRUE(Reads("and again"));
     EXPECT_TRUE(Chat().chatbox.input.IsFocused());
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
-    Chat().chatbox.input.edit("one line\r\nand another"); // pasted
+    Chat().chatbox.input.edit("one line\r\nand another"); // as if pasted
     Type("\n");
     EXPECT_TRUE(Reads("one line and another"));
 
@@ -157,7 +157,7 @@ TEST_F(ChatStory, TheWheelReachesTheOldestOfLongAndShortLines)
     Window();
     OpenChat();
     auto bo = JoinChat(Bo());
-    for (int i = 1; i <= 130; ++i) // more than are kept
+    for (int i = 1; i <= 130; ++i) // more than the client stores
         Say(bo, std::to_string(i) + (i % 7 == 0 ? " " + words + ", " + words : ""));
     ASSERT_TRUE(Reads("130"));
     AdvanceTime(0.5);
@@ -192,7 +192,7 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
         server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
     ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
     OpenChat();
-    AdvanceTime(6); // the toasts are gone
+    AdvanceTime(6); // until the toasts have closed
     const auto left = [&](const std::string &tab) { return Tab(tab).button.Bounds().left(); };
     TakeScreenshot("chat-tabs-last");
     EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left()) << "She was the last to whisper.";
@@ -241,7 +241,7 @@ TEST_F(ChatStory, Whispers)
     OpenChat();
     Type("/pm runa are you there\n");
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Runa"); }));
-    ASSERT_TRUE(Input().TabTo(Tab("Runa").button)); // which brings it into sight
+    ASSERT_TRUE(Input().TabTo(Tab("Runa").button)); // keyboard focus scrolls the tab into view
     Type("\n");
     EXPECT_TRUE(Reads("are you there"));
     AdvanceTime(2.1);
@@ -305,7 +305,7 @@ TEST_F(ChatStory, AWhisperReachesWhoeverIsMeant)
     };
     Play(Ann());
     OpenChat();
-    Type(" /pm Bo Ek the key is under the barrel\n"); // phones add blanks
+    Type(" /pm Bo Ek the key is under the barrel\n"); // phone keyboards add spaces
     EXPECT_EQ(hears(bosSister), "the key is under the barrel");
     Type("/pm Bo hello\n");
     EXPECT_EQ(hears(bo), "hello");
@@ -493,7 +493,7 @@ TEST_F(ChatStory, DoesNotWaitForASilentChat)
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     ASSERT_NO_FATAL_FAILURE(Synchronize());
 
-    // The player comes back to a device that has slept.
+    // The device was suspended, and the player returns.
     server->Console.Run("chat-delay 0");
     server->Console.Run("chat off");
     server->Console.Run("chat on");

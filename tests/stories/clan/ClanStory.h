@@ -10,7 +10,7 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/LoadingPopup.h"
 
-/// Ann may found a clan, and has what it costs.
+/// The player Ann has no clan, but enough gold to found one.
 class ClanStory : public Story
 {
 protected:
@@ -21,19 +21,19 @@ protected:
     }
 
     static GuildPage &Page() { return ActivePage<GuildPage>(); }
-    /// The management's, for those who have it.
+    /// The management tab, for members who may use it.
     static int LastTab() { return Page().Panels()->GetTabCount() - 1; }
     Bot &Runa() { return server->Bots[BotName::Runa]; }
     Bot &Eskil() { return server->Bots[BotName::Eskil]; }
     Bot &Sunniva() { return server->Bots[BotName::Sunniva]; }
 
-    /// Until the web API has answered and nothing covers the game any more.
+    /// Waits for the web API's response, until the loading popup has closed.
     void AwaitWeb()
     {
         EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.2);
     }
-    /// Signs her in on the clan page, which asks who takes members.
+    /// Signs in and opens the clan page, which loads the list of recruiting clans.
     void PlayWithoutAClan()
     {
         Play(ann);
@@ -46,22 +46,22 @@ protected:
         for (auto &row : Page().clan.members)
             if (row.button.Text().find(name) != std::string::npos)
                 Click(row.button);
-        Synchronize(); // who is here
-        AwaitWeb();    // who is away
+        Synchronize(); // the server's data about members who are online
+        AwaitWeb();    // the web API's data about members who are offline
         return Popup<GuildMemberPopup>();
     }
 
-    /// Presses the button of the question that is open.
+    /// Accepts the open confirmation dialog.
     void Confirm() { Click(Popup<ConfirmationPopup>().accept); }
     void Decline() { Click(Popup<ConfirmationPopup>().decline); }
-    /// Signs her in on the clan page, as a member of the sample clan.
+    /// Signs in as a member of the sample clan, and opens the clan page.
     void PlayInAClan(const std::string &rank = "member")
     {
         server->Console.Run("clan-join Ann Lanternkeepers " + rank);
         Play(ann);
         OpenClan();
     }
-    /// Opens the page of her clan, and closes the board, which shows itself when it is new.
+    /// Opens the clan page and closes the clan's message board, which opens by itself when it has changed.
     void OpenClan()
     {
         Open(Content::Guild);

@@ -16,7 +16,8 @@ using CreditsStory = FightStory;
 
 TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
 {
-    ChangeGameData([](Json &document) { // a weak boss, and keys that are always saved
+    // The boss has little health, and the clan upgrade always saves the boss key.
+    ChangeGameData([](Json &document) {
         for (auto &zone : document.at("Tasks").at("Combat").as_array())
             for (auto &monster : zone.at("Items").as_array())
                 if (monster.at("Name").as_string() == "griffin")
@@ -53,12 +54,12 @@ TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     EXPECT_EQ(Held(DenKey), 1) << "the clan's upgrade saves it";
-    AdvanceTime(60); // until the toasts are gone
+    AdvanceTime(60); // until the toasts have closed
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     earns(3);
 
-    Open(Content::Guild); // asks for the pool
+    Open(Content::Guild); // the page requests the clan's credits
     Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, pool + earned);
     ExpectSynchronized();

@@ -43,7 +43,7 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     Click(Page().noClan.create);
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("guild_name_too_short", "3", "16"));
     CloseMessage();
-    Type("batross\n"); // the caret is where it was
+    Type("batross\n"); // the cursor is still in the field
     Confirm();
     EXPECT_EQ(NextMessage(), Text("clan_created"));
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 0);
@@ -51,9 +51,9 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     ASSERT_TRUE(Page().clan.IsActive());
 
-    // A companion is invited, another applies and is taken, a third is turned away.
+    // One bot accepts an invitation. Two others apply: one is accepted, one declined.
     Click(Page().clan.invitedName);
-    Type("Runa \n"); // a phone adds the blank
+    Type("Runa \n"); // phone keyboards add a space
     EXPECT_EQ(NextMessage(), Text("guild_invitation_sent"));
     CloseMessage();
     AdvanceTime(2.1);
@@ -185,7 +185,7 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     EXPECT_EQ(GuildManager::GetOurGuild().GetHouseBoost(), 2);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    constexpr int relic = 27; // may only circulate within a clan
+    constexpr int relic = 27; // can only be traded within a clan
     for (const int itemId : {relic, int(SampleItems::EnchantedRing)})
         server->Console.Run("give Ann " + std::to_string(itemId));
     OpenClan();

@@ -149,7 +149,7 @@ TEST_F(JoiningStory, AQueryThatFailsSaysSoAndChangesNothing)
     CloseMessage();
     EXPECT_EQ(Found().size(), 12u);
 
-    // Two are asked for, and the one that was wanted last is shown.
+    // Of two requests, only the clan requested last is shown.
     ClanRecruitmentResultPopup::Load("Tidewalkers");
     ClanRecruitmentResultPopup::Load("Saltbound");
     AwaitWeb();

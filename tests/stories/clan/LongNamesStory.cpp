@@ -8,11 +8,11 @@
 
 namespace
 {
-/// A clan and members whose names are as long and as wide as they get.
+/// Checks the layout with the longest and widest names of a clan and its members.
 class LongNamesStory : public ClanStory
 {
 protected:
-    /// Active clans are the first in the lists.
+    /// Adds a player who was online just now. The lists show active members first.
     Player &AddActive(const std::string &name)
     {
         auto &player = server->Players.Add(name);
@@ -51,7 +51,7 @@ protected:
         server->Console.Run("clan-join Ann " + clanName + " leader");
         Synchronize();
         OpenClan();
-        AdvanceTime(30); // toasts go
+        AdvanceTime(30); // until the toasts have closed
         look("members");
         OpenProfile(leader);
         look("profile");

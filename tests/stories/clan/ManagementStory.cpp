@@ -37,7 +37,8 @@ protected:
 const SyncCheck settings("clan settings", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
-    if (!ours || !theirs || ours->PrimaryLanguage.empty()) // comes with the clan's state
+    // The language is empty until the client has received the clan's state.
+    if (!ours || !theirs || ours->PrimaryLanguage.empty())
         return;
     const auto &guild = theirs->Guild;
     EXPECT_EQ(ours->IsRecruiting, guild.IsRecruiting);
@@ -60,7 +61,7 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     settings.minimumTotalLevel.edit("2281");
     ExpectRefusal(settings.setMinimumTotalLevel, Text("invalid_input"));
     Click(settings.minimumTotalLevel);
-    Type("2280"); // takes the place of what stands there
+    Type("2280"); // replaces the previous value
     Press(settings.setMinimumTotalLevel);
     settings.language.edit("Kelp");
     ExpectRefusal(settings.setLanguage,
@@ -96,7 +97,7 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     EXPECT_EQ(other.Await<GuildUpdateRecruitmentMessageMessage>().RecruitmentMessage, "Bring a lamp.");
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    // Who loses his right meanwhile cannot go on writing.
+    // A leader who is demoted while writing the text cannot continue.
     Press(settings.setRecruitmentMessage);
     ASSERT_TRUE(writing.IsOpen());
     server->Console.Run("clan-join Runa Lanternkeepers leader");
@@ -226,6 +227,6 @@ TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)
     Synchronize();
     EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), 6);
     Open(Content::Mining);
-    OpenClan(); // asks for the pool
+    OpenClan(); // the page requests the clan's credits
     ExpectSynchronized();
 }

@@ -30,7 +30,7 @@ const SyncCheck quests("clan quests", [](const Player &kept, PracticeServer &ser
     EXPECT_EQ(ours->CombatContributors, theirs->Guild.CombatContributors);
 });
 
-/// Ann and Runa are to bring ore and planks, and to defeat two turkeys.
+/// The clan has two quests: to collect ore and planks, and to kill two turkeys.
 class QuestStory : public FightStory
 {
 protected:
@@ -51,7 +51,7 @@ protected:
     {
         Open(Content::Guild);
         Synchronize();
-        game->popups.CloseAllActivePopups(); // the clan's board shows itself
+        game->popups.CloseAllActivePopups(); // the clan's message board, which opens by itself
         ActivePage<GuildPage>().EnterClanPage(2);
         ASSERT_TRUE(Panel().IsActive());
     }

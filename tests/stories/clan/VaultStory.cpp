@@ -23,11 +23,12 @@ namespace
 const SyncCheck vault("vault", [](const Player &kept, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
     const auto *theirs = server.Clans.FindByPlayer(kept);
-    if (ours && theirs && !ours->Vault.Items.IsEmpty()) // else nobody has asked for it
+    // The client's copy is empty until it has requested the vault.
+    if (ours && theirs && !ours->Vault.Items.IsEmpty())
         EXPECT_EQ(ours->Vault.Items, theirs->Guild.Vault.Items);
 });
 
-/// Ann leads the Tidewalkers, who have no house yet.
+/// The player Ann leads the clan Tidewalkers, which has no house yet.
 class VaultStory : public ClanStory
 {
 protected:
@@ -102,7 +103,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
 
     Click(Page().vault.items[0].square);
     auto &popup = Popup<VaultItemInteractionPopup>();
-    popup.amount.slider.move(0.09); // 3.96 of 44
+    popup.amount.slider.move(0.09); // 3.96 of 44, which is rounded to 4
     EXPECT_EQ(popup.amount.Amount(), 4);
     Press(popup.withdraw);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Plank), 5);
@@ -117,7 +118,7 @@ TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
     EXPECT_TRUE(other.Await<AutoSortItemsMessage>().IsClanVault);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    // After a new sign-in nobody has looked into the vault, and still the house can be paid.
+    // After a new sign-in the client has not loaded the vault. The house can still be paid from it.
     QuitGame();
     server.reset();
     StartServer();

@@ -6,7 +6,7 @@ using enum ClanEventBossType;
 
 namespace
 {
-/// As if so many of her clan fought beside Ann.
+/// Shows a clan boss fight with that many fighters, which exists only on the client.
 void FightWith(int fighters)
 {
     StartClanBossFightMessage message{.BossType = OtherWorldlyGolem, .PlayerAttackSpeedMs = 3000};
@@ -41,7 +41,7 @@ SCREENSHOT(ClanBossStory, ClanBossFightPage)
     PlayInAClan();
     FightWith(20);
     AdvanceTime(0.2);
-    AllowDifference("clan boss"); // nobody really fights
+    AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
 }
 
@@ -50,7 +50,7 @@ SCREENSHOT(ClanBossStory, ClanBossFightPlayerEntry, ClanBossFightPlayerFood)
     PlayInAClan();
     FightWith(3);
     AdvanceTime(0.2);
-    AllowDifference("clan boss"); // likewise
+    AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
 }
 
@@ -72,6 +72,6 @@ SCREENSHOT(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBo
                                                    {740, 1, longest},
                                                    {Gold, 1250, longest},
                                                    {Gold, 900, "Tjark"}}});
-    AllowDifference("clan boss"); // likewise
+    AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
 }

@@ -50,7 +50,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     Click(BossParty().inviteClan);
     EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
     CloseMessage();
-    Synchronize(); // or their time begins after it has passed
+    Synchronize(); // the bots' delay before they accept starts when the server has sent the invitations
     AdvanceTime(2.5);
     ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Participants().size() == 3; }));
     AdvanceTime(0.3);
@@ -91,7 +91,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     NetworkSimulation::Delay = 4;
     Click(modifiers[0].tiers[0].purchase);
     Confirm();
-    AdvanceTime(5.5); // the loading popup has let go of the screen
+    AdvanceTime(5.5); // the loading popup has closed, the response is still in flight
     Click(modifiers[0].tiers[0].purchase);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "By then it would buy the next tier.";
     ASSERT_TRUE(WaitUntil([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));

@@ -8,7 +8,7 @@
 #include "tests/SampleItems.h"
 #include "tests/stories/clanevents/EventStory.h"
 
-/// Ann and her clan against its bosses.
+/// The player Ann fights clan bosses together with bots.
 class ClanBossStory : public EventStory
 {
 protected:
@@ -25,7 +25,7 @@ protected:
     static GuildBossPartyView &BossParty() { return Bosses().party; }
     ClanBossFightPage &FightPage() { return Layer<ClanBossFightPage>(); }
     static std::int64_t Held(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
-    /// The fight goes on meanwhile.
+    /// Waits for the condition. The fight continues.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
     {
         return StepUntil(happened, 0.05);
@@ -62,7 +62,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Fight().IsActive(); }));
         AdvanceTime(0.3);
     }
-    /// The next blow kills it.
+    /// Reduces the boss's health to 1 and waits until the next hit kills it.
     void KillBoss()
     {
         const int kills = Fight().Winnings().Kills;

@@ -51,7 +51,7 @@ SCREENSHOT(EventStory, MinigameManagerCombatEvents)
                                                .AttackPower = 10 * i,
                                                .CurrentProgress = 1000 * i});
     AdvanceTime(0.2);
-    AllowDifference("clan event"); // the server knows only three of them
+    AllowDifference("clan event"); // the server has only three of these events
 }
 
 SCREENSHOT(EventStory, MinigameActiveStaticPopup)
@@ -85,6 +85,6 @@ SCREENSHOT(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinished
         {.PlayerDamagesByIndex = {{0, 250}, {1, 1250}},
          .ReceivedLoot = {{"Signe", {113, 40}}, {"Tjark", {225, 1}}}});
     Popups::Open<ClanCombatLootEventFinishedPopup>();
-    AllowDifference("clan event"); // nobody has really hit or won that
+    AllowDifference("clan event"); // these results exist only on the client
     AllowDifference("inventory");
 }

@@ -30,7 +30,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
     TakeScreenshot("cup-own-combat");
 
-    // What is promised is what the clan gets on Sunday.
+    // The credits shown as expected are what the clan receives when the cup ends on Sunday.
     const auto promised = OwnPage().previousCupCreditsReceived.Text();
     const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     server->Console.Run("cup-end");
@@ -119,10 +119,10 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     EXPECT_EQ(PastPage().entries.Size(), 12);
     TakeScreenshot("cup-past-winners");
 
-    // The answer about mining comes after the one about Kronos.
+    // The response about mining arrives after the later one about Kronos.
     server->WebApi.Delay = 7;
     Pick(ObjectiveType::Skilling, "Mining");
-    AdvanceTime(5.5); // the game is not covered for longer
+    AdvanceTime(5.5); // the loading popup closes after five seconds
     server->WebApi.Delay = 0;
     Choose(ObjectiveType::CombatKills, "KronosKills");
     AdvanceTime(3);

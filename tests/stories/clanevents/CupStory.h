@@ -6,7 +6,7 @@
 #include "tests/stories/menu/MenuStory.h"
 #include "ui/popups/LoadingPopup.h"
 
-/// Ann looks at the clan cup.
+/// The player Ann opens the clan cup popup.
 class CupStory : public MenuStory
 {
 protected:
@@ -27,7 +27,8 @@ protected:
     {
         if (!Sidebar().IsOpen())
             Click(MenuButton().button);
-        Sidebar().clanCup.click(); // on a phone it lies below the menu's first entries
+        // Clicks without the pointer: on a phone this entry has to be scrolled to.
+        Sidebar().clanCup.click();
         AwaitWeb();
     }
     void OpenTab(Tab tab)
@@ -40,7 +41,7 @@ protected:
         EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.2);
     }
-    /// Picks an objective from the drop-down of its kind.
+    /// Selects an objective in the drop-down of its type, and waits for the list.
     void Choose(ObjectiveType type, const std::string &objective)
     {
         Pick(type, objective);
@@ -55,7 +56,7 @@ protected:
                 dropdown.choose(int(i));
     }
     ClanCupDropdown &DropdownOf(ObjectiveType type) { return Cup().dropdowns[size_t(type) - 1]; }
-    /// What the lit drop-down shows.
+    /// Returns the entry shown in the highlighted drop-down.
     std::string Chosen()
     {
         std::string chosen;
@@ -64,7 +65,7 @@ protected:
                 chosen += dropdown.dropdown.SelectedEntry()->Text();
         return chosen;
     }
-    /// `#2 Fishing: 1,234`
+    /// Returns an entry as text, such as `#2 Fishing: 1,234`.
     static std::string Line(ClanCupStandingEntry &entry)
     {
         return entry.rank.Text() + " " + entry.objective.Text() + ": " + entry.score.Text();

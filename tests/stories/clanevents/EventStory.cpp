@@ -22,7 +22,7 @@ const SyncCheck clanEvent("clan event", [](const Player &kept, PracticeServer &s
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;
-    if (ClanEventRules::IsFight(running->Type)) // no other kind has an enemy
+    if (ClanEventRules::IsFight(running->Type)) // other types of events have no enemy
         EXPECT_EQ(ClanEventFight::Instance().EnemyHealth(), running->EnemyHealth);
     EXPECT_EQ(shown.Participants().size(), running->Members().size());
     for (const auto &member : running->Members())
@@ -133,7 +133,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     Click(Popup<MinigameEndedPopup>().continueButton);
     Click(EventPage().endAutoRun);
     Confirm();
-    Click(EventPage().leaveView); // before the answer comes
+    Click(EventPage().leaveView); // before the response arrives
     ASSERT_TRUE(WaitUntil([] { return !Event().CurrentMinigame->AutoRun; }));
     Click(Banner().returnToEvent);
     EXPECT_FALSE(EventPage().endAutoRun.IsInteractable());
@@ -268,7 +268,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     EXPECT_TRUE(Event().IsActiveAndLocalPlayerIsParticipating());
     EXPECT_TRUE(EventPage().IsActive());
 
-    // There is no room for what it brings.
+    // Fills the inventory, so that the reward does not fit.
     for (int itemId = 1; ann.Inventory.Stacks().size() < 200 && itemId < 900; ++itemId)
         if (const auto *item = ItemDatabase::FindItem(itemId); item && ann.CanAddItem(itemId, 1))
             server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
@@ -287,7 +287,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     PassMinutes(0.1);
     EXPECT_FALSE(offer.IsOpen()) << "it has begun";
     EXPECT_FALSE(profile.clanEvent.IsVisible());
-    NetworkClient::SendData(JoinMinigameMessage()); // as if pressed in the last moment
+    NetworkClient::SendData(JoinMinigameMessage()); // as if clicked just before the event ended
     EXPECT_NE(NextMessage().find("too late"), std::string::npos);
     CloseMessage();
     ExpectSynchronized();
@@ -318,7 +318,7 @@ TEST_F(EventStory, EverybodyGetsTheSameReports)
     int damage = 0;
     for (const auto &participant : Event().Participants())
         damage += participant.EventProgress;
-    while (damage > 0) // a report that never comes fails the test
+    while (damage > 0) // Waits for the reports of all damage. If one is missing, the test fails.
         for (const auto &[index, dealt] :
              link.Await<CombatClanEventPlayersDealtDamageMessage>().PlayerDamagesByIndex)
             damage -= dealt;

@@ -12,7 +12,7 @@
 #include "tests/stories/TapToast.h"
 #include "tests/stories/clan/ClanStory.h"
 
-/// Ann and two companions of her clan take part in its events.
+/// The player Ann takes part in clan events together with two bots of her clan.
 class EventStory : public ClanStory
 {
 protected:
@@ -34,7 +34,7 @@ protected:
 
     GuildEventEntryBase &EntryOf(ClanEventType type) { return Events().entries[size_t(type) - 1]; }
 
-    /// Opens the clan's tab, and the party of that event.
+    /// Opens the clan page's events tab, and the lobby of that event.
     void OpenParty(ClanEventType type)
     {
         if (NavigationManager::Instance().ActiveContent() != Content::Guild)
@@ -45,13 +45,13 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return !ClanEventParty::Instance().Participants().empty(); }));
         AdvanceTime(0.3);
     }
-    /// Signe and Tjark come.
+    /// Invites the clan. The bots Signe and Tjark accept.
     void InviteClan()
     {
         Click(Party().inviteClan);
         EXPECT_EQ(NextMessage(), Text("invited_guild_members_count"));
         CloseMessage();
-        Synchronize(); // or their time begins after it has passed
+        Synchronize(); // the bots' delay before they accept starts when the server has sent the invitations
         AdvanceTime(2.5);
         ASSERT_TRUE(WaitUntil([] { return ClanEventParty::Instance().Participants().size() == 3; }));
     }
@@ -62,7 +62,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
         AdvanceTime(0.3);
     }
-    /// Without a press, for what follows.
+    /// Starts an event together with the bots, without using the interface.
     void StartWithBots(ClanEventType type)
     {
         const auto kind = EnumName(type);
@@ -74,7 +74,7 @@ protected:
         Synchronize();
         AdvanceTime(4);
     }
-    /// Both sides keep up with each other meanwhile.
+    /// Lets time pass, and synchronizes client and server every five seconds.
     void PassMinutes(double minutes)
     {
         for (double seconds = 0; seconds < minutes * 60; seconds += 5) {

@@ -31,7 +31,7 @@ protected:
         Click(Popup<ConfirmationPopup>().accept);
         ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     }
-    /// For as many as she has keys.
+    /// Starts a series of boss fights, one for each of five keys.
     void BeginRounds()
     {
         Ann().Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
@@ -40,7 +40,7 @@ protected:
         UseKey();
         Begin();
     }
-    /// The line is dead until then, and nobody has noticed yet.
+    /// Simulates a lost connection, which is noticed only after the condition is true. Then signs in again.
     void ComeBackAfter(const std::function<bool()> &happened)
     {
         server->Console.Run("silence on");
@@ -78,7 +78,7 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     EnterLobby(Devil);
     TakeScreenshot("fight-second-door");
     Click(Popup<ConfirmationPopup>().decline);
-    EnterLobby(Griffin); // the door is still open
+    EnterLobby(Griffin); // the key has unlocked the boss, and no other is needed
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     Begin();
     const auto &tile = dynamic_cast<const UITaskCombat &>(*Page().FindTile(Griffin));
@@ -97,7 +97,7 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
 {
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
-    AdvanceTime(1); // until the server knows that she has seen it
+    AdvanceTime(1); // until the client has confirmed the loot to the server
     StayOffline("Ann", 8h);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     EXPECT_TRUE(Sees("Griffin: The door is open"));
@@ -146,15 +146,15 @@ TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
     game->popups.CloseAllActivePopups();
     Click(ActivePage<ProfilePanel>().bossStatistics);
     ASSERT_TRUE(WaitUntil([&] { return Popup<PvMStatsPopup>().IsOpen(); }));
-    AdvanceTime(0.5); // until it has grown
+    AdvanceTime(0.5); // until the popup's opening animation has ended
     EXPECT_TRUE(Sees("Griffin: 2"));
 
     game->popups.CloseAllActivePopups();
     NetworkSimulation::Delay = 1;
     ActivePage<ProfilePanel>().bossStatistics.click();
-    Open(Content::Combat); // before the answer
+    Open(Content::Combat); // before the response arrives
     Open(Content::HomePage);
-    Requests::RequestSync(); // the game has the same question
+    Requests::RequestSync(); // the client also sends this message by itself
     Synchronize();
     EXPECT_FALSE(Popup<PvMStatsPopup>().IsOpen());
 }

@@ -17,7 +17,8 @@ namespace
 constexpr int Turkey = 0, BogWisp = 3, Griffin = 5, RawLeg = 113, Burger = 50, Pizza = 51, Haunch = 115,
               LeechAmulet = 25;
 
-/// A player with everything that he needs, and fights that run without a server's blow.
+/// A player with food, weapons and high levels. The fights exist only on the client, and tests create each
+/// hit.
 class FightCause : public Story
 {
 protected:
@@ -40,7 +41,7 @@ protected:
     static const JobTask &Monster(int taskId) { return TaskDatabase::GetTask(TaskType::Combat, taskId); }
     void Fight(int taskId)
     {
-        // The server knows nothing of this fight.
+        // The fight exists only on the client.
         AllowDifference("health");
         AllowDifference("experience");
         AllowDifference("fight");

@@ -72,7 +72,8 @@ TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
     Tap(Page().fight.loot.open);
     TakeScreenshot("loot-phone-toasts");
     const auto first = Fight().Loot.LootedItems().Stacks().front();
-    Input().Touch(Input().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0)); // near its left end
+    // Near the button's left end.
+    Input().Touch(Input().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0));
     Input().Lift();
     EXPECT_GE(Held(first.ItemId), first.Amount);
     ExpectSynchronized();
@@ -110,7 +111,7 @@ TEST_F(FightStory, BeginsWithThreeKeys)
         Input().Type(Qt::Key_Backtab);
         ASSERT_TRUE(isOn(Page().lobby.leaveLobby));
         Type("\n");
-        Input().Type(Qt::Key_Backtab); // from the first monster, which has the keyboard again
+        Input().Type(Qt::Key_Backtab); // moves the focus back from the first monster, which has it again
     }
     Type("\n");
     EXPECT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
@@ -121,7 +122,7 @@ TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Ore && itemId != Tin && itemId != Coal && itemId != Gold)
-            Ann().AddItem(itemId, 1); // as many as fit
+            Ann().AddItem(itemId, 1); // until the inventory is full
     Ann().RemoveItem(Ann().Inventory.Items().front()->ItemId, 1);
     Play(Ann());
     EnterLobby(Turkey);
@@ -146,7 +147,8 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
     ann.Equipment.ItemIds = {Spear, Amulet};
-    ann.SetCombatStyle(CombatStyle::Accurate); // no new level gets in the way of a press
+    // This style gives no level here, whose popup would cover the buttons.
+    ann.SetCombatStyle(CombatStyle::Accurate);
     ann.AddItem(Haunch, 20);
     ann.Health = 20;
     ann.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}, {UpgradeType::upgrade_automatic_looting, 0}};
@@ -155,7 +157,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     EnterLobby(BogWisp);
     Begin();
 
-    // The next attack is known: protect against it, and then against another.
+    // Protect against the attack type that comes next, then against a different one.
     std::optional<bool> softened;
     const auto judgements =
         CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { softened = right; });
@@ -185,7 +187,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     Page().lobby.food.eatThreshold.Change(100);
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 19 && Held(Marshcress) > 0; }));
-    AdvanceTime(0.3); // the last meal
+    AdvanceTime(0.3); // until the last food is eaten
     ExpectSynchronized();
     Click(Page().fight.quickExit);
 
@@ -207,7 +209,7 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     game->popups.CloseAllActivePopups();
     EnterLobby(Turkey);
     EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
-    Begin(); // without a word of that, since she does not eat by herself
+    Begin(); // does not send the threshold, since auto-eat is off
     auto &food = Page().fight.food;
     food.autoEat.turn();
     EXPECT_EQ(food.eatThreshold.Value(), 50);
@@ -254,7 +256,7 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
     ExpectSynchronized();
 
     EnterLobby(Turkey);
-    Begin(); // which ends the task
+    Begin(); // starting a fight ends the task
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     Click(Page().fight.escape);
     Click(Banner().exitCombat);
@@ -272,7 +274,8 @@ TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
         event.setTimestamp(quint64(time));
         QCoreApplication::sendEvent(&Window(), &event);
     };
-    for (int time = 1000; time < 2000; time += 40) { // as X tells of it
+    // Auto-repeat sends a press and a release each time, as X11 does.
+    for (int time = 1000; time < 2000; time += 40) {
         send(QEvent::KeyPress, time);
         AdvanceTime(0.04);
         send(QEvent::KeyRelease, time + 40);
@@ -287,7 +290,7 @@ TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
     EnterLobby(Turkey);
     Begin();
     Click(Page().fight.escape);
-    // In the fight she takes her loot there, and leaves.
+    // In the fight view, the button at the same position collects the loot and ends the fight.
     const auto swords = Input().At(Banner().returnToCombat);
     for (int tap = 0; tap < 2; ++tap) {
         AdvanceTime(0.3);
@@ -297,7 +300,7 @@ TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
     EXPECT_EQ(State(), CombatState::InSoloCombat);
 }
 
-/// Everything that can happen in a fight, quickly and out of view, from a beginner's levels on.
+/// Covers all events of a fight at 50 times the speed, with the fight out of view and starting at low levels.
 TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
 {
     auto &ann = AddPlayer("Ysolde");
@@ -311,7 +314,7 @@ TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
     ann.SetLevel(Skill::Cooking, 20);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Gold)
-            ann.AddItem(itemId, 30); // until there is no room
+            ann.AddItem(itemId, 30); // until the inventory is full
     Play(ann);
     server->Fights.Speed = 50;
     for (const int monster : {Turkey, ThornBoar, BogWisp}) {

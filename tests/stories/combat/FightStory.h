@@ -11,7 +11,7 @@
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann and her monsters, pressed and struck in the real window.
+/// The player Ann fights monsters through the game's window.
 class FightStory : public Story
 {
 protected:
@@ -23,7 +23,7 @@ protected:
     static CombatState State() { return CombatStateManager::Instance().State(); }
     static CombatContentPage &Page() { return ActivePage<CombatContentPage>(); }
     static CombatActiveStaticPopup &Banner() { return CombatActiveStaticPopup::Instance(); }
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void SetUp() override
@@ -34,14 +34,15 @@ protected:
              {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Health})
             ann.SetLevel(skill, 60);
     }
-    /// The server gives her one, or takes all that she has: what she gets next needs a new place.
+    /// Gives the player one item, or removes all items of this type if there are some. This changes which
+    /// slots are free.
     void GiveOrTake(int itemId)
     {
         const auto amount = Ann().GetItemAmount(itemId);
         server->Console.Run((amount > 0 ? "take Ann " : "give Ann ") + ItemDatabase::GetItem(itemId).Name +
                             ' ' + std::to_string(amount > 0 ? amount : 1));
     }
-    /// Before she signs in.
+    /// Changes a monster's game data. Call it before the player signs in.
     void ChangeMonster(int taskId, const std::function<void(JsonObject &monster)> &change)
     {
         const auto name = TaskDatabase::GetTask(TaskType::Combat, taskId).Name;
@@ -52,7 +53,7 @@ protected:
                         change(monster.as_object());
         });
     }
-    /// Before she signs in: the amulet heals whoever wears it, with each hit.
+    /// Makes the amulet heal the player with each hit. Call it before the player signs in.
     void ChangeAmulet()
     {
         ChangeGameData([](Json &document) {
@@ -84,7 +85,7 @@ protected:
         Click(Page().lobby.startFight);
         ASSERT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
     }
-    /// The fight goes on meanwhile.
+    /// Waits for the condition. The fight continues.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
     {
         return StepUntil(happened, 0.05);

@@ -34,14 +34,14 @@ const SyncCheck group("group", [](const Player &kept, PracticeServer &server) {
     }
 });
 
-/// Ann and her companions.
+/// The player Ann fights in a group with bots.
 class GroupFightStory : public GroupStory
 {
 protected:
     static CombatFightPageGroup &Fighting() { return Page().groupFight; }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
 
-    /// She leads them against the monster in whose lobby she stands.
+    /// Creates a group for the monster whose lobby is open, and invites the bots.
     void Lead(const std::vector<BotName> &bots)
     {
         Press(Lobby().createTeam);
@@ -55,7 +55,7 @@ protected:
         EXPECT_EQ(State(), CombatState::InGroupCombat);
         AdvanceTime(1.5);
     }
-    /// Of the wisps, which soon fall.
+    /// Makes the weakest monster drop chests and die quickly.
     void LootChests()
     {
         ChangeMonster(BogWisp, [](auto &wisp) {
@@ -63,7 +63,7 @@ protected:
             wisp["EnemyHealth"] = 5;
         });
     }
-    /// Which she and Tjark have won. They fight on.
+    /// Leaves the fight view while loot is waiting. The fight continues.
     void StepAwayFromLoot()
     {
         LootChests();
@@ -74,7 +74,7 @@ protected:
         Click(Fighting().escape);
     }
     static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
-    /// Torvald leads her against it.
+    /// Joins a fight against the monster, in a group led by the bot Torvald.
     void FollowAgainst(const std::string &monster)
     {
         const auto leader = PlayerOf(BotName::Torvald).Username;
@@ -118,11 +118,12 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     const auto effects = FightManager::OnItemEffect.Subscribe(
         [&](const auto &fighter) { healed += fighter == Fight().Self(); });
     ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && healed > 0; }));
-    for (const auto type : {AttackType::Archery, AttackType::Melee}) { // one of them is another than before
+    // Selects both types, so that at least one differs from the current one.
+    for (const auto type : {AttackType::Archery, AttackType::Melee}) {
         Click(Fighting().headers.protections[type == AttackType::Melee ? 0 : 1].button);
         ASSERT_TRUE(WaitUntil([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));
     }
-    AdvanceTime(0.3); // the last meal
+    AdvanceTime(0.3); // until the last food is eaten
     ExpectSynchronized();
 
     Click(Fighting().members[0].emoji);
@@ -155,7 +156,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
 
     server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " leave");
     ASSERT_TRUE(WaitUntil([] { return Fight().Group()->Members().size() == 2; }));
-    AdvanceTime(0.3); // the last meal
+    AdvanceTime(0.3); // until the last food is eaten
     ExpectSynchronized();
 
     Click(Fighting().escape);
@@ -248,7 +249,7 @@ TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
     LootChests();
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Chest && itemId != Gold)
-            Ann().AddItem(itemId, 1); // as many as fit
+            Ann().AddItem(itemId, 1); // until the inventory is full
     Play(Ann());
     auto &torvald = PlayerOf(BotName::Torvald);
     const std::function<void()> ends[] = {
@@ -314,10 +315,10 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
     TakeScreenshot("group-fight-fallen");
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) > 0; }));
-    const int keys = 5 - Fight().Group()->TotalKills; // one for each round
+    const int keys = 5 - Fight().Group()->TotalKills; // one key for each fight
     ASSERT_TRUE(WaitUntil([&] { return Held(DenKey) == keys; }));
     game->popups.CloseAllActivePopups();
-    AdvanceTime(0.3); // the last meal
+    AdvanceTime(0.3); // until the last food is eaten
     ExpectSynchronized();
 
     Click(Fighting().endBossRun);

@@ -14,7 +14,7 @@ namespace
 {
 constexpr int Turkey = 0, BogWisp = 3, RawLeg = 113;
 
-/// Fights of a group that run without a server's blow.
+/// Group fights that exist only on the client. Tests create each hit.
 class GroupCause : public Story
 {
 protected:
@@ -41,7 +41,7 @@ protected:
     }
     void Fight(int taskId, const std::vector<CombatTeamPlayer> &others)
     {
-        // The server knows nothing of this fight.
+        // The fight exists only on the client.
         for (const auto *subject : {"health", "experience", "fight", "inventory", "group"})
             AllowDifference(subject);
         EnterPlay();

@@ -12,7 +12,7 @@ constexpr int Mole = 749;
 class OfflineFightStory : public FightStory
 {
 protected:
-    /// Quits in the middle of a fight, stops the server, and comes back to both an hour later.
+    /// Quits during a fight, restarts the server, and signs in again after an hour.
     void StayAwayFrom(int taskId)
     {
         Play(Ann());
@@ -28,7 +28,7 @@ TEST_F(OfflineFightStory, GoesOnForAnHourAndOn)
 {
     Ann().Equipment = {{Bow, Arrow}, 200};
     Ann().AddItem(CookedFish, 5);
-    Ann().AddItem(Mole, 1); // which works on beside her, and needs room too
+    Ann().AddItem(Mole, 1); // the pet's task continues too, and needs a free slot
     Ann().PetTask = PlayerPetTask{Skill::Mining, 0};
     StayAwayFrom(Turkey);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
@@ -54,7 +54,7 @@ TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
     Ann().AddItem(Ore, 1);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Tin && itemId != Gold)
-            Ann().AddItem(itemId, 1); // as many as fit
+            Ann().AddItem(itemId, 1); // until the inventory is full
     StayAwayFrom(Turkey);
     const auto waiting = Fight().Loot.LootedItems();
     EXPECT_EQ(waiting.Stacks().size(), 1u);

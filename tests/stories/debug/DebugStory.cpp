@@ -28,7 +28,7 @@ PlayerData &Me()
     return PlayerData::Instance();
 }
 
-/// All that the tools change, as the client knows it.
+/// Returns everything that the developer tools can change, as the client has it.
 std::string WhatSheHas()
 {
     std::ostringstream all;
@@ -78,10 +78,10 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
     TakeScreenshot("debug-items-all");
     auto &ore = Find(panel, "copper_ore");
     ore.amount.field.Change("-2");
-    ore.amount.field.Change("a few"); // is no number
+    ore.amount.field.Change("a few"); // not a number
     EXPECT_EQ(Press(ore.add), "");
     EXPECT_EQ(Me().Inventory.GetItemAmount(Ore), 1);
-    EXPECT_EQ(Press(ore.add), ""); // takes the last one
+    EXPECT_EQ(Press(ore.add), ""); // removes the last one
     EXPECT_FALSE(Me().Inventory.ContainsItem(Ore));
     EXPECT_EQ(Press(ore.add), "");
     ore.amount.field.Change(std::to_string(std::numeric_limits<int>::max()));
@@ -234,7 +234,7 @@ TEST_F(DebugStory, ShowsOnlyTheLogWhereThereIsNoPlayer)
     EXPECT_GT(Tools().skills.skills.Size(), 0);
     Sidebar().OnLogoutPressed();
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-    game->popups.CloseAllActivePopups(); // the reason
+    game->popups.CloseAllActivePopups(); // closes the message with the reason for the disconnect
     openInTheLobby();
 }
 

@@ -5,7 +5,7 @@
 #include "tests/stories/menu/MenuStory.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann has the developer tools open.
+/// Opens the developer tools as the player Ann.
 class DebugStory : public MenuStory
 {
 protected:
@@ -15,13 +15,14 @@ protected:
     void OpenTools()
     {
         Click(MenuButton().button);
-        Sidebar().debugTools.click(); // on a phone it lies below the menu's first entries
+        // Clicks without the pointer: on a phone this entry has to be scrolled to.
+        Sidebar().debugTools.click();
         AdvanceTime(0.5);
         ASSERT_TRUE(Tools().IsOpen());
-        AdvanceTime(1.1); // until the skills and upgrades are there
+        AdvanceTime(1.1); // until the tabs for skills and upgrades are filled
     }
     void OpenTab(Tab tab) { Click(Tools().tabs.tabs[size_t(tab)].button); }
-    /// Answers the message that follows.
+    /// Clicks the button and closes the message popup that follows. Returns its text, or an empty string.
     std::string Press(Widget &button)
     {
         button.click();

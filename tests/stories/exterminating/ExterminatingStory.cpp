@@ -37,7 +37,7 @@ protected:
         FightStory::SetUp();
         Ann().Equipment.ItemIds = {Greatsword};
     }
-    /// At the experts' page.
+    /// Signs in and opens the page of the experts, who assign monsters to kill.
     void Enter()
     {
         Play(Ann());
@@ -53,7 +53,7 @@ protected:
 
 TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
 {
-    Ann().SetLevel(Skill::Health, 20); // not enough for Sevra
+    Ann().SetLevel(Skill::Health, 20); // too low for the second expert, Sevra
     Enter();
     TakeScreenshot("exterminating-none");
     EXPECT_FALSE(Experts().assignment.IsInteractable());
@@ -71,7 +71,7 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
     TakeScreenshot("exterminating-assignment");
     ExpectSynchronized();
 
-    Ann().Exterminating.Assignment->KillsRequired = 2; // a short hunt
+    Ann().Exterminating.Assignment->KillsRequired = 2; // fewer kills, to keep the test short
     Click(Experts().assignment);
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     EXPECT_EQ(Fight().Task()->Name, "shore_crab");
@@ -178,7 +178,7 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     Enter();
     Click(Experts().shop);
     auto &shop = Popup<ExterminatingPopup>();
-    Click(shop.unlocks[0].purchase); // she has no points
+    Click(shop.unlocks[0].purchase); // the player has no points
     EXPECT_NE(Message(), "");
     CloseMessage();
     Input().Type(Qt::Key_Escape);
@@ -219,7 +219,7 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     EXPECT_TRUE(Fight().IsRunning());
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_EQ(Fight().Loot.LootedItems().AmountOf(Ore), 1);
-    EXPECT_NE(Message(), ""); // still there, though the next fight has begun
+    EXPECT_NE(Message(), ""); // the message stays open although the next fight has begun
     TakeScreenshot("exterminating-next");
     CloseMessage();
     ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));

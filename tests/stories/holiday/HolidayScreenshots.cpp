@@ -36,7 +36,7 @@ SCREENSHOT(HolidayStory, HolidayEventTopDonorsPopup, HolidayEventDonorEntry)
 {
     Play(Ann());
     OpenEvent();
-    AdvanceTime(2); // the toast of the first lanterns is there, and leaves the button free
+    AdvanceTime(2); // the toast has moved off the button
     Click(Event().topDonors);
     Synchronize();
 }

@@ -10,13 +10,13 @@ using namespace std::chrono_literals;
 
 namespace
 {
-/// For events with dates of their own, all in one June day.
+/// Changes the date of the holiday event: it takes place on a day in June, from 12:00 to 14:00.
 class HolidayCalendarStory : public HolidayStory
 {
 protected:
     const DateTime noon{GameTime::Now().Year() + 1, 6, 10, 12};
 
-    /// From noon until two.
+    /// Sets up an event that lasts from noon until 14:00. The time is ten minutes before it.
     void HoldEvent(HolidayEvent type = HolidayEvent::Christmas)
     {
         GameTime::Set(noon - 10min);
@@ -32,7 +32,7 @@ protected:
             info["EndHour"] = 14;
         });
     }
-    /// Until the header has looked at the calendar again.
+    /// Sets the time, and waits until the header has checked again whether an event takes place.
     void WaitUntil(DateTime time)
     {
         GameTime::Set(time);
@@ -145,7 +145,7 @@ TEST_F(HolidayStory, BuysLanterns)
     CloseMessage();
     ExpectSynchronized();
 
-    // Her gold is used up while she is asked.
+    // The gold decreases while the confirmation dialog is open.
     Ann().Gold += 50'000;
     PlayerData::Instance().Inventory.AddGold(50'000, false);
     Click(Event().purchaseWithGold);
@@ -159,7 +159,7 @@ TEST_F(HolidayStory, BuysLanterns)
 
 TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
 {
-    Ann().SetLevel(Skill::Mining, 50); // no new level comes between
+    Ann().SetLevel(Skill::Mining, 50); // high enough that no level-up popup opens
     const double before = Ann().Experiences.At(Skill::Mining);
     Play(Ann());
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
@@ -315,7 +315,7 @@ TEST_F(HolidayStory, IsNotLeftLoadingWhenTheEventClosesBeforeItsDonorsCome)
     ASSERT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     Event().Close();
     Synchronize();
-    AdvanceTime(0.5); // far less than it takes to time out
+    AdvanceTime(0.5); // far less than the request's timeout
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     EXPECT_FALSE(Popup<HolidayEventTopDonorsPopup>().IsActive());
 }

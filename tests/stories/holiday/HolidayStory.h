@@ -13,7 +13,8 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann takes part in the sample data's event. It is ten past, so that no full hour falls into a story.
+/// The player Ann takes part in the sample data's holiday event. The time is ten minutes past the hour, so
+/// that no new hour begins during a test.
 class HolidayStory : public Story
 {
 protected:
@@ -25,7 +26,7 @@ protected:
         AddPlayer("Ann");
     }
 
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static std::int64_t Lanterns() { return PlayerData::Instance().Inventory.GetItemAmount(Lantern); }
     HolidayEventPopup &Event() { return Popup<HolidayEventPopup>(); }
@@ -49,7 +50,7 @@ protected:
         Synchronize();
         AdvanceTime(0.3);
     }
-    /// Presses a button, and answers the message that comes of it.
+    /// Clicks a button that leads to an error message. Closes the message and returns its text.
     std::string Refusal(const Widget &button)
     {
         Click(button);

@@ -11,7 +11,7 @@ namespace
 {
 enum : int { Gemstone = 229, MiningScroll = 436, EmberScroll = 801 };
 
-/// The player finds his items again.
+/// Searches, filters and sorts the inventory.
 class FindItemsStory : public InventoryStory
 {
 protected:
@@ -37,7 +37,7 @@ protected:
         Click(Grid().search.query);
         Type(text);
     }
-    /// The names of what is found, in slot order.
+    /// Returns the names of the search results, in slot order.
     std::string Found()
     {
         std::string names;
@@ -146,7 +146,7 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     EXPECT_EQ(first(), ItemCategory::Armours);
     EXPECT_EQ(popup.entries[0].title.Text(), "1. Armour");
     const auto last = Input().At(popup.entries[0].title) - QPoint(0, 6);
-    Input().BeginDrag(popup.entries[17].title, last); // out of another column
+    Input().BeginDrag(popup.entries[17].title, last); // from another column
     Input().EndDrag(last);
     std::string order;
     for (const ItemCategoryEntry &entry : popup.entries)

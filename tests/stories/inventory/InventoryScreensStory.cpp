@@ -61,7 +61,7 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     Input().Click(Tile(5), Qt::RightButton);
     EXPECT_EQ(Message(),
               LocalizationManager::GetLocalizedValue("level_requirement_not_met_for_equip", "Mining", "15"));
-    AdvanceTime(0.6); // a new message ignores keys for half a second
+    AdvanceTime(0.6); // a new message popup ignores keys for half a second
     Input().Type(Qt::Key_Escape);
     AdvanceTime(0.2);
 
@@ -104,7 +104,7 @@ TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
         Page().equipment.UISlot(EquipmentSlot::Body).putDown();
     };
 
-    // No frame passes, so no answer arrives: a slow link.
+    // No frame runs between these actions, so no response arrives, as on a slow connection.
     drop(0);
     drop(0);
     Tile(0).rightClick();
@@ -254,7 +254,7 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     Input().Lift();
     EXPECT_LT(Input().At(Tile(20)).y(), between) << "Where the last swipe began lies something else now.";
 
-    // On a phone that is only played with the mouse
+    // A phone layout used with a mouse.
     const auto below = Input().At(Tile(20));
     Input().BeginDrag(Tile(12), below);
     EXPECT_FALSE(ItemSlotTile::Carried());

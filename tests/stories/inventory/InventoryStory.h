@@ -8,11 +8,11 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
 
-/// Plays with the items through the window, as a player does.
+/// Uses the inventory through the game's window, like a player.
 class InventoryStory : public Story
 {
 protected:
-    /// With these stacks from slot 0 on.
+    /// Signs in with these stacks in the inventory, from slot 0 on.
     void Begin(const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
@@ -42,24 +42,24 @@ protected:
     Widget &Tile(int slot) { return Grid().tiles[size_t(slot)].square; }
     Widget &Worn(EquipmentSlot slot) { return Page().equipment.UISlot(slot).square; }
 
-    /// What the screens show; 0 for nothing.
+    /// Returns the item id that the slot shows, or 0 if it is empty.
     int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
     int InWorn(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
     static int IdOf(const ItemSlotTile &place) { return place.Item() ? place.Item()->ItemId : 0; }
 
     bool IsWaiting() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
-    /// Waits until that has happened and the game is free again.
+    /// Waits for the condition, and until no loading popup is open.
     bool Then(const std::function<bool()> &happened)
     {
         const bool arrived = WaitUntil(happened);
-        AdvanceTime(0.2); // the loading popup goes, and gives the keyboard back
+        AdvanceTime(0.2); // the loading popup closes and returns the keyboard focus
         return arrived && !IsWaiting();
     }
 
     void ExpectTheServersCopy()
     {
         AdvanceTime(0.1);
-        Synchronize(); // a task may have brought something just now
+        Synchronize(); // a running task may just have changed the inventory
         AdvanceTime(0.01);
         for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
             const auto kept = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());

@@ -42,7 +42,7 @@ const SyncCheck inventory("inventory", [](const Player &kept, PracticeServer &) 
 
 enum : int { PaleGemstone = 225, MiningScroll = 436, EmberScroll = 801 };
 
-/// The client's copy of a player's items beside the server's.
+/// Performs random item actions, and compares the client's items with the server's after each.
 class InventorySyncStory : public Story
 {
 protected:
@@ -73,7 +73,7 @@ protected:
             AwaitMessage();
     }
 
-    /// Never a second one, so that putting it on frees its slot.
+    /// Gives the item unless the player has it. With a single one, equipping it frees its slot.
     void Give(int itemId)
     {
         if (ann.GetItemAmount(itemId) == 0)
@@ -99,7 +99,9 @@ protected:
         else if (draw < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
         else if (draw < 68)
-            Sort(); // often: without gaps, the order of a change decides who gets a freed slot
+            // Frequent, because it closes gaps: then the order of two changes decides which item gets a freed
+            // slot.
+            Sort();
         else if (draw < 72)
             SaveALoadout(held, worn);
         else if (draw < 76)
@@ -114,7 +116,7 @@ protected:
             Give(wanted);
     }
 
-    /// Half of them compete for the hands and the quiver.
+    /// Returns a random item. Half of them use the same few equipment slots.
     int AnyItem()
     {
         if (random.Next(2))
@@ -125,20 +127,20 @@ protected:
     }
 
     Player &ann = AddPlayer("Ann");
-    /// What the server sent: by message, and refusals by their error.
+    /// The number of messages received from the server by type, and of errors by their reason.
     std::map<MessageType, int> messages;
     std::map<ErrorType, int> refusals;
     std::map<RewardType, int> purchases;
 
 private:
-    /// Without asking `CanEquipItem`, so that the server must know the rules by itself.
+    /// Sends the request without calling `CanEquipItem` first, so that the server has to check the rules.
     void Equip(int itemId)
     {
         const int stack = Client().Inventory.Slots().AmountOf(itemId);
         Request(
             EquipItemMessage{.ItemId = itemId, .Amount = random.Next(3) ? stack : random.Next(stack) + 1});
     }
-    /// What the popup of an item offers. The server is also asked for what it has to refuse.
+    /// Uses a random item like the item popup. Some requests are invalid, and the server has to reject them.
     void UseAnItem()
     {
         const auto held = Client().Inventory.GetInventoryItems();
@@ -183,7 +185,8 @@ private:
             Popup<ConfirmationPopup>().accept.click();
         }
     }
-    /// Some of it she has already, or may not have yet.
+    /// Buys a random offer. Some cannot be bought, because the player has the upgrade or lacks the level for
+    /// it.
     void BuySomething()
     {
         const auto kind = OneOf(std::vector{RewardType::Item, RewardType::Upgrade, RewardType::MasteryCape});
@@ -191,7 +194,8 @@ private:
         for (const auto *listing : ShopDatabase::SortedShopItems)
             if (listing->RewardType == kind &&
                 (kind != RewardType::Upgrade || listing->EntityId != int(UpgradeType::upgrade_bank_space)))
-                offers.push_back(listing); // with more slots, room would never get short
+                // Excluded, because with more slots the inventory would never be full.
+                offers.push_back(listing);
         const auto &listing = *OneOf(offers);
         Command("give", Gold, "300000");
         if (kind == RewardType::MasteryCape) {
@@ -206,7 +210,7 @@ private:
             AwaitMessage();
         }
     }
-    /// For what the client does before the server hears of it: it has to know by itself what is possible.
+    /// Performs a predicted action. The client has to check by itself whether it is possible.
     void Choose(int itemId, void (*act)(const ItemActions::Choice &))
     {
         if (const int amount = int(Client().GetItemAmount(itemId)))
@@ -218,7 +222,8 @@ private:
         Give(Ring);
         const auto &scroll = ItemDatabase::GetItem(MiningScroll);
         if (!FindTargetOf(scroll))
-            PartWithEnchantedItems(); // while there is an enchanted ring, a plain one takes no scroll
+            // A plain ring cannot be enchanted while the player has an enchanted one.
+            PartWithEnchantedItems();
         const auto *target = FindTargetOf(scroll);
         if (!target)
             return;
@@ -250,7 +255,7 @@ private:
             order.insert(order.begin() + random.Next(int(order.size()) + 1), ItemCategory(category.value));
         Request(AutoSortItemsMessage{.OrderedCategories = order});
     }
-    /// Of what she has, one item for most slots.
+    /// Saves a loadout of random items that the player has, for most equipment slots.
     void SaveALoadout(std::vector<const Item *> held, const std::vector<const Item *> &worn)
     {
         held.insert(held.end(), worn.begin(), worn.end());
@@ -277,7 +282,7 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
          {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining, Skill::Crafting, Skill::Magic})
         ann.SetLevel(skill, 15);
     for (const auto skill : {Skill::Archery, Skill::Mining, Skill::Woodcutting})
-        ann.SetLevel(skill, 110); // for the capes and upgrades that ask for them
+        ann.SetLevel(skill, 110); // required for the capes and upgrades
     for (const auto upgrade : {UpgradeType::upgrade_master_crafter, UpgradeType::upgrade_ancient_wisdom})
         ann.Upgrades.Set(upgrade, 0);
     for (const int itemId : {Spear, Shield, Bow, Arrow, BarbedArrow, Helm, Boots, Ore})
@@ -304,14 +309,16 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
                refusals[ErrorType::InventoryTooFull] >= 10 && refusals[ErrorType::LoadoutSaveSuccess] >= 10 &&
                refusals[ErrorType::InventoryTooFullToEquipLoadout] >= 1 &&
                purchases[RewardType::Item] >= 10 && purchases[RewardType::Upgrade] >= 10 &&
-               purchases[RewardType::MasteryCape] >= 5; // as many as there are
+               purchases[RewardType::MasteryCape] >= 5; // all that exist
     };
     for (int step = 0; step < 1000 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
         ASSERT_LT(step, 5000) << "some kinds of steps hardly ever come about";
-        while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44) // room gets short
+        // Fills the inventory for a while, so that items do not fit.
+        while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44)
             Give(AnyItem());
-        while (step % 1000 == 999 && ann.Inventory.TakenCount() > 25) // and there is plenty again
+        // Makes space again.
+        while (step % 1000 == 999 && ann.Inventory.TakenCount() > 25)
             TakeAway(Client().Inventory.GetInventoryItems().back()->ItemId);
         TakeARandomStep();
         ExpectSynchronized();
@@ -327,10 +334,10 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
 {
     Play(ann);
     Command("give", Gold, "1234567");
-    Command("chest", Chest); // without a task, and so without a word
+    Command("chest", Chest); // without a running task, no toast is shown
     AdvanceTime(1);
     TaskManager::Instance().StartTask(TaskType::Agility, 0);
-    AllowDifference("task"); // it runs only here, and so brings nothing else to announce
+    AllowDifference("task"); // this task runs only on the client, so it produces no items
     Command("chest", Chest);
     AdvanceTime(50);
 
@@ -369,7 +376,7 @@ TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
     Play(ann);
     server->GameServer.Notify(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
     EXPECT_NONFATAL_FAILURE(ExpectSynchronized(), "Gold");
-    AllowDifference("inventory"); // the server has not booked that coin
+    AllowDifference("inventory"); // this gold exists only on the client
 }
 
 TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)

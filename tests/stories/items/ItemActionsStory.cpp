@@ -29,7 +29,7 @@ enum : int {
     GravelMole = 749
 };
 
-/// Does all that the popup of an item offers, through the window.
+/// Uses every button of the item popup through the game's window.
 class ItemActionsStory : public Story
 {
 protected:
@@ -39,7 +39,7 @@ protected:
             ASSERT_TRUE(ann.AddItem(itemId, amount));
         Play(ann);
     }
-    /// After a restart of both programs.
+    /// Signs in again after a restart of client and server.
     void BeginAgain()
     {
         QuitGame();
@@ -51,7 +51,7 @@ protected:
 
     static PlayerData &Client() { return PlayerData::Instance(); }
     static std::int64_t Held(int itemId) { return Client().GetItemAmount(itemId); }
-    /// Beside the page that is open.
+    /// Returns the item's tile in the inventory beside the open page.
     static ItemTile &Tile(int itemId)
     {
         auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
@@ -141,7 +141,7 @@ TEST_F(ItemActionsStory, EatAndWear)
     Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 5);
     TakeScreenshot("item-actions-eat");
-    Type("\x1b"); // reaches the popup, although the food still rises
+    Type("\x1b"); // the popup takes the key although the food's animation still runs
     EXPECT_FALSE(popup.IsOpen());
     Press(Choose(HearthEarrings).equip);
     Choose(CookedFish);

@@ -22,7 +22,7 @@ namespace
 {
 enum : int { MiningScroll = 436, WoodcuttingScroll = 437, TideRing = 46, EmberScroll = 801 };
 
-/// What the player makes of his jewellery with scrolls.
+/// Changes jewellery with scrolls: enchants it, or gives it another appearance.
 class ScrollsStory : public InventoryStory
 {
 protected:
@@ -49,7 +49,7 @@ protected:
     {
         return PlayerData::Instance().GetEnchantments().At(itemId);
     }
-    /// Also after the server has started anew.
+    /// Compares client and server, then restarts both and compares them again.
     void ExpectBothSidesToRemember()
     {
         ExpectTheServersCopy();
@@ -65,7 +65,8 @@ protected:
 
 TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
 {
-    ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining); // of a ring that she has no more
+    // An enchantment left from a ring that the player no longer has.
+    ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     Begin({{MiningScroll, 2}, {WoodcuttingScroll, 2}, {Ring, 1}, {TideRing, 1}});
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Synchronize();
@@ -82,7 +83,7 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
     EXPECT_EQ(SkillsOf(EnchantedRing), std::vector{Skill::Mining});
     EXPECT_EQ(cycle(), 3900);
 
-    // The same skill does not go onto the ring again.
+    // A ring cannot have the same enchantment twice.
     Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_enchanted", "Mining"));
     CloseMessage();
@@ -139,7 +140,7 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
 
     activate();
     AdvanceTime(0.5);
-    Input().Type(Qt::Key_Tab); // leads to the items, and nowhere else
+    Input().Type(Qt::Key_Tab); // moves the focus to the items
     Input().Type(Qt::Key_Return);
     EXPECT_TRUE(Popup<CosmeticItemCreationPopup>().IsOpen());
     Type("\x1b");
@@ -152,7 +153,7 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     auto &popup = Popup<CosmeticItemCreationPopup>();
     TakeScreenshot("new-look");
     Click(popup.proceed);
-    popup.proceed.click(); // while the popup still shrinks
+    popup.proceed.click(); // a second click during the closing animation
     ClosePresentation();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Flaming(EnchantedRing)), 1);
     EXPECT_TRUE(GetItem(Flaming(EnchantedRing)).IsEnchanted());
@@ -186,7 +187,8 @@ TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
         EXPECT_FALSE(IsWaiting());
     }
 
-    // The server passes one over. Nothing more is sent until that is known.
+    // The server never responds to this request. The client must not repeat it before a sync request shows
+    // that.
     server->GameServer.Unanswered.insert(MessageType::EnchantItemMessage);
     enchant();
     Synchronize();

@@ -3,7 +3,7 @@
 
 namespace
 {
-/// As long as names and values get.
+/// Returns a profile with the longest possible name and values.
 PlayerProfile LongProfile()
 {
     PlayerProfile profile{.Username = "Wolfmother-Woods", .TotalLevelResult = {{2400, 987'654'321'012.5, 4}}};

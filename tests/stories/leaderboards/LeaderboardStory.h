@@ -5,7 +5,7 @@
 #include "tests/stories/menu/MenuStory.h"
 #include "ui/popups/LoadingPopup.h"
 
-/// Ann is the second best miner, and has not done much else.
+/// The player Ann ranks second in mining, and low in everything else.
 class LeaderboardStory : public MenuStory
 {
 protected:
@@ -19,7 +19,7 @@ protected:
     int ProfileRequests() { return server->WebApi.Requests[ProfilePath]; }
     int ListRequests() { return server->WebApi.Requests[ListPath]; }
 
-    /// From the menu, which is still there after the last time.
+    /// Opens the leaderboards from the menu. The menu may still be open.
     void OpenLeaderboards()
     {
         if (!Sidebar().IsOpen())
@@ -45,7 +45,7 @@ protected:
         EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.2);
     }
-    /// Presses a tab of either kind, and waits for its list.
+    /// Clicks a tab and waits until its list is shown.
     void OpenList(const Widget &tab)
     {
         bool shown = false;
@@ -69,7 +69,7 @@ protected:
         AdvanceTime(0.2);
     }
 
-    /// `3: 77 - 1,234,567`, or `Unranked`.
+    /// Returns a row as text, such as `3: 77 - 1,234,567` (rank, level, experience) or `Unranked`.
     static std::string Standing(LeaderboardsProfileList &list, const std::string &nameKey)
     {
         for (auto &entry : list.entries)

@@ -75,7 +75,7 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
         EXPECT_NE(standing.find(": " + std::to_string(guild.GetTotalLevel()) + " - "), standing.npos)
             << standing;
         TakeScreenshot("leaderboards-clan");
-        NetworkClient::SendData(LeaveGuildMessage{}); // he has one clan at a time
+        NetworkClient::SendData(LeaveGuildMessage{}); // a player can only be in one clan
         Synchronize();
     }
 }
@@ -88,7 +88,7 @@ TEST_F(StandingsStory, ComeLateAndAreStillShown)
     Click(Sidebar().leaderboards);
     AdvanceTime(6);
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "it does not cover the game for longer";
-    Type("\x1b"); // the leaderboards
+    Type("\x1b"); // closes the leaderboards
     AdvanceTime(2);
     ASSERT_TRUE(WaitUntil(
         [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));

@@ -136,7 +136,7 @@ TEST_F(TopListsStory, GoByTheLastChoice)
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
     EXPECT_EQ(ListRequests(), asked) << "it has come meanwhile";
 
-    // Profiles, too: a slow one and one that fails do not disturb the one that was pressed last.
+    // Only the profile requested last opens, even if an earlier request is slow or fails.
     for (const int failure : {0, 500}) {
         server->WebApi.Delay = 2;
         if (failure)
@@ -168,7 +168,7 @@ TEST_F(TopListsStory, OpenNoProfileWhenTheyAreClosed)
         if (isPlayer)
             Type("\x1b");
         else
-            game->popups.CloseAllActivePopups(); // as some of the server's answers do
+            game->popups.CloseAllActivePopups(); // some server messages close all popups
         AdvanceTime(3);
         Synchronize();
         EXPECT_FALSE(Profile().IsActive());

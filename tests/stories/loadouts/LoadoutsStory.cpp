@@ -24,7 +24,7 @@ const SyncCheck loadouts("loadouts", [](const Player &kept, PracticeServer &) {
     }
 });
 
-/// Ann wears a spear and a shield, and has the level for everything that she carries.
+/// The player Ann wears a spear and a shield, and has the levels for all items in her inventory.
 class LoadoutsStory : public Story
 {
 protected:
@@ -39,7 +39,7 @@ protected:
              {std::pair(Ore, 12), {Pickaxe, 1}, {Boots, 1}, {Ring, 1}, {Bow, 1}, {Arrow, 250}})
             ann.AddItem(itemId, amount);
     }
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
     void Know(size_t index, const std::string &name, const std::vector<int> &itemIds)
     {
@@ -75,7 +75,7 @@ protected:
         Synchronize();
         AdvanceTime(0.2);
     }
-    /// The next message, which is then closed.
+    /// Waits for the next message, closes it and returns its text.
     std::string Told()
     {
         const auto message = NextMessage();
@@ -89,7 +89,7 @@ protected:
         return item ? item->ItemId : 0;
     }
 
-    /// Also what is kept over a restart of the server.
+    /// Compares client and server, and checks that a restart of the server loses nothing.
     void ExpectAlikeForGood()
     {
         ExpectSynchronized();
@@ -238,7 +238,8 @@ TEST_F(LoadoutsStory, Refusals)
 TEST_F(LoadoutsStory, ByTask)
 {
     Know(0, "Guard", {Spear, Shield});
-    Know(1, "Miner", {Flaming(Pickaxe)}); // which has got another look since
+    // The player has changed this item's appearance since saving the loadout.
+    Know(1, "Miner", {Flaming(Pickaxe)});
     Play(Ann());
     OpenEditor();
     Click(Editor().configure);
@@ -254,7 +255,8 @@ TEST_F(LoadoutsStory, ByTask)
 
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe)); // which the loadout puts on meanwhile
+    // The task's loadout equips it too, in the same moment.
+    InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe));
     Synchronize();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});
     EXPECT_EQ(TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers, 3840)

@@ -27,7 +27,7 @@ protected:
         DeploymentConfig::Instance() = usualDeployments;
     }
 
-    /// The form is back and takes the player into the game.
+    /// Closes the error message, and expects that the next sign-in from the form succeeds.
     void ExpectAWayOn()
     {
         CloseMessage();
@@ -37,7 +37,7 @@ protected:
         EXPECT_TRUE(ReachesGame());
     }
 
-    /// The practice server stands in for these, and the game starts with the first.
+    /// Makes these deployments available, all on the practice server. The first one is active.
     void UseDeployments(std::initializer_list<DeploymentTarget> targets)
     {
         std::vector<DeploymentInfo> deployments;
@@ -47,7 +47,7 @@ protected:
         StartGame();
     }
 
-    /// Begins a sign-in whose answer takes five seconds.
+    /// Begins a sign-in to which the account service responds after five seconds.
     void BeginSlowSignIn(const std::string &username = "ada", const std::string &password = Secret)
     {
         auto &requests = server->WebApi.Requests["/Account/v1/sign-in/email"];
@@ -77,7 +77,7 @@ TEST_F(FailedSignInStory, EmptyFieldsAndAWrongPassword)
     EXPECT_FALSE(NetworkClient::CanConnect);
     TakeScreenshot("lobby-wrong-password");
     Type("\n");
-    Type("7\n"); // the caret is where it was
+    Type("7\n"); // the cursor is still in the field
     EXPECT_TRUE(ReachesGame());
 }
 
@@ -164,7 +164,7 @@ TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
     BeginSlowSignIn();
     Type("\x1b");
     AdvanceTime(0.5);
-    BeginSlowSignIn("bo", "another"); // ada's answer comes first
+    BeginSlowSignIn("bo", "another"); // the response to the first attempt arrives before this one's
     AwaitTheSlowAnswer();
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::OurUsername, "bo");
@@ -247,12 +247,12 @@ TEST_F(FailedSignInStory, EnterOnALostConnectionGoesToNoFormBeneathIt)
 {
     Window();
     Play(*server->Players.Find("ada"));
-    Popups::ShowLocalized("vault_is_full"); // which has the keyboard
+    Popups::ShowLocalized("vault_is_full"); // has the keyboard focus
     AdvanceTime(0.5);
     server.reset();
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
     ASSERT_EQ(NextMessage(), Text("connection_lost"));
-    AdvanceTime(2.1); // until the form can be used
+    AdvanceTime(2.1); // until the form accepts input
     Type("x\n");
     EXPECT_EQ(Message(), Text("connection_lost"));
     EXPECT_EQ(Form().email.Text(), "");
@@ -307,7 +307,8 @@ TEST_F(FailedSignInStory, TheOfferOfANewerBuildWaitsForTheReasonOfADisconnect)
     server->WebApi.LatestBuildVersion = 1.31;
     NetworkClient::Disconnect("The reason", true, true);
     EXPECT_EQ(NextMessage(), "The reason");
-    StepUntil([end = Clock::Now() + 0.5] { return Clock::Now() > end; }); // the build versions arrive
+    // Until the list of build versions is loaded.
+    StepUntil([end = Clock::Now() + 0.5] { return Clock::Now() > end; });
     EXPECT_EQ(Message(), "The reason");
     CloseMessage();
     EXPECT_EQ(NextMessage(), LocalizationManager::GetLocalizedValue("new_build_available", "1.31"));

@@ -13,7 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Client and server share the databases here, so the version tells whose document is in them.
+/// Checks which game data the client loads. Client and server share one item database in this process, so the
+/// data's version shows whose document is loaded.
 class GameDataStory : public Story
 {
 protected:
@@ -58,7 +59,7 @@ TEST_F(GameDataStory, ComesFromTheServerAndThenFromTheDevice)
     SampleData::Load();
     LaunchAndLoad();
     EXPECT_EQ(Version(), 40);
-    EXPECT_TRUE(StepPastRetriesUntil([] { // the texts may come after the data
+    EXPECT_TRUE(StepPastRetriesUntil([] { // the texts can arrive after the data
         return ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID).GetLocalizedName(false) == "Gold";
     }));
     EXPECT_EQ(failures, 0);
@@ -137,7 +138,7 @@ TEST_F(GameDataStory, ASwitchOfDeploymentOvertakesTheFirstLoad)
     Launch();
     switchTo(DeploymentTarget::Stage);
     switchTo(DeploymentTarget::Stage);
-    switchTo(DeploymentTarget::Production); // this build has no record of it
+    switchTo(DeploymentTarget::Production); // this build has no entry for this deployment
     EXPECT_EQ(ActiveDeployment()->Target, DeploymentTarget::Stage);
     EXPECT_EQ(Version(), 41);
     EXPECT_EQ(std::tuple(switches, successes, failures), std::tuple(1, 1, 0));

@@ -8,7 +8,7 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/LoadingPopup.h"
 
-/// What the stories of signing in share: the lobby's forms.
+/// Fixture for tests of the sign-in forms.
 class LobbyStory : public Story
 {
 protected:
@@ -18,7 +18,7 @@ protected:
     LoginUI &Form() { return Lobby().LoginUI; }
     static std::string EmailOf(const std::string &username) { return username + "@farrow.test"; }
 
-    /// A player who signs in with `EmailOf` his name and `Secret`.
+    /// Creates a player who signs in with the e-mail address `EmailOf(username)` and the password `Secret`.
     Player &AddAccount(const std::string &username)
     {
         auto &player = AddPlayer(username);

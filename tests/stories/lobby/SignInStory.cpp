@@ -32,7 +32,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
     Type("\n");
 
     Click(Form().remember);
-    Type("\n"); // the form is filled, and the keyboard on its button
+    Type("\n"); // the form is complete, and its button has the focus
     ASSERT_TRUE(ReachesModeChoice());
     TakeScreenshot("lobby-mode-choice");
     Click(Lobby().modeSelection.ironmanMode);
@@ -106,7 +106,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     ASSERT_TRUE(ReachesModeChoice());
     const auto name = NetworkClient::OurUsername;
     EXPECT_TRUE(name.starts_with("Guest"));
-    Type("\x1b"); // he would rather sign in after all
+    Type("\x1b"); // back to the sign-in form
     ASSERT_TRUE(Form().IsActive());
     EXPECT_FALSE(NetworkClient::IsConnected());
     Tap(Form().playAsGuest);
@@ -114,14 +114,16 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     EXPECT_EQ(NetworkClient::OurUsername, name);
     Type("\n");
     Popup<ConfirmationPopup>().accept.click();
-    Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman); // before the echo
+    // Before the server has confirmed the first choice.
+    Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(choices, 1);
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Default);
     AdvanceTime(3);
     TakeScreenshot("lobby-guest-in-the-game");
 
-    // He takes an account, and wants to be remembered. Whoever else plays as a guest here begins anew.
+    // The guest registers, and the device saves the sign-in. The next guest on this device gets a new
+    // account.
     RememberedLogin::SetEnabled(true);
     GuestModeManager::Instance().AddCredentials(EmailOf("guest"), Secret);
     ASSERT_EQ(NextMessage(), Text("registration_finished"));
@@ -157,7 +159,7 @@ TEST_F(SignInStory, AGuestKeepsHisIdWhereTheDiskIsFullAndTheServerDoesNotKnowHim
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(Preferences::HasKey(Key));
     remove_all(file);
-    AdvanceTime(11); // until it is written after all
+    AdvanceTime(11); // until the preferences can be written again
 }
 
 TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
@@ -217,7 +219,7 @@ TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGa
     AdvanceTime(0.4);
     EXPECT_TRUE(Form().signIn.IsInteractable());
 
-    profile.click(); // whose password cannot be read
+    profile.click(); // an entry whose password cannot be decrypted
     EXPECT_EQ(Message(), Text("enter_password"));
     EXPECT_EQ(Form().email.Text(), EmailOf("old"));
     EXPECT_TRUE(Form().IsActive());
@@ -253,7 +255,7 @@ TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
     Type("\t\t\t\t");
     EXPECT_TRUE(form.username.IsFocused());
 
-    for (const auto *taken : {"Ada", "runa", " Runa "}) { // a player's and a companion's
+    for (const auto *taken : {"Ada", "runa", " Runa "}) { // names of a player and of a bot
         form.username.Change(taken);
         form.create.click();
         EXPECT_TRUE(NextMessage().ends_with(Text("that_name_is_taken"))) << taken;
@@ -307,7 +309,8 @@ TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
     const auto reportsAfter = [&](std::string_view initials) {
         for (const char initial : initials)
             LoginTracker::OnUserLogin({initial});
-        bool arrived = false; // and with it all that was sent before
+        // This message is sent last, so all reports have arrived with it.
+        bool arrived = false;
         server->GameServer.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
         NetworkClient::SendData(SelectGameModeMessage());
         EXPECT_TRUE(StepUntil([&] { return arrived; }));
@@ -352,7 +355,7 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
     TakeScreenshot("lobby-phone-signing-in");
 }
 
-/// It is told right after his sign-in, when there is no game yet.
+/// The server announces the update right after the sign-in, before the game scene exists.
 TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
 {
     server->Console.Run("update 100");

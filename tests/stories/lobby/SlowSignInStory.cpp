@@ -5,7 +5,7 @@
 
 namespace
 {
-/// Ada signs in, and something takes long.
+/// The player Ada signs in while a server responds slowly.
 class SlowSignInStory : public LobbyStory
 {
 protected:
@@ -17,7 +17,7 @@ protected:
         elsewhere.ServerPort = port;
         SetActiveDeployment(elsewhere);
     }
-    /// The server has other game data, and the web takes that long for each answer about them.
+    /// Begins a sign-in with outdated game data. The web API takes `delay` seconds to send the new data.
     void BeginWithOldGameData(double delay)
     {
         server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);
@@ -85,7 +85,7 @@ TEST_F(SlowSignInStory, ARefusalThatLeavesTheLinkOpenLeadsBackToTheForm)
     });
     refuser->Start();
     UseGameServerAt(refusing);
-    // The web falls silent when the refusal is there.
+    // The web API stops responding when the client has received the error.
     const auto refusals =
         NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { server->WebApi.Delay = 60; });
     const std::pair<ErrorType, const char *> cases[] = {
@@ -125,7 +125,7 @@ TEST_F(SlowSignInStory, AnOutdatedBuildHearsOfItHoweverLongTheServersTake)
     server->WebApi.Delay = 9;
     auto &asked = server->WebApi.Requests["/Configuration/build-versions"];
     const int before = asked;
-    Clock::Step(5); // until it gives up
+    Clock::Step(5); // until the first request has timed out
     ASSERT_TRUE(StepUntil([&] { return asked > before; }));
     AdvanceTime(9.5);
     EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));

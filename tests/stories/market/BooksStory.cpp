@@ -19,14 +19,14 @@ namespace
 {
 constexpr auto WorldFile = "Practice server/world.json";
 
-/// Ann and Bo trade at random, with each other and with the companions. Whatever happens, nothing may come
-/// into being or be lost.
+/// Ann, Bo and a bot trade at random. The total of all gold and items must stay the same.
 class BooksStory : public Story
 {
 protected:
     using Sums = std::map<int, std::int64_t>;
 
-    /// All gold and all items, wherever they are. A seal counts the same before and after it is bound.
+    /// Returns the total amount of each item, wherever it is. Items that change their id when a player
+    /// receives them are counted as the received one.
     Sums CountEverything()
     {
         auto sums = discarded;
@@ -71,7 +71,7 @@ protected:
         WithdrawalBox::RequestItems();
         Synchronize();
     }
-    /// As after a crash, with the world that was saved a while ago.
+    /// Restarts client and server with an earlier saved state, as after a crash of the server.
     void StartAgain(const std::string &world, Sums discardedBefore)
     {
         other.reset();
@@ -111,7 +111,8 @@ protected:
         Synchronize();
     }
 
-    std::map<MessageType, int> heard; ///< by Ann's client
+    /// Number of messages that Ann's client has received.
+    std::map<MessageType, int> heard;
     Random random{2026};
     Sums discarded;
 
@@ -123,7 +124,7 @@ private:
         return {.ItemId = AnyItem(), .ItemAmount = AnyAmount(), .UserReceivingItem = to.Username};
     }
 
-    /// Ann, Bo or a companion.
+    /// Sends the request as Ann, Bo or a bot.
     void AnyoneAsks(const AnyMessage auto &request)
     {
         const int who = random.Next(5);
@@ -155,7 +156,7 @@ private:
             return;
         const auto [sender, lines] = *box.begin();
         const auto line = OneOf(lines);
-        AdvanceTime(0.3); // until the server knows that she has read of her latest parcel
+        AdvanceTime(0.3); // until the client has confirmed the latest received item
         WithdrawalBox::Instance().Discard(line.ItemId, sender);
         Synchronize();
         if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())

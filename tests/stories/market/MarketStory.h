@@ -12,13 +12,13 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/SoftPopupManager.h"
 
-/// Ann trades on the market. The companions do there only what the story asks of them.
+/// The player Ann trades on the market. Bots only place the offers that a test requests.
 class MarketStory : public Story
 {
 protected:
     MarketStory() { AddPlayer("Ann"); }
 
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static PlayerMarketPage &Page() { return ActivePage<PlayerMarketPage>(); }
     static PlayerMarketOffer &Form() { return Page().offer; }
@@ -30,7 +30,7 @@ protected:
         Synchronize();
         ASSERT_TRUE(WaitUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
     }
-    /// `Runa sells spruce_plank 10 30`
+    /// Places an offer for a bot, such as `Runa sells spruce_plank 10 30` (amount, price).
     void Offer(const std::string &offer)
     {
         const auto answer = server->Console.Run("market-offer " + offer);
@@ -44,7 +44,7 @@ protected:
         Synchronize();
         AdvanceTime(0.3);
     }
-    /// Finds the item by its name, and waits for its prices.
+    /// Selects an item in the offer form by its name, and waits for its prices.
     void Choose(std::string_view typed)
     {
         Click(Form().suggestions.query);
@@ -62,7 +62,7 @@ protected:
         Form().quantity.Change(amount);
         Form().price.Change(price);
     }
-    /// Opens that place's offer and presses one of its buttons.
+    /// Opens the popup of the player's offer with that index.
     ViewPlayerMarketOfferPopup &View(size_t place)
     {
         Click(Page().front.offers[place].item);

@@ -129,7 +129,7 @@ TEST_F(MarketStory, BuysAtTheSellersPrices)
     EXPECT_FALSE(view.IsOpen()) << "it is done";
     ExpectSynchronized();
 
-    // Another one fills by and by.
+    // A second offer is filled step by step.
     Click(Page().front.createBuyOffer);
     Choose("copper o");
     Fill("50", "7");
@@ -236,7 +236,7 @@ TEST_F(MarketStory, ShowsOffersInEveryState)
     for (auto &entry : Page().front.offers)
         ready += entry.collectable.IsVisible();
     EXPECT_EQ(ready, 4);
-    AdvanceTime(16); // the toasts go
+    AdvanceTime(16); // until the toasts have closed
     TakeScreenshot("market-front-filled");
     UsePhone();
     TakeScreenshot("market-front-filled-phone");
@@ -253,7 +253,7 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     server->GameServer.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
     auto &view = View(0);
     Click(view.collect);
-    AdvanceTime(6); // the game no longer waits for it
+    AdvanceTime(6); // until the loading popup has closed
     view.Close();
     Open(Content::Inventory);
     EXPECT_EQ(Owned(Gold), 0);
@@ -411,7 +411,7 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     Synchronize();
     ASSERT_TRUE(WaitUntil([&] { return server->WebApi.Requests[volumes] == 1; }));
     server->WebApi.Refused.erase(volumes);
-    // She tries again some time after the refusal has reached her, which is perhaps still on its way.
+    // The client repeats the request some time after the error has arrived.
     EXPECT_TRUE(StepUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }, 0.01));
 
     Click(Page().front.createSellOffer);

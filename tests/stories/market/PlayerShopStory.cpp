@@ -23,7 +23,7 @@ const SyncCheck shop("own shop", [](const Player &kept, PracticeServer &) {
         EXPECT_EQ(WriteRecord(shop->ShopItems), WriteRecord(kept.Shop));
 });
 
-/// Sunniva has a shop, and Runa buys in others'.
+/// The player Ann has a shop. Sunniva's shop can be visited, and Runa buys from other players.
 class PlayerShopStory : public TradeStory
 {
 protected:
@@ -46,9 +46,9 @@ protected:
     void Visit(const std::string &name)
     {
         Click(Shops().visitShop);
-        Type(name + '\n'); // in place of the last one
+        Type(name + '\n'); // replaces the previous name
     }
-    /// Lists it through the form.
+    /// Lists an item in the own shop through the form.
     void List(const std::string &amount, const std::string &price)
     {
         Shops().listItem.click();
@@ -56,7 +56,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(Await(Form()));
         Click(Form().items[0].item);
         Form().amount.field.edit(QString::fromStdString(amount));
-        Click(Form().proceed); // which asks for a price, and waits for it
+        Click(Form().proceed); // an error message: the price is missing
         CloseMessage();
         Type(price);
         Click(Form().proceed);

@@ -34,7 +34,7 @@ protected:
     {
         return {.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = "ann"};
     }
-    /// Somebody else's parcel, before anybody plays.
+    /// Adds items sent by another player. Call it before the player signs in.
     void Fill(const std::string &sender, const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
@@ -50,7 +50,7 @@ TEST_F(SendingStory, ADoubleTapClaimsOneThing)
     Press(Profile().withdrawalBox);
     Synchronize();
     AdvanceTime(0.5);
-    // The popup shrinks by half a row at each side.
+    // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
     const auto place = Input().At(Line(0, 1).claim) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
         Input().Touch(place);
@@ -108,7 +108,7 @@ TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
     EXPECT_EQ(bo.Gold, 1500);
 }
 
-/// The loading popup lets go of the screen before the first parcel has gone.
+/// The loading popup closes before the response arrives, and the button is clicked again.
 TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
 {
     ann.AddItem(Ore, 40);

@@ -9,7 +9,7 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann trades with Bo, who plays by messages alone.
+/// The player Ann trades with Bo, whose client only sends and receives messages.
 class TradeStory : public Story
 {
 protected:
@@ -24,7 +24,7 @@ protected:
     }
     void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
 
-    /// The popup of something that she has, beside the page that is open.
+    /// Opens the popup of an item in the inventory beside the open page.
     InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
     {
         auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());

@@ -7,7 +7,7 @@ namespace
 class HeaderStory : public MenuStory
 {
 protected:
-    /// In front of the menu's button. Its presses are written down.
+    /// Inserts a button before the menu's button. Its clicks are recorded in `pressed`.
     HeaderButton &AddButton(std::string icon)
     {
         return Header().Insert<HeaderButton>(Header().Size() - 1, icon, "menu",
@@ -15,7 +15,7 @@ protected:
     }
     QRectF IndexOf(const HeaderButton &button)
     {
-        Window().grabWindow(); // lays the header out
+        Window().grabWindow(); // updates the layout
         return button.button.Bounds();
     }
 
@@ -43,7 +43,7 @@ TEST_F(MenuStory, IsUsedByKeyboard)
     Type("\x1b");
     ASSERT_FALSE(Sidebar().IsOpen());
 
-    Type("\n"); // the button has the keyboard back
+    Type("\n"); // the menu's button has the focus again
     AdvanceTime(0.5);
     ASSERT_TRUE(Input().TabTo(Sidebar().logOut));
     Type("\n");
@@ -55,7 +55,7 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     Play(ann);
     Click(MenuButton().button);
     AdvanceTime(0.5);
-    Input().Type(Qt::Key_Up); // to the cross, which is the last
+    Input().Type(Qt::Key_Up); // to the close button, which is the last one
     Type("\n");
     ASSERT_FALSE(Sidebar().IsOpen());
 
@@ -63,7 +63,7 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     Click(MenuButton().button);
     AdvanceTime(0.5);
     Input().Type(Qt::Key_Down);  // to the first entry
-    Input().Type(Qt::Key_Up, 2); // and round to the last one
+    Input().Type(Qt::Key_Up, 2); // and past it to the last one
     Type("\n");
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
@@ -75,7 +75,7 @@ TEST_F(MenuStory, OpensAtItsTop)
     Tap(MenuButton().button);
     AdvanceTime(0.5);
     const auto top = Sidebar().chat.Bounds().top();
-    ASSERT_TRUE(Input().TabTo(Sidebar().logOut)); // which scrolls there
+    ASSERT_TRUE(Input().TabTo(Sidebar().logOut)); // keyboard focus scrolls there
     EXPECT_LT(Sidebar().chat.Bounds().top(), top);
     Type("\x1b");
     Tap(MenuButton().button);
@@ -85,7 +85,7 @@ TEST_F(MenuStory, OpensAtItsTop)
 
 TEST_F(MenuStory, HasToastsBesideIt)
 {
-    ann.IsVerified = false; // a guest's menu is the longest
+    ann.IsVerified = false; // the menu has the most entries for a guest
     Play(ann);
     for (int toast = 0; toast < 3; ++toast)
         Popups::ShowToast("Clan", "Sunniva has put 1,234 bronze bars into the vault, and asks for more coal.",
@@ -101,7 +101,8 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
     ann.AddItem(SampleItems::Gold, 128'400);
     Play(ann);
     for (auto &own : Header())
-        own.SetActive(&own == &MenuButton()); // the features' buttons make way for these
+        // Hides the other header buttons to make space for the new ones.
+        own.SetActive(&own == &MenuButton());
     const std::vector<std::string> icons = {"character", "potion", "quests", "sparkles", "chat"};
     std::vector<HeaderButton *> buttons;
     for (const auto &icon : icons)

@@ -5,7 +5,7 @@
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"
 
-/// For stories that go through the header's buttons or the sidebar.
+/// Fixture for tests that use the header's buttons or the menu.
 class MenuStory : public Story
 {
 protected:

@@ -23,7 +23,7 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     Notify("update 90");
     ASSERT_TRUE(WaitUntil([&] { return Banner().panel.IsVisible(); }));
     EXPECT_EQ(Banner().time.Text(), "Update in 01:30");
-    AdvanceTime(1); // until both fighters are in their places
+    AdvanceTime(1); // until the fighters' opening animation has ended
     TakeScreenshot("update-banner-in-a-fight");
     UsePhone();
     TakeScreenshot("update-banner-in-a-fight-phone");
@@ -34,7 +34,7 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
 
     Notify("update 3600");
     Synchronize();
-    QuitGame(); // whoever comes back is told as well
+    QuitGame(); // the announcement is also sent to players who sign in later
     StartGame();
     Play(Ann());
     ASSERT_TRUE(WaitUntil([&] { return Banner().panel.IsVisible(); }));
@@ -77,7 +77,7 @@ TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
     Application::OnApplicationPause(false);
     Synchronize();
     EXPECT_TRUE(NetworkClient::IsConnected());
-    NetworkClient::TcpClient->Dispose(); // as while the device slept
+    NetworkClient::TcpClient->Dispose(); // as if the connection had closed while the device was suspended
     Application::OnApplicationFocus(true);
     EXPECT_EQ(NextMessage(), Text("connection_lost"));
 }

@@ -18,18 +18,19 @@
 
 namespace
 {
-/// What Ann presses crosses with what the server has already decided.
+/// Ann acts while server updates that change her situation are still in flight.
 class CrossingStory : public GroupStory
 {
 protected:
-    /// Without waiting for anything.
+    /// Clicks without waiting for a response.
     void PressAtOnce(const Widget &button)
     {
         Click(button);
         AdvanceTime(0.3);
     }
 
-    /// She has left a lobby for another monster, and the server has not heard of it.
+    /// Leaves a group's lobby for another monster just as its leader starts the fight. The server does not
+    /// know yet that Ann has left.
     void LeaveAsItsLeaderBegins(BareClient &leader, int nextMonster)
     {
         ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
@@ -37,14 +38,14 @@ protected:
         ASSERT_TRUE(AreReady(3));
         NetworkSimulation::Delay = 6;
         leader.Send(StartCombatMessage{.TaskId = Turkey});
-        AdvanceTime(7); // the others strike already
+        AdvanceTime(7); // the other members are fighting by now
         PressAtOnce(Page().lobby.leaveLobby);
         EnterLobby(nextMonster);
     }
 
     using Deed = std::pair<const char *, std::function<void()>>;
 
-    /// She goes where she may, as the buttons before her would take her.
+    /// Performs a random action. Checks the same conditions as the interface does before it shows a button.
     void DoAnything(Random &random)
     {
         const auto &[name, act] = deeds[size_t(random.Next(random.Next(3) ? Usual : int(deeds.size())))];
@@ -53,7 +54,8 @@ protected:
         if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
             question.accept.click();
         game->popups.CloseAllActivePopups();
-        // All of it leaves the real wire at one moment, or something could come in between there.
+        // Flushes the connection, so that everything is sent as one packet. Otherwise messages could arrive
+        // in between.
         NetworkClient::TcpClient->SendAndWait(20'000, "");
         Clock::Step(0);
     }
@@ -119,7 +121,7 @@ protected:
         game->popups.CloseAllActivePopups();
     }
 
-    /// The first ones lead to fights and groups, and she does them most.
+    /// The first actions start fights and groups, and are performed most often.
     static constexpr int Usual = 12;
     const std::vector<Deed> deeds{
         {"looks at a boar", [] { LookAtMonster(ThornBoar); }},
@@ -187,7 +189,7 @@ protected:
         {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
         Occasion("raid Torvald invite Ann"),
         Occasion("raid Torvald kick Ann"),
-        // With her clan
+        // In a clan event
         {"waits for an event", [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Crafting); }},
         {"waits no more",
          [] {
@@ -217,12 +219,12 @@ TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
     auto leader = Join(bo);
     ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, ThornBoar));
     PressAtOnce(Lobby().createTeam);
-    AdvanceTime(15); // all is read and answered
+    AdvanceTime(15); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
     ExpectSynchronized();
 
-    AdvanceTime(20); // the others go down, or fight on
+    AdvanceTime(20); // until the others' fight has continued for a while
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
 }
@@ -237,7 +239,7 @@ TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
         if (gathersFriends)
             PressAtOnce(Lobby().createTeam);
         EXPECT_TRUE(Fight().SendCombatRequestToServer());
-        AdvanceTime(15); // all is read and answered
+        AdvanceTime(15); // until all responses have arrived
         ExpectGroup("");
         EXPECT_EQ(State(), CombatState::InSoloCombat);
         ExpectSynchronized();
@@ -255,7 +257,7 @@ TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     EnterLobby(Turkey);
     PressAtOnce(Lobby().createTeam);
-    AdvanceTime(5); // all is read and answered
+    AdvanceTime(5); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
     ExpectSynchronized();
@@ -275,7 +277,7 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
     ExpectSynchronized();
 }
 
-/// She leads only herself. That group is over by the time at which she comes to the other.
+/// Ann is the only member of her group, which ends when she joins the other one.
 TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
 {
     Console("clan-join Ann Lanternkeepers");
@@ -308,14 +310,14 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
     }
 }
 
-/// `TRIES=1500 FROM=700` plays more and others; a failure names its number.
+/// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
 TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
 {
     for (const int monster : {Turkey, ThornBoar})
         ChangeMonster(monster, [](auto &one) {
             one["Loot"] = Loot({SampleItems::Ore, SampleItems::Tin, SampleItems::Coal, SampleItems::Helm});
             one["EnemyHealth"] = 5;
-            one["EnemyStrengthLevel"] = 150; // she may fall
+            one["EnemyStrengthLevel"] = 150; // strong enough to kill the player
             one["EnemyRigourLevel"] = 150;
         });
     for (int itemId = 200; Ann().Inventory.TakenCount() < InventoryLimits::UnlockedSlots(Ann()) - 2; ++itemId)
@@ -335,11 +337,12 @@ TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
                 NetworkSimulation::Delay =
-                    random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
+                    random.Next(1, 50) / 10.0; // with a longer delay, the server would disconnect the client
             DoAnything(random);
             AdvanceTime(random.Next(1, 30) / 10.0);
         }
-        Fight().SetInView(false); // or she would feel the last blow a moment later than the server
+        // While the fight is visible, the client applies the damage of the last hit with a delay.
+        Fight().SetInView(false);
         AdvanceTime(9);
         game->popups.CloseAllActivePopups();
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());

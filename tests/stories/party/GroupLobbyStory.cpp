@@ -52,7 +52,8 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     ExpectGroup("Ann Tjark");
     LeaveFight();
     ExpectGroup("");
-    ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; })); // Eskil's
+    // The group led by the bot Eskil.
+    ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; }));
     ExpectSynchronized();
 }
 
@@ -87,7 +88,7 @@ TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
     AdvanceTime(0.5);
     auto &invitations = Popup<GroupInvitationsPopup>().invitations;
     ASSERT_EQ(invitations.Size(), 3u);
-    // The popup shrinks by half a row at each side.
+    // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
     const auto place = Input().At(invitations[1].decline) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
         Input().Touch(place);
@@ -172,7 +173,7 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     CloseMessage();
     EXPECT_FALSE(Lobby().recruiting.openLobby.IsInteractable());
     auto &applications = GroupApplicationManager::Instance().CombatApplications();
-    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
+    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // the bot Sunniva has applied
     Console("group Runa apply Ann");
     Synchronize();
     Press(Lobby().recruiting.applications);

@@ -10,11 +10,11 @@
 #include "tests/stories/TapToast.h"
 #include "tests/stories/combat/FightStory.h"
 
-/// Ann fights in company: with the companions, and with Bo, who plays by messages alone.
+/// Ann fights in a group with bots and with Bo, whose client only sends and receives messages.
 class GroupStory : public FightStory
 {
 protected:
-    /// Companions think before they answer.
+    /// Seconds per step of the clock. Small, because bots respond with a delay.
     static constexpr double Pace = 0.05;
 
     static CombatTeamManager &Group() { return CombatTeamManager::Instance(); }
@@ -27,7 +27,7 @@ protected:
                 names += (names.empty() ? "" : " ") + member->Username;
         return names;
     }
-    /// Both sides name the same members in the same order.
+    /// Expects that client and server have the same group members in the same order.
     void ExpectGroup(const std::string &names)
     {
         Synchronize();
@@ -59,7 +59,7 @@ protected:
         EnterLobby(taskId);
         Press(Lobby().createTeam);
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
-        AdvanceTime(2); // until he may start
+        AdvanceTime(2); // until the button to start is enabled
     }
     void Invite(std::string_view name)
     {
@@ -67,7 +67,7 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
-    /// Bo gathers friends, and she has his invitation.
+    /// Bo creates a group and invites Ann.
     void GetInvited(BareClient &leader, int taskId)
     {
         leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
@@ -75,7 +75,7 @@ protected:
         Synchronize(leader);
         Synchronize();
     }
-    /// Ann joins Bo, and Runa both of them.
+    /// Ann and the bot Runa join Bo's group.
     void Follow(BareClient &leader, int taskId)
     {
         GetInvited(leader, taskId);
@@ -86,13 +86,13 @@ protected:
         leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Runa"});
         ASSERT_TRUE(Happens([] { return Names() == "Bo Ann Runa"; }));
     }
-    /// Out of the fight in which she stands, by its banner.
+    /// Leaves the fight view, then the fight.
     void LeaveFight()
     {
         Press(Page().groupFight.escape);
         Press(Banner().exitCombat);
         EXPECT_EQ(State(), CombatState::NotInCombat);
-        game->popups.CloseAllActivePopups(); // who did what
+        game->popups.CloseAllActivePopups(); // the fight's statistics
         AdvanceTime(0.3);
     }
     std::string Console(const std::string &line) { return server->Console.Run(line); }

@@ -31,7 +31,7 @@ SCREENSHOT(GroupStory, GroupApplicationsPopup, GroupApplicantEntry)
 
 SCREENSHOT(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
 {
-    AllowDifference("group"); // the server does not know of Ysolde
+    AllowDifference("group"); // the member Ysolde exists only on the client
     Ann().AddItem(Haunch, 218);
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Ann().Settings = {{PlayerToggleableSetting::AutoEat, true}};
@@ -40,5 +40,5 @@ SCREENSHOT(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
     Invite("Signe");
     ASSERT_TRUE(AreReady(2));
     NetworkEvents::OnPlayerJoinedOurGroup({.NewMember = {.Username = "Ysolde Farrow of Lanternhead"}});
-    AdvanceTime(10); // the toasts
+    AdvanceTime(10); // until the toasts have closed
 }

@@ -30,7 +30,7 @@ const SyncCheck pets("pets", [](const Player &kept, PracticeServer &) {
     }
 });
 
-/// With a piece of anything but that item.
+/// Fills all slots but one, with items other than `without`.
 void FillAllSlotsButOne(Player &player, int without)
 {
     const int unlocked = InventoryLimits::UnlockedSlots(player);
@@ -51,7 +51,7 @@ void PetStory::WorkWithoutRoom()
     Confirm();
     EXPECT_EQ(Message(), Text("task_start_low_inventory_space"));
     CloseMessage();
-    Command("give Ann 15 1"); // a helm
+    Command("give Ann 15 1"); // takes the last free slot
 }
 
 TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
@@ -114,7 +114,8 @@ TEST_F(PetStory, ShowsWhatItHasLearntWhenItsRewardFindsNoRoom)
     EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
 }
 
-/// The server has still to read of her meal when it looks for a place.
+/// Eating the last piece frees a slot on the client. The server looks for a free slot before it receives that
+/// action.
 TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
 {
     Ann().Health = 1;
@@ -123,7 +124,7 @@ TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
     const auto food = std::ranges::find_if(items, [](const Item *item) { return item->GetHealing() > 0; });
     ASSERT_NE(food, items.end());
     NetworkSimulation::Delay = 2;
-    NetworkClient::SendData(RequestPetsInfoMessage()); // which tells how slow the line is
+    NetworkClient::SendData(RequestPetsInfoMessage()); // lets the client measure the network delay
     AdvanceTime(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() - 1);
     ItemActions::Eat({**food, 1, {}});
     EXPECT_TRUE(WaitUntil([] { return !Pets().ActiveTask; }));
@@ -169,7 +170,7 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     EXPECT_TRUE(tasks[0].IsInteractable());
     EXPECT_TRUE(tasks[2].LockedText().ends_with(": 25"));
 
-    // While she is asked whether to end the work, it ends by itself.
+    // The task ends by itself while the confirmation dialog for cancelling it is open.
     Pick("spruce_plank");
     Confirm();
     EXPECT_EQ(Pick("spruce_plank"), Text("cancel_pet_task"));
@@ -235,7 +236,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     WorkCycles(1);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 301);
 
-    // She saws the same logs as her beaver, and there is room for one more kind of item.
+    // The player and the pet use the same logs. One slot is free, for the planks of both.
     auto &ann = Ann();
     for (const auto &[itemId, amount] : {ItemStack{752, 1}, {SpruceLog, 1500}, {Gold, 100'000}})
         ann.AddItem(itemId, amount);
@@ -265,7 +266,7 @@ TEST_F(PetStory, RaisesACombatPet)
     AdvanceTime(0.2);
     ASSERT_EQ(Tab().pets.Size(), 1u) << "it is worn now";
 
-    // Only the server's word counts for what she learns in fights.
+    // The client does not calculate a pet's experience from fights, but waits for the server's message.
     for (const auto &[skill, learned] :
          {std::pair{Skill::Strength, 5}, {Skill::Archery, 5}, {Skill::Health, 5}}) {
         Ann().AddExperience(skill, 100);
@@ -307,7 +308,7 @@ TEST_F(PetStory, TheListStaysWhereItIsWhenAPetIsPressed)
         Ann().AddItem(pet, 1);
     Play(Ann());
     OpenPets();
-    Window().grabWindow(); // rows are made when the list is drawn
+    Window().grabWindow(); // creates the rows of the list
     auto *list = Tab().pets[0].entry.View();
     while (list && !list->inherits("QQuickFlickable"))
         list = list->parentItem();

@@ -7,23 +7,23 @@
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann and her pets, on the tab beside her inventory.
+/// The player Ann uses the pets tab beside her inventory.
 class PetStory : public Story
 {
 protected:
     static PetManager &Pets() { return PetManager::Instance(); }
     static EquipmentPetsManager &Tab() { return ActivePage<InventoryPage>().pets; }
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void OpenPets()
     {
         Open(Content::Inventory);
-        Synchronize(); // she has asked for her pets
+        Synchronize(); // until the requested list of pets has arrived
         ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
         AdvanceTime(0.2);
     }
-    /// `give Ann gravel_mole`
+    /// Runs a console command of the practice server, such as `give Ann gravel_mole`.
     void Command(const std::string &line)
     {
         server->Console.Run(line);
@@ -37,7 +37,7 @@ protected:
                 pet.entry.click();
         AdvanceTime(0.1);
     }
-    /// Out of the list of the selected pet. Answers what he is asked.
+    /// Selects a task for the selected pet. Returns the text of the confirmation dialog, or an empty string.
     std::string Pick(std::string_view task)
     {
         auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
@@ -54,7 +54,7 @@ protected:
         Synchronize();
         AdvanceTime(0.2);
     }
-    /// Her pet has begun to dig when the last slot is taken.
+    /// Starts the pet's mining task, then fills the last free slot.
     void WorkWithoutRoom();
     void WorkCycles(int count)
     {

@@ -40,7 +40,7 @@ const SyncCheck switches("switches", [](const Player &kept, PracticeServer &) {
     }
 });
 
-/// Ann mines copper ore with a ring that is enchanted for it.
+/// Ann mines copper ore, wearing a ring with a mining enchantment.
 class PotionsStory : public Story
 {
 protected:
@@ -68,7 +68,8 @@ protected:
         NetworkClient::SendData(ActivateItemMessage{.ItemId = MemoryDraught, .Amount = amount});
         Synchronize();
     }
-    /// In steps after which the link has caught up, or the server would take the client for gone.
+    /// Lets the task run. Synchronizes every five seconds, because the server disconnects clients that are
+    /// silent for long.
     void Work(int seconds)
     {
         for (; seconds > 0; seconds -= 5) {

@@ -65,7 +65,8 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
     Synchronize();
     AdvanceTime(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "7.2%");
-    for (int seconds = 0; seconds < 600; seconds += 5) { // in steps after which the link has caught up
+    // In short steps, because the server disconnects clients that are silent for long.
+    for (int seconds = 0; seconds < 600; seconds += 5) {
         Clock::Step(5);
         Synchronize();
     }

@@ -22,8 +22,8 @@ using enum QuestType;
 
 namespace
 {
-/// What monsters drop and how they die is counted by the server alone, until it says that a quest is
-/// complete.
+/// Returns whether the client counts the quest's progress as well. For loot and some kinds of kills, only the
+/// server does, and the client is notified when the quest is complete.
 bool IsCountedOnBothSides(const NetworkQuestEntry &quest)
 {
     const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);
@@ -35,7 +35,7 @@ const SyncCheck quests("quests", [](const Player &kept, PracticeServer &) {
         const auto *ours = PlayerData::Instance().Quests.Find(period);
         const auto *theirs = kept.Quests.Lists.Find(period);
         if (!ours)
-            continue; // nobody has asked yet
+            continue; // not requested yet
         ASSERT_TRUE(theirs);
         ASSERT_EQ(ours->Quests.size(), std::min(theirs->Quests.size(), QuestRules::MaxShown(period)));
         EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
@@ -73,7 +73,7 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     EXPECT_FALSE(start.confirm.IsInteractable()) << "he has not chosen yet";
     Click(start.options[int(QuestPlayerAction::ReturnToTaskAfterCompletion)].button);
     start.confirm.click();
-    start.confirm.click(); // in haste: it still gives way to the task before
+    start.confirm.click(); // a second click, which must not change the task to return to
     Synchronize();
     AdvanceTime(0.3);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
@@ -155,12 +155,12 @@ TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
 TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
 {
     server->Tasks.Speed = 20;
-    Ann().AddItem(Stew, 300); // which the miner may use up
+    Ann().AddItem(Stew, 300); // the miner can use it as a consumable
     Give({{Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasyBronzeArrow, 1}, {Daily, QuestEasyTinOre, 2}});
     Play(Ann());
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
-    Click(Popup<ConfirmationPopup>().accept); // the stew
+    Click(Popup<ConfirmationPopup>().accept); // confirms the use of the stew
     Synchronize();
     ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasyTinOre) != QuestState::InProgress; }, 0.005));
     Synchronize();
@@ -204,7 +204,7 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     const auto begin = [&](QuestType quest) {
         OpenQuests();
         BeginTask(quest, QuestPlayerAction::ReturnToTaskAfterCompletion);
-        if (Popup<ConfirmationPopup>().IsOpen()) // the stew
+        if (Popup<ConfirmationPopup>().IsOpen()) // asks whether to use the stew
             Click(Popup<ConfirmationPopup>().accept);
         Synchronize();
     };
@@ -262,7 +262,7 @@ TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
     Synchronize();
     OpenQuests();
     BeginTask(QuestEasyTinOre, QuestPlayerAction::AutoComplete);
-    if (Popup<ConfirmationPopup>().IsOpen()) // the stew
+    if (Popup<ConfirmationPopup>().IsOpen()) // asks whether to use the stew
         Click(Popup<ConfirmationPopup>().accept);
     Synchronize();
     ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasySpruce) != QuestState::InProgress; }, 0.05));
@@ -273,7 +273,8 @@ TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
     ExpectSynchronized();
 }
 
-/// On a slow connection the server reads the request when the quest has already led her there.
+/// On a slow connection, the server receives the request for a task after the quest has already started that
+/// task.
 TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask)
 {
     Ann().AddItem(Stew, 300);
@@ -330,7 +331,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
 
 TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
 {
-    constexpr int greatSpear = 28; // better against the monsters of his quests
+    constexpr int greatSpear = 28; // a better weapon against these monsters
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
         Ann().SetLevel(skill, 60);
     Ann().Equipment.PutOn(ItemDatabase::GetItem(greatSpear));
@@ -422,7 +423,7 @@ TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
             return StateOf(period, type) == QuestState::CompletedRewardNotClaimed;
         };
         for (int i = 0; i < 1000 && !isComplete() && TrySynchronize(); ++i)
-            AdvanceTime(0.2); // a lucky hit may take a while
+            AdvanceTime(0.2); // several attempts, because the result is random
         return isComplete();
     };
 

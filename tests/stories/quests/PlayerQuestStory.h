@@ -14,7 +14,7 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann has just the quests that a story gives her, and finds them behind the header's button.
+/// Gives the player Ann exactly the quests that a test needs, and opens them from the header.
 class PlayerQuestStory : public Story
 {
 protected:
@@ -32,12 +32,12 @@ protected:
         AddPlayer("Ann").Quests = {};
     }
 
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static PlayerData &Client() { return PlayerData::Instance(); }
     static TaskManager &Tasks() { return TaskManager::Instance(); }
 
-    /// In place of all others.
+    /// Replaces all quests.
     void Give(std::initializer_list<Wanted> quests)
     {
         for (auto &[period, list] : server->Quests.ListsOf(Ann()).ByPeriod)
@@ -69,7 +69,7 @@ protected:
                 return row;
         throw std::invalid_argument("There is no row for " + EnumName(type));
     }
-    /// Begins a quest's task from its row, and chooses what comes after it.
+    /// Starts a quest's task from its row, with the action to perform after the quest.
     void BeginTask(QuestType type, QuestPlayerAction action)
     {
         Click(Row(type).button);

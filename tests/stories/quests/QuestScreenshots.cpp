@@ -7,7 +7,7 @@ using enum QuestType;
 
 namespace
 {
-/// A list that is full, with quests in every state.
+/// A full list, with quests in every state.
 class FullListStory : public PlayerQuestStory
 {
 protected:

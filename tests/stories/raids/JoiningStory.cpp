@@ -34,7 +34,7 @@ TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
     EXPECT_GT(Held(Ore) + Held(Tin), 0);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
     EXPECT_EQ(Lobby().ready.Text(), Text("i_am_ready"));
-    AdvanceTime(8); // the toasts
+    AdvanceTime(8); // until the toasts have closed
     TakeScreenshot("raid-lobby-member");
     ExpectSynchronized();
 
@@ -86,7 +86,7 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     Synchronize(leader);
     ExpectParty("Ann");
     Input().Click(Lobby().start);
-    ExpectParty("Ann"); // it was meant for what stood there before
+    ExpectParty("Ann"); // the click was meant for the button that was there before, so it is ignored
     EXPECT_FALSE(RaidManager::Instance().IsInRaid());
     AdvanceTime(0.7);
     EXPECT_TRUE(Lobby().start.IsVisible());

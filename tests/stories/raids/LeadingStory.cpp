@@ -68,7 +68,7 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Press(Lobby().recruiting.openLobby);
     CloseMessage();
     const auto &applications = GroupApplicationManager::Instance().RaidApplications();
-    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // Sunniva's
+    ASSERT_TRUE(Happens([&] { return applications.size() == 1; })); // the bot Sunniva has applied
     Console("raid Runa apply Ann");
     Synchronize();
     Press(Lobby().recruiting.applications);
@@ -81,7 +81,7 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     Press(question.accept);
     ASSERT_TRUE(AreReady(5));
     ExpectParty("Ann Bo Signe Tjark Runa");
-    AdvanceTime(8); // the toasts
+    AdvanceTime(8); // until the toasts have closed
     TakeScreenshot("raid-lobby-leader");
 
     Press(Lobby().members[1].button);

@@ -3,13 +3,13 @@
 
 SCREENSHOT(RaidLobbyStory, RaidsLobby, PartyRecruiting, MemberRow)
 {
-    AllowDifference("raid party"); // the server knows nothing of the others
+    AllowDifference("raid party"); // the other members exist only on the client
     Play(Ann());
     Gather(RaidType::GuardiansOfTheCitadel);
     for (const auto *name : {"Maren", "Ysolde Farrow of Lanternhead"})
         NetworkEvents::OnRemotePlayerJoinedRaid(name, 30);
     NetworkEvents::RaidsOnPlayerReadyStatusChanged("Maren", true);
-    AdvanceTime(10); // the toasts
+    AdvanceTime(10); // until the toasts have closed
 }
 
 SCREENSHOT(RaidLobbyStory, RaidMenuPage)

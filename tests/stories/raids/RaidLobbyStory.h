@@ -6,11 +6,11 @@
 #include "tests/stories/TapToast.h"
 #include "tests/stories/combat/FightStory.h"
 
-/// Ann looks for company for a raid: the companions, and Bo, who plays by messages alone.
+/// Ann forms a raid party with bots and with Bo, whose client only sends and receives messages.
 class RaidLobbyStory : public FightStory
 {
 protected:
-    /// Companions think before they answer.
+    /// Seconds per step of the clock. Small, because bots respond with a delay.
     static constexpr double Pace = 0.05;
 
     static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }
@@ -60,7 +60,7 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
-    /// Also one that another popup has covered meanwhile.
+    /// Expects the message popup to be open, maybe behind another popup, and closes it.
     void ExpectMessage(std::string_view key)
     {
         EXPECT_EQ(Message(), Text(key));

@@ -10,7 +10,7 @@
 #include "tests/stories/Story.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// Ann raids with companions.
+/// The player Ann takes part in a raid with bots.
 class RaidStory : public Story
 {
 protected:
@@ -20,7 +20,7 @@ protected:
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
     RaidRun &Kept() { return *server->RaidRuns.FindByPlayer(ann); }
 
-    /// They are ready at once.
+    /// Starts a raid with these bots.
     void Begin(RaidType type, const std::vector<BotName> &bots)
     {
         auto &lobby = RaidsLobbyManager::Instance();
@@ -36,7 +36,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Raid().IsInRaid(); }));
         AdvanceTime(0.5);
     }
-    /// The raid goes on meanwhile.
+    /// Waits for the condition. The raid continues.
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened, double pace = 0.1)
     {
         return StepUntil(happened, pace);
@@ -51,7 +51,7 @@ protected:
     }
     void PressVault(int itemId)
     {
-        AdvanceTime(0.1); // until a new tile has its place
+        AdvanceTime(0.1); // until a new tile has its position
         for (auto &tile : View().vault)
             if (tile.Item()->ItemId == itemId)
                 Click(tile.square);

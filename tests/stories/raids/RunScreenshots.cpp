@@ -10,7 +10,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Six of them, and nobody on the server who knows.
+/// A raid with six players that exists only on the client.
 class RaidCause : public RaidStory
 {
 protected:
@@ -67,7 +67,7 @@ protected:
 SCREENSHOT(RaidCause, RaidScreen, RaidWork, RaidPrepActivity, RaidEquipment, RaidMemberEntry)
 {
     Enter(RaidType::ReckoningOfTheGods);
-    AdvanceTime(8); // the toasts
+    AdvanceTime(8); // until the toasts have closed
 }
 
 SCREENSHOT(RaidCause, RaidBattle, RaidPlayerEntry, RaidEnemyEntry)
@@ -92,7 +92,7 @@ SCREENSHOT(RaidCause, RaidTaskSelectionPopup, RaidTaskSelectionEntry)
 
 SCREENSHOT(RaidCause, RaidNodesPopup, RaidNodeEntry)
 {
-    Enter(RaidType::GuardiansOfTheCitadel); // the longer way
+    Enter(RaidType::GuardiansOfTheCitadel); // the raid with more stages
     Popups::Open<RaidNodesPopup>();
     AdvanceTime(8);
 }

@@ -45,7 +45,7 @@ const SyncCheck raids("raid", [](const Player &kept, PracticeServer &server) {
     }
 });
 
-/// What happens in the battles of a party.
+/// Counts the events of a raid's battles.
 struct Blows {
     int Hits = 0, Misses = 0, Arrows = 0, AutoEating = 0, Falls = 0;
 
@@ -69,7 +69,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
 {
     for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour, Skill::Strength, Skill::Health})
         ann.SetLevel(skill, 20);
-    PlayerOf(BotName::Runa).SetLevel(Skill::Health, 2); // she falls soon
+    PlayerOf(BotName::Runa).SetLevel(Skill::Health, 2); // low, so that the bot dies soon
     Play(ann);
     NetworkClient::SendData(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
@@ -196,7 +196,7 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
     ExpectSynchronized();
 }
 
-/// While she raids, her pet or a gift takes the last slot.
+/// The last free slot is filled during the raid, by an item that the server gives the player.
 TEST_F(RaidStory, BringsTheRewardAsSoonAsThereIsRoom)
 {
     ChangeGameData([](Json &document) {

@@ -10,7 +10,7 @@ class TwoRaidersStory : public TwoGames<RaidLobbyStory>
 protected:
     static const RunningRaid *Running() { return RaidManager::Instance().Running(); }
 
-    /// Both fell trees for the fortress.
+    /// Lets both players do woodcutting in the raid.
     void Work()
     {
         ASSERT_TRUE(StepUntil([] { return Running() != nullptr; }));

@@ -1,11 +1,11 @@
 #include "engine/PersistentData.h"
 #include "tests/stories/lobby/LobbyStory.h"
 
-/// A disk is full.
+/// Tests that the disk is full.
 class SavingStory : public LobbyStory
 {
 protected:
-    /// In the place of a file or folder, so that it cannot be written.
+    /// Replaces a file by a folder, or a folder by a file, so that it cannot be written.
     static void Block(const std::string &name)
     {
         PersistentData::Delete(name);

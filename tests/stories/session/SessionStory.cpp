@@ -23,10 +23,10 @@ protected:
     Subscription disconnects =
         NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
 
-    /// With empty scenes, which leave the session to itself.
+    /// Replaces the scenes by empty ones, which do not use the session.
     void SetUp() override
     {
-        NetworkClient::CanConnect = true; // an earlier story may have called its sign-in off
+        NetworkClient::CanConnect = true; // an earlier test may have cancelled its sign-in
         StartGame();
         for (const auto *name : {"MainMenu", "Game"})
             Scenes::Add(name, [] { return std::make_unique<Scene>(); });
@@ -45,7 +45,7 @@ protected:
         NetworkClient::SetupClient(result);
         ASSERT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
     }
-    /// Ada plays elsewhere already. Answers the question that she is asked here.
+    /// Signs Ada in on a second device. Returns the confirmation dialog for ending the first session.
     ConfirmationPopup &SignInBeside(BareClient &other)
     {
         const auto account = Register("Ada");
@@ -55,14 +55,14 @@ protected:
         EXPECT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
         return Popup<ConfirmationPopup>();
     }
-    /// Ada plays.
+    /// Signs Ada in and opens the game scene.
     void EnterTheGame()
     {
         SignIn(Register("Ada"));
         Enter("Game");
     }
     void Notify(const std::string &command) { server->Console.Run(command); }
-    /// The session has ended, once, and the player reads why in the main menu.
+    /// Expects that the session has ended exactly once, and that the main menu shows the reason.
     void ExpectEnd(const std::string &reason)
     {
         EXPECT_TRUE(StepUntil([&] { return Message() == reason; })) << Message();
@@ -88,7 +88,7 @@ TEST_F(SessionStory, SignsInAndStaysConnected)
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 
     for (int minutes = 0; minutes < 5; ++minutes) {
-        Clock::Step(60); // heartbeats and the server's questions pass
+        Clock::Step(60); // heartbeats and the server's keep-alive requests are sent
         StepUntil([end = Clock::Now() + 0.1] { return Clock::Now() > end; });
     }
     EXPECT_TRUE(NetworkClient::IsConnected());
@@ -172,7 +172,8 @@ TEST_F(SessionStory, ABuildCheckLeavesALaterSessionAlone)
     Clock::Step(5);
     server->WebApi.Delay = 0;
     ASSERT_TRUE(
-        StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }())); // answered after it
+        // The response arrives after the new session has begun.
+        StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(ends.empty());
 }
@@ -193,7 +194,7 @@ TEST_F(SessionStory, NoticesAnyChangeOfTheGameDataWithoutANewNumber)
     server.reset();
     StartServer();
     StartGame();
-    ends.clear(); // of the game that has quit
+    ends.clear(); // of the client that has quit
     ASSERT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, before) << "the client begins with its copy";
     SignIn(Register("Ada"));
     EXPECT_EQ(SettingsDatabase::SharedSettings().GuildMaxMembers, 3);
@@ -228,7 +229,7 @@ TEST_F(SessionStory, DoesNotPlayOnGameDataThatWasOnlyHalfBuilt)
     const auto account = Register("Ada");
     const auto sound = server->WebApi.GameData;
     const int old = server->WebApi.ConfigVersion();
-    // The server mends its new data, or goes back to the old.
+    // The server repairs its new data, or returns to the old version.
     for (const int next : {old + 1, old}) {
         SCOPED_TRACE(next);
         server->WebApi.GameData = sound;
@@ -287,7 +288,7 @@ TEST_F(SessionStory, HearsTheReasonThatWasHeldBackWhenTheLinkEnded)
     Notify("error Ada TooManyLogins");
     Notify("end Ada removed");
     ASSERT_TRUE(StepUntil([] { return !NetworkClient::IsConnected(); }));
-    Clock::Step(10); // the heartbeat finds the link ended, too
+    Clock::Step(10); // the heartbeat notices the lost connection as well
     Clock::Step(1);
     ReceivedMessages::Release();
     ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
@@ -298,7 +299,8 @@ TEST_F(Story, TellsWhyTheServerEndedTheLinkRightAfterTheSnapshot)
     const auto refuse = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
         server->Console.Run("error Ada DailyLoginLimitReached");
         server->Console.Run("end Ada removed");
-        std::this_thread::sleep_for(std::chrono::milliseconds(200)); // both arrive within this frame
+        // Makes both messages arrive within one frame.
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
     });
     NetworkClient::SetupClient(
         BackendLoginResult{.SessionTicket = server->Players.IssueTicket(AddPlayer("Ada"))});
@@ -324,7 +326,7 @@ TEST_F(SessionStory, DoesNotEnterTheGameWithoutALink)
 TEST_F(SessionStory, NoticesAtTheNextHeartbeatThatTheLinkWasGivenUp)
 {
     EnterTheGame();
-    NetworkClient::TcpClient->Dispose(); // as after a write that failed, of which no event tells
+    NetworkClient::TcpClient->Dispose(); // as after a failed write, which emits no event
     Clock::Step(10);
     ExpectEnd(GetLocalizedValue("connection_lost"));
     NetworkClient::SendData(SelectGameModeMessage());
@@ -340,9 +342,9 @@ TEST_F(SessionStory, KeepsOneLinkAndOneHeartbeatHoweverOftenItIsSetUp)
     NetworkClient::CanConnect = true;
 
     NetworkClient::SetupClient();
-    NetworkClient::Disconnect({}, false, false); // while it connects
+    NetworkClient::Disconnect({}, false, false); // while the connection is being opened
     SignIn(account);
-    NetworkClient::TcpClient->Disconnect(); // its end is on its way to the session
+    NetworkClient::TcpClient->Disconnect(); // the session has not yet been notified of the disconnect
     NetworkClient::SessionLoginData.reset();
     NetworkClient::ForceDisconnectPreviousClientOnLogin = true;
     SignIn(account);
@@ -366,7 +368,7 @@ TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
         Notify("raw Ada " + text);
     Notify(R"(raw Ada {"MsgType":"5","Error":26})");
     EXPECT_TRUE(StepUntil([&] { return Message() == "Operation was successful"; }));
-    Clock::Step(0); // the network thread's lines may come a frame later than the message after them
+    Clock::Step(0); // log entries of the network thread can appear one frame late
     EXPECT_EQ(log.Count("Event handler exception in MessageReceived"), 4);
     EXPECT_EQ(log.Count("Error while parsing received network message"), 1);
     EXPECT_TRUE(ends.empty());

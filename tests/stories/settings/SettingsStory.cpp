@@ -57,7 +57,7 @@ protected:
     }
     static size_t Toasts() { return SoftPopupManager::Instance()->activeMessages.Size(); }
 
-    /// The next blow brings a rare find.
+    /// Makes the boss die from the next hit and drop a rare item.
     void LetTheGriffinFall()
     {
         ChangeMonster(Griffin, [](auto &griffin) {

@@ -5,7 +5,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Has begun with a little of everything.
+/// Signs in with some gold and a few items.
 class ShoppingStory : public ShopStory
 {
 protected:

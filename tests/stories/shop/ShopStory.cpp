@@ -34,7 +34,8 @@ enum : int {
 TEST_F(ShopStory, SuppliesAreBoughtAndTheRestTurnsRed)
 {
     ann.Gold = 500;
-    for (const auto &[itemId, item] : ItemDatabase::ItemList) // leaves one slot
+    // Leaves one free slot.
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (ann.Inventory.TakenCount() < 43 && itemId != Arrow && itemId != Gold && itemId != Pickaxe)
             ann.AddItem(itemId, 1);
     Play(ann);
@@ -221,7 +222,7 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     EXPECT_FALSE(popup.IsOpen());
     EXPECT_EQ(Notice(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
 
-    Click(InBag(ArcheryCape), Qt::RightButton); // wears it
+    Click(InBag(ArcheryCape), Qt::RightButton); // equips it
     Synchronize();
     EXPECT_TRUE(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape));
     Click(Card(Capes, ArcheryCape).button);
@@ -277,7 +278,7 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
 
     Open(Content::Guild);
     Synchronize();
-    game->popups.CloseAllActivePopups(); // the clan's board shows itself
+    game->popups.CloseAllActivePopups(); // the clan's message board, which opens by itself
     auto &page = ActivePage<GuildPage>();
     for (int tab = 0; !page.upgrades.IsActive() && tab < page.Panels()->GetTabCount(); ++tab)
         page.EnterClanPage(tab);
@@ -307,7 +308,7 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Click(Card(upgrade_automatic_looting).button);
     Click(Asked().confirm);
-    AdvanceTime(6); // the loading popup gives up
+    AdvanceTime(6); // until the loading popup has closed
     Click(Asked().cancel);
     Click(Card(Capes, ArcheryCape).button);
     Click(AskedForCape().buy);
@@ -325,7 +326,7 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
                         "Archery cape, tier 1 is yours, for your mastery of Archery.");
     EXPECT_EQ(Amount(Gold), 17'000);
 
-    ann.Gold -= 17'000; // as if a thief had been quicker
+    ann.Gold -= 17'000; // the gold decreases on the server only
     const auto fails = [&](const ShopEntry &card) {
         Click(card.button);
         Press(Asked().confirm);

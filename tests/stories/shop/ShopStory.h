@@ -14,7 +14,7 @@
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"
 
-/// Ann goes shopping through the window.
+/// The player Ann buys from the shop through the game's window.
 class ShopStory : public Story
 {
 protected:
@@ -27,14 +27,14 @@ protected:
         return Popup<ShopPurchaseMultipleItemsConfirmationPopup>();
     }
 
-    /// Scrolls to the card that sells this.
+    /// Returns the card of an offer, scrolled into view.
     ShopEntry &Card(Tab tab, int entityId)
     {
         if (NavigationManager::Instance().ActiveContent() != Content::LocalMarket)
             Click(TabOf(Content::LocalMarket));
         Shop().Panels()->SelectPanel(tab);
         AdvanceTime(0.1);
-        Window().grabWindow(); // lays a new tab out
+        Window().grabWindow(); // updates the layout of a new tab
         for (const ShopCategoryEntry &category : Shop().pages[tab].categories)
             for (ShopEntry &card : category.cards)
                 if (card.EntityId() == entityId) {
@@ -54,7 +54,7 @@ protected:
         AdvanceTime(0.3);
     }
 
-    /// As if she had worked for it.
+    /// Raises a skill to a level on client and server.
     void Train(Skill skill, int level)
     {
         const auto missing =
@@ -66,7 +66,8 @@ protected:
 
     static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
     static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
-    /// The inventory beside the shop, or its own page while she chooses an item for another.
+    /// Returns the inventory beside the shop, or the inventory page while an item to trade in is chosen
+    /// there.
     static InventoryGrid &Bag()
     {
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)
@@ -75,7 +76,7 @@ protected:
                    static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen())->sidePanel[0])
             .grid;
     }
-    /// Where the bag shows this item, also while it offers only some.
+    /// Returns the item's tile, also while the inventory shows only search results.
     static Widget &InBag(int itemId)
     {
         auto &bag = Bag();
@@ -85,7 +86,7 @@ protected:
         throw std::invalid_argument("The bag does not show item " + std::to_string(itemId));
     }
 
-    /// What the notice says, which is then closed.
+    /// Closes the popup about a purchase and returns its text, or an empty string if it is not open.
     std::string Notice()
     {
         auto &notice = Popup<UpgradeUnlockedPopup>();

@@ -33,7 +33,7 @@ protected:
                 return *tile;
         throw std::invalid_argument("No such tile");
     }
-    /// Opens the tab of the task's group as well.
+    /// Opens the page and the tab, and clicks the task.
     void Press(Content page, int tab, std::string_view taskName)
     {
         Open(page, tab);
@@ -111,7 +111,7 @@ TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
         Confirm();
         if (answersLate) {
             ASSERT_TRUE(WaitUntil([&] { return ann.GetItemAmount(PaleGemstone) == 0; }));
-            AdvanceTime(7); // the loading popup has given up
+            AdvanceTime(7); // until the loading popup has closed
             game->popups.CloseAllActivePopups();
             ReceivedMessages::Release();
         }
@@ -135,7 +135,7 @@ TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
     Play(ann);
     const auto craft = [&](int candidates) {
         Press(Content::Smithing, 2, "tide_ring");
-        Confirm(); // that the loadout is not put on
+        Confirm(); // confirms that the loadout will not be equipped
         auto &popup = Popup<SymbolEnchantmentCreationPopup>();
         Click(popup.craft);
         EXPECT_EQ(Message(), Text("you_need_to_select_jewelry"));
@@ -177,13 +177,13 @@ TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
         ExpectSynchronized();
     };
     refuses(UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = Spear},
-            "operation_couldnt_be_completed"); // level
+            "operation_couldnt_be_completed"); // the level is too low
     refuses(CreateSymbolJewelryMessage{.TaskId = 6, .ChosenJewelryItemId = Ring},
             "operation_couldnt_be_completed");
     ann.SetLevel(Skill::Crafting, 10);
     Client().Skills.SetLevel(Skill::Crafting, 10);
     refuses(UpgradeWeaponMessage{.TaskId = 0, .SelectedWeaponItemId = Spear},
-            "operation_couldnt_be_completed"); // no gemstone
+            "operation_couldnt_be_completed"); // the gemstone is missing
     refuses(UpgradeWeaponMessage{.TaskId = 99, .SelectedWeaponItemId = 9999},
             "operation_couldnt_be_completed");
 

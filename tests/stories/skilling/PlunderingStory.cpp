@@ -64,7 +64,7 @@ TEST_F(PlunderingStory, CountsWhatTheRunBringsWhateverThePlayerLooksAt)
     EXPECT_EQ(PlayerData::Instance().Inventory.Gold(), 40);
     ExpectSynchronized();
 
-    Click(Tile().button); // the server starts it anew
+    Click(Tile().button); // the server restarts the task
     Synchronize();
     EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionSuccessfulPlunders, 0);
     ExpectSynchronized();
@@ -100,7 +100,7 @@ TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
     EXPECT_TRUE(TaskManager::Instance().Plunders.FoundItems.IsEmpty());
     CloseMessage();
 
-    Click(Tile().button); // the server starts it anew
+    Click(Tile().button); // the server restarts the task
     Popups::ShowMessage("The last fight's loot had no room.");
     Synchronize();
     EXPECT_EQ(Message(), "The last fight's loot had no room.");

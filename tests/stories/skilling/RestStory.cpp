@@ -34,7 +34,7 @@ bool IsCutOff(const QQuickItem &item)
             std::ranges::any_of(item.childItems(), [](auto *part) { return IsCutOff(*part); }));
 }
 
-/// A player sees at a glance whether he works, and why not.
+/// The banner shows the current activity, or why the player is idle.
 class RestStory : public Story
 {
 protected:
@@ -50,10 +50,10 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     }
     TaskBanner &Banner() { return Layer<TaskBanner>(); }
-    /// Such as "Resting: Choose what to do".
+    /// Returns the banner's text, such as "Resting: Choose what to do".
     std::string BannerSays()
     {
-        Clock::Step(0); // it refreshes once per frame
+        Clock::Step(0); // the banner is updated once per frame
         return Banner().task.Text() + ": " + Banner().note.Text();
     }
     static std::string TabsAtWork()
@@ -133,7 +133,7 @@ TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
 {
     constexpr int seed = 9, dustbean = 10;
     ann.AddItem(seed, 100);
-    ann.AddItem(dustbean, InventoryLimits::MaxStack() - 10); // each harvest brings three
+    ann.AddItem(dustbean, InventoryLimits::MaxStack() - 10); // each harvest gives three
     Play(ann);
     Start(TaskType::Farming);
     StayOffline("Ann", 5h);
@@ -247,7 +247,7 @@ TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
     Play(ann);
     Window();
     Open(Content::LocalMarket);
-    AdvanceTime(10); // what comes at every sign-in
+    AdvanceTime(10); // until the toasts of the sign-in have closed
     Start(TaskType::Mining);
     EXPECT_EQ(FramesIn(2), 0); // the first ore comes after four seconds
     Open(Content::Mining);
@@ -258,7 +258,7 @@ TEST_F(RestStory, ReadsInFullWhatIsMissingAlsoInLongWords)
 {
     Play(ann);
     UsePhone();
-    Open(Content::Inventory); // where the banner is narrowest
+    Open(Content::Inventory); // the banner is narrowest on this page
     ASSERT_TRUE(StepUntil([&] { return Banner().banner.IsDrawn(); }));
     auto &tasks = TaskManager::Instance();
     const auto speak = [](Language language) {

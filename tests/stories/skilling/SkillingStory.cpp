@@ -34,7 +34,7 @@ protected:
         cycleEnd = Clock::Now() + 0.001;
     }
 
-    /// The product comes at the end of a cycle of this length, and not a frame sooner.
+    /// Expects that the player receives the product exactly at the end of a cycle of that length.
     void CompleteCycle(double seconds, int product = CopperOre)
     {
         const auto before = Owned(product);
@@ -195,7 +195,7 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
     auto &navigation = NavigationManager::Instance();
     const auto showAll = [&](const std::string &look) {
         for (ContentPage &page : navigation.contentPages) {
-            // The experts have assignments in place of tasks, and stories of their own.
+            // The experts' page has assignments instead of tasks. `ExterminatingStory` tests it.
             if (!qobject_cast<SkillingContentPage *>(&page) || page.ContentType() == Content::Exterminating)
                 continue;
             navigation.SelectTab(page.ContentType());

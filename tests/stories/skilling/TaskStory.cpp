@@ -28,7 +28,7 @@ const SyncCheck experience("experience", [](const Player &kept, PracticeServer &
 
 const SyncCheck runningTask("task", [](const Player &kept, PracticeServer &server) {
     const auto &tasks = TaskManager::Instance();
-    if (kept.Task && !server.ClanEvents.FindByPlayer(kept)) { // during which it rests
+    if (kept.Task && !server.ClanEvents.FindByPlayer(kept)) { // a clan event pauses the task
         EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
         EXPECT_EQ(tasks.UseInventoryConsumables, kept.Task->UseInventoryConsumables);
     } else {
@@ -36,13 +36,13 @@ const SyncCheck runningTask("task", [](const Player &kept, PracticeServer &serve
     }
 });
 
-/// A player's tasks on the client beside the same on the server.
+/// Compares a player's task on the client with the one on the server.
 class TaskStory : public Story
 {
 protected:
     static PlayerData &Client() { return PlayerData::Instance(); }
     static TaskManager &Tasks() { return TaskManager::Instance(); }
-    /// Looked up anew, since the server may have been off.
+    /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void Hold(const std::vector<ItemStack> &stacks)
@@ -54,7 +54,7 @@ protected:
     {
         ASSERT_TRUE(StepUntil([&] { return received[type] >= count; }));
     }
-    /// Asks for a task, and waits for that answer.
+    /// Requests a task and waits for the server's response of that type.
     void Request(TaskType type, int taskId, bool useConsumables = false,
                  MessageType answer = MessageType::TaskStartedMessage)
     {
@@ -92,7 +92,8 @@ TEST_F(TaskStory, KeepsBothSidesAlikeWhateverHappensInACompletion)
           {273, 200},
           {8, 100},
           {BronzeBar, 20}});
-    Ann().Equipment.PutOn(ItemDatabase::GetItem(741)); // saves ingredients
+    // Equipment that saves ingredients.
+    Ann().Equipment.PutOn(ItemDatabase::GetItem(741));
     for (const auto skill : {Skill::Woodcutting, Skill::Crafting})
         Ann().SetLevel(skill, 12);
     for (const auto upgrade :
@@ -125,7 +126,7 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     Hold({{Stew, 5}});
     Play(Ann());
     Request(Mining, 0, true);
-    Request(Mining, 2, false, MessageType::ErrorMessage); // above her level
+    Request(Mining, 2, false, MessageType::ErrorMessage); // the player's level is too low
     WorkCycles(1);
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Mining), 11.5);
     Request(Mining, 0);
@@ -141,14 +142,15 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileItIsOnItsWay)
     Play(Ann());
     for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
         Tasks().RequestTask(Mining, taskId, first);
-        Tasks().RequestTask(Mining, taskId, false); // a second press, which does not ask him again
+        // A second click, which must not change the choice of consumables.
+        Tasks().RequestTask(Mining, taskId, false);
         Synchronize();
         EXPECT_EQ(Tasks().UseInventoryConsumables, first);
         WorkCycles(1);
         ExpectSynchronized();
     }
 
-    Request(Mining, 2, true, MessageType::ErrorMessage); // above her level
+    Request(Mining, 2, true, MessageType::ErrorMessage); // the player's level is too low
     Ann().SetLevel(Skill::Mining, 99);
     Client().Skills.SetLevel(Skill::Mining, 99);
     Request(Mining, 2, false);
@@ -176,7 +178,8 @@ TEST_F(TaskStory, FollowsTheServerThroughASimulatedAbsence)
 {
     Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
     Play(Ann());
-    for (const auto type : {Carpentry, Mining}) { // the first goes on, the second fills its stack
+    // The first task continues. The second one fills its stack and ends.
+    for (const auto type : {Carpentry, Mining}) {
         Request(type, 0);
         NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
         Await(MessageType::LoginDataMessage, received[MessageType::LoginDataMessage] + 1);
@@ -215,7 +218,7 @@ TEST_F(TaskStory, NeedsRoomForTheProduct)
     Request(Mining, 1, false, MessageType::ErrorMessage);
     EXPECT_EQ(Message(), GetLocalizedValue("inventory_is_full2"));
 
-    Request(Mining, 0); // her stack has room for two more, and the coal has none
+    Request(Mining, 0); // the stack of ore has space for two more, and there is no free slot for coal
     WorkCycles(2);
     Await(MessageType::ActiveTaskCancelledMessage, 1);
     EXPECT_FALSE(Tasks().ActiveTask);
@@ -226,7 +229,7 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 {
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
     Play(Ann());
-    Tasks().RequestTask(Mining, 0, false, 0); // as a quest's action
+    Tasks().RequestTask(Mining, 0, false, 0); // as if started by a quest
     Await(MessageType::TaskStartedMessage, 1);
     WorkCycles(1);
     AdvanceTime(10);
@@ -236,7 +239,7 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
 {
     Play(Ann());
-    AllowDifference("inventory"); // the server books none of these
+    AllowDifference("inventory"); // the server has not given these rewards
     AllowDifference("experience");
     const auto &session = *server->GameServer.Find(Ann());
     server->GameServer.Send(session,

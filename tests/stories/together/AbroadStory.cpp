@@ -21,18 +21,18 @@ using namespace SampleItems;
 
 namespace
 {
-/// A desktop, and what its player types because the game says or writes it so.
+/// A locale, and the texts that the player reads or types there.
 struct Country {
     const char *Locale;
-    const char *Tenth; ///< of a million
+    const char *Tenth; ///< a tenth of a million, as a number
     const char *Refused;
     const char *Thousand;
-    const char *German; ///< the language
+    const char *German; ///< the name of the German language
     const char *Glowcap;
 };
 
-/// Ann's desktop is in another country than the server. A process is in one country only, so her game has one
-/// of its own.
+/// Runs the client in another locale than the server. A process has only one locale, so the client runs in a
+/// second process.
 class AbroadStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<Country>
 {
 protected:
@@ -51,7 +51,8 @@ protected:
         ReportAndQuit();
     }
 
-    /// Its names match in any letter case, which is another one in Turkish.
+    /// Opens screens with data from the web API. Its names are matched without regard to case, and Turkish
+    /// has its own rules for the letter i.
     void SeesWhatTheWebSays()
     {
         Open(Content::PlayerMarket);

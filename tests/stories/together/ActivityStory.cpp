@@ -30,7 +30,7 @@ void ActivityStory::SetUp()
     ChangeMonster(BogWisp, [](auto &wisp) {
         wisp["Loot"] = Loot({Ore});
         wisp["EnemyHealth"] = 5;
-        wisp["EnemyStrengthLevel"] = 0; // she never falls by chance
+        wisp["EnemyStrengthLevel"] = 0; // so that the player never dies
     });
     server->WebApi.Add("/spy.png", [](const auto &) { return ""; });
     server->Console.Run("clan-join Ann Lanternkeepers");
@@ -84,7 +84,7 @@ void ActivityStory::Answer()
 void ActivityStory::Press(Widget &button)
 {
     const QPointer still(&button);
-    Clock::Step(0); // a button follows at the end of the frame after the message that changes it
+    Clock::Step(0); // a button is updated at the end of the frame in which the message arrived
     if (!still || !button.IsVisible() || !button.IsInteractable())
         return;
     button.click();
@@ -99,7 +99,8 @@ void ActivityStory::Command(const std::string &line)
 
 void ActivityStory::Await(const std::function<bool()> &happened)
 {
-    for (int i = 0; i < 600 && !happened() && TrySynchronize(); ++i) // she may miss again and again
+    // Several attempts, because attacks can miss.
+    for (int i = 0; i < 600 && !happened() && TrySynchronize(); ++i)
         AdvanceTime(0.2);
 }
 
@@ -121,7 +122,7 @@ bool ActivityStory::GoTo(Content content)
     return NavigationManager::Instance().ActiveContent() == content;
 }
 
-/// True with a monster to fight, alone or in a group.
+/// Returns true when a monster can be fought, alone or in a group.
 bool ActivityStory::EnterLobby()
 {
     if (!GoTo(Content::Combat))
@@ -139,7 +140,8 @@ void ActivityStory::InviteCompanion()
     Await([] {
         const auto &group = CombatTeamManager::Instance();
         return group.Team() && group.Team()->Members().size() == 2 && group.TeamIsReadyForCombat() &&
-               Page().lobby.startFight.IsInteractable(); // it rests after the group was made
+               // The button is disabled for a moment after the group was created.
+               Page().lobby.startFight.IsInteractable();
     });
 }
 
@@ -147,7 +149,7 @@ void ActivityStory::BeginOfClan(Activity activity)
 {
     if (!GoTo(Content::Guild))
         return;
-    // Each press may lead out of the game, and the page goes with it.
+    // Look up the page again for each click, because a click can leave the game and destroy the page.
     const auto page = []() -> GuildPage & { return ActivePage<GuildPage>(); };
     if (activity == Activity::ClanEvent) {
         page().EnterClanPage(page().Panels()->GetPanelIndex(page().events));
@@ -229,7 +231,7 @@ void ActivityStory::Follow(Activity activity)
             return;
         Press(Page().lobby.group.ready);
         return Await([] { return FightManager::Instance().IsRunning(); });
-    case ClanEvent: // another one than she begins herself
+    case ClanEvent: // a different event than the one that Ann starts herself
         Command("event-party Signe Crafting");
         Command("event-invite Signe");
         AnswerToast("invites you to a clan event");
@@ -278,7 +280,8 @@ void ActivityStory::LeaveAll()
 
 void ActivityStory::SendOthersHome()
 {
-    Clock::Step(2.5); // or they would still accept what somebody has asked them
+    // Wait until the bots' open invitations have expired. Otherwise they could still accept one.
+    Clock::Step(2.5);
     for (const auto *line : {"event-leave Signe", "boss Signe leave", "boss Tjark leave", "event-reset Ann",
                              "group Torvald leave", "raid Torvald leave"})
         Command(line);
@@ -331,7 +334,7 @@ bool ActivityStory::Arrived()
     try {
         NetworkClient::TcpClient->SendAndWait(20'000, "");
     } catch (const std::exception &) {
-        return false; // the link has ended
+        return false; // the connection was lost
     }
     Clock::Step(0);
     return NetworkClient::IsConnected();

@@ -9,61 +9,63 @@
 #include "tests/stories/combat/FightStory.h"
 #include "ui/popups/SoftPopupManager.h"
 
-/// Ann and her companions in whatever the game offers, by the buttons that a player would press. A button
-/// that is out of sight does nothing.
+/// Plays every activity of the game with the player Ann and some bots, through the buttons that a player
+/// would click. Clicks on hidden buttons do nothing.
 class ActivityStory : public FightStory
 {
 protected:
     void SetUp() override;
 
-    // What she does. Each answers all questions with yes, and notes in `heard` what she reads.
+    // Ann's activities. Each function accepts all confirmation dialogs and appends their texts to `heard`.
     void Begin(Activity activity);
-    /// Accepts a companion's invitation, and goes along until it has begun.
+    /// Accepts a bot's invitation and waits until the activity has begun.
     void Follow(Activity activity);
-    /// Out of all that she is in, but for her task.
+    /// Leaves all activities except the skilling task.
     void LeaveAll();
 
-    /// Else they would go on with what a clan can begin only once.
+    /// Makes the bots leave their activities. A clan can run some of these only once at a time.
     void SendOthersHome();
 
-    /// All that she is in by now, such as "Task RaidLobby".
+    /// Returns the names of Ann's current activities, such as "Task RaidLobby".
     static std::string Doing();
-    /// What no activity may lose: in her inventory, or still in the fight's bag.
+    /// Returns the amount of loot in the inventory and in the fight's loot bag. No change of activity may
+    /// reduce it.
     static std::int64_t CountLoot();
 
-    /// Goes to every page and tab, and opens what is behind every button of the header and the menu. `look`
-    /// is told where she is.
+    /// Opens every page and tab, and everything behind the buttons of the header and the menu. Calls `look`
+    /// with the name of each.
     void LookEverywhere(const std::function<void(const std::string &where)> &look);
-    /// None of the tags in the intruder's words counts, wherever they stand.
+    /// Expects that the markup in `Intruder` is shown as plain text everywhere.
     void ExpectOwnLook();
 
     static bool IsAskingTheWeb();
     static bool IsPlaying();
-    /// On a quick line what has been sent is answered, too. On a slow one it has only left the real wire, so
-    /// that a slow machine changes nothing.
+    /// Returns whether the sent messages have arrived. Without a simulated delay, this includes the server's
+    /// responses. With one, only the real network is waited for, so that a slow machine does not change the
+    /// result.
     static bool Arrived();
-    /// In long frames, since each is drawn.
+    /// Advances the clock in long steps, because each step renders a frame.
     static void PassSeconds(double seconds);
 
     void Answer();
-    /// False when the window belongs to something that she cannot look away from.
+    /// Opens a page. Returns false if the current screen does not allow that.
     bool GoTo(Content content);
     void Press(Widget &button);
     void Command(const std::string &line);
     GameFrame &Frame() { return Layer<GameFrame>(); }
 
     std::vector<std::string> heard;
-    /// What somebody may call himself, or say.
+    /// A player name with markup in it, which must never be interpreted.
     const std::string Intruder = "<b>Mallory</b><img src=\"" + server->WebApi.Url() + "/spy.png\"><size=90>";
 
 private:
     void OpenPopups(const std::function<void(const std::string &where)> &look);
-    /// From what takes the window, where that can be.
+    /// Leaves a screen that fills the window, where that is possible.
     void LookAway();
     [[nodiscard]] bool EnterLobby();
     void InviteCompanion();
     void BeginOfClan(Activity activity);
     void AnswerToast(std::string_view part);
-    /// Gives up after a while.
+    /// Waits for the condition, but returns after a while in any case.
     static void Await(const std::function<bool()> &happened);
 };

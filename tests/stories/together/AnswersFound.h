@@ -11,9 +11,9 @@
 #include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 
-/// While it lives, each answer must find its request. One that does not counts for nothing: the client has
-/// forgotten what it has asked for, or the server also says so by itself, and `ExpectedResponses` does not
-/// know.
+/// As long as it lives, fails the test for each response that matches no pending request. Such a response has
+/// no effect. Either the client dropped the request too early, or the server also sends this message
+/// unsolicited and `ExpectedResponses` does not list it.
 class AnswersFound
 {
     static void Check(MessageType type, const Json &message)
@@ -32,7 +32,7 @@ class AnswersFound
             << "Nothing on its way is answered by " << WriteJson(message);
     }
 
-    /// After a lost connection the server sends again what the player has won.
+    /// After a reconnect, the server sends rewards again that the client may have missed.
     static bool IsRepeated(MessageType type)
     {
         using enum MessageType;
@@ -41,8 +41,9 @@ class AnswersFound
                 type == ClaimedQuestRewardMessage);
     }
 
-    /// Whoever would take something off has to know what may move it meanwhile: another request names it, or
-    /// says that it may change anything. Only arrows go by themselves.
+    /// Fails if an item is unequipped although no pending request was known to affect it. The client relies
+    /// on that when the player unequips something. Arrows are an exception, because they are used up in
+    /// fights.
     static void CheckGear(const Item &item)
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);

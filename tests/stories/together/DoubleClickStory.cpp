@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Ann double-clicks all that she sees, as many people do.
+/// Double-clicks every kind of button in the game, as many people do.
 class DoubleClickStory : public ActivityStory
 {
 protected:
@@ -20,7 +20,7 @@ protected:
         Play(Ann());
     }
 
-    /// One of each kind on the page, and in the frame around it.
+    /// Double-clicks one widget of each kind on the page and in the frame around it.
     void DoubleClickAll(Content content)
     {
         std::set<std::string> done;
@@ -48,7 +48,7 @@ private:
                     return {name, widget};
         return {};
     }
-    /// The second press hits the same, or nothing.
+    /// Expects that the second click hits the same widget as the first one, or none.
     void DoubleClick(QPoint place)
     {
         const QPointer<QQuickItem> first = Press(place);

@@ -2,16 +2,17 @@
 
 #include "ui/navigation/Content.h"
 
-/// A straight way through the screens, which chance alone would hardly find.
+/// A sequence of clicks through the screens that random clicks would hardly ever find.
 struct Errand {
     Content Page;
-    /// What is touched one after the other, by the beginnings of the names; of several she chooses one. What
-    /// follows a colon is how the widget's text begins, and what follows an equals sign is typed.
+    /// The widgets to click, in this order, separated by spaces. Each is the beginning of a widget's name; if
+    /// several match, one is chosen at random. `:` is followed by the beginning of the widget's text, `=` by
+    /// the text to type.
     const char *Way;
 };
 
 constexpr Errand Errands[] = {
-    // Things
+    // Items
     {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
     {Content::Inventory,
      "ItemSlotTile.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
@@ -90,7 +91,7 @@ constexpr Errand Errands[] = {
     {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
                              "ConfirmationPopup.accept"},
 
-    // In company
+    // Groups
     {Content::Combat, "UITaskCombat.button:Bog GroupLobby.createTeam PartyRecruiting.username=Tjark "
                       "PartyRecruiting.invite"},
     {Content::Combat, "PartyRecruiting.openLobby"},
@@ -99,7 +100,7 @@ constexpr Errand Errands[] = {
     {Content::Raids, "RaidMenuPage.gather PartyRecruiting.username=Torvald PartyRecruiting.invite"},
     {Content::Raids, "RaidsContentPage.viewOpenLobbies OpenLobbyEntry.apply"},
 
-    // The clan
+    // Clan
     {Content::Guild, "ItemSlotTile.square VaultItemInteractionPopup.withdraw"},
     {Content::Guild, "GuildVaultUI.manage InventoryManagementPopup.sort"},
     {Content::Guild, "GuildQuestItem.button QuestItemInteractionPopup.contribute"},
@@ -119,7 +120,7 @@ constexpr Errand Errands[] = {
     {Content::Guild, "NoClanPanel.invitations ClanInvitationEntry.accept"},
 };
 
-/// What the others do, and what comes about by itself.
+/// Console commands for the practice server: actions of bots, and events that happen without the player.
 constexpr const char *Occasions[] = {
     "group Torvald invite Ann bog_wisp",
     "group Torvald kick Ann",

@@ -5,7 +5,8 @@
 #include "tests/SampleItems.h"
 #include "tests/stories/together/ActivityStory.h"
 
-/// Names and lines of other players reach the game in dozens of ways. In all of them they stay words.
+/// Names and messages of other players appear in dozens of places. All of them must show markup as plain
+/// text.
 TEST_F(ActivityStory, NoWordsOfOthersAreMarkup)
 {
     auto &mallory = server->Players.Add(Intruder);

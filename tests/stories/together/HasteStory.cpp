@@ -35,7 +35,7 @@ namespace
 {
 constexpr int EmberScroll = 801;
 
-/// Ann does much with her things within one round trip, while others do something, too.
+/// Sends many item actions within one network round trip, while bots act as well.
 class HasteStory : public ActivityStory
 {
 protected:
@@ -271,7 +271,7 @@ private:
 };
 } // namespace
 
-/// `TRIES=1500 FROM=700` plays more and others; a failure names its number.
+/// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
 TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
 {
     Play();
@@ -287,17 +287,18 @@ TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
             if (ItemDatabase::FindItem(itemId) && !Ann().Inventory.Contains(itemId))
                 server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
         Synchronize();
-        Ann().Health = 1; // she is hungry
+        Ann().Health = 1; // low health, so that food is eaten
         Client().SetCurrentHealth(1);
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
                 NetworkSimulation::Delay =
-                    random.Next(1, 50) / 10.0; // the server lets go of whoever is slower
+                    random.Next(1, 50) / 10.0; // with a longer delay, the server would disconnect the client
             DoAnything(random);
             PassSeconds(random.Next(6) / 2.0);
         }
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
-        NetworkClient::SendData(RequestGuildStateMessage()); // only then does she learn of the clan's credits
+        // The server sends a change of the clan's credits only on request.
+        NetworkClient::SendData(RequestGuildStateMessage());
         ExpectSynchronized();
         game->popups.CloseAllActivePopups();
     }

@@ -3,14 +3,14 @@
 
 namespace
 {
-/// Whatever a server says, the game goes on: with each of Ann's activities.
+/// Sends random messages from the server during each activity. The client must keep running.
 class HostileServerStory : public ActivityStory, public testing::WithParamInterface<Activity>
 {
 protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
-        AllowDifference("inventory"); // of which the server may complain, too
+        AllowDifference("inventory"); // the random messages change it, and the server may report that
         messages.Words = {"",       "Ann", "Signe", "Tjark",   "Torvald", "Lanternkeepers",      "copper_ore",
                           "{0} {1", "{}",  "[1]",   "general", Intruder,  std::string(3000, 'W')};
     }
@@ -20,8 +20,7 @@ protected:
         return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
                server->GameServer.Find(*server->Players.Find("Ann"));
     }
-    /// In the midst of it, whatever the server has said before. Some messages end the session, as they
-    /// should.
+    /// Signs in again and begins the activity, because some random messages end the session.
     void BeginAnew()
     {
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
@@ -56,7 +55,7 @@ TEST_P(HostileServerStory, IsEndured)
         Receive(100);
         ExpectOwnLook();
     }
-    QuitGame(); // without comparing: she has heard nothing but lies
+    QuitGame(); // no sync check: the client's state comes from random messages
 }
 
 INSTANTIATE_TEST_SUITE_P(During, HostileServerStory,

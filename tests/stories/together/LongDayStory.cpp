@@ -7,7 +7,7 @@ namespace
 class LongDayStory : public ActivityStory
 {
 protected:
-    /// The others talk, trade and go about their clan's business.
+    /// Lets an hour pass in which bots chat, trade and act in the clan.
     void PassHour(int hour)
     {
         for (int part = 0; part < 12; ++part) {
@@ -22,7 +22,7 @@ protected:
             }
             server->Console.Run("clan-kick Signe Halvard");
             server->Console.Run("clan-join Halvard Lanternkeepers");
-            // She looks at the fight now and then. Its blows and kills take the most time to draw.
+            // Open the fight for a while in each hour: drawing its hits and kills takes the most time.
             if (part == 0)
                 Click(CombatActiveStaticPopup::Instance().returnToCombat);
             if (part == 1)

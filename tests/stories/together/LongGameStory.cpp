@@ -31,17 +31,17 @@
 
 namespace
 {
-/// Ann presses whatever comes under her hand, all over the game. A failure names the seed, which repeats it:
+/// Clicks random widgets all over the game. A failure reports the random seed, which repeats the run:
 ///
 ///     SEEDS="17 18" ./test stories --gtest_filter=*LongGameStory*
 ///
-/// On a slow line, which `DELAY=0.3` before it changes, she does not always wait for the answers.
+/// With a simulated network delay, which `DELAY=0.3` changes, it does not always wait for responses.
 class LongGameStory : public ActivityStory, public testing::WithParamInterface<std::uint64_t>
 {
 protected:
     void PlayLong()
     {
-        Ann().Quests = {}; // the server draws her some
+        Ann().Quests = {}; // the server then rolls new quests
         server->Console.Run("veteran Ann");
         auto &clan = server->Clans.Find("Lanternkeepers")->Guild;
         clan.Promote("Ann", GuildRank::deputy);
@@ -53,14 +53,15 @@ protected:
         const int steps = qEnvironmentVariableIntValue("STEPS");
         TakeSteps(steps > 0 ? steps : 150);
     }
-    /// As a server does that reads her victories from a database, and meanwhile answers what comes next.
+    /// Delays the response with the combat statistics and responds to later requests first, like a server
+    /// that reads them from a database.
     void AnswerStatisticsLate()
     {
         isLate = true;
         server->GameServer.Replace<RequestPvmStatsMessage>(
             [this](auto &session, const auto &) { lateAnswers.Start(TellVictories(*session.Player)); });
     }
-    /// Now and then it neither reads nor says anything for a while, and she plays on.
+    /// Makes the server pause at random: it neither reads nor sends for a while, and the client continues.
     void LetServerStandStill() { standsStill = true; }
     void StartServer() override
     {
@@ -96,18 +97,20 @@ private:
             std::cout << "  " << line << '\n';
     }
 
-    /// Both sides have nothing more to say.
+    /// Waits until all messages are processed, and expects client and server to be in sync, with no loading
+    /// popup left.
     void ExpectRest()
     {
         ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
         if (!IsPlaying() || !TrySynchronize())
             return;
-        if (GuildManager::FindOurGuild()) { // of whose possessions she hears when she looks
+        // The server sends the clan's credits and items only on request.
+        if (GuildManager::FindOurGuild()) {
             NetworkClient::SendData(RequestGuildStateMessage());
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
         ExpectSynchronized();
-        if (isLate) // she may have asked for her statistics
+        if (isLate) // a request for the combat statistics may be pending
             ASSERT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.3);
         auto &popups = game->popups;
@@ -116,13 +119,13 @@ private:
             << "It is dark without a popup.";
     }
 
-    using Kinds = std::map<std::string, std::vector<Widget *>>; // by name
+    using Kinds = std::map<std::string, std::vector<Widget *>>; // by the widget's name
 
-    /// Whatever has led out of the game, she signs in again.
+    /// Signs in again if a click has led out of the game.
     void EnsurePlay()
     {
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
-        Window(); // the game may have quit meanwhile
+        Window(); // opens the window again if the game has quit
         if (IsPlaying())
             return;
         Note("signs in");
@@ -133,7 +136,8 @@ private:
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     }
 
-    /// For the answers, which a slow line may deliver at once. Or she loses patience.
+    /// Waits for all responses, or sometimes only for a few seconds when a network delay is simulated.
+    /// Returns whether the game continues.
     bool Waits()
     {
         if (NetworkSimulation::Delay <= 0 || random.Next(3) == 0)
@@ -141,7 +145,7 @@ private:
         PassSeconds(OneOf(std::vector<double>{0.5, 2, 6}));
         return IsPlaying();
     }
-    /// Nothing gets through for a while, and then all at once.
+    /// Delivers no messages for some seconds, then all together.
     void LoseReception()
     {
         const double delay = std::exchange(NetworkSimulation::Delay, std::numeric_limits<double>::infinity());
@@ -177,7 +181,7 @@ private:
             Interrupt();
     }
 
-    /// The server stands still, or wakes when it is time or she cannot go on without it.
+    /// Pauses the simulated server, or resumes it when its time is over or `mustWake` is set.
     void Stall(bool mustWake)
     {
         const bool stands = std::isinf(NetworkSimulation::Delay);
@@ -192,7 +196,7 @@ private:
         }
     }
 
-    /// For what the server refuses, together with whatever else is on its way.
+    /// Sends a request that the server rejects, while others may be in flight.
     void AskInVain()
     {
         const auto ask = [this](const auto &message) {
@@ -225,9 +229,9 @@ private:
     void Console(const std::string &line)
     {
         Note(line + " -> " + server->Console.Run(line));
-        Waits(); // it may have ended her link
+        Waits(); // the command may have ended the connection
         AdvanceTime(0.1);
-        if (line.find("-health") != line.npos) // her client hears of it with the next blow
+        if (line.find("-health") != line.npos) // the client receives the new health with the next hit
             PassSeconds(6);
     }
     void LetTimePass()
@@ -238,7 +242,7 @@ private:
         if (NetworkSimulation::Delay > 0 && random.Next(3) == 0)
             LoseReception();
     }
-    /// On the straight way, which she would seldom find by chance.
+    /// Starts a random activity directly. Random clicks would seldom get that far.
     void Undertake()
     {
         using enum Activity;
@@ -252,7 +256,7 @@ private:
             Note("and is in " + Doing());
         });
     }
-    /// Until something else leads her to another page, or out of the game.
+    /// Runs the function, and ignores that another page has opened in the meantime.
     void GoStraight(const std::function<void()> &way)
     {
         try {
@@ -271,7 +275,7 @@ private:
         Note(std::string("has an errand: ") + errand.Way);
         game->popups.CloseAllActivePopups();
         if (!GoTo(errand.Page))
-            return LeaveAll(); // of what takes the whole window
+            return LeaveAll(); // leaves an activity that fills the window
         std::istringstream way(errand.Way);
         std::string step;
         way >> step;
@@ -280,7 +284,7 @@ private:
             page.Panels()->SelectPanel(tab);
             AdvanceTime(0.2);
             if (!IsPlaying())
-                return; // and the page is gone
+                return; // the page no longer exists
         }
         do {
             ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
@@ -289,11 +293,11 @@ private:
             AdvanceTime(0.2);
             const auto kinds = FindOnTheWay(step);
             if (kinds.empty())
-                return; // it is not for her now
+                return; // not available at the moment
             TouchOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
         } while (way >> step);
     }
-    /// In the uppermost popup, or else on the page before all that surrounds it.
+    /// Searches the uppermost popup. Without a popup, searches the page first, then everything around it.
     Kinds FindOnTheWay(const std::string &step)
     {
         if (auto *popup = game->popups.GetMostRecentlyOpenedPopup())
@@ -319,7 +323,7 @@ private:
         game->popups.pressEscape();
         AdvanceTime(0.3);
     }
-    /// Nearly none is left, or there is plenty again.
+    /// Fills the inventory almost completely, or empties most of it.
     void ChangeRoom()
     {
         auto &ann = Ann();
@@ -359,7 +363,7 @@ private:
         }
     }
 
-    /// The uppermost popup keeps her from all that lies beneath it.
+    /// Clicks a random widget, mostly in the uppermost popup, since it covers everything below.
     void TouchSomething()
     {
         Screen *root = game->popups.GetMostRecentlyOpenedPopup();
@@ -370,7 +374,7 @@ private:
     }
     static Kinds FindTouchable(Screen &root)
     {
-        Kinds kinds; // or she would hardly get past the many slots
+        Kinds kinds; // Grouped by name, because otherwise most clicks would hit one of the many item slots.
         for (auto *screen : Sight::ActiveScreens(root))
             for (auto *widget : Sight::WidgetsOf(*screen))
                 if (CanBeTouched(*screen, *widget))
@@ -385,11 +389,11 @@ private:
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
         if (NetworkSimulation::Delay > 0 && IsPlaying())
-            Arrived(); // or a slow machine would send in two packets what belongs into one
+            Arrived(); // otherwise a slow machine could split one packet into two, which changes the run
         AdvanceTime(0.2);
     }
-    /// What she has seldom touched draws her most, which leads her on: into a popup, and to the end of an
-    /// offer.
+    /// Picks a kind of widget at random. Those seldom clicked are more likely, which leads into popups and to
+    /// the end of dialogs.
     const Kinds::value_type &Choose(const Kinds &kinds)
     {
         const auto *chosen = &*kinds.begin();
@@ -429,12 +433,13 @@ private:
             toggle->turn();
         } else if (auto *choice = dynamic_cast<DropDown *>(&widget); choice && choice->Size() > 0) {
             choice->pressHeader();
-            choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size()))); // the first is often free
+            // The first option is often the only one that is free.
+            choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size())));
         } else {
             PressAt(widget);
         }
     }
-    /// On the spot where it stands, whatever lies there.
+    /// Clicks at the widget's position, even if something covers it.
     void PressAt(const Widget &widget)
     {
         const auto place = widget.VisibleBounds();
@@ -467,7 +472,7 @@ private:
     Browser browser;
     const AnswersFound answersFound;
     Random random{GetParam()};
-    std::map<std::string, int> touched; ///< how often
+    std::map<std::string, int> touched; ///< number of clicks by widget name
     std::deque<std::string> done;
     bool isLate = false;
     bool standsStill = false;

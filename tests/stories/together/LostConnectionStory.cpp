@@ -7,9 +7,10 @@ using namespace SampleItems;
 
 namespace
 {
-using Amounts = std::map<int, std::int64_t>; ///< by item
+using Amounts = std::map<int, std::int64_t>; ///< by item id
 
-/// Ann's line is dead, and nobody has noticed yet. What she is in goes on.
+/// The connection is lost, but neither client nor server has noticed. The player's activities continue on the
+/// server.
 class LostConnectionStory : public ActivityStory
 {
 protected:

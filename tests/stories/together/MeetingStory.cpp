@@ -5,9 +5,11 @@
 
 namespace
 {
-/// What she is in, and what comes of it when she begins the next thing, or comes along to it (*). `?` asks
-/// whether her fight may end, `?loot` whether its loot may be lost, and she says yes. `!` refuses, because of
-/// what stands behind it; a server that knows her to be busy does not even pass an invitation on.
+/// What happens when an activity is started during another one. Row: the current activity. Column: the one
+/// started next, with `*` by accepting an invitation. Cell: the resulting activities. `?` expects a
+/// confirmation dialog for ending the fight, `?loot` one for losing its loot; the test accepts both. `!`
+/// expects an error, for the reason after it. Invitations may also not arrive at all, because the server does
+/// not forward them to a busy player.
 constexpr char Meetings[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
@@ -29,7 +31,7 @@ TableRow WordsIn(const std::string &line)
     return {std::istream_iterator<std::string>(words), {}};
 }
 
-/// The first one says what she tries.
+/// Returns the rows of the table. The first row has the column titles.
 std::vector<TableRow> ReadTable()
 {
     std::vector<TableRow> rows;
@@ -62,7 +64,7 @@ Activity Named(const std::string &name)
     return activities.at(name);
 }
 
-/// One row of the table.
+/// Tests one row of the table.
 class MeetingStory : public ActivityStory, public testing::WithParamInterface<TableRow>
 {
 protected:

@@ -8,14 +8,14 @@
 
 namespace
 {
-/// Ann and Bo share a device.
+/// Two players use the same device, one after the other.
 class NextAccountStory : public ActivityStory
 {
 protected:
     using Lines = std::set<std::string>;
 
-    /// All that there is to see and to press. Numbers count for nothing, since time passes. `write` goes into
-    /// each field on the way.
+    /// Returns all texts and clickable widgets of the whole game, without numbers, because those change with
+    /// time. Types `write` into each text field.
     Lines LookAround(const std::string &write = "")
     {
         Lines seen;
@@ -59,7 +59,7 @@ private:
 TEST_F(NextAccountStory, SeesNothingOfTheFirst)
 {
     EnterGame(bo);
-    LookAround(); // and takes what a newcomer gets
+    LookAround(); // also collects the rewards for new players
     QuitGame();
     StartGame();
     EnterGame(bo);
@@ -70,7 +70,7 @@ TEST_F(NextAccountStory, SeesNothingOfTheFirst)
     for (const auto activity : {Task, Fight, GroupFight, ClanEvent, BossFight, RaidLobby, Raid}) {
         SCOPED_TRACE(int(activity));
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
-        if (activity == Task || activity == Fight) // once for each way out
+        if (activity == Task || activity == Fight) // once for each way of signing out
             LookAround("Ann's own words");
         Begin(activity);
         if (activity == Fight)

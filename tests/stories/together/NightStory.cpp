@@ -13,14 +13,14 @@ using enum QuestType;
 
 namespace
 {
-/// Both programs sleep with their computer.
+/// Simulates that the computer was suspended, for client and server.
 void Sleep(double seconds)
 {
     Clock::CatchUp(seconds);
     FrameDriver::OnResumedFromSleep(seconds);
 }
 
-/// Nobody looks while the hero works on.
+/// The player is away for a night while the activity continues.
 class NightStory : public PlayerQuestStory
 {
 protected:
@@ -28,7 +28,7 @@ protected:
 
     enum { Turkey = 0, ThornBoar = 2 };
 
-    /// Ann is strong, and monsters are weak.
+    /// Gives the player high levels and makes monsters weak.
     void SetUp() override
     {
         PlayerQuestStory::SetUp();
@@ -36,7 +36,7 @@ protected:
             for (auto &zone : document.at("Tasks").at("Combat").as_array())
                 for (auto &entry : zone.at("Items").as_array()) {
                     auto &monster = entry.as_object();
-                    monster["EnemyAttackInterval"] = 60'000; // by then it is dead
+                    monster["EnemyAttackInterval"] = 60'000; // a monster dies before its first attack
                     monster["EnemyHealth"] = 1;
                     monster["Loot"] = JsonArray{JsonObject{
                         {"ItemId", int(Ore)}, {"ItemAmountMin", 1}, {"ItemAmountMax", 1}, {"Weight", 100.0}}};
@@ -60,7 +60,7 @@ protected:
         StartGame();
         EnterGame(Ann());
     }
-    /// To a game that has lost its link.
+    /// Signs in again after the client has lost its connection.
     void ComeBack()
     {
         ASSERT_TRUE(WaitUntil([&] { return server->GameServer.Connected().empty(); }));
@@ -70,7 +70,8 @@ protected:
         GameTime::Set(Ann().LastSeen + 8h);
         EnterGame(Ann());
     }
-    /// Each way to spend them, from play to play.
+    /// Returns functions that let eight hours pass with the game closed, the computer suspended and so on,
+    /// each by its name.
     std::vector<std::pair<const char *, std::function<void()>>> EightHoursAway()
     {
         return {{"closed",
@@ -96,7 +97,7 @@ protected:
                      constexpr auto file = "Practice server/world.json";
                      ASSERT_TRUE(server->World.Save());
                      const auto saved = PersistentData::Read(file).value();
-                     Clock::Step(40); // of which nothing is saved
+                     Clock::Step(40); // not saved before the server stops
                      QuitGame();
                      server.reset();
                      PersistentData::Write(file, saved);
@@ -117,14 +118,14 @@ protected:
     }
 };
 
-/// Somebody closes the lid, and opens it again.
+/// The laptop's lid is closed and opened again during an activity.
 class LidStory : public ActivityStory
 {
 protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
-        // It strikes whenever she does.
+        // The monster attacks as often as the player.
         ChangeMonster(BogWisp, [](auto &wisp) { wisp["EnemyAttackInterval"] = 3000; });
     }
 };
@@ -155,7 +156,8 @@ TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
 
 TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
 {
-    constexpr double quickest = EightHours / (3 + 5); // a blow, and until the next turkey is there
+    // Seconds per fight: 3 for the attack, 5 until the next turkey appears.
+    constexpr double quickest = EightHours / (3 + 5);
     for (const auto &[way, leave] : EightHoursAway()) {
         SCOPED_TRACE(way);
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));

@@ -9,8 +9,8 @@
 
 namespace
 {
-/// What has a number has a feature behind it. Whoever adds a message, a popup or a page is told here what it
-/// still lacks; the few that nothing uses are named with their reason.
+/// Checks that each message, popup and page in the enumerations has its feature. Exceptions are listed with
+/// their reason.
 class NothingMissingStory : public Story
 {
 };
@@ -19,8 +19,8 @@ class NothingMissingStory : public Story
 TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
 {
     const std::set<std::string> idle{
-        "TogglePlayerSettingMessage", // a switch is set to its new value instead
-        "PlayerUpgradedItemMessage",  // what others refine changes nothing here
+        "TogglePlayerSettingMessage", // the client sends the new value instead
+        "PlayerUpgradedItemMessage",  // upgrades by other players change nothing for this one
     };
     int requests = 0, notices = 0;
     std::istringstream lines(Protocol);
@@ -69,7 +69,7 @@ TEST_F(NothingMissingStory, EveryPageHasItsTab)
     const std::set idle{
         Content::None,
         Content::Housing,      // a clan's house has popups
-        Content::Leaderboards, // they have a popup, too
+        Content::Leaderboards, // opened as a popup
     };
     Play(AddPlayer("Ann"));
     auto &navigation = NavigationManager::Instance();

@@ -77,10 +77,10 @@ std::string RandomMessages::Value(const std::string &type)
         const auto time = GameTime::Now() + std::chrono::seconds(random.Next(-100'000, 100'000));
         return '"' + (random.Next(8) ? time : DateTime(9999, 12, 31)).ToIso() + '"';
     }
-    return random.Next(8) ? std::to_string(random.Next(8)) : Integer(-1, 255); // an enumeration
+    return random.Next(8) ? std::to_string(random.Next(8)) : Integer(-1, 255); // an enumerator's value
 }
 
-/// Keys are numbers, also those of enumerations.
+/// Returns a JSON object. Its keys are numbers, also for enumerations, unless `key` is "string".
 std::string RandomMessages::Map(const std::string &key, const std::string &value)
 {
     std::map<std::string, std::string> entries;
@@ -94,7 +94,7 @@ std::string RandomMessages::Map(const std::string &key, const std::string &value
     return '{' + text + '}';
 }
 
-/// Mostly a small one, which may name somebody's place, or an item.
+/// Returns a number between `least` and `most`. Most are small, so that they match an index or an item id.
 std::string RandomMessages::Integer(std::int64_t least, std::int64_t most)
 {
     switch (random.Next(10)) {

@@ -6,17 +6,16 @@
 
 #include "base/Random.h"
 
-/// Well-typed messages from a game server that may mean anything: ids, names and places that fit stand beside
-/// those that do not.
+/// Generates random server messages with correct types. Ids, names and positions in them may be valid or not.
 class RandomMessages
 {
 public:
-    /// The names that it uses.
+    /// Texts to choose from, such as player names.
     std::vector<std::string> Words;
 
     explicit RandomMessages(std::uint64_t seed);
 
-    /// The text of one, of any kind.
+    /// Returns a random message of any type as text.
     std::string Next();
 
 private:

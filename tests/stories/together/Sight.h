@@ -5,15 +5,15 @@
 
 #include "ui/Screen.h"
 
-/// What stands on the screens, whichever they are: for stories about all of them.
+/// Finds screens and widgets by their structure, for tests that cover all screens.
 namespace Sight
 {
-/// The screen, and all that are active below it.
+/// Returns the screen and all active screens below it.
 std::vector<Screen *> ActiveScreens(Screen &root);
-/// The same with those that are hidden.
+/// Returns the screen and all screens below it, including hidden ones.
 std::vector<Screen *> AllScreens(Screen &root);
-/// The screen's own widgets, without those of the screens below it.
+/// Returns the screen's own widgets, without those of its child screens.
 std::vector<Widget *> WidgetsOf(const Screen &screen);
-/// Such as "LootPopup.collect".
+/// Returns a name such as "LootPopup.collect".
 std::string NameOf(const Screen &screen, const Widget &widget);
 } // namespace Sight

@@ -26,7 +26,8 @@ using namespace SampleItems;
 
 namespace
 {
-/// Every answer takes longer than the loading popup stays, and Ann goes on in the meantime.
+/// Every response takes longer than the loading popup stays open, so the player can send other requests
+/// before it arrives.
 class SlowAnswersStory : public ActivityStory
 {
 protected:
@@ -36,7 +37,7 @@ protected:
         Play(Ann());
         NetworkSimulation::Delay = 4;
     }
-    /// As the shop sells them.
+    /// Returns the shop's offer for arrows.
     static const ShopItem &Arrows()
     {
         return **std::ranges::find_if(ShopDatabase::SortedShopItems, [](const ShopItem *listing) {
@@ -84,7 +85,7 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
         SentMessages sent;
         press();
         sent.TakeText();
-        PassSeconds(5.5); // the loading popup has let go of the screen
+        PassSeconds(5.5); // the loading popup has closed, the response is still in flight
         press();
         EXPECT_TRUE(sent.IsEmpty());
         ExpectSynchronized();
@@ -94,7 +95,8 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
     EXPECT_EQ(ann.Loadouts[0].Name, "Mining");
 }
 
-/// The door could open while she is asked for another key, and take that, too.
+/// A boss key is used up when it unlocks the boss. A second confirmation dialog during the first request
+/// could use a second key.
 TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
 {
     const auto &boss = *TaskDatabase::FindTaskIf(
@@ -104,7 +106,7 @@ TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
     const auto keys = Held(boss.ItemIdRequired);
     BossKeyManager::ConfirmKeyUse(boss);
     Popup<ConfirmationPopup>().accept.click();
-    PassSeconds(5.5); // the loading popup has let go of the screen
+    PassSeconds(5.5); // the loading popup has closed, the response is still in flight
     BossKeyManager::ConfirmKeyUse(boss);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen());
     ExpectSynchronized();
@@ -120,11 +122,11 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
     Fight().Setup(wisp);
     Fight().SendCombatRequestToServer();
     PassSeconds(6);
-    Fight().SendCombatRequestToServer(); // would begin it anew, without its loot
+    Fight().SendCombatRequestToServer(); // would restart the fight without its loot
     PassSeconds(25);
     EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight) && !ActivityManager::IsIn(Activity::Task));
     ExpectSynchronized();
-    Fight().LeaveWithLoot(); // while blows are on their way
+    Fight().LeaveWithLoot(); // while hits are in flight
     Synchronize();
     EXPECT_FALSE(ActivityManager::IsIn(Activity::Fight));
     ExpectSynchronized();
@@ -138,7 +140,8 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
     ExpectSynchronized();
 }
 
-/// It was meant for something else. The helm is no longer in her bag by the time at which she presses again.
+/// The error belongs to another request. The item that the player requests to equip is no longer in the
+/// inventory by then.
 TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
 {
     PlaySlowly();
@@ -158,8 +161,8 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
     ExpectSynchronized();
 }
 
-/// Another player sends her what she sends away, and a quest leads her to the task that she has requested.
-/// The response to her own request, which moves the item, is still to come.
+/// Another player sends the same item that the player sends away, and a quest starts the same task that was
+/// requested. The response to the player's own request, which moves the item, is still to come.
 TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
@@ -205,14 +208,14 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
     AdsManager::Instance().WatchAd();
     PassSeconds(1);
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 0) << "The first may still be on its way.";
-    PassSeconds(6); // the loading popup has let go of the screen, and the server was asked
+    PassSeconds(6); // the loading popup has closed, and the client has sent a sync request
     AdsManager::Instance().WatchAd();
     Synchronize();
     EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 1);
     ExpectSynchronized();
 }
 
-/// The server has refused it once, and she does not know yet that it was this.
+/// The server has rejected the first request, but the client does not know yet that the error belongs to it.
 TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
 {
     PlaySlowly();
@@ -231,7 +234,8 @@ TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
     EXPECT_TRUE(offerTooMuch());
 }
 
-/// The server has sold the arrows all the same, and would sell them twice.
+/// The paused server has received the purchase and will complete it. A second request would buy the arrows
+/// twice.
 TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
 {
     PlaySlowly();
@@ -262,7 +266,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     };
     for (const auto &[name, ask] : requests) {
         SCOPED_TRACE(name);
-        PassSeconds(15); // nothing is told or on its way any more
+        PassSeconds(15); // all messages are processed
         EXPECT_FALSE(IsAskedToWait());
         server->Console.Run("ignore " + name + " on");
         ask();
@@ -280,7 +284,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
     ExpectSynchronized();
 }
 
-/// Errors do not say what they refuse. Whatever she asks for at the same time is hers nevertheless.
+/// Errors do not name the request that they reject. Other requests sent at the same time must still succeed.
 TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
 {
     const auto inviteNobody = [](RaidType type) {
@@ -325,7 +329,7 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
     ExpectSynchronized();
 }
 
-/// The request names the whole stack, and each cycle takes twelve.
+/// The request to equip arrows names the whole stack, but each cycle of the task uses twelve of them.
 TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
 {
     PlaySlowly();
@@ -347,7 +351,8 @@ TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
     ExpectSynchronized();
 }
 
-/// She joins her pages before the server hears of it, and what she buys right behind them is still hers.
+/// The client predicts that boss pages are combined into a scroll, and the server rejects it. What is bought
+/// right after it must not be lost.
 TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
 {
     PlaySlowly();
@@ -364,7 +369,8 @@ TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
-/// An offer names it only within, and a cape is traded in for the next one.
+/// Covers two requests that use up equipment: a shop offer, which names its item only in a nested object, and
+/// the purchase of a cape, which takes the previous one.
 TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
 {
     constexpr int cape = 54;
@@ -378,7 +384,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
         return !listing->MultipleItemEntries.empty() && listing->MultipleItemEntries[0].ItemId == cape;
     });
     ManageShopPopup::SetupItemExternally(boots, 1, 7);
-    PassSeconds(5.5); // the loading popup has let go of the screen
+    PassSeconds(5.5); // the loading popup has closed, the response is still in flight
     InventoryRequests::Equip(boots);
     ExpectSynchronized();
     EXPECT_EQ(Held(Boots), 0);
@@ -390,7 +396,8 @@ TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
     EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
 }
 
-/// The server says by itself what could be the answer to her latest request, while she waits for others.
+/// The server sends unsolicited messages that look like the response to the latest request, while earlier
+/// ones are pending.
 TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
 {
     PlaySlowly();
@@ -431,7 +438,8 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
     }
 }
 
-/// Nobody tells when exactly the server has sold something.
+/// The client cannot know at which moment the server sells an item, so it cannot know whether the potion
+/// still increases the price.
 TEST_F(SlowAnswersStory, SheNeverCountsOnGoldThatAPotionMayNotHaveAdded)
 {
     Ann().AddItem(RawFish, 300);

@@ -26,7 +26,7 @@
 
 namespace
 {
-/// Ann is busy with something else whenever anything comes that she has not asked for.
+/// Popups and messages arrive unsolicited while the player types or clicks something else.
 class UnaskedStory : public ActivityStory
 {
 protected:
@@ -39,12 +39,13 @@ protected:
         Play(Ann());
     }
 
-    /// Some of what comes ends her link, or closes all popups.
+    /// Signs in again if necessary and closes all popups, because some events end the connection.
     void BeginAnew()
     {
         TrySynchronize();
         const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
-        ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); })); // not yet on the way there
+        // Waits if the game is on the way to the menu.
+        ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); }));
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         game->popups.CloseAllActivePopups();
@@ -53,7 +54,7 @@ protected:
     BaseHardPopup *Top() { return game->popups.GetMostRecentlyOpenedPopup(); }
     ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
 
-    /// At once, and quickly.
+    /// Types quickly, without waiting for animations.
     void Write(std::string_view keys)
     {
         for (const char key : keys) {
@@ -61,17 +62,17 @@ protected:
             AdvanceTime(0.03);
         }
     }
-    /// Wherever something can be pressed in what has just come, before she could have seen it.
+    /// Clicks every widget of a screen that has just opened, before the player could have seen it.
     void PressAnywhere(Screen &screen)
     {
         for (auto *part : Sight::ActiveScreens(screen))
             for (const auto *widget : Sight::WidgetsOf(*part))
                 if (widget->IsDrawn() && !widget->Bounds().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(*widget));
-        AdvanceTime(0.03); // or whatever the story sends next would be hers
+        AdvanceTime(0.03); // otherwise messages that the test sends next would count as sent by these clicks
     }
 
-    /// What her keys and presses have sent. What the game says by itself, it says in a frame.
+    /// Messages that keys and clicks have sent. Messages sent during a frame are automatic and do not count.
     std::string sentByHand;
 
 private:
@@ -81,14 +82,14 @@ private:
     });
 };
 
-/// Ann waits for what she has asked for.
+/// The player waits for a popup that was requested.
 class AskedStory : public ActivityStory
 {
 protected:
-    /// As a hand does: the button acts some frames after it was pressed.
+    /// Clicks like a human: the button is released some frames after it was pressed.
     void ClickSlowly(const Widget &widget)
     {
-        AdvanceTime(0.3); // the hand is there by now, and nothing moves
+        AdvanceTime(0.3); // waits until animations have ended
         const auto place = Input().At(widget);
         QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
         AdvanceTime(0.1);
@@ -117,7 +118,7 @@ TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
         sentByHand = "";
         Write("I dig copper all night ");
         EXPECT_EQ(sentByHand, "");
-        if (!Chat().IsOpen()) // the link has ended, or a fight that closes everything
+        if (!Chat().IsOpen()) // the connection was lost, or a fight has closed all popups
             continue;
         EXPECT_EQ(line.Text(), "I dig copper all night ");
         Write("\n");
@@ -143,7 +144,7 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
         AdvanceTime(1);
         Command(occasion);
         AdvanceTime(0.2);
-        if (!TrySynchronize() || !IsPlaying()) // the link has ended, and with it the scene
+        if (!TrySynchronize() || !IsPlaying()) // the connection was lost, and the game scene is closed
             continue;
         sentByHand = "";
         if (auto *top = Top(); top && top->TakesInput) {
@@ -249,7 +250,7 @@ TEST_F(AskedStory, EnterAnswersIt)
     ClickSlowly(ActivePage<RaidsContentPage>().lobby.recruiting.invite);
     ExpectEnterToClose(Text("player_not_found_by_username"));
 
-    // What others offer meanwhile is no answer.
+    // An invitation by another player must not take the Enter key meant for the requested popup.
     name.Change("Runa");
     Type("\n");
     Command("event-offer mining 30");

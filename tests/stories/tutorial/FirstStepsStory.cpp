@@ -28,7 +28,7 @@ QString PictureOf(const QString &folder, int stage, int step)
 }
 } // namespace
 
-/// From the first press in the lobby to a game of his own.
+/// Plays the whole tutorial as a new guest.
 TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
 {
     Click(Form().playAsGuest);
@@ -46,7 +46,7 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     Play({1, 0}, {8, 0}, [this](Step step) {
         Picture(PictureOf("desktop", step.Stage, step.Number));
         Click(Guide().target);
-        AdvanceTime(1); // of a task's or a fight's time
+        AdvanceTime(1); // a task or a fight is running
         if (!IsLit() || TaskManager::Instance().ActiveTask)
             Picture(PictureOf("desktop-meanwhile", step.Stage, step.Number));
     });
@@ -117,7 +117,7 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
             EXPECT_EQ(focused->property("widget").value<Widget *>(), &expected)
                 << "Stage " << step.Stage << ", step " << step.Number;
         };
-        // The target has the keyboard. The Tab key marks it first, and knows nothing else but the guide.
+        // The highlighted widget has the focus. The Tab key only moves between it and the guide's own button.
         for (const Widget *stop : {&static_cast<Widget &>(Guide().target),
                                    &static_cast<Widget &>(Guide().target), &Guide().skipTutorial}) {
             expectFocus(*stop);
@@ -131,7 +131,7 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
     EXPECT_FALSE(Guide().IsActive());
 }
 
-/// Whatever else he tries, at every step.
+/// Tries to click and type elsewhere at every step.
 TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
 {
     BeginAt(1);
@@ -168,12 +168,12 @@ TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
         EXPECT_EQ(Snapshot(Ann()).InventoryJson, inventory);
 
         Input().Hover(Guide().target);
-        QTest::mouseDClick(&Window(), Qt::LeftButton, {}, Input().At(Guide().target)); // counts once
+        QTest::mouseDClick(&Window(), Qt::LeftButton, {}, Input().At(Guide().target)); // counts as one click
     });
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
 }
 
-/// The last step of each stage is done after a new sign-in.
+/// The connection is lost before the last step of each stage, which is then completed after a new sign-in.
 TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
 {
     BeginAt(1);
@@ -193,7 +193,8 @@ TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
 
 TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
 {
-    PersistentData::Write("seenMessages.txt", "of somebody else\n"); // or nothing in the chat is new
+    // As saved by another player. Otherwise nothing in the chat would be unread.
+    PersistentData::Write("seenMessages.txt", "of somebody else\n");
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
     ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().HasUnreadMessages(); }))

@@ -24,7 +24,7 @@ protected:
         Click(Question().accept);
         ASSERT_NO_FATAL_FAILURE(ExpectFreedom());
     }
-    /// A game that works, and agrees with the server.
+    /// Expects that the tutorial has ended, and that client and server are in sync.
     void ExpectFreedom()
     {
         AdvanceTime(0.5 + 2 * NetworkSimulation::Delay);
@@ -54,7 +54,7 @@ TEST_F(SkipStory, WhileATaskRuns)
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
-    NetworkSimulation::Delay = 3; // its completion comes when he has gone
+    NetworkSimulation::Delay = 3; // the task is completed only after the tutorial is skipped
     Click(Guide().target);
     ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Skip();
@@ -70,7 +70,7 @@ TEST_F(SkipStory, WithTheShopsQuestionOpen)
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
 }
 
-/// It stays a gift: the server has given it away before it hears that he has had enough.
+/// The server has given the tutorial's bow before it receives the request to skip. The player keeps it.
 TEST_F(SkipStory, WhileTheBowIsOnItsWay)
 {
     BeginAt(5);
@@ -78,7 +78,7 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
     Await({5, 3});
     NetworkSimulation::Delay = 5;
     Click(Guide().target);
-    AdvanceTime(6); // the loading popup gives up
+    AdvanceTime(6); // until the loading popup has closed
     Click(Guide().skipTutorial);
     Click(Question().accept);
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
@@ -90,7 +90,7 @@ TEST_F(SkipStory, InTheFight)
 {
     BeginAt(7);
     Play({7, 0}, {7, 2});
-    NetworkSimulation::Delay = 3; // so do the last blows
+    NetworkSimulation::Delay = 3; // the last hits arrive after the tutorial is skipped
     Play({7, 2}, {7, 3});
     ASSERT_TRUE(WaitUntil([] { return FightManager::Instance().IsRunning(); }));
     AdvanceTime(1);
@@ -127,7 +127,7 @@ TEST_F(SkipStory, OrStaysAfterAll)
     Await({4, 0});
 }
 
-/// The usual message, and then the same place can be pressed again.
+/// The error message is shown, and the step can be repeated.
 TEST_F(SkipStory, NotForARefusal)
 {
     BeginAt(6);
@@ -142,14 +142,16 @@ TEST_F(SkipStory, NotForARefusal)
     EXPECT_NE(NextMessage(), "");
     EXPECT_EQ(refusals, 1);
     CloseMessage();
-    ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the popup has gone, so back to what opens it
+    // The item popup has closed, so the guide returns to the step that opens it.
+    ASSERT_NO_FATAL_FAILURE(Await({6, 1}));
     server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++refusals; });
     Play({6, 1}, {6, 3});
     AdvanceTime(7);
     EXPECT_EQ(refusals, 2);
-    ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // nor does he wait for ever for an answer
+    ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the client does not wait forever for a response
     EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
-    server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1}); // which comes after all
+    // The response arrives after all.
+    server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1});
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
 
@@ -180,7 +182,7 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
     EXPECT_TRUE(IsAt({1, 1}));
 }
 
-/// Nor by one more of the last step's: he would have no tin for his first bar.
+/// A second completion of the same task must not skip the next step, because its ore is needed later.
 TEST_F(SkipStory, NotByOneCompletionTooMany)
 {
     for (const auto *subject : {"inventory", "experience"})
@@ -195,10 +197,10 @@ TEST_F(SkipStory, NotByOneCompletionTooMany)
     Await({2, 0});
 }
 
-/// He can do without the guide, and not without his game.
+/// The server sends a tutorial stage that does not exist. The game continues without a guide.
 TEST_F(SkipStory, NeedlessWhenTheServerNamesNoStage)
 {
-    AllowDifference("tutorial"); // the game takes that number for the end
+    AllowDifference("tutorial"); // the client takes this stage for the end of the tutorial
     BeginAt(9);
     EXPECT_TRUE(TutorialState::IsCompleted());
     EXPECT_FALSE(Guide().IsActive());

@@ -8,7 +8,7 @@
 #include "tests/stories/lobby/LobbyStory.h"
 #include "ui/navigation/TutorialState.h"
 
-/// A newcomer and his guide. He presses what is lit, in the real window.
+/// Plays the tutorial: clicks what the guide highlights in the game's window.
 class TutorialStory : public LobbyStory
 {
 protected:
@@ -23,7 +23,7 @@ protected:
     static PlayerData &Client() { return PlayerData::Instance(); }
     Player &Ann() { return *server->Players.Find("Ann"); }
 
-    /// Signs in Ann, who is at that stage.
+    /// Signs in the player Ann, who has reached this stage.
     void BeginAt(int stage)
     {
         AddPlayer("Ann").TutorialStage = FTUEStage(stage);
@@ -47,12 +47,12 @@ protected:
     bool IsAt(Step step) { return Guide().speechBubble.Text() == Words(step); }
     bool IsLit() { return !Guide().target.HighlightedArea().isEmpty(); }
 
-    /// Waits until the guide points at the step's target, and looks whether that can be seen and pressed.
+    /// Waits until the guide highlights the step's target, and checks that the target is fully visible.
     void Await(Step step)
     {
         SCOPED_TRACE("Stage " + std::to_string(step.Stage) + ", step " + std::to_string(step.Number));
         ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsLit(); }, 0.05)) << Guide().speechBubble.Text();
-        AdvanceTime(1.2); // until it is scrolled into sight
+        AdvanceTime(1.2); // until the target is scrolled into view
         Input().At(Guide().target);
         const auto lit = Guide().target.HighlightedArea();
         EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "It is cut.";
@@ -64,14 +64,15 @@ protected:
         }
         EXPECT_FALSE(Guide().speechBubble.Bounds().intersects(Guide().skipTutorial.Bounds()));
     }
-    /// Plays from that step up to the other, which is left to do.
+    /// Plays from the step `from` up to `to`, without completing `to`.
     void Play(Step from, Step to, const std::function<void(Step)> &press)
     {
         for (auto step = from;
              step.Stage < to.Stage || (step.Stage == to.Stage && step.Number < to.Number);) {
             ASSERT_NO_FATAL_FAILURE(Await(step));
             press(step);
-            step.Number += step.Stage == 5 && step.Number == 0 ? 2 : 1; // the store's first tab is open
+            // One step is skipped, because the shop already shows the right tab.
+            step.Number += step.Stage == 5 && step.Number == 0 ? 2 : 1;
             if (step.Number == CountSteps(step.Stage))
                 step = {step.Stage + 1, 0};
         }
@@ -80,7 +81,7 @@ protected:
     {
         Play(from, to, [this](Step) { Click(Guide().target); });
     }
-    /// His goodbye, after which the player is on his own.
+    /// Expects the guide's last message, after which the tutorial ends.
     void ExpectGoodbye()
     {
         ASSERT_TRUE(StepUntil([&] { return IsAt({8, 0}); }, 0.05)) << Guide().speechBubble.Text();

@@ -34,7 +34,7 @@ struct MessagesStory : Story {
                                    {"Ysolde Farrow", "Lanternkeepers"}, std::move(options));
     }
 
-    /// In the line, whole, and beside one another.
+    /// Expects that the messages are fully visible, do not overlap, and stay within `MessageLine`.
     void ExpectInLine(const std::vector<const Widget *> &messages)
     {
         Window().grabWindow();
@@ -102,11 +102,11 @@ TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
     Play(AddPlayer("Ann"));
     UsePhone();
     Window().resize(1600, 900);
-    AdvanceTime(1); // toasts keep their distance from the sign-in, too
+    AdvanceTime(1); // toasts also wait for a moment after the sign-in
     for (int language = int(Language::English); language <= int(Language::Japanese); ++language) {
         ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(Language(language), true)));
         Popups::ShowLocalizedToast("shop", "received_gold_from_offline_sales",
-                                   {"123.4K", 1234, GetItem(Spear)}); // the longest of all
+                                   {"123.4K", 1234, GetItem(Spear)}); // the longest toast
         AdvanceTime(0.5);
         Window().grabWindow();
         EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
