@@ -79,7 +79,7 @@ protected:
         Screenshot::OnInSight(cause);
     }
 
-    /// Shows a single part of the interface that no screen contains yet. Hides all other screens for its
+    /// Creates and shows a part of the interface that no screen contains yet. Hides all other screens for its
     /// picture.
     template<class Part, class... Args>
     Part &Alone(Args &&...args)

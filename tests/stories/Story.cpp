@@ -103,7 +103,7 @@ Story::~Story()
     QuitGame();
     server.reset();
     NetworkSimulation::Delay = NetworkSimulation::Loss = 0;
-    NetworkSimulation::DeliverAll(); // Discards delayed messages: nothing receives them now.
+    NetworkSimulation::DeliverAll(); // discards delayed messages: nothing receives them now
     // A cancelled sign-in leaves this at false, and the next test could not connect.
     NetworkClient::CanConnect = true;
     DeploymentConfig::Instance() = deploymentsBefore;

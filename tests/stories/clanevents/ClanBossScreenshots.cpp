@@ -6,7 +6,7 @@ using enum ClanEventBossType;
 
 namespace
 {
-/// Shows a clan boss fight with that many fighters, which exists only on the client.
+/// Shows a clan boss fight with that many players. The server does not know it.
 void FightWith(int fighters)
 {
     StartClanBossFightMessage message{.BossType = OtherWorldlyGolem, .PlayerAttackSpeedMs = 3000};

@@ -318,7 +318,7 @@ TEST_F(EventStory, EverybodyGetsTheSameReports)
     int damage = 0;
     for (const auto &participant : Event().Participants())
         damage += participant.EventProgress;
-    while (damage > 0) // Waits for the reports of all damage. If one is missing, the test fails.
+    while (damage > 0) // fails the test if a report is missing
         for (const auto &[index, dealt] :
              link.Await<CombatClanEventPlayersDealtDamageMessage>().PlayerDamagesByIndex)
             damage -= dealt;

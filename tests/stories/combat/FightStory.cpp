@@ -72,7 +72,7 @@ TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
     Tap(Page().fight.loot.open);
     TakeScreenshot("loot-phone-toasts");
     const auto first = Fight().Loot.LootedItems().Stacks().front();
-    // Near the button's left end.
+    // Taps near the button's left end.
     Input().Touch(Input().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0));
     Input().Lift();
     EXPECT_GE(Held(first.ItemId), first.Amount);
@@ -111,7 +111,7 @@ TEST_F(FightStory, BeginsWithThreeKeys)
         Input().Type(Qt::Key_Backtab);
         ASSERT_TRUE(isOn(Page().lobby.leaveLobby));
         Type("\n");
-        Input().Type(Qt::Key_Backtab); // moves the focus back from the first monster, which has it again
+        Input().Type(Qt::Key_Backtab); // moves the focus back, because it is on the first monster again
     }
     Type("\n");
     EXPECT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
@@ -147,7 +147,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
     ann.Equipment.ItemIds = {Spear, Amulet};
-    // This style gives no level here, whose popup would cover the buttons.
+    // With this style, no level is gained here. Its popup would cover the buttons.
     ann.SetCombatStyle(CombatStyle::Accurate);
     ann.AddItem(Haunch, 20);
     ann.Health = 20;

@@ -315,7 +315,7 @@ TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
     TakeScreenshot("group-fight-fallen");
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) > 0; }));
-    const int keys = 5 - Fight().Group()->TotalKills; // one key for each fight
+    const int keys = 5 - Fight().Group()->TotalKills; // each fight uses up one key
     ASSERT_TRUE(WaitUntil([&] { return Held(DenKey) == keys; }));
     game->popups.CloseAllActivePopups();
     AdvanceTime(0.3); // until the last food is eaten

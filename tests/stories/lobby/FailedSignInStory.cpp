@@ -307,7 +307,7 @@ TEST_F(FailedSignInStory, TheOfferOfANewerBuildWaitsForTheReasonOfADisconnect)
     server->WebApi.LatestBuildVersion = 1.31;
     NetworkClient::Disconnect("The reason", true, true);
     EXPECT_EQ(NextMessage(), "The reason");
-    // Until the list of build versions is loaded.
+    // Waits until the list of build versions is loaded.
     StepUntil([end = Clock::Now() + 0.5] { return Clock::Now() > end; });
     EXPECT_EQ(Message(), "The reason");
     CloseMessage();

@@ -114,7 +114,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     EXPECT_EQ(NetworkClient::OurUsername, name);
     Type("\n");
     Popup<ConfirmationPopup>().accept.click();
-    // Before the server has confirmed the first choice.
+    // A second choice, before the server has confirmed the first one.
     Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(choices, 1);

@@ -52,7 +52,7 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     ExpectGroup("Ann Tjark");
     LeaveFight();
     ExpectGroup("");
-    // The group led by the bot Eskil.
+    // Waits for the group that the bot Eskil leads.
     ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().size() == 1; }));
     ExpectSynchronized();
 }

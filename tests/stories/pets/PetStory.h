@@ -19,7 +19,7 @@ protected:
     void OpenPets()
     {
         Open(Content::Inventory);
-        Synchronize(); // until the requested list of pets has arrived
+        Synchronize(); // waits for the requested list of pets
         ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
         AdvanceTime(0.2);
     }

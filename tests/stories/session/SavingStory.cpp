@@ -1,7 +1,7 @@
 #include "engine/PersistentData.h"
 #include "tests/stories/lobby/LobbyStory.h"
 
-/// Tests that the disk is full.
+/// Checks how the game behaves when the disk is full.
 class SavingStory : public LobbyStory
 {
 protected:

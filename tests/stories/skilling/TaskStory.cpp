@@ -92,7 +92,7 @@ TEST_F(TaskStory, KeepsBothSidesAlikeWhateverHappensInACompletion)
           {273, 200},
           {8, 100},
           {BronzeBar, 20}});
-    // Equipment that saves ingredients.
+    // Equips an item that saves ingredients.
     Ann().Equipment.PutOn(ItemDatabase::GetItem(741));
     for (const auto skill : {Skill::Woodcutting, Skill::Crafting})
         Ann().SetLevel(skill, 12);

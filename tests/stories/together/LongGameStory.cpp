@@ -374,7 +374,7 @@ private:
     }
     static Kinds FindTouchable(Screen &root)
     {
-        Kinds kinds; // Grouped by name, because otherwise most clicks would hit one of the many item slots.
+        Kinds kinds; // grouped by name: otherwise most clicks would hit one of the many item slots
         for (auto *screen : Sight::ActiveScreens(root))
             for (auto *widget : Sight::WidgetsOf(*screen))
                 if (CanBeTouched(*screen, *widget))
