@@ -116,7 +116,7 @@ private:
 };
 } // namespace
 
-TEST_F(EveryScreenStory, IsShownWithoutAWarning)
+TEST_F(EveryScreenStory, EveryViewIsShownWithoutAWarning)
 {
     ASSERT_TRUE(unseen.contains("GenericPopup"));
     std::erase_if(unseen, [](const auto &screen) { return Screenshot::All().contains(screen); });
@@ -136,26 +136,26 @@ TEST_F(EveryScreenStory, IsShownWithoutAWarning)
                       << "View was never shown: name it in a SCREENSHOT of its feature.";
 }
 
-TEST_F(EveryScreenStory, HasEveryPageOnTheDesktop)
+TEST_F(EveryScreenStory, NoTextsOverlapOnADesktop)
 {
     Window();
     TakePicturesOfEveryPage("");
 }
 
-TEST_F(EveryScreenStory, HasEveryPageOnThePhone)
+TEST_F(EveryScreenStory, NoTextsOverlapOnAPhone)
 {
     UsePhone();
     TakePicturesOfEveryPage("-phone");
 }
 
-TEST_F(EveryScreenStory, HasEveryPageOnAShortPhone)
+TEST_F(EveryScreenStory, NoTextsOverlapOnAShortPhone)
 {
     UsePhone();
     Window().resize(1600, 900);
     TakePicturesOfEveryPage("-short-phone");
 }
 
-TEST_F(EveryScreenStory, IsInANewLanguageAtOnce)
+TEST_F(EveryScreenStory, EveryPageChangesItsLanguageImmediately)
 {
     Window();
     Play(AddPlayer("Ann"));

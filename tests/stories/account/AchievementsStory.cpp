@@ -24,7 +24,7 @@ protected:
 };
 } // namespace
 
-TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
+TEST_F(AchievementsStory, SavesAnAchievementForTheNextStart)
 {
     Play(ann);
     AdvanceTime(30); // until the tutorial's toast has closed
@@ -50,7 +50,7 @@ TEST_F(AchievementsStory, AFirstLevelStaysAchievedAfterARestart)
     EXPECT_EQ(DateOf("achievement_firstlevelup"), date);
 }
 
-TEST_F(AchievementsStory, ReadsWhatItCanOfADamagedFile)
+TEST_F(AchievementsStory, LoadsTheValidPartOfADamagedFile)
 {
     constexpr auto File = "Achievements/Ann.json";
     PersistentData::Write(File,
@@ -82,7 +82,7 @@ TEST_F(AchievementsStory, AreSeparateForEachAccount)
     EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
 }
 
-TEST_F(AchievementsStory, OfTheFormerCommonFileBelongToNoAccountThatIsNewer)
+TEST_F(AchievementsStory, IgnoresTheOldSharedFileForNewerAccounts)
 {
     PersistentData::Write("achievements.json", R"({"KillDragon":"2026-01-02T03:04:05Z"})");
     for (const int day : {3, 1}) {

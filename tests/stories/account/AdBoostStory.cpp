@@ -41,7 +41,7 @@ protected:
 };
 } // namespace
 
-TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
+TEST_F(AdBoostStory, ClientAndServerEndABoostAtTheSameCycle)
 {
     Play(ann);
     Open(Content::Mining);
@@ -62,7 +62,7 @@ TEST_F(AdBoostStory, BothSidesCountAlikeAcrossTheEndOfABoost)
     EXPECT_TRUE(Copper().info.Text().starts_with("11 XP"));
 }
 
-TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
+TEST_F(AdBoostStory, AClaimedBoostCanBePausedUntilTheNextSignIn)
 {
     Play(ann);
     EXPECT_FALSE(Sees("Boost: 25%"));
@@ -90,7 +90,7 @@ TEST_F(AdBoostStory, AClaimedBoostIsPausedAndWaitsForTheNextLogin)
     EXPECT_TRUE(Ads().HasActiveBoost());
 }
 
-TEST_F(AdBoostStory, WhoeverHasBoostsForManyHoursWaitsForAtLeastAMinute)
+TEST_F(AdBoostStory, ShowsACooldownOfAtLeastOneMinute)
 {
     Play(ann);
     server->Console.Run("boost me " + std::to_string(15 * 3600 + 30));
@@ -102,7 +102,7 @@ TEST_F(AdBoostStory, WhoeverHasBoostsForManyHoursWaitsForAtLeastAMinute)
     EXPECT_EQ(NextMessage(), GetLocalizedValue("ads_boost_cooldown", "1"));
 }
 
-TEST_F(AdBoostStory, ADaysBoostsAreClaimedFromTheSidebar)
+TEST_F(AdBoostStory, ClaimsAllBoostsOfADayFromTheMenu)
 {
     GameTime::Set(DateTime(2026, 7, 1, 21, 30));
     Play(ann);

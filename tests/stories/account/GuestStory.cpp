@@ -90,7 +90,7 @@ TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(SampleItems::Ore), 5);
 }
 
-TEST_F(GuestStory, IsToldWhatIsWrong)
+TEST_F(GuestStory, ShowsWhyARegistrationIsInvalid)
 {
     AddAccount("ada");
     PlayAsGuest();
@@ -153,7 +153,7 @@ TEST_F(GuestStory, RegistersWithTheTypedName)
     EXPECT_EQ(guest.Email, "bo@farrow.test");
 }
 
-TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
+TEST_F(GuestStory, UpdatesNameAndStatusAfterTheFormHasClosed)
 {
     PlayAsGuest();
     Click(RegisterButton().button);
@@ -175,7 +175,7 @@ TEST_F(GuestStory, LearnsHisNameAndStandingAfterTheFormHasClosed)
     server->WebApi.Delay = 0;
 }
 
-TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
+TEST_F(GuestStory, IsRegisteredEvenIfTheResponseWasLost)
 {
     auto &guest = PlayAsGuest();
     guest.CustomId = "his device";
@@ -195,7 +195,7 @@ TEST_F(GuestStory, IsAGuestNoMoreWhenOnlyTheAnswerGotLost)
     EXPECT_EQ(guest.CustomId, "his device") << "if he has mistyped his e-mail, nothing else lets him in";
 }
 
-TEST_F(GuestStory, KeepsHisPlaceInTheClanWithANewName)
+TEST_F(GuestStory, KeepsTheClanMembershipAfterANameChange)
 {
     auto &guest = AddPlayer("Guest123456789");
     auto &clan = server->Clans.Add("Night Watch", guest);

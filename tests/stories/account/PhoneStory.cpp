@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PhoneStory, GuardsTheNextSignIn)
+TEST_F(PhoneStory, RequiresACodeAtTheNextSignIn)
 {
     BeginSignIn("Ann");
     ASSERT_TRUE(ReachesGame());
@@ -92,7 +92,7 @@ TEST_F(PhoneStory, GuardsTheNextSignIn)
     EXPECT_EQ(SentCode(), "") << "it is good once";
 }
 
-TEST_F(PhoneStory, RegistersANumberOnceHoweverLateTheAnswer)
+TEST_F(PhoneStory, RegistersANumberOnceOnASlowConnection)
 {
     Play(Ann());
     ASSERT_NO_FATAL_FAILURE(OpenRegistration());
@@ -101,7 +101,7 @@ TEST_F(PhoneStory, RegistersANumberOnceHoweverLateTheAnswer)
     EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
 }
 
-TEST_F(PhoneStory, ClosingTheQuestionLeadsBackToTheForm)
+TEST_F(PhoneStory, ClosingTheCodePopupReturnsToTheForm)
 {
     Ann().Phone = Phone;
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
@@ -115,7 +115,7 @@ TEST_F(PhoneStory, ClosingTheQuestionLeadsBackToTheForm)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
+TEST_F(PhoneStory, TheCodeCanBeSentAgainAfterATimeout)
 {
     Ann().Phone = Phone;
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
@@ -138,7 +138,7 @@ TEST_F(PhoneStory, AQuestionWithoutAnAnswerCanBeAskedAgain)
     EXPECT_TRUE(ReachesGame());
 }
 
-TEST_F(PhoneStory, FiveWrongCodesAreAllAndAnOlderLinkLastsUntilTheRightOne)
+TEST_F(PhoneStory, AllowsFiveWrongCodesAndEndsTheOlderSessionOnlyAfterTheRightOne)
 {
     auto &ann = Ann();
     const auto older = Join(ann);
@@ -160,7 +160,7 @@ TEST_F(PhoneStory, FiveWrongCodesAreAllAndAnOlderLinkLastsUntilTheRightOne)
     EXPECT_TRUE(server->GameServer.Find(ann)) << "the older link";
 }
 
-TEST_F(PhoneStory, AsksForTheStateOnceInEachLogin)
+TEST_F(PhoneStory, RequestsTheStateOncePerSession)
 {
     int requests = 0;
     server->GameServer.Replace<RequestAuthenticationStateMessage>([&](auto &session, auto &) {

@@ -35,7 +35,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
+TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilThePopupIsAnswered)
 {
     ann.Created = GameTime::Now() - std::chrono::days(3) + std::chrono::minutes(2);
     ASSERT_NO_FATAL_FAILURE(SignIn(ann));
@@ -57,7 +57,7 @@ TEST_F(ReviewStory, AsksAnEstablishedPlayerUntilHeAnswers)
     EXPECT_FALSE(IsAsked());
 }
 
-TEST_F(ReviewStory, NeverAsksAgainWhomeverDoesNotWantIt)
+TEST_F(ReviewStory, NeverAsksAgainAfterThatWasChosen)
 {
     ann.Created = GameTime::Now() - std::chrono::days(30);
     Preferences::SetString("reviewPromptDate", "1/5/2024 10:00 PM"); // the date format of older versions

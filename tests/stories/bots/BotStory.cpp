@@ -23,7 +23,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BotStory, WearsAToolAndWorksOnAfterARestart)
+TEST_F(BotStory, KeepsItsToolAndTaskAfterAServerRestart)
 {
     const int pickaxe = SampleData::ItemNamed("copper_pickaxe").ItemId;
     // The bot starts with some ore to sell on the market.
@@ -43,7 +43,7 @@ TEST_F(BotStory, WearsAToolAndWorksOnAfterARestart)
     EXPECT_EQ(Tjark().Player.GetItemAmount(Ore), stock + 3);
 }
 
-TEST_F(BotStory, TheConsoleGivesMeOreAtOnceAndALevelAtMyNextSignIn)
+TEST_F(BotStory, ConsoleGivesItemsImmediatelyAndLevelsAtTheNextSignIn)
 {
     const auto &ann = AddPlayer("Ann");
     Play(ann);

@@ -31,7 +31,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
+TEST_F(ChatSettingsStory, HidesAndMutesChannels)
 {
     Play(Ann());
     OpenChat();
@@ -65,7 +65,7 @@ TEST_F(ChatSettingsStory, SwitchesChannelsOffAndSilencesThem)
     EXPECT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
 }
 
-TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
+TEST_F(ChatSettingsStory, BlocksPlayersWithoutAChatConnection)
 {
     Play(Ann());
     server->Console.Run("chat-end Ann");
@@ -98,7 +98,7 @@ TEST_F(ChatSettingsStory, BlocksAndUnblocksWithoutAChat)
     }
 }
 
-TEST_F(ChatSettingsStory, BearsThatNothingIsAnswered)
+TEST_F(ChatSettingsStory, ClosesTheLoadingPopupWithoutAResponse)
 {
     server->GameServer.Replace<RequestBlockedPlayersMessage>([](auto &, const auto &) {});
     server->GameServer.Replace<BlockPlayerMessage>([](auto &, const auto &) {});

@@ -31,7 +31,7 @@ const SyncCheck channels("chat channels", [](const Player &kept, PracticeServer 
 });
 } // namespace
 
-TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
+TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
 {
     Play(Ann());
     EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "What was said before she came is no news.";
@@ -92,7 +92,7 @@ TEST_F(ChatStory, TalksInPublicAndFindsTheLinesAgain)
     EXPECT_TRUE(Sees("a <b>shit</b> price"));
 }
 
-TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
+TEST_F(ChatStory, APrivateMessageIsMarkedUntilItIsRead)
 {
     Play(Ann());
     {
@@ -115,7 +115,7 @@ TEST_F(ChatStory, AWhisperStandsOutAndWaitsUntilSheHasSeenIt)
     EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
 }
 
-TEST_F(ChatStory, ComesBackToTheNewestLine)
+TEST_F(ChatStory, ReturnsToTheNewestMessage)
 {
     Play(Ann());
     OpenChat();
@@ -150,7 +150,7 @@ TEST_F(ChatStory, ComesBackToTheNewestLine)
     EXPECT_TRUE(Sees("while she is away"));
 }
 
-TEST_F(ChatStory, TheWheelReachesTheOldestOfLongAndShortLines)
+TEST_F(ChatStory, TheMouseWheelScrollsToTheOldestMessage)
 {
     const std::string words = "the fog is thick at the harbour, so bring something warm to eat";
     Play(Ann());
@@ -185,7 +185,7 @@ TEST_F(ChatStory, TheWheelReachesTheOldestOfLongAndShortLines)
     EXPECT_TRUE(Sees("132")) << "She follows again.";
 }
 
-TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
+TEST_F(ChatStory, ShowsUnreadMarksOfTabsThatDoNotFit)
 {
     Play(Ann());
     for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
@@ -204,7 +204,7 @@ TEST_F(ChatStory, ShowsTheMarksOfMoreTabsThanFit)
     TakeScreenshot("chat-tabs-last-phone");
 }
 
-TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
+TEST_F(ChatStory, OpensFromTheMenuAndDuringAFight)
 {
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();
@@ -223,7 +223,7 @@ TEST_F(ChatStory, OpensFromTheMenuAndFromAFight)
     Click(page.fight.quickExit);
 }
 
-TEST_F(ChatStory, StaysClosedWhereTheGameHasNoChat)
+TEST_F(ChatStory, StaysClosedOnServersWithoutAChat)
 {
     ChangeGameData(
         [](Json &document) { document.at("SharedSettings").at("Settings").at("ChatEnabled") = false; });
@@ -235,7 +235,7 @@ TEST_F(ChatStory, StaysClosedWhereTheGameHasNoChat)
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ChatboxPopup));
 }
 
-TEST_F(ChatStory, Whispers)
+TEST_F(ChatStory, SendsPrivateMessages)
 {
     Play(Ann());
     OpenChat();
@@ -295,7 +295,7 @@ TEST_F(ChatStory, Whispers)
     EXPECT_TRUE(Popup<ChatCommandsPopup>().IsOpen());
 }
 
-TEST_F(ChatStory, AWhisperReachesWhoeverIsMeant)
+TEST_F(ChatStory, APrivateMessageReachesTheRightPlayer)
 {
     auto bosSister = JoinChat(AddPlayer("Bo Ek"));
     auto bo = JoinChat(Bo());
@@ -319,7 +319,7 @@ TEST_F(ChatStory, AWhisperReachesWhoeverIsMeant)
     CloseMessage();
 }
 
-TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
+TEST_F(ChatStory, AcceptsNamesOfAnyLength)
 {
     auto &mallory = AddPlayer(std::string(20'000, 'W'));
     Play(Ann());
@@ -335,7 +335,7 @@ TEST_F(ChatStory, ANameOfAnyLengthHoldsNothingUp)
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
 }
 
-TEST_F(ChatStory, TalksWithTheClan)
+TEST_F(ChatStory, SendsMessagesToTheClan)
 {
     Play(Ann());
     OpenChat();
@@ -378,7 +378,7 @@ TEST_F(ChatStory, TalksWithTheClan)
     EXPECT_TRUE(Reads("hello all"));
 }
 
-TEST_F(ChatStory, BlocksWhoeverIsANuisance)
+TEST_F(ChatStory, BlocksAPlayer)
 {
     using SampleItems::Ore;
     Bo().AddItem(Ore, 1);
@@ -411,7 +411,7 @@ TEST_F(ChatStory, BlocksWhoeverIsANuisance)
     EXPECT_TRUE(WaitUntil([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
 }
 
-TEST_F(ChatStory, RefusesGuestsAndTheMuted)
+TEST_F(ChatStory, RejectsGuestsAndMutedPlayers)
 {
     Ann().IsVerified = false;
     Play(Ann());
@@ -440,7 +440,7 @@ TEST_F(ChatStory, RefusesGuestsAndTheMuted)
         [&] { return toasts[toasts.Size() - 1].message.Text() == Text("your_mute_has_been_revoked"); }));
 }
 
-TEST_F(ChatStory, ConnectsAgainAfterTheLinkWasLost)
+TEST_F(ChatStory, ReconnectsAfterALostConnection)
 {
     Play(Ann());
     OpenChat();
@@ -463,7 +463,7 @@ TEST_F(ChatStory, ConnectsAgainAfterTheLinkWasLost)
     EXPECT_TRUE(NetworkClient::IsConnected());
 }
 
-TEST_F(ChatStory, PlaysOnWithoutAChat)
+TEST_F(ChatStory, TheGameRunsWithoutAChat)
 {
     LogLines log;
     server->Console.Run("chat off");
@@ -483,7 +483,7 @@ TEST_F(ChatStory, PlaysOnWithoutAChat)
     EXPECT_TRUE(Reads("anybody?"));
 }
 
-TEST_F(ChatStory, DoesNotWaitForASilentChat)
+TEST_F(ChatStory, SignInDoesNotWaitForASilentChat)
 {
     server->Console.Run("chat-delay 1000000");
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(Ann())});
@@ -503,7 +503,7 @@ TEST_F(ChatStory, DoesNotWaitForASilentChat)
     OpenChat();
 }
 
-TEST_F(ChatStory, LeavesNothingToTheNextPlayer)
+TEST_F(ChatStory, ShowsNothingOfThePreviousPlayer)
 {
     Play(Ann());
     OpenChat();
@@ -518,7 +518,7 @@ TEST_F(ChatStory, LeavesNothingToTheNextPlayer)
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
 }
 
-TEST_F(ChatStory, BearsWhateverTheServerSends)
+TEST_F(ChatStory, IgnoresInvalidMessagesFromTheServer)
 {
     LogLines log;
     Play(Ann());

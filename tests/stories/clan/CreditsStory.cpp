@@ -14,7 +14,7 @@ enum { DenKey = 267, PaleGemstone = 225 };
 using CreditsStory = FightStory;
 } // namespace
 
-TEST_F(CreditsStory, ChestsRefiningAndABossBringTheClanCredits)
+TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
 {
     // The boss has little health, and the clan upgrade always saves the boss key.
     ChangeGameData([](Json &document) {

@@ -35,7 +35,7 @@ const SyncCheck clan("clan", [](const Player &kept, PracticeServer &server) {
 });
 } // namespace
 
-TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
+TEST_F(ClanStory, AFoundedClanGrowsAndSurvivesAServerRestart)
 {
     PlayWithoutAClan();
     Click(Page().noClan.clanName);
@@ -107,7 +107,7 @@ TEST_F(ClanStory, AFounderBuildsHerClanUpAndItOutlastsARestart)
     EXPECT_EQ(GuildManager::GetOurGuild().GetPlayerRank("Ann"), GuildRank::leader);
 }
 
-TEST_F(ClanStory, WhoeverMayRegisterCanBeInvited)
+TEST_F(ClanStory, EveryValidPlayerNameCanBeInvited)
 {
     PlayInAClan();
     const auto invite = [&](const std::string &name) {
@@ -126,7 +126,7 @@ TEST_F(ClanStory, WhoeverMayRegisterCanBeInvited)
     EXPECT_EQ(invite("ann"), Text("invalid_username"));
 }
 
-TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
+TEST_F(ClanStory, AnExpiredInvitationLeavesTheOthers)
 {
     Play(ann);
     for (const auto *leader : {"Signe", "Kelda"})
@@ -146,7 +146,7 @@ TEST_F(ClanStory, AClanThatIsGoneTakesNoOtherInvitationWithIt)
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Driftwood");
 }
 
-TEST_F(ClanStory, AMemberReadsThatHerClanIsGoneOrThatSheIsOutOfIt)
+TEST_F(ClanStory, AMemberIsNotifiedWhenTheClanIsDeletedOrKicksHer)
 {
     PlayInAClan();
     server->Clans.Delete(*server->Clans.Find("Lanternkeepers"));
@@ -167,7 +167,7 @@ TEST_F(ClanStory, AMemberReadsThatHerClanIsGoneOrThatSheIsOutOfIt)
     ExpectSynchronized();
 }
 
-TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems)
+TEST_F(ClanStory, LeavingAClanRemovesClanItems)
 {
     Play(ann);
     server->Console.Run("clan-invite Signe Ann");
@@ -198,7 +198,7 @@ TEST_F(ClanStory, AnInvitationIsAcceptedFromItsToastAndLeavingTakesTheClansItems
     EXPECT_EQ(ann.GetItemAmount(SampleItems::EnchantedRing), 1);
 }
 
-TEST_F(ClanStory, ADemotedDeputyLeavesTheManagementTabAndAnotherMemberSeesIt)
+TEST_F(ClanStory, ADemotedDeputyLosesTheManagementTab)
 {
     PlayInAClan("deputy");
     auto &bo = AddPlayer("Bo");

@@ -25,7 +25,7 @@ protected:
 };
 } // namespace
 
-TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
+TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
 {
     PlayWithoutAClan();
     EXPECT_EQ(Page().noClan.recruitingClans.Size(), 10u) << "of twelve";
@@ -83,7 +83,7 @@ TEST_F(JoiningStory, APlayerSearchesForAClanAppliesAndGetsToKnowItsMembers)
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
 }
 
-TEST_F(JoiningStory, ANewcomerIsOfferedFirstWhereHeCanApplyAndReadsWhyNotElsewhere)
+TEST_F(JoiningStory, ClansThatAcceptThePlayersLevelAreListedFirst)
 {
     PlayWithoutAClan();
     auto &offers = Page().noClan.topClans;
@@ -97,7 +97,7 @@ TEST_F(JoiningStory, ANewcomerIsOfferedFirstWhereHeCanApplyAndReadsWhyNotElsewhe
     EXPECT_NE(Message().find("900"), std::string::npos);
 }
 
-TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSettingsAndApplications)
+TEST_F(JoiningStory, ANewMemberSeesTheMessageBoardAndADeputyTheApplications)
 {
     server->Clans.Find("Tidewalkers")->Guild.MinimumTotalLevelRequired = 40;
     PlayWithoutAClan();
@@ -120,7 +120,7 @@ TEST_F(JoiningStory, WhoIsTakenInWithThePageOpenSeesItsBoardAndAsADeputyItsSetti
     EXPECT_EQ(Page().management.applications[0].message.Text(), "Hello");
 }
 
-TEST_F(JoiningStory, AQueryThatFailsSaysSoAndChangesNothing)
+TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
 {
     auto &api = server->WebApi;
     PlayWithoutAClan();
@@ -158,7 +158,7 @@ TEST_F(JoiningStory, AQueryThatFailsSaysSoAndChangesNothing)
     EXPECT_NE(Message().find("500"), std::string::npos) << "it asks for more than Ann has";
 }
 
-TEST_F(JoiningStory, ALogIsAskedForOnceAMinuteAndOpensEmptyWithoutAnAnswer)
+TEST_F(JoiningStory, TheLogIsRequestedOncePerMinute)
 {
     auto &api = server->WebApi;
     const auto &requests = api.Requests["/Clan/logs/clan/{clan}"];

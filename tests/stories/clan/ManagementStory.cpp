@@ -48,7 +48,7 @@ const SyncCheck settings("clan settings", [](const Player &kept, PracticeServer 
 });
 } // namespace
 
-TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
+TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
 {
     auto &bo = AddPlayer("Bo");
     server->Console.Run("clan-join Bo Lanternkeepers");
@@ -107,7 +107,7 @@ TEST_F(ManagementStory, ALeaderSetsWhatApplicantsAreToldAndEveryMemberHearsOfIt)
     EXPECT_TRUE(Page().clan.IsActive());
 }
 
-TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies)
+TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
 {
     server->Console.Run("clan-join Ann Lanternkeepers deputy");
     Play(ann);
@@ -173,7 +173,7 @@ TEST_F(ManagementStory, TheBoardShowsItselfOnlyWhenItIsNewAndIsWrittenByDeputies
     ExpectSynchronized();
 }
 
-TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTime)
+TEST_F(ManagementStory, LeadershipIsClaimedAndPassedOnAndTheClanIsDeletedAfterADelay)
 {
     auto &kelda = server->Bots[BotName::Kelda];
     server->Console.Run("clan-join Ann Driftwood");
@@ -211,7 +211,7 @@ TEST_F(ManagementStory, ASeatIsClaimedHandedOnAndGotBackAndTheClanEndsAfterItsTi
     EXPECT_FALSE(GuildManager::FindOurGuild());
 }
 
-TEST_F(ManagementStory, AnIronmanFoundsAClanOfOneAndEarnsThreefoldCredits)
+TEST_F(ManagementStory, AnIronmanClanHasOneMemberAndTripleCredits)
 {
     ann.GameMode = GameMode::Ironman;
     ann.AddItem(SampleItems::Chest, 1);

@@ -58,7 +58,7 @@ protected:
 };
 } // namespace
 
-TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
+TEST_F(QuestStory, ItemsAndKillsGiveClanCredits)
 {
     Play(Ann());
     OpenQuests();
@@ -103,7 +103,7 @@ TEST_F(QuestStory, MembersHandInItemsAndDefeatMonstersForCredits)
     ExpectSynchronized();
 }
 
-TEST_F(QuestStory, AQuestLeadsToItsOwnMonsterAlsoPastANamesake)
+TEST_F(QuestStory, AQuestOpensItsMonsterEvenIfAnotherHasTheSameName)
 {
     const auto name = TaskDatabase::GetTask(TaskType::Combat, Turkey).Name;
     ChangeMonster(ThornBoar, [&](JsonObject &boar) { boar["Name"] = name; });

@@ -83,7 +83,7 @@ protected:
 };
 } // namespace
 
-TEST_F(VaultStory, PlanksAndGoldBecomeAHouseAndCreditsAnUpgrade)
+TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
 {
     auto &bo = AddPlayer("Bo");
     server->Console.Run("clan-join Bo Tidewalkers");

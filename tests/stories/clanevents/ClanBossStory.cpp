@@ -27,7 +27,7 @@ const SyncCheck clanBoss("clan boss", [](const Player &kept, PracticeServer &ser
 });
 } // namespace
 
-TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
+TEST_F(ClanBossStory, ASecondBossIsUnlockedByKillingTheFirst)
 {
     ChangeGameData([](Json &document) {
         for (auto &item : document.at("Items").at("Items").as_array())
@@ -126,7 +126,7 @@ TEST_F(ClanBossStory, BeatsTheSpiderBeforeItFacesTheSkeleton)
     ExpectSynchronized();
 }
 
-TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
+TEST_F(ClanBossStory, APlayerCanJoinARunningFightAndDie)
 {
     PlayInAClan();
     AutoEatSettings::Set(PlayerToggleableSetting::AutoEat, true);
@@ -162,7 +162,7 @@ TEST_F(ClanBossStory, JoinsARunningFightAndFalls)
     })) << "she does not fight alone";
 }
 
-TEST_F(ClanBossStory, AnInvitationToAnEventLeadsOutOfItsView)
+TEST_F(ClanBossStory, AcceptingAnEventInvitationClosesTheFightView)
 {
     PlayInAClan();
     EnterParty(MalignantSpider);
@@ -183,7 +183,7 @@ TEST_F(ClanBossStory, AnInvitationToAnEventLeadsOutOfItsView)
     ExpectSynchronized();
 }
 
-TEST_F(ClanBossStory, IsTheSameForTheSecondPlayer)
+TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
 {
     auto &bo = AddPlayer("Bo");
     server->Console.Run("clan-join Bo Lanternkeepers member");

@@ -9,7 +9,7 @@
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 
-TEST_F(CupStory, ShowsWhereTheOwnClanStands)
+TEST_F(CupStory, ShowsTheClansOwnRank)
 {
     PlayInAClan();
     server->ClanCups.Running().CountActions("Lanternkeepers", "Fishing", 1'000'000);
@@ -48,7 +48,7 @@ TEST_F(CupStory, ShowsWhereTheOwnClanStands)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, ClaimsNoCreditsForACupThatTheClanHasMissed)
+TEST_F(CupStory, ShowsNoCreditsForACupWithoutTheClan)
 {
     server->Clans.Add("Gulls", ann);
     Play(ann);
@@ -59,7 +59,7 @@ TEST_F(CupStory, ClaimsNoCreditsForACupThatTheClanHasMissed)
     EXPECT_FALSE(OwnPage().previousCupCreditsReceived.IsVisible());
 }
 
-TEST_F(CupStory, AsksAgainAfterAMinute)
+TEST_F(CupStory, RequestsTheStandingsAgainAfterAMinute)
 {
     PlayInAClan();
     OpenCup();
@@ -73,7 +73,7 @@ TEST_F(CupStory, AsksAgainAfterAMinute)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
+TEST_F(CupStory, ShowsTheBestClansOfEachObjective)
 {
     PlayInAClan();
     server->ClanCups.Running().CountActions("Gannets", "GriffinKills", 5'000);
@@ -108,7 +108,7 @@ TEST_F(CupStory, ShowsTheBestOfEachKindAndLeadsToThem)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, RemembersTheWinnersOfAllTime)
+TEST_F(CupStory, ShowsPastWinners)
 {
     PlayInAClan();
     OpenCup();
@@ -147,7 +147,7 @@ TEST_F(CupStory, RemembersTheWinnersOfAllTime)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
+TEST_F(CupStory, OpensTheBestClansForAPlayerWithoutAClan)
 {
     Play(ann);
     OpenCup();
@@ -166,7 +166,7 @@ TEST_F(CupStory, OfSomebodyWithoutAClanBeginsWithTheBest)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, TurnsToTheBestWhenTheOwnClanIsGone)
+TEST_F(CupStory, OpensTheBestClansWhenTheOwnClanIsDeleted)
 {
     PlayInAClan();
     OpenCup();
@@ -178,7 +178,7 @@ TEST_F(CupStory, TurnsToTheBestWhenTheOwnClanIsGone)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, GoesBackWhenTheWebFails)
+TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
 {
     PlayInAClan();
     OpenCup();

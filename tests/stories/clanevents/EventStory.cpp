@@ -30,7 +30,7 @@ const SyncCheck clanEvent("clan event", [](const Player &kept, PracticeServer &s
 });
 } // namespace
 
-TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
+TEST_F(EventStory, AGatheringEventPausesTheTaskAndGivesAReward)
 {
     PlayInAClan();
     Mine();
@@ -81,7 +81,7 @@ TEST_F(EventStory, GatheringPausesTheTaskAndBringsItsReward)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
+TEST_F(EventStory, APlayerRejoinsAfterALostConnection)
 {
     PlayInAClan();
     Mine();
@@ -111,7 +111,7 @@ TEST_F(EventStory, TakesHerInAgainAfterADeadLine)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
+TEST_F(EventStory, RepeatsUntilAutoRunIsEnded)
 {
     PlayInAClan();
     OpenParty(ClanEventType::Crafting);
@@ -155,7 +155,7 @@ TEST_F(EventStory, GoesOnByItselfUntilSomebodyEndsThat)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
+TEST_F(EventStory, JoiningAnEventCollectsTheFightsLoot)
 {
     ann.SetLevel(Skill::Health, 60);
     PlayInAClan();
@@ -198,7 +198,7 @@ TEST_F(EventStory, AFighterKeepsHisLootWhenHeIsInvited)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, TheTurkeyDropsLoot)
+TEST_F(EventStory, ACombatEventGivesLoot)
 {
     PlayInAClan();
     OpenParty(ClanEventType::CombatBigLootDaily);
@@ -225,7 +225,7 @@ TEST_F(EventStory, TheTurkeyDropsLoot)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, IsToldWhenNobodyHasWonLoot)
+TEST_F(EventStory, ShowsThatAnEventGaveNoLoot)
 {
     PlayInAClan();
     OpenParty(ClanEventType::CombatBigLootDaily);
@@ -238,7 +238,7 @@ TEST_F(EventStory, IsToldWhenNobodyHasWonLoot)
     TakeScreenshot("event-loot-for-nobody");
 }
 
-TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
+TEST_F(EventStory, ADeclinedInvitationCanBeOpenedAgain)
 {
     Play(ann);
     Popups::Open<MinigameInvitationPopup>();
@@ -301,7 +301,7 @@ TEST_F(EventStory, AnOfferIsDeclinedAndOpenedAgain)
     ExpectSynchronized();
 }
 
-TEST_F(EventStory, EverybodyGetsTheSameReports)
+TEST_F(EventStory, AllMembersReceiveTheSameReports)
 {
     auto &bo = AddPlayer("Bo");
     server->Console.Run("clan-join Bo Lanternkeepers member");

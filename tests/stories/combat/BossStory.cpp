@@ -59,7 +59,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
+TEST_F(BossStory, AKeyUnlocksTheBossForOneFight)
 {
     Play(Ann());
     EnterLobby(Griffin);
@@ -93,7 +93,7 @@ TEST_F(BossStory, OpensADoorWithAKeyForOneFight)
     EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight takes another key";
 }
 
-TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
+TEST_F(BossStory, LootIsKeptWhenTheConnectionIsLost)
 {
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
@@ -110,7 +110,7 @@ TEST_F(BossStory, ItsLootComesHomeWhenTheLinkEnds)
     EXPECT_EQ(State(), CombatState::InLobbySolo) << "the key of the round that nobody has won still counts";
 }
 
-TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
+TEST_F(BossStory, LootIsKeptWhenTheBossDiesWhileDisconnected)
 {
     Ann().AddItem(DenKey, 3);
     Play(Ann());
@@ -123,7 +123,7 @@ TEST_F(BossStory, ItsLootComesHomeThoughNobodySawItFall)
     ExpectSynchronized();
 }
 
-TEST_F(BossStory, TellsAlsoOfARoundThatNobodySaw)
+TEST_F(BossStory, TheWelcomePopupListsAFightThatEndedWhileDisconnected)
 {
     BeginRounds();
     ComeBackAfter([&] { return !Ann().Loot.IsEmpty(); });
@@ -131,7 +131,7 @@ TEST_F(BossStory, TellsAlsoOfARoundThatNobodySaw)
     ExpectSynchronized();
 }
 
-TEST_F(BossStory, FightsRoundAfterRoundUntilTheRunIsEnded)
+TEST_F(BossStory, ASeriesOfFightsContinuesUntilItIsEnded)
 {
     BeginRounds();
     ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3; }));

@@ -26,7 +26,7 @@ const SyncCheck fight("fight", [](const Player &kept, PracticeServer &) {
 });
 } // namespace
 
-TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
+TEST_F(FightStory, LeavingAFightCollectsItsLoot)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
     Ann().Equipment = {{Bow, Arrow}, 60};
@@ -59,7 +59,7 @@ TEST_F(FightStory, ShootsTurkeysAndTakesTheirLootAlong)
     ExpectSynchronized();
 }
 
-TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
+TEST_F(FightStory, LootCanBeCollectedOnAPhoneBesideToasts)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
     Play(Ann());
@@ -79,7 +79,7 @@ TEST_F(FightStory, TakesTheLootOnAPhoneWhileToastsCome)
     ExpectSynchronized();
 }
 
-TEST_F(FightStory, TellsEverySkillAndItsLevelOnAShortPhone)
+TEST_F(FightStory, ShowsAllCombatSkillsOnAShortPhone)
 {
     Play(Ann());
     UsePhone();
@@ -94,7 +94,7 @@ TEST_F(FightStory, TellsEverySkillAndItsLevelOnAShortPhone)
                 << skill.tile.Text() << ' ' << skill.level.Text();
 }
 
-TEST_F(FightStory, BeginsWithThreeKeys)
+TEST_F(FightStory, AFightCanBeStartedByKeyboard)
 {
     Play(Ann());
     Open(Content::Combat);
@@ -117,7 +117,7 @@ TEST_F(FightStory, BeginsWithThreeKeys)
     EXPECT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
 }
 
-TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
+TEST_F(FightStory, AsksBeforeLootIsLost)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin, Coal}); });
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -138,7 +138,7 @@ TEST_F(FightStory, AsksBeforeItLeavesLootBehind)
     EXPECT_EQ(Held(stacks[1].ItemId), 0);
 }
 
-TEST_F(FightStory, ProtectsItselfEatsAndDies)
+TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
 {
     enum { Marshcress = 8 };
     ChangeMonster(MarbleGiant, [](auto &giant) { giant["EnemyStrengthLevel"] = 1000; });
@@ -199,7 +199,7 @@ TEST_F(FightStory, ProtectsItselfEatsAndDies)
     EXPECT_EQ(Client().CurrentHealth(), Client().MaxHealth());
 }
 
-TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
+TEST_F(FightStory, ShowsTheServersAutoEatThreshold)
 {
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
@@ -222,7 +222,7 @@ TEST_F(FightStory, ShowsTheThresholdByWhichTheServerGoes)
     ExpectSynchronized();
 }
 
-TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
+TEST_F(FightStory, ContinuesOnOtherPages)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
     Ann().Equipment.ItemIds = {Spear};
@@ -264,7 +264,7 @@ TEST_F(FightStory, GoesOnWhileThePlayerLooksElsewhere)
     EXPECT_GT(Held(Ore), 0);
 }
 
-TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
+TEST_F(FightStory, AHeldKeyDoesNotStartTheFight)
 {
     Play(Ann());
     Open(Content::Combat);
@@ -284,7 +284,7 @@ TEST_F(FightStory, AHeldKeyOnlyChoosesTheMonster)
     EXPECT_TRUE(Page().lobby.startFight.IsInteractable()) << "Nobody has pressed it.";
 }
 
-TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
+TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
 {
     Play(Ann());
     EnterLobby(Turkey);
@@ -301,7 +301,7 @@ TEST_F(FightStory, ADoubleTapThatLeadsBackToItDoesNotEndIt)
 }
 
 /// Covers all events of a fight at 50 times the speed, with the fight out of view and starting at low levels.
-TEST_F(FightStory, KeepsBothSidesAlikeThroughHundredsOfBlows)
+TEST_F(FightStory, ClientAndServerAgreeAfterHundredsOfHits)
 {
     auto &ann = AddPlayer("Ysolde");
     ann.Upgrades = {{UpgradeType::upgrade_automatic_eating, 0},

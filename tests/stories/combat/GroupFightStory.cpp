@@ -89,7 +89,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
+TEST_F(GroupFightStory, ShowsEachMembersStatistics)
 {
     ChangeMonster(BogWisp, [](auto &wisp) {
         wisp["Loot"] = Loot({Ore, Tin});
@@ -169,7 +169,7 @@ TEST_F(GroupFightStory, FightsSideBySideAndLooksAtWhoDidWhat)
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Tjark)); }));
 }
 
-TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
+TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
 {
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
@@ -181,7 +181,7 @@ TEST_F(GroupFightStory, TellsTheServerWhenSheBeginsToEatByHerself)
     ExpectSynchronized();
 }
 
-TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
+TEST_F(GroupFightStory, EndsWhenAMemberDies)
 {
     ChangeMonster(MarbleGiant, [](auto &giant) {
         giant["EnemyStrengthLevel"] = 2000;
@@ -198,7 +198,7 @@ TEST_F(GroupFightStory, FollowsItsLeaderUntilSomebodyFalls)
     ASSERT_TRUE(FightsUntil([&] { return !server->Parties.FindByPlayer(PlayerOf(BotName::Torvald)); }));
 }
 
-TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
+TEST_F(GroupFightStory, StartingATaskCollectsTheLoot)
 {
     StepAwayFromLoot();
     Open(Content::Mining);
@@ -210,7 +210,7 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenSheBeginsATask)
     ExpectSynchronized();
 }
 
-TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
+TEST_F(GroupFightStory, CollectsTheLootWhenAnotherMemberDies)
 {
     StepAwayFromLoot();
     auto &tjark = PlayerOf(BotName::Tjark);
@@ -226,7 +226,7 @@ TEST_F(GroupFightStory, TakesItsLootAlongWhenAnotherFallsWhileSheLooksElsewhere)
     ExpectSynchronized();
 }
 
-TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
+TEST_F(GroupFightStory, ShowsTheKickMessageAboveTheStatistics)
 {
     LootChests();
     Play(Ann());
@@ -244,7 +244,7 @@ TEST_F(GroupFightStory, SaysFirstThatSheWasSentAwayAndThenWhoDidWhat)
     ExpectSynchronized();
 }
 
-TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
+TEST_F(GroupFightStory, ListsLootThatDidNotFitWhenOthersEndTheFight)
 {
     LootChests();
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -279,7 +279,7 @@ TEST_F(GroupFightStory, ReadsWhatHadNoRoomHoweverOthersEndIt)
     }
 }
 
-TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
+TEST_F(GroupFightStory, SimulatedOfflineTimeEndsTheFight)
 {
     Play(Ann());
     EnterLobby(BogWisp);
@@ -291,7 +291,7 @@ TEST_F(GroupFightStory, EndsForWhoeverSimulatesThatSheWasAway)
     ExpectSynchronized();
 }
 
-TEST_F(GroupFightStory, RisesWithEachKillOfABossUntilItsLeaderEndsTheRun)
+TEST_F(GroupFightStory, MembersReviveAfterEachBossKill)
 {
     ChangeMonster(Griffin, [](auto &griffin) {
         griffin["EnemyHealth"] = 50;

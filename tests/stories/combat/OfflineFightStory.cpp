@@ -24,7 +24,7 @@ protected:
 };
 } // namespace
 
-TEST_F(OfflineFightStory, GoesOnForAnHourAndOn)
+TEST_F(OfflineFightStory, ContinuesOfflineAndAfterTheNextSignIn)
 {
     Ann().Equipment = {{Bow, Arrow}, 200};
     Ann().AddItem(CookedFish, 5);
@@ -48,7 +48,7 @@ TEST_F(OfflineFightStory, GoesOnForAnHourAndOn)
     EXPECT_EQ(State(), CombatState::NotInCombat);
 }
 
-TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
+TEST_F(OfflineFightStory, KeepsLootThatDoesNotFit)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore, Tin}); });
     Ann().AddItem(Ore, 1);
@@ -78,7 +78,7 @@ TEST_F(OfflineFightStory, LetsLootWithoutRoomWaitForHer)
     EXPECT_GT(Held(Tin), waiting.AmountOf(Tin));
 }
 
-TEST_F(OfflineFightStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
+TEST_F(OfflineFightStory, SimulatedOfflineTimeGivesLootOnce)
 {
     ChangeMonster(Turkey, [](auto &turkey) { turkey["Loot"] = Loot({Ore}); });
     Play(Ann());
@@ -93,7 +93,7 @@ TEST_F(OfflineFightStory, BringsItsLootHomeOnceWhenItIsOnlySimulated)
     ExpectSynchronized();
 }
 
-TEST_F(OfflineFightStory, EndsWithADeath)
+TEST_F(OfflineFightStory, EndsWhenThePlayerDies)
 {
     Ann().SetLevel(Skill::Defence, 1);
     Ann().AddItem(CookedFish, 5);

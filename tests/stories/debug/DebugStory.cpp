@@ -51,7 +51,7 @@ DebugItemEntry &Find(DebugItemsPanel &panel, const std::string &name)
 }
 } // namespace
 
-TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
+TEST_F(DebugStory, ChangesItemsOnClientAndServer)
 {
     ann.AddItem(Ore, 3);
     ann.AddItem(Gold, 700);
@@ -108,7 +108,7 @@ TEST_F(DebugStory, ChangesWhatThePlayerOwnsAsTheServerDoes)
     EXPECT_EQ(WhatSheHas(), before);
 }
 
-TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
+TEST_F(DebugStory, ChangesLevelsAndUpgradesOnClientAndServer)
 {
     server->Console.Run("clan-join Ann Lanternkeepers leader");
     server->Clans.FindByPlayer(ann)->Guild.AddUnlockedUpgrade(UpgradeDatabase::ClanUpgradeList.at(0)->Type);
@@ -159,7 +159,7 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesAsTheServerDoes)
     EXPECT_EQ(WhatSheHas(), before);
 }
 
-TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
+TEST_F(DebugStory, ChangesAccountAndDeviceSettings)
 {
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());
@@ -201,7 +201,7 @@ TEST_F(DebugStory, ChangesTheAccountAndTheDevice)
     EXPECT_TRUE(WaitUntil([&] { return game->popups.PopupIsActive(HardPopup::LoginPopup); }));
 }
 
-TEST_F(DebugStory, AsksAGuestBeforeHisOnlyKeyIsDeleted)
+TEST_F(DebugStory, AsksBeforeAGuestsOnlySignInIsDeleted)
 {
     ann.IsVerified = false;
     Play(ann);
@@ -215,7 +215,7 @@ TEST_F(DebugStory, AsksAGuestBeforeHisOnlyKeyIsDeleted)
     EXPECT_FALSE(Preferences::HasKey("anonymousLoginId"));
 }
 
-TEST_F(DebugStory, ShowsOnlyTheLogWhereThereIsNoPlayer)
+TEST_F(DebugStory, ShowsOnlyTheLogBeforeSignIn)
 {
     const auto openInTheLobby = [&] {
         Click(dynamic_cast<LobbyManager &>(game->stage.layers[0]).debugTools);
@@ -238,7 +238,7 @@ TEST_F(DebugStory, ShowsOnlyTheLogWhereThereIsNoPlayer)
     openInTheLobby();
 }
 
-TEST_F(DebugStory, ShowsTheLogAsItGrows)
+TEST_F(DebugStory, ShowsNewLogEntries)
 {
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());

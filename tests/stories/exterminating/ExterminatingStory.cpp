@@ -51,7 +51,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
+TEST_F(ExterminatingStory, KillsCompleteAnAssignment)
 {
     Ann().SetLevel(Skill::Health, 20); // too low for the second expert, Sevra
     Enter();
@@ -92,7 +92,7 @@ TEST_F(ExterminatingStory, TakesAnAssignmentAndHuntsItDown)
         << "it is long since the experts";
 }
 
-TEST_F(ExterminatingStory, TellsOfThePointsBeforeTheNextHunt)
+TEST_F(ExterminatingStory, ShowsThePointsBeforeTheNextAssignment)
 {
     ChangeGameData([](Json &document) {
         auto &odrin = document.at("ExterminatingInfo").at("ExterminatingExperts").at(0).as_object();
@@ -115,7 +115,7 @@ TEST_F(ExterminatingStory, TellsOfThePointsBeforeTheNextHunt)
     ExpectSynchronized();
 }
 
-TEST_F(ExterminatingStory, HasAnEmptyPageWithoutExperts)
+TEST_F(ExterminatingStory, ShowsAnEmptyPageWithoutExperts)
 {
     ChangeGameData([](Json &document) {
         document.at("ExterminatingInfo") =
@@ -128,7 +128,7 @@ TEST_F(ExterminatingStory, HasAnEmptyPageWithoutExperts)
     EXPECT_EQ(Popup<ExterminatingPopup>().unlocks.Size(), 0u);
 }
 
-TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
+TEST_F(ExterminatingStory, SomeMonstersRequireAnAssignment)
 {
     Enter();
     auto &lurker = Experts().experts[0].monsters[2];
@@ -157,7 +157,7 @@ TEST_F(ExterminatingStory, KeepsTheLurkerForThoseWhoAreSent)
     ExpectSynchronized();
 }
 
-TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
+TEST_F(ExterminatingStory, PaysOnceOnASlowConnection)
 {
     Ann().Exterminating.Points = 165;
     Assign("thorn_boar", 5);
@@ -171,7 +171,7 @@ TEST_F(ExterminatingStory, PaysOnceHoweverLateTheAnswer)
     EXPECT_EQ(Mine().ExterminatingPoints(), 150);
 }
 
-TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
+TEST_F(ExterminatingStory, PointsPayForCancellingAndUnlocks)
 {
     ChangeMonster(ThornBoar, [](auto &boar) { boar["Loot"] = Loot({Ore}); });
     Assign("thorn_boar", 5);
@@ -227,7 +227,7 @@ TEST_F(ExterminatingStory, SpendsPointsOnCancellingAndOnWhatFollows)
     ExpectSynchronized();
 }
 
-TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
+TEST_F(ExterminatingStory, ContinuesOffline)
 {
     Assign("thorn_boar", 3);
     Ann().Exterminating.Points = 7;
@@ -246,7 +246,7 @@ TEST_F(ExterminatingStory, GoesOnWhileSheIsAway)
     ExpectSynchronized();
 }
 
-TEST_F(ExterminatingStory, SeesWhatAFightBringsIn)
+TEST_F(ExterminatingStory, ShowsKillsPerHour)
 {
     Play(Ann());
     EnterLobby(Turkey);

@@ -50,7 +50,7 @@ std::string List(const Rows<HolidayEventDonorEntry> &donors)
 }
 } // namespace
 
-TEST_F(HolidayStory, GivesLanternsForAllToSee)
+TEST_F(HolidayStory, ShowsDonationsToAllPlayers)
 {
     server->Console.Run("clan-join Ann Tidewalkers");
     Play(Ann());
@@ -157,7 +157,7 @@ TEST_F(HolidayStory, BuysLanterns)
     EXPECT_EQ(Message(), Text("not_enough_gold"));
 }
 
-TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
+TEST_F(HolidayStory, ClaimsTheBankedExperience)
 {
     Ann().SetLevel(Skill::Mining, 50); // high enough that no level-up popup opens
     const double before = Ann().Experiences.At(Skill::Mining);
@@ -188,7 +188,7 @@ TEST_F(HolidayStory, ClaimsWhatFiftyOresHaveBanked)
     EXPECT_EQ(bank.entries.Size(), 0u);
 }
 
-TEST_F(HolidayStory, LosesHerLanternsAlsoOnAnotherPage)
+TEST_F(HolidayStory, CompletesADonationOnAnotherPage)
 {
     Play(Ann());
     OpenEvent();
@@ -203,7 +203,7 @@ TEST_F(HolidayStory, LosesHerLanternsAlsoOnAnotherPage)
     EXPECT_TRUE(Message().find("15,000") != std::string::npos) << Message();
 }
 
-TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
+TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
 {
     HoldEvent();
     Play(Ann());
@@ -263,7 +263,7 @@ TEST_F(HolidayCalendarStory, FollowsTheEventFromBeginningToEnd)
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
 }
 
-TEST_F(HolidayStory, GoesOnInTheNewYearWhileItsWindowIsOpen)
+TEST_F(HolidayStory, UpdatesItsPopupAtNewYear)
 {
     GameTime::Set(DateTime(2026, 12, 31, 23, 58, 50));
     Play(Ann());
@@ -278,7 +278,7 @@ TEST_F(HolidayStory, GoesOnInTheNewYearWhileItsWindowIsOpen)
     EXPECT_FALSE(Has(Event().refresh, " 0s")) << Event().refresh.Text();
 }
 
-TEST_F(HolidayCalendarStory, IsAnnouncedToANewcomerWhenTheGuideHasGone)
+TEST_F(HolidayCalendarStory, IsAnnouncedAfterTheTutorial)
 {
     HoldEvent();
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
@@ -295,7 +295,7 @@ TEST_F(HolidayCalendarStory, IsAnnouncedToANewcomerWhenTheGuideHasGone)
     EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
 }
 
-TEST_F(HolidayStory, LeavesNothingBehindWhenTheEventCannotBeShown)
+TEST_F(HolidayStory, ClosesThePopupWhenItsDataIsInvalid)
 {
     ChangeGameData([](Json &document) {
         document.at("HolidayEventInfoDocument").at("Items").at(0).at("Milestones").as_array().resize(9);
@@ -307,7 +307,7 @@ TEST_F(HolidayStory, LeavesNothingBehindWhenTheEventCannotBeShown)
     EXPECT_FALSE(game->popups.Background()->IsActive());
 }
 
-TEST_F(HolidayStory, IsNotLeftLoadingWhenTheEventClosesBeforeItsDonorsCome)
+TEST_F(HolidayStory, ClosingThePopupEndsTheLoadingOfDonors)
 {
     Play(Ann());
     OpenEvent();
@@ -320,7 +320,7 @@ TEST_F(HolidayStory, IsNotLeftLoadingWhenTheEventClosesBeforeItsDonorsCome)
     EXPECT_FALSE(Popup<HolidayEventTopDonorsPopup>().IsActive());
 }
 
-TEST_F(HolidayStory, BanksExperienceAlsoWhileSheIsAway)
+TEST_F(HolidayStory, BanksExperienceOffline)
 {
     Ann().Task = PlayerTask{TaskType::Mining, 0};
     Ann().LastSeen = GameTime::Now() - 1h;
@@ -332,7 +332,7 @@ TEST_F(HolidayStory, BanksExperienceAlsoWhileSheIsAway)
     EXPECT_EQ(bank.entries[0].gain.Text(), "198") << "900 ores";
 }
 
-TEST_F(HolidayCalendarStory, LooksDifferentAtEachEvent)
+TEST_F(HolidayCalendarStory, EachEventHasItsOwnAppearance)
 {
     for (const auto event :
          {HolidayEvent::Halloween, HolidayEvent::Christmas, HolidayEvent::Valentines, HolidayEvent::Easter}) {

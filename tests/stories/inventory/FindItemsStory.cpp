@@ -55,7 +55,7 @@ protected:
 };
 } // namespace
 
-TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
+TEST_F(FindItemsStory, FindsItemsByNameAndTypeDuringATask)
 {
     Open(Content::Mining);
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
@@ -92,7 +92,7 @@ TEST_F(FindItemsStory, ByNameAndByKindWhileATaskGoesOn)
     ExpectTheServersCopy();
 }
 
-TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
+TEST_F(FindItemsStory, SearchResultsCanBeUsed)
 {
     Click(Filter(SortingType::Armor));
     Click(Grid().results[0].square, Qt::RightButton);
@@ -117,7 +117,7 @@ TEST_F(FindItemsStory, AndUsesWhatHeHasFound)
     ExpectTheServersCopy();
 }
 
-TEST_F(FindItemsStory, OnAPhoneTheSearchOpensWhenItIsWanted)
+TEST_F(FindItemsStory, TheSearchIsHiddenOnAPhoneUntilItIsOpened)
 {
     UsePhone();
     Tap(Grid().search.toggle);
@@ -132,7 +132,7 @@ TEST_F(FindItemsStory, OnAPhoneTheSearchOpensWhenItIsWanted)
     EXPECT_FALSE(Grid().ShowsResults());
 }
 
-TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
+TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)
 {
     const auto first = [&] { return Popup<InventoryManagementPopup>().entries[0].Category; };
     auto &popup = Popup<InventoryManagementPopup>();
@@ -169,7 +169,7 @@ TEST_F(FindItemsStory, AndSortsThemInHisOwnOrder)
     ExpectSynchronized();
 }
 
-TEST_F(FindItemsStory, AnOrderThatCannotBeReadGivesWayToTheUsualOne)
+TEST_F(FindItemsStory, AnInvalidSavedOrderIsReplacedByTheDefault)
 {
     std::string numbers;
     for (int category = 18; category > 0; --category)

@@ -30,7 +30,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
+TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
 {
     Begin({{Ore, 1200}, {Spear, 2}, {Shield, 1}, {Arrows, 1500}, {Greatsword, 1}, {Boots, 1}});
 
@@ -82,7 +82,7 @@ TEST_F(InventoryScreensStory, TheMouseMovesWearsTakesOffAndSorts)
     ExpectTheServersCopy();
 }
 
-TEST_F(InventoryScreensStory, ADoubleClickDoesNotPutOnWhatItHasTakenOff)
+TEST_F(InventoryScreensStory, ADoubleClickDoesNotEquipTheItemAgain)
 {
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
     Begin({{Greatsword, 1}});
@@ -95,7 +95,7 @@ TEST_F(InventoryScreensStory, ADoubleClickDoesNotPutOnWhatItHasTakenOff)
     EXPECT_EQ(InTile(0), Shield);
 }
 
-TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
+TEST_F(InventoryScreensStory, RepeatedDropsDoNotEndTheConnection)
 {
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
     Begin({{Greatsword, 1}, {Helm, 1}});
@@ -120,7 +120,7 @@ TEST_F(InventoryScreensStory, ImpatienceAfterADropDoesNotEndTheConnection)
     ExpectTheServersCopy();
 }
 
-TEST_F(InventoryScreensStory, NorDoesAskingAgainWhenTheLoadingPopupHasGivenUp)
+TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection)
 {
     Begin({{Helm, 1}});
     for (auto *place : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
@@ -136,7 +136,7 @@ TEST_F(InventoryScreensStory, NorDoesAskingAgainWhenTheLoadingPopupHasGivenUp)
     EXPECT_EQ(InTile(0), Helm);
 }
 
-TEST_F(InventoryScreensStory, NoDragReachesThroughAPopup)
+TEST_F(InventoryScreensStory, APopupBlocksDrags)
 {
     Begin({{Ore, 1200}, {Spear, 2}});
     Click(Tile(0));
@@ -147,7 +147,7 @@ TEST_F(InventoryScreensStory, NoDragReachesThroughAPopup)
     EXPECT_EQ(InTile(1), Spear);
 }
 
-TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
+TEST_F(InventoryScreensStory, ADragScrollsToHiddenSlotsInTheSidePanel)
 {
     ysolde->Upgrades.Set(UpgradeType::upgrade_bank_space, 95);
     Begin({{Ore, 5}, {Helm, 1}});
@@ -168,7 +168,7 @@ TEST_F(InventoryScreensStory, BesideAnotherPageADragScrollsToSlotsOutOfSight)
     ExpectTheServersCopy();
 }
 
-TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
+TEST_F(InventoryScreensStory, TheKeyboardMovesAndEquipsItems)
 {
     Begin({{Ore, 5}, {Helm, 1}, {Shield, 1}});
     ASSERT_TRUE(Input().TabTo(Tile(0)));
@@ -200,7 +200,7 @@ TEST_F(InventoryScreensStory, TheKeyboardDoesTheSame)
     ExpectTheServersCopy();
 }
 
-TEST_F(InventoryScreensStory, PetsTakeAPhonesColumnsOnlyWhileTheyAreLookedAt)
+TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
 {
     constexpr int pet = 747;
     Begin({{Ore, 5}, {pet, 1}});
@@ -215,7 +215,7 @@ TEST_F(InventoryScreensStory, PetsTakeAPhonesColumnsOnlyWhileTheyAreLookedAt)
     EXPECT_TRUE(look(EquipmentTab::Equipment)) << "The bag has seven columns again.";
 }
 
-TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
+TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
 {
     Begin({{Ore, 5}, {Helm, 1}});
     UsePhone();
@@ -263,7 +263,7 @@ TEST_F(InventoryScreensStory, AFingerScrollsDragsAndHolds)
     ExpectTheServersCopy();
 }
 
-TEST_F(InventoryScreensStory, LooksEmpty)
+TEST_F(InventoryScreensStory, ShowsAnEmptyInventory)
 {
     Begin({});
     EXPECT_TRUE(Sees("Ysolde"));
@@ -295,7 +295,7 @@ protected:
     }
 };
 
-TEST_F(FullInventoryStory, Looks)
+TEST_F(FullInventoryStory, ShowsAFullInventory)
 {
     EXPECT_TRUE(Sees("46 / 56"));
     EXPECT_TRUE(Sees("128.4K"));
@@ -304,14 +304,14 @@ TEST_F(FullInventoryStory, Looks)
     PictureEverywhere("full");
 }
 
-TEST_F(FullInventoryStory, LooksWithLongTexts)
+TEST_F(FullInventoryStory, FitsLongTexts)
 {
     UseLongTexts();
     PictureEverywhere("long");
     UseEnglish();
 }
 
-TEST_F(FullInventoryStory, TheBonusesKeepLongWordsWholeAndAPhoneHearsOfNoMouse)
+TEST_F(FullInventoryStory, BonusesDoNotBreakLongWords)
 {
     const auto expectThreeWholeCards = [&] {
         AdvanceTime(0.2);

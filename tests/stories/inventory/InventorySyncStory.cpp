@@ -276,7 +276,7 @@ private:
 };
 } // namespace
 
-TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
+TEST_F(InventorySyncStory, ClientAndServerAgreeAfterEachOfAThousandSteps)
 {
     for (const auto skill :
          {Skill::Rigour, Skill::Defence, Skill::Archery, Skill::Mining, Skill::Crafting, Skill::Magic})
@@ -330,7 +330,7 @@ TEST_F(InventorySyncStory, BothSidesAgreeAfterEachOfAThousandSteps)
     Play(ann);
 }
 
-TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
+TEST_F(InventorySyncStory, ShowsToastsForGiftsAndChests)
 {
     Play(ann);
     Command("give", Gold, "1234567");
@@ -351,7 +351,7 @@ TEST_F(InventorySyncStory, GiftsAndChestsAreAnnounced)
     EXPECT_EQ(Client().GetItemAmount(Chest), 2);
 }
 
-TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
+TEST_F(InventorySyncStory, PlayersDoNotShareItems)
 {
     auto &bo = AddPlayer("Bo");
     bo.AddItem(Spear, 1);
@@ -371,7 +371,7 @@ TEST_F(InventorySyncStory, AnotherPlayersItemsAreHisOwn)
     EXPECT_FALSE(other.Take<InformClientAddedItemMessage>());
 }
 
-TEST_F(InventorySyncStory, TheCheckAtTheEndOfAStoryNoticesWhatIsStillOnItsWay)
+TEST_F(InventorySyncStory, TheSyncCheckDetectsADifference)
 {
     Play(ann);
     server->GameServer.Notify(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
@@ -392,7 +392,7 @@ TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)
     EXPECT_EQ(Client().GetLevel(Skill::Mining), 7);
 }
 
-TEST_F(InventorySyncStory, ABadAnswerEndsTheWaitAndChangesNothing)
+TEST_F(InventorySyncStory, AnInvalidResponseChangesNothing)
 {
     ann.AddItem(Spear, 1);
     Play(ann);

@@ -81,7 +81,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ItemActionsStory, Sell)
+TEST_F(ItemActionsStory, SellsItems)
 {
     Begin({{Ore, 40}, {HagglingDraught, 2}, {Pickaxe, 1}, {GravelMole, 1}});
     auto &popup = Choose(Ore, "10");
@@ -133,7 +133,7 @@ TEST_F(ItemActionsStory, Sell)
     BeginAgain();
 }
 
-TEST_F(ItemActionsStory, EatAndWear)
+TEST_F(ItemActionsStory, EatsFoodAndEquipsItems)
 {
     ann.Health = 1;
     Begin({{CookedFish, 3}, {HearthEarrings, 1}, {Arrow, 500}});
@@ -163,7 +163,7 @@ TEST_F(ItemActionsStory, EatAndWear)
     BeginAgain();
 }
 
-TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
+TEST_F(ItemActionsStory, OpensChestsAndCombinesPages)
 {
     Begin({{Chest, 6},
            {FirstPage, 2},
@@ -197,7 +197,7 @@ TEST_F(ItemActionsStory, OpenChestsAndJoinPages)
     BeginAgain();
 }
 
-TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
+TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
 {
     ann.SetLevel(Skill::Crafting, 10);
     Begin({{PaleGemstone, 3}, {MiningScroll, 5}});
@@ -235,7 +235,7 @@ TEST_F(ItemActionsStory, LearnFromGemstonesAndScrolls)
     BeginAgain();
 }
 
-TEST_F(ItemActionsStory, LookWithMouseKeysAndFinger)
+TEST_F(ItemActionsStory, ThePopupWorksWithMouseKeyboardAndTouch)
 {
     ann.Equipment.PutOn(GetItem(Greatsword));
     ann.AddItem(Ore, 5);

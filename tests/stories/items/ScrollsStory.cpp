@@ -63,7 +63,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
+TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
 {
     // An enchantment left from a ring that the player no longer has.
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
@@ -112,7 +112,7 @@ TEST_F(ScrollsStory, EnchantWhatIsWornAndWhatIsCarried)
     ExpectBothSidesToRemember();
 }
 
-TEST_F(ScrollsStory, GoOntoTheEnchantedOneOfTwoRings)
+TEST_F(ScrollsStory, AreAppliedToTheEnchantedOneOfTwoRings)
 {
     Begin({{WoodcuttingScroll, 1}, {EnchantedRing, 1}});
     Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
@@ -120,7 +120,7 @@ TEST_F(ScrollsStory, GoOntoTheEnchantedOneOfTwoRings)
     CloseMessage();
 }
 
-TEST_F(ScrollsStory, GiveAnItemAnotherLook)
+TEST_F(ScrollsStory, ChangeAnItemsAppearance)
 {
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     Begin({{EmberScroll, 1}, {EnchantedRing, 1}, {Ore, 3}});
@@ -167,7 +167,7 @@ TEST_F(ScrollsStory, GiveAnItemAnotherLook)
     ExpectBothSidesToRemember();
 }
 
-TEST_F(ScrollsStory, ChangeNothingAfterARefusalOrABadAnswer)
+TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
 {
     Begin({{MiningScroll, 2}, {TideRing, 1}});
     const auto enchant = [&] {

@@ -5,7 +5,7 @@
 
 using StandingsStory = LeaderboardStory;
 
-TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
+TEST_F(StandingsStory, ThePlayersOwnAreRequestedOncePerSession)
 {
     Play(ann);
     OpenLeaderboards();
@@ -36,7 +36,7 @@ TEST_F(StandingsStory, ThePlayersOwnAreAskedForOncePerLogin)
     EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,011");
 }
 
-TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
+TEST_F(StandingsStory, AreRequestedAgainAfterAnError)
 {
     Play(ann);
     server->WebApi.Refused = {{ProfilePath, 503}};
@@ -52,7 +52,7 @@ TEST_F(StandingsStory, AreAskedForAgainAfterAFailure)
     EXPECT_EQ(ProfileRequests(), 2);
 }
 
-TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
+TEST_F(StandingsStory, OfTheClanChangeWithTheClan)
 {
     Play(ann);
     OpenLeaderboards();
@@ -80,7 +80,7 @@ TEST_F(StandingsStory, OfTheClanFollowWhichOneHeIsIn)
     }
 }
 
-TEST_F(StandingsStory, ComeLateAndAreStillShown)
+TEST_F(StandingsStory, AreShownEvenIfTheResponseIsLate)
 {
     Play(ann);
     server->WebApi.Delay = 7;
@@ -94,7 +94,7 @@ TEST_F(StandingsStory, ComeLateAndAreStillShown)
         [this] { return Standing(Leaderboards().playerStandings, "mining") == "2: 120 - 150,000,000"; }));
 }
 
-TEST_F(StandingsStory, AnIronmanComparesHimselfWithIronmen)
+TEST_F(StandingsStory, AnIronmanIsRankedAmongIronmen)
 {
     auto &bob = AddPlayer("Bob");
     ann.GameMode = GameMode::Ironman;

@@ -9,7 +9,7 @@
 
 using TopListsStory = LeaderboardStory;
 
-TEST_F(TopListsStory, ShowTheBestOfEachKind)
+TEST_F(TopListsStory, ShowTheBestOfEachCategory)
 {
     Play(ann);
     OpenLeaderboards();
@@ -41,7 +41,7 @@ TEST_F(TopListsStory, ShowTheBestOfEachKind)
     EXPECT_EQ(ListRequests(), asked);
 }
 
-TEST_F(TopListsStory, LeadToProfilesAndToAClansRecruitment)
+TEST_F(TopListsStory, OpenProfilesOfPlayersAndClans)
 {
     Play(ann);
     OpenLeaderboards();
@@ -61,7 +61,7 @@ TEST_F(TopListsStory, LeadToProfilesAndToAClansRecruitment)
     EXPECT_TRUE(WaitUntil([this] { return Popup<ClanRecruitmentResultPopup>().IsOpen(); }));
 }
 
-TEST_F(TopListsStory, FindAnybodyByName)
+TEST_F(TopListsStory, FindPlayersByName)
 {
     Play(ann);
     OpenLeaderboards();
@@ -100,7 +100,7 @@ TEST_F(TopListsStory, FindAnybodyByName)
     EXPECT_EQ(searches, 2);
 }
 
-TEST_F(TopListsStory, AreChosenByKeyboard)
+TEST_F(TopListsStory, CanBeSelectedByKeyboard)
 {
     Play(ann);
     OpenLeaderboards();
@@ -111,7 +111,7 @@ TEST_F(TopListsStory, AreChosenByKeyboard)
         WaitUntil([this] { return Lists().entries[0].value.Text().find(" - ") == std::string::npos; }));
 }
 
-TEST_F(TopListsStory, GoByTheLastChoice)
+TEST_F(TopListsStory, ShowTheListSelectedLast)
 {
     Play(ann);
     OpenLeaderboards();
@@ -156,7 +156,7 @@ TEST_F(TopListsStory, GoByTheLastChoice)
     }
 }
 
-TEST_F(TopListsStory, OpenNoProfileWhenTheyAreClosed)
+TEST_F(TopListsStory, OpenNoProfileAfterTheyWereClosed)
 {
     Play(ann);
     for (const bool isPlayer : {true, false}) {
@@ -176,7 +176,7 @@ TEST_F(TopListsStory, OpenNoProfileWhenTheyAreClosed)
     }
 }
 
-TEST_F(TopListsStory, ShowAHundredOfTheLongestLines)
+TEST_F(TopListsStory, FitAHundredOfTheLongestRows)
 {
     Play(ann);
     auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;

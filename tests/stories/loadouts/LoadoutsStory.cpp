@@ -112,7 +112,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LoadoutsStory, Compose)
+TEST_F(LoadoutsStory, ANewLoadoutIsSaved)
 {
     Play(Ann());
     OpenEditor();
@@ -161,7 +161,7 @@ TEST_F(LoadoutsStory, Compose)
     EXPECT_EQ(Ann().Loadouts[0].ItemIds, (std::vector<int>{Boots, Ring, Pickaxe}));
 }
 
-TEST_F(LoadoutsStory, Change)
+TEST_F(LoadoutsStory, SelectingALoadoutEquipsIt)
 {
     Know(0, "Miner", {Pickaxe, Boots});
     Know(1, "<b>Hunter</b>", {Arrow, Bow});
@@ -194,7 +194,7 @@ TEST_F(LoadoutsStory, Change)
     EXPECT_EQ(Told(), Text("loadout_is_empty"));
 }
 
-TEST_F(LoadoutsStory, Refusals)
+TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
 {
     Know(0, "Miner", {Pickaxe, Boots});
     Know(1, "Hunter", {Bow, Arrow});
@@ -235,7 +235,7 @@ TEST_F(LoadoutsStory, Refusals)
     ExpectAlikeForGood();
 }
 
-TEST_F(LoadoutsStory, ByTask)
+TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 {
     Know(0, "Guard", {Spear, Shield});
     // The player has changed this item's appearance since saving the loadout.
@@ -310,7 +310,7 @@ TEST_F(LoadoutsStory, LongWordsFit)
     UseEnglish();
 }
 
-TEST_F(LoadoutsStory, TheEditorAndTheLinksOnAPhone)
+TEST_F(LoadoutsStory, TheEditorFitsAPhone)
 {
     Know(0, "Miner", {Pickaxe, Boots});
     Play(Ann());

@@ -64,7 +64,7 @@ protected:
 };
 } // namespace
 
-TEST_F(FailedSignInStory, EmptyFieldsAndAWrongPassword)
+TEST_F(FailedSignInStory, EmptyFieldsAndAWrongPasswordShowAnError)
 {
     Type("\n");
     EXPECT_EQ(Message(), Text("enter_email"));
@@ -89,7 +89,7 @@ TEST_F(FailedSignInStory, ExplainsErrorsInThePlayersLanguage)
     UseEnglish();
 }
 
-TEST_F(FailedSignInStory, ADeadService)
+TEST_F(FailedSignInStory, AnUnavailableAccountServiceShowsAnError)
 {
     server.reset();
     BeginSignIn("ada");
@@ -106,7 +106,7 @@ TEST_F(FailedSignInStory, ADeadService)
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, ADeadGameServer)
+TEST_F(FailedSignInStory, AnUnavailableGameServerShowsAnError)
 {
     auto elsewhere = *ActiveDeployment();
     elsewhere.ServerPort = unusedPort;
@@ -118,7 +118,7 @@ TEST_F(FailedSignInStory, ADeadGameServer)
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, NoGameDataAtTheStart)
+TEST_F(FailedSignInStory, MissingGameDataShowsAnError)
 {
     QuitGame();
     server.reset();
@@ -133,7 +133,7 @@ TEST_F(FailedSignInStory, NoGameDataAtTheStart)
     EXPECT_FALSE(Lobby().databaseLoading.IsVisible());
 }
 
-TEST_F(FailedSignInStory, ABuildWithoutTheServersKey)
+TEST_F(FailedSignInStory, ABuildWithoutTheServersKeyShowsAnError)
 {
     auto deployment = *ActiveDeployment();
     deployment.ServerPublicKey.clear();
@@ -147,7 +147,7 @@ TEST_F(FailedSignInStory, ABuildWithoutTheServersKey)
     TakeScreenshot("lobby-no-key-phone");
 }
 
-TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
+TEST_F(FailedSignInStory, TheResponseToACancelledSignInIsIgnored)
 {
     AddAccount("bo").PasswordHash = Password::Hash("another");
     Form().remember.turn();
@@ -173,7 +173,7 @@ TEST_F(FailedSignInStory, TheAnswerToACancelledAttemptCountsForNothing)
     EXPECT_EQ(SavedProfiles::Load()[0].Username, "bo");
 }
 
-TEST_F(FailedSignInStory, CancelledWhileItConnects)
+TEST_F(FailedSignInStory, CanBeCancelledWhileConnecting)
 {
     bool cancelled = false;
     auto answers = AuthenticationLogic::OnLoginSuccessful.Subscribe([&](auto &) {
@@ -191,7 +191,7 @@ TEST_F(FailedSignInStory, CancelledWhileItConnects)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(FailedSignInStory, ALanguageDoesNotDisturbAnAttemptButAnotherDeploymentEndsIt)
+TEST_F(FailedSignInStory, OnlyAChangeOfDeploymentCancelsTheSignIn)
 {
     UseDeployments({DeploymentTarget::Development, DeploymentTarget::Stage});
     BeginSlowSignIn();
@@ -209,7 +209,7 @@ TEST_F(FailedSignInStory, ALanguageDoesNotDisturbAnAttemptButAnotherDeploymentEn
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, TheFourthAccountOfADay)
+TEST_F(FailedSignInStory, TheFourthAccountOfADayIsRejected)
 {
     UseDeployments({DeploymentTarget::Production});
     for (const char *name : {"ada", "bo", "cy"})
@@ -232,7 +232,7 @@ TEST_F(FailedSignInStory, TheFourthAccountOfADay)
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, ALinkLostOnTheWayIntoTheGame)
+TEST_F(FailedSignInStory, ALostConnectionWhileTheGameLoadsReturnsToTheForm)
 {
     auto arrivals = NetworkClient::OnLoginDataReceived.Subscribe(
         [](auto &) { NetworkClient::Disconnect(Text("connection_lost"), true, true); });
@@ -243,7 +243,7 @@ TEST_F(FailedSignInStory, ALinkLostOnTheWayIntoTheGame)
     EXPECT_EQ(Message(), Text("connection_lost"));
 }
 
-TEST_F(FailedSignInStory, EnterOnALostConnectionGoesToNoFormBeneathIt)
+TEST_F(FailedSignInStory, TheConnectionLostMessageTakesTheEnterKey)
 {
     Window();
     Play(*server->Players.Find("ada"));
@@ -262,7 +262,7 @@ TEST_F(FailedSignInStory, EnterOnALostConnectionGoesToNoFormBeneathIt)
     EXPECT_EQ(Form().email.Text(), "a");
 }
 
-TEST_F(FailedSignInStory, ALinkLostBeforeThePlayerHasSaidWhetherToTakeOver)
+TEST_F(FailedSignInStory, ALostConnectionClosesTheTakeoverDialog)
 {
     const auto elsewhere = Join(*server->Players.Find("ada"));
     BeginSignIn("ada");
@@ -273,7 +273,7 @@ TEST_F(FailedSignInStory, ALinkLostBeforeThePlayerHasSaidWhetherToTakeOver)
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, AServerThatLeavesWhoTakesOverWithoutAnAnswer)
+TEST_F(FailedSignInStory, ATakeoverWithoutAResponseTimesOut)
 {
     const auto elsewhere = Join(*server->Players.Find("ada"));
     BeginSignIn("ada");
@@ -301,7 +301,7 @@ TEST_F(FailedSignInStory, AnOutdatedBuildCanOnlyUpdateOrQuit)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(FailedSignInStory, TheOfferOfANewerBuildWaitsForTheReasonOfADisconnect)
+TEST_F(FailedSignInStory, TheUpdateOfferIsShownAfterTheReasonForADisconnect)
 {
     Play(*server->Players.Find("ada"));
     server->WebApi.LatestBuildVersion = 1.31;
@@ -316,7 +316,7 @@ TEST_F(FailedSignInStory, TheOfferOfANewerBuildWaitsForTheReasonOfADisconnect)
     ExpectAWayOn();
 }
 
-TEST_F(FailedSignInStory, AnUnreleasedBuildGoesToTheStageServers)
+TEST_F(FailedSignInStory, AnUnreleasedBuildUsesTheStageServers)
 {
     server->WebApi.RedirectsToStage = true;
     const struct {

@@ -49,7 +49,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GameDataStory, ComesFromTheServerAndThenFromTheDevice)
+TEST_F(GameDataStory, IsDownloadedOnceAndThenLoadedFromTheDevice)
 {
     LaunchAndLoad();
     EXPECT_EQ(Version(), 40);
@@ -65,7 +65,7 @@ TEST_F(GameDataStory, ComesFromTheServerAndThenFromTheDevice)
     EXPECT_EQ(failures, 0);
 }
 
-TEST_F(GameDataStory, ADamagedCopyIsReplacedWithoutAWord)
+TEST_F(GameDataStory, ADamagedCopyIsReplacedSilently)
 {
     DamageTheCopy();
     LaunchAndLoad();
@@ -75,7 +75,7 @@ TEST_F(GameDataStory, ADamagedCopyIsReplacedWithoutAWord)
         40);
 }
 
-TEST_F(GameDataStory, WithADamagedCopyAndNoServerThePlayerIsToldAndTriesAgain)
+TEST_F(GameDataStory, ADamagedCopyWithoutAServerShowsAnErrorAndRetries)
 {
     DamageTheCopy();
     server.reset();
@@ -97,7 +97,7 @@ TEST_F(GameDataStory, WithADamagedCopyAndNoServerThePlayerIsToldAndTriesAgain)
     EXPECT_EQ(Message(), "");
 }
 
-TEST_F(GameDataStory, WhenNothingCanBeReadTheBuildMayBeTheReason)
+TEST_F(GameDataStory, TheErrorDependsOnTheBuildsVersion)
 {
     RefuseGameData();
     server->WebApi.RequiredBuildVersion = 1.25;
@@ -120,7 +120,7 @@ TEST_F(GameDataStory, WhenNothingCanBeReadTheBuildMayBeTheReason)
     EXPECT_TRUE(StepPastRetriesUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
 }
 
-TEST_F(GameDataStory, ASwitchOfDeploymentOvertakesTheFirstLoad)
+TEST_F(GameDataStory, AChangeOfDeploymentReplacesTheFirstDownload)
 {
     WebApi stageApi;
     stageApi.SetConfigVersion(41);

@@ -12,7 +12,7 @@
 
 using SignInStory = LobbyStory;
 
-TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
+TEST_F(SignInStory, SignsInWithOneClickAfterTheRegistration)
 {
     std::string log;
     const auto lines =
@@ -62,7 +62,7 @@ TEST_F(SignInStory, RegistersChoosesAModeAndComesBackWithOnePress)
     EXPECT_EQ(log.find(NetworkClient::SessionTicket), log.npos);
 }
 
-TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
+TEST_F(SignInStory, TheModeCanBeChosenAgainAfterAnErrorOrTimeout)
 {
     std::vector<double> arrivals;
     server->GameServer.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
@@ -94,7 +94,7 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterARefusalOrNoAnswer)
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 }
 
-TEST_F(SignInStory, AGuestFindsHisAccountAgain)
+TEST_F(SignInStory, AGuestReturnsToTheSameAccount)
 {
     int choices = 0;
     server->GameServer.Replace<SelectGameModeMessage>([&](auto &session, auto &choice) {
@@ -140,7 +140,7 @@ TEST_F(SignInStory, AGuestFindsHisAccountAgain)
     EXPECT_EQ(NetworkClient::OurUsername, name);
 }
 
-TEST_F(SignInStory, AGuestKeepsHisIdWhereTheDiskIsFullAndTheServerDoesNotKnowHim)
+TEST_F(SignInStory, AFullDiskDoesNotChangeAGuestsId)
 {
     constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
     const auto file = PersistentData::Folder() / "preferences.ini";
@@ -162,7 +162,7 @@ TEST_F(SignInStory, AGuestKeepsHisIdWhereTheDiskIsFullAndTheServerDoesNotKnowHim
     AdvanceTime(11); // until the preferences can be written again
 }
 
-TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
+TEST_F(SignInStory, DoesNotReplaceTheLoginSavedByAnotherWindow)
 {
     AddAccount("ada");
     PersistentData::Write("preferences.ini", "[General]\nrememberLoginInfo=1\ncachedEmail=bert\n");
@@ -177,7 +177,7 @@ TEST_F(SignInStory, LeavesAloneWhomAnotherWindowRemembers)
     }
 }
 
-TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
+TEST_F(SignInStory, DoesNotOfferALoginThatAnotherWindowUses)
 {
     const auto signInElsewhere = [] {
         PersistentData::Write("preferences.ini", "[General]\nrememberLoginInfo=1\ncachedEmail=bert\n");
@@ -202,7 +202,7 @@ TEST_F(SignInStory, OffersNoLoginThatAnotherWindowUses)
     EXPECT_EQ(Form().email.Text(), "bert") << "The other window is closed.";
 }
 
-TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGame)
+TEST_F(SignInStory, SavesNoLoginUnlessThePlayerWantsIt)
 {
     RememberedLogin::Store(EmailOf("old"), Secret);
     SavedProfiles::Save({.Username = "old", .Email = EmailOf("old")});
@@ -225,7 +225,7 @@ TEST_F(SignInStory, ForgetsWhoDoesNotWantToBeRememberedAndLocksBrieflyAfterTheGa
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
+TEST_F(SignInStory, RegistrationShowsTheFirstError)
 {
     AddAccount("ada");
     Form().createAccount.click();
@@ -265,7 +265,7 @@ TEST_F(SignInStory, RegistrationNamesTheFirstMistake)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(SignInStory, AsksForANewPassword)
+TEST_F(SignInStory, RequestsANewPassword)
 {
     AddAccount("ada");
     Click(Form().forgotPassword);
@@ -281,7 +281,7 @@ TEST_F(SignInStory, AsksForANewPassword)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(SignInStory, TheNameMenuMakesAGuest)
+TEST_F(SignInStory, TheNameMenuCreatesAGuest)
 {
     Lobby().OpenLobbyMenuByType(LobbyView::NameRegistration);
     auto &menu = Lobby().nameRegistration;
@@ -324,7 +324,7 @@ TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
     EXPECT_EQ(reportsAfter("j"), 2);
 }
 
-TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
+TEST_F(SignInStory, FitsFourProfilesAndLongTextsOnAPhone)
 {
     for (const char *name :
          {"Ysolde Farrow", "Brannoc Teel", "<b>Bo</b>", "Maren of the Far Northern Skerries"}) {
@@ -356,7 +356,7 @@ TEST_F(SignInStory, FitsFourProfilesLongTextsAndAPhone)
 }
 
 /// The server announces the update right after the sign-in, before the game scene exists.
-TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
+TEST_F(SignInStory, AnAnnouncedUpdateIsShownDuringTheChoiceOfMode)
 {
     server->Console.Run("update 100");
     Click(Form().playAsGuest);
@@ -374,7 +374,7 @@ TEST_F(SignInStory, ANewPlayerSeesAnAnnouncedUpdateWhileHeChoosesHisMode)
     EXPECT_FALSE(banner.IsVisible());
 }
 
-TEST_F(SignInStory, AnAnnouncedUpdateConcernsNobodyWhoGoesToOtherServers)
+TEST_F(SignInStory, AnAnnouncedUpdateIsHiddenAfterAChangeOfServers)
 {
     server->Console.Run("update 100");
     Click(Form().playAsGuest);

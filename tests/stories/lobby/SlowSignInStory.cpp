@@ -30,7 +30,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SlowSignInStory, WaitsForTheGameDataForAsLongAsTheyTake)
+TEST_F(SlowSignInStory, WaitsForSlowGameData)
 {
     BeginWithOldGameData(18);
     for (int seconds = 0; seconds < 10; ++seconds)
@@ -45,7 +45,7 @@ TEST_F(SlowSignInStory, WaitsForTheGameDataForAsLongAsTheyTake)
     EXPECT_TRUE(ReachesGame());
 }
 
-TEST_F(SlowSignInStory, GameDataThatComeTooLateLeadNobodyIntoTheGame)
+TEST_F(SlowSignInStory, LateGameDataDoesNotContinueACancelledSignIn)
 {
     AddAccount("bo");
     BeginWithOldGameData(8);
@@ -63,7 +63,7 @@ TEST_F(SlowSignInStory, GameDataThatComeTooLateLeadNobodyIntoTheGame)
     EXPECT_EQ(NetworkClient::OurUsername, "bo");
 }
 
-TEST_F(SlowSignInStory, ASilentWebServerIsToldAfterHalfAMinute)
+TEST_F(SlowSignInStory, ASilentWebServerShowsAnErrorAfterHalfAMinute)
 {
     BeginWithOldGameData(1000);
     for (int seconds = 0; seconds < 29; ++seconds)
@@ -74,7 +74,7 @@ TEST_F(SlowSignInStory, ASilentWebServerIsToldAfterHalfAMinute)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(SlowSignInStory, ARefusalThatLeavesTheLinkOpenLeadsBackToTheForm)
+TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
 {
     const ReservedPort refusing;
     const auto refuser = std::make_shared<FramedTcpServer>("127.0.0.1", refusing);
@@ -115,7 +115,7 @@ TEST_F(SlowSignInStory, ARefusalThatLeavesTheLinkOpenLeadsBackToTheForm)
     refuser->Dispose();
 }
 
-TEST_F(SlowSignInStory, AnOutdatedBuildHearsOfItHoweverLongTheServersTake)
+TEST_F(SlowSignInStory, AnOutdatedBuildShowsTheUpdateOnSlowServers)
 {
     const ReservedPort nobody;
     UseGameServerAt(nobody);

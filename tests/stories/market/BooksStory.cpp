@@ -187,7 +187,7 @@ private:
 };
 } // namespace
 
-TEST_F(BooksStory, NothingIsMadeOrLost)
+TEST_F(BooksStory, TheTotalOfItemsAndGoldNeverChanges)
 {
     auto &ann = AddPlayer("Ann");
     auto &bo = AddPlayer("Bo");

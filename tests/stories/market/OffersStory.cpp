@@ -31,7 +31,7 @@ const SyncCheck offers("market offers", [](const Player &kept, PracticeServer &)
 });
 } // namespace
 
-TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
+TEST_F(MarketStory, ASoldOffersGoldIsCollected)
 {
     Ann().AddItem(Ore, 120);
     server->Console.Run("quest Ann ListItem daily 3");
@@ -105,7 +105,7 @@ TEST_F(MarketStory, SellsOreAndCollectsWhatItBrings)
     TakeScreenshot("market-history");
 }
 
-TEST_F(MarketStory, BuysAtTheSellersPrices)
+TEST_F(MarketStory, BuysAtTheSellersPrice)
 {
     Ann().Gold = 5000;
     Offer("Eskil sells spruce_plank 10 30");
@@ -166,7 +166,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     EXPECT_EQ(Message(), Text("inventory_is_full2"));
 }
 
-TEST_F(MarketStory, FindsPricesAndMeetsThem)
+TEST_F(MarketStory, AListedPriceCanBeAccepted)
 {
     server->Bots.SwitchOn("market");
     Ann().Gold = 5000;
@@ -242,7 +242,7 @@ TEST_F(MarketStory, ShowsOffersInEveryState)
     TakeScreenshot("market-front-filled-phone");
 }
 
-TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
+TEST_F(MarketStory, AppliesALateResponseAfterThePopupWasClosed)
 {
     Ann().AddItem(Ore, 30);
     Play(Ann());
@@ -271,7 +271,7 @@ TEST_F(MarketStory, BooksAnAnswerThatComesWhenAllIsClosed)
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
 }
 
-TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
+TEST_F(MarketStory, ListingFromTheInventoryRequiresTheLoadedMarket)
 {
     Ann().AddItem(Ore, 30);
     server->GameServer.Unanswered.insert(MessageType::RequestPlayerMarketOrdersMessage);
@@ -296,7 +296,7 @@ TEST_F(MarketStory, ListsFromTheInventoryOnlyWhenTheMarketIsKnown)
     EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsActive());
 }
 
-TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
+TEST_F(MarketStory, ShowsThePricesOfTheSelectedItem)
 {
     Ann().Gold = 5000;
     Offer("Tjark sells copper_ore 10 8");
@@ -325,7 +325,7 @@ TEST_F(MarketStory, GoesByThePricesOfTheItemThatIsShown)
     EXPECT_EQ(Owned(Gold), 3000) << "without an average there is no question";
 }
 
-TEST_F(MarketStory, OffersSomethingByKeyboard)
+TEST_F(MarketStory, AnOfferCanBeMadeByKeyboard)
 {
     Ann().AddItem(Ore, 30);
     Ann().AddItem(Tin, 30);
@@ -356,7 +356,7 @@ TEST_F(MarketStory, OffersSomethingByKeyboard)
         << "The keyboard has stayed on the page, whose first button is for the next offer.";
 }
 
-TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
+TEST_F(MarketStory, RejectsANinthOfferAndPlayersWhoMayNotTrade)
 {
     Ann().AddItem(Ore, 30);
     Play(Ann());
@@ -382,7 +382,7 @@ TEST_F(MarketStory, RefusesANinthOfferAndWhoMayNotTrade)
     GuestModeManager::Instance().UpdateGuestStatus(false, false);
 }
 
-TEST_F(MarketStory, AsksAGuestToRegisterAndOpensAsSoonAsHeHas)
+TEST_F(MarketStory, OpensForAGuestAfterTheRegistration)
 {
     Play(Ann());
     GuestModeManager::Instance().UpdateGuestStatus(true, false);
@@ -400,7 +400,7 @@ TEST_F(MarketStory, AsksAGuestToRegisterAndOpensAsSoonAsHeHas)
     EXPECT_TRUE(Form().IsActive());
 }
 
-TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
+TEST_F(MarketStory, RepeatsFailedRequestsAndShowsNoErrorOnOtherPages)
 {
     constexpr auto volumes = "/PlayerMarket/items/volume/history";
     constexpr auto prices = "/PlayerMarket/items/prices/latest/{item}";
@@ -432,7 +432,7 @@ TEST_F(MarketStory, WaitsForTheWebServiceAndSaysNothingElsewhere)
     EXPECT_TRUE(HasPrices()) << "he can name one himself";
 }
 
-TEST_F(MarketStory, HearsThatANewAccountCannotSellWhatItWasGiven)
+TEST_F(MarketStory, ANewAccountCannotSellSomeItems)
 {
     Ann().AddItem(FrostLantern, 15'000);
     Play(Ann());

@@ -79,7 +79,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
+TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
 {
     ann.Gold = 331'000;
     Play(ann);
@@ -128,7 +128,7 @@ TEST_F(PlayerShopStory, AnotherPlayersShopIsFoundByName)
     ExpectSynchronized();
 }
 
-TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
+TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
 {
     ann.AddItem(Ore, 60);
     Play(ann);
@@ -173,7 +173,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsWhetherSheIsThereOrNot)
     ExpectSynchronized();
 }
 
-TEST_F(PlayerShopStory, AFullShopAsksForNothingMore)
+TEST_F(PlayerShopStory, AFullShopAcceptsNoMoreItems)
 {
     for (int itemId = 1; itemId <= SettingsDatabase::SharedSettings().MaxPlayerShopSlots; ++itemId)
         ann.Shop.push_back({.ItemId = itemId, .Amount = 1, .Price = 4});
@@ -183,7 +183,7 @@ TEST_F(PlayerShopStory, AFullShopAsksForNothingMore)
     EXPECT_EQ(NextMessage(), Text("player_shop_is_full"));
 }
 
-TEST_F(PlayerShopStory, NothingIsListedInAShopThatCannotBeRead)
+TEST_F(PlayerShopStory, AShopThatFailedToLoadAcceptsNoItems)
 {
     ann.AddItem(Ore, 60);
     Play(ann);
@@ -198,7 +198,7 @@ TEST_F(PlayerShopStory, NothingIsListedInAShopThatCannotBeRead)
     EXPECT_EQ(Held(Ore), 10) << "it is asked for anew";
 }
 
-TEST_F(PlayerShopStory, AnAnswerIsBookedAlthoughTheShopIsClosed)
+TEST_F(PlayerShopStory, AppliesAResponseAfterTheShopWasClosed)
 {
     ann.Shop = {{Ore, 20, 5}};
     Play(ann);

@@ -43,7 +43,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SendingStory, ADoubleTapClaimsOneThing)
+TEST_F(SendingStory, ADoubleTapClaimsOneItem)
 {
     Fill("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
     Play(ann);
@@ -61,7 +61,7 @@ TEST_F(SendingStory, ADoubleTapClaimsOneThing)
     EXPECT_EQ(Box().senders[0].items.Size(), 2u);
 }
 
-TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
+TEST_F(SendingStory, SendsToATypedAndToASavedName)
 {
     ann.AddItem(Ore, 40);
     ann.AddItem(Gold, 1500);
@@ -109,7 +109,7 @@ TEST_F(SendingStory, OreByATypedNameAndGoldByTheRememberedOne)
 }
 
 /// The loading popup closes before the response arrives, and the button is clicked again.
-TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
+TEST_F(SendingStory, AnItemIsSentOnceOnASlowConnection)
 {
     ann.AddItem(Ore, 40);
     Play(ann);
@@ -126,7 +126,7 @@ TEST_F(SendingStory, OneParcelIsSentOnceOnASlowLine)
     EXPECT_EQ(Held(Ore), 35);
 }
 
-TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
+TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
 {
     bo.AddItem(Ore, 50);
     Fill("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
@@ -178,7 +178,7 @@ TEST_F(SendingStory, TheBoxIsOpenedFromToastAndProfileAndEmptied)
     ExpectSynchronized();
 }
 
-TEST_F(SendingStory, AnAnswerIsBookedAlthoughNobodyWaitsForItAnyMore)
+TEST_F(SendingStory, AppliesAResponseAfterTheLoadingPopupHasClosed)
 {
     Fill("Bo", {{Ore, 20}, {Plank, 4}});
     Play(ann);

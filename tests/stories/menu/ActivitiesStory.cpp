@@ -41,7 +41,7 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_FALSE(CardOf(Content::Combat).IsSelected());
 }
 
-TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
+TEST_F(ActivitiesStory, ThePickerCanBeUsedByKeyboard)
 {
     Play(Ann());
     ASSERT_TRUE(Input().TabTo(NavigationManager::Instance().allActivities));
@@ -61,7 +61,7 @@ TEST_F(ActivitiesStory, ThePickerIsUsedByKeyboard)
     EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
 }
 
-TEST_F(ActivitiesStory, ThePickerLeadsBackToAFightThatTakesTheKeyboard)
+TEST_F(ActivitiesStory, ThePickerReturnsToAFightWithTheKeyboardFocus)
 {
     Play(Ann());
     EnterLobby(Turkey);
@@ -76,7 +76,7 @@ TEST_F(ActivitiesStory, ThePickerLeadsBackToAFightThatTakesTheKeyboard)
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
 }
 
-TEST_F(ActivitiesStory, FightsClanAndMarketsAreInSightWithoutScrolling)
+TEST_F(ActivitiesStory, FightsClanAndMarketsAreVisibleWithoutScrolling)
 {
     Play(Ann());
     Window();

@@ -34,7 +34,7 @@ TEST_F(MenuStory, LogsOutToTheLobby)
     EXPECT_TRUE(WaitUntil([&] { return !server->GameServer.Find(ann); }));
 }
 
-TEST_F(MenuStory, IsUsedByKeyboard)
+TEST_F(MenuStory, CanBeUsedByKeyboard)
 {
     Play(ann);
     ASSERT_TRUE(Input().TabTo(MenuButton().button));
@@ -50,7 +50,7 @@ TEST_F(MenuStory, IsUsedByKeyboard)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
 
-TEST_F(MenuStory, IsWalkedWithTheArrows)
+TEST_F(MenuStory, ArrowKeysMoveThroughTheEntries)
 {
     Play(ann);
     Click(MenuButton().button);
@@ -68,7 +68,7 @@ TEST_F(MenuStory, IsWalkedWithTheArrows)
     EXPECT_EQ(NextMessage(), Text("you_logged_out"));
 }
 
-TEST_F(MenuStory, OpensAtItsTop)
+TEST_F(MenuStory, OpensScrolledToTheTop)
 {
     Play(ann);
     UsePhone();
@@ -83,7 +83,7 @@ TEST_F(MenuStory, OpensAtItsTop)
     EXPECT_EQ(Sidebar().chat.Bounds().top(), top);
 }
 
-TEST_F(MenuStory, HasToastsBesideIt)
+TEST_F(MenuStory, DoesNotCoverToasts)
 {
     ann.IsVerified = false; // the menu has the most entries for a guest
     Play(ann);
@@ -124,7 +124,7 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
     EXPECT_TRUE(Sidebar().IsOpen());
 }
 
-TEST_F(HeaderStory, AHiddenButtonTakesNoRoomAndComesBackWithAPulse)
+TEST_F(HeaderStory, AHiddenButtonTakesNoSpace)
 {
     Play(ann);
     auto &quests = AddButton("quests");

@@ -15,7 +15,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
+TEST_F(ServerUpdateStory, CountsDownDuringAFightAndEndsTheSession)
 {
     Play(Ann());
     EnterLobby(ThornBoar);
@@ -52,7 +52,7 @@ TEST_F(ServerUpdateStory, CountsDownThroughAFightAndEndsInTheLobby)
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
 }
 
-TEST_F(ServerUpdateStory, ShowsNoBannerForATimeThatDoesNotExist)
+TEST_F(ServerUpdateStory, ShowsNoBannerForAnInvalidTime)
 {
     Play(Ann());
     Notify(R"(raw Ann {"MsgType":94,"UpdateStartTimeUtcTicks":-5})");
@@ -65,7 +65,7 @@ TEST_F(ServerUpdateStory, ShowsNoBannerForATimeThatDoesNotExist)
     EXPECT_EQ(NextMessage(), Text("game_update_begun"));
 }
 
-TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
+TEST_F(ServerUpdateStory, ChecksTheConnectionWhenTheWindowGetsTheFocus)
 {
     const LogLines log;
     Application::OnApplicationFocus(true);
@@ -82,7 +82,7 @@ TEST_F(ServerUpdateStory, TestsTheLinkWhenThePlayerComesBack)
     EXPECT_EQ(NextMessage(), Text("connection_lost"));
 }
 
-TEST_F(ServerUpdateStory, IsForgottenByWhoeverLogsOut)
+TEST_F(ServerUpdateStory, TheBannerIsHiddenAfterSigningOut)
 {
     Play(Ann());
     Notify("update 100");

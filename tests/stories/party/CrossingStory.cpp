@@ -213,7 +213,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
+TEST_F(CrossingStory, ANewGroupDoesNotJoinTheOldGroupsFight)
 {
     Play(Ann());
     auto leader = Join(bo);
@@ -229,7 +229,7 @@ TEST_F(CrossingStory, HerNewGroupDoesNotFightWhenTheOldOneBegins)
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
 }
 
-TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
+TEST_F(CrossingStory, ThePlayerCanFightTheSameMonsterAlone)
 {
     Play(Ann());
     auto leader = Join(bo);
@@ -250,7 +250,7 @@ TEST_F(CrossingStory, SheFightsAloneWhomTheOthersFightWithoutHer)
     }
 }
 
-TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
+TEST_F(CrossingStory, ARequestedTaskStartsInANewGroupsLobby)
 {
     Play(Ann());
     NetworkSimulation::Delay = 2;
@@ -263,7 +263,7 @@ TEST_F(CrossingStory, HerTaskBeginsBesideTheFriendsWhomSheGathersMeanwhile)
     ExpectSynchronized();
 }
 
-TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
+TEST_F(CrossingStory, TheSecondOfTwoRequestedFightsStarts)
 {
     Play(Ann());
     NetworkSimulation::Delay = 2;
@@ -278,7 +278,7 @@ TEST_F(CrossingStory, SheChangesHerMindAboutTheMonster)
 }
 
 /// Ann is the only member of her group, which ends when she joins the other one.
-TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
+TEST_F(CrossingStory, JoiningAGroupReplacesAnEarlierRequest)
 {
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
@@ -311,7 +311,7 @@ TEST_F(CrossingStory, SheStaysWithTheFriendsWhomSheJoinsAfterWhatSheHasAskedFor)
 }
 
 /// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
-TEST_F(CrossingStory, BothSidesAgreeWhateverCrosses)
+TEST_F(CrossingStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     for (const int monster : {Turkey, ThornBoar})
         ChangeMonster(monster, [](auto &one) {

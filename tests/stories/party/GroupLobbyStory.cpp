@@ -3,7 +3,7 @@
 #include "server/party/Parties.h"
 #include "tests/stories/party/GroupStory.h"
 
-TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
+TEST_F(GroupStory, InvitesPlayersByNameAndTheClan)
 {
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
@@ -57,7 +57,7 @@ TEST_F(GroupStory, FillsTheLobbyByNameAndWithTheClan)
     ExpectSynchronized();
 }
 
-TEST_F(GroupStory, FindsAnInvitationAgainInALobby)
+TEST_F(GroupStory, AnInvitationCanBeOpenedAgainInTheLobby)
 {
     Play(Ann());
     EnterLobby(ThornBoar);
@@ -98,7 +98,7 @@ TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
     EXPECT_EQ(invitations.Size(), 2u);
 }
 
-TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
+TEST_F(GroupStory, AcceptingAnInvitationEndsTheFight)
 {
     Play(Ann());
     Open(Content::Combat);
@@ -148,7 +148,7 @@ TEST_F(GroupStory, FollowsAnInvitationOutOfAFight)
     ExpectSynchronized();
 }
 
-TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
+TEST_F(GroupStory, PlayersCanApplyToOpenLobbies)
 {
     server->Bots.SwitchOn("groups");
     Play(Ann());
@@ -194,7 +194,7 @@ TEST_F(GroupStory, FindsAnOpenLobbyAndOpensItsOwn)
     ExpectSynchronized();
 }
 
-TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
+TEST_F(GroupStory, AnAcceptedApplicationAsksBeforeItEndsTheFight)
 {
     constexpr int griffinsKey = 267;
     Ann().AddItem(griffinsKey, 1);
@@ -227,7 +227,7 @@ TEST_F(GroupStory, IsAskedBeforeAnOldApplicationEndsHerFight)
     ExpectSynchronized();
 }
 
-TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
+TEST_F(GroupStory, TheNextMemberBecomesLeader)
 {
     Play(Ann());
     auto leader = Join(bo);
@@ -255,7 +255,7 @@ TEST_F(GroupStory, TakesOverFromTheLeaderAndFightsAloneInTheEnd)
     ExpectSynchronized();
 }
 
-TEST_F(GroupStory, TheNextLeaderOpensABosssDoorWithHisOwnKey)
+TEST_F(GroupStory, TheNextLeaderUnlocksABossWithAnotherKey)
 {
     constexpr int griffinsKey = 267;
     Ann().AddItem(griffinsKey, 1);

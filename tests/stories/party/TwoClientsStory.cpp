@@ -28,7 +28,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TwoClientsStory, FightSideBySideOnOneServer)
+TEST_F(TwoClientsStory, FightInOneGroup)
 {
     if (IsOther())
         return PlayBo();

@@ -54,7 +54,7 @@ void PetStory::WorkWithoutRoom()
     Command("give Ann 15 1"); // takes the last free slot
 }
 
-TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
+TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
 {
     Play(Ann());
     OpenPets();
@@ -98,7 +98,7 @@ TEST_F(PetStory, SetsHerFirstPetToWorkBesideHerself)
     EXPECT_EQ(Tab().selectedSkillPet.taskProgress.Value(), 0);
 }
 
-TEST_F(PetStory, StopsWorkThatHasNoRoomAnyMore)
+TEST_F(PetStory, ATaskEndsWithoutAFreeSlot)
 {
     WorkWithoutRoom();
     EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
@@ -106,7 +106,7 @@ TEST_F(PetStory, StopsWorkThatHasNoRoomAnyMore)
     EXPECT_FALSE(Pets().ActiveTask);
 }
 
-TEST_F(PetStory, ShowsWhatItHasLearntWhenItsRewardFindsNoRoom)
+TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
 {
     WorkWithoutRoom();
     WorkCycles(1);
@@ -116,7 +116,7 @@ TEST_F(PetStory, ShowsWhatItHasLearntWhenItsRewardFindsNoRoom)
 
 /// Eating the last piece frees a slot on the client. The server looks for a free slot before it receives that
 /// action.
-TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
+TEST_F(PetStory, ASlotFreedByEatingIsNotUsedTooEarly)
 {
     Ann().Health = 1;
     WorkWithoutRoom();
@@ -132,7 +132,7 @@ TEST_F(PetStory, FindsNoRoomWhereSheHasJustEatenTheLastPiece)
     ExpectSynchronized();
 }
 
-TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
+TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
 {
     for (const int item : {749, 752})
         Ann().AddItem(item, 1);
@@ -188,7 +188,7 @@ TEST_F(PetStory, LosesItsWorkToAnotherPetAndToWantOfMaterials)
     UseEnglish();
 }
 
-TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
+TEST_F(PetStory, PlunderingSometimesFails)
 {
     for (const int item : {756, 757})
         Ann().AddItem(item, 1);
@@ -216,7 +216,7 @@ TEST_F(PetStory, PlundersWithLuckAndStudiesWithout)
     EXPECT_EQ(PlayerData::Instance().Inventory.Slots(), before);
 }
 
-TEST_F(PetStory, WorksOnWhileSheIsAway)
+TEST_F(PetStory, ATaskContinuesOffline)
 {
     Ann().AddItem(749, 1);
     Ann().Pets.Add(Skill::Mining, 30);
@@ -251,7 +251,7 @@ TEST_F(PetStory, WorksOnWhileSheIsAway)
     ExpectSynchronized();
 }
 
-TEST_F(PetStory, RaisesACombatPet)
+TEST_F(PetStory, ACombatPetIsUpgraded)
 {
     constexpr int hound = 768, secondHound = 769, gemstone = 225;
     Ann().AddItem(hound, 1);
@@ -302,7 +302,7 @@ TEST_F(PetStory, RaisesACombatPet)
     EXPECT_NE(Message().find(ItemDatabase::GetItem(secondHound).GetLocalizedName(true)), std::string::npos);
 }
 
-TEST_F(PetStory, TheListStaysWhereItIsWhenAPetIsPressed)
+TEST_F(PetStory, SelectingAPetDoesNotScrollTheList)
 {
     for (const auto &[skill, pet] : PetDatabase::PetItemIds)
         Ann().AddItem(pet, 1);
@@ -325,7 +325,7 @@ TEST_F(PetStory, TheListStaysWhereItIsWhenAPetIsPressed)
     EXPECT_EQ(hound.View()->mapToScene({}), place) << "a combat pet has less to tell than one that works";
 }
 
-TEST_F(PetStory, ForgetsAPetThatIsGoneForGood)
+TEST_F(PetStory, ARemovedPetIsNoLongerListed)
 {
     for (const int item : {749, 752})
         Ann().AddItem(item, 1);

@@ -80,7 +80,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
+TEST_F(PotionsStory, AMemoryDraughtStrengthensTheRingForTenMinutes)
 {
     EXPECT_EQ(Milliseconds(), 3900);
     Drink(1);
@@ -100,7 +100,7 @@ TEST_F(PotionsStory, ADraughtOfMemoryStrengthensTheRingForTenMinutes)
     EXPECT_TRUE(Sees("Draught of memory has worn off."));
 }
 
-TEST_F(PotionsStory, AButtonInTheHeaderCountsDownWhatIsLeft)
+TEST_F(PotionsStory, AHeaderButtonShowsTheRemainingTime)
 {
     auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     const auto &button = dynamic_cast<PotionButton &>(frame.header[1]).button;
@@ -118,7 +118,7 @@ TEST_F(PotionsStory, AButtonInTheHeaderCountsDownWhatIsLeft)
     EXPECT_FALSE(button.IsVisible());
 }
 
-TEST_F(PotionsStory, SwitchPotionAndEnchantmentSurviveARestartAndCountWhileAway)
+TEST_F(PotionsStory, SettingPotionAndEnchantmentApplyOfflineAndAfterARestart)
 {
     auto &settings = Client().ToggleableSettings;
     settings.SetSetting(PlayerToggleableSetting::AutoEat, true);
@@ -142,7 +142,7 @@ TEST_F(PotionsStory, SwitchPotionAndEnchantmentSurviveARestartAndCountWhileAway)
     EXPECT_EQ(Client().GetItemAmount(Ore), 929) << "an hour of 3,872 ms";
 }
 
-TEST_F(PotionsStory, SwitchesOrEnchantmentsThatAreNoJsonEndTheSignIn)
+TEST_F(PotionsStory, InvalidSettingsOrEnchantmentsEndTheSignIn)
 {
     for (const auto &[name, member] : {std::pair("Bo", &LoginDataMessage::SerializedPlayerToggleableSettings),
                                        {"Cy", &LoginDataMessage::SerializedItemEnchantments}}) {

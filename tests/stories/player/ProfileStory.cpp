@@ -34,7 +34,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
+TEST_F(ProfileStory, IsTheFirstPageAndStaysUpToDate)
 {
     ann.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
     ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
@@ -81,7 +81,7 @@ TEST_F(ProfileStory, PlayBeginsThereAndItKeepsUpWithWhatGoesOnBesideIt)
     EXPECT_TRUE(Popup<ShortHoverInfoPopup>().IsOpen());
 }
 
-TEST_F(ProfileStory, ANewAndARichPlayer)
+TEST_F(ProfileStory, ShowsANewAndARichPlayer)
 {
     Play(ann);
     EXPECT_TRUE(Sees("Equipment: 0%"));

@@ -50,7 +50,7 @@ const SyncCheck quests("quests", [](const Player &kept, PracticeServer &) {
 });
 } // namespace
 
-TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
+TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
 {
     server->Quests.BringsPet = false;
     Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
@@ -133,7 +133,7 @@ TEST_F(PlayerQuestStory, AQuestIsBegunAndItsTaskGivesWayToTheOneBefore)
     Synchronize();
 }
 
-TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
+TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopup)
 {
     Give({{Daily, QuestEasyTinOre, 1}});
     server->Quests.Complete(Ann(), QuestEasyTinOre);
@@ -152,7 +152,7 @@ TEST_F(PlayerQuestStory, ARewardThatWasClaimedOnADeadLineIsInTheWelcome)
     TakeScreenshot("welcome-quest-reward");
 }
 
-TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
+TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
 {
     server->Tasks.Speed = 20;
     Ann().AddItem(Stew, 300); // the miner can use it as a consumable
@@ -181,7 +181,7 @@ TEST_F(PlayerQuestStory, TheTaskGoesOnOrTheNextQuestFollows)
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
 }
 
-TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
+TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
 {
     constexpr int turkey = 0;
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
@@ -253,7 +253,7 @@ TEST_F(PlayerQuestStory, HeGoesBackToHisWorkAndToHisFightAsHeHadChosenThem)
     Synchronize();
 }
 
-TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
+TEST_F(PlayerQuestStory, TheChoiceOfConsumablesReturnsAfterAQuest)
 {
     Ann().AddItem(Stew, 100);
     Give({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasySpruce, 1}});
@@ -275,7 +275,7 @@ TEST_F(PlayerQuestStory, HeEatsAsBeforeAlsoWhenAQuestIsAboutHisOwnWork)
 
 /// On a slow connection, the server receives the request for a task after the quest has already started that
 /// task.
-TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask)
+TEST_F(PlayerQuestStory, ClientAndServerAgreeOnConsumablesAfterAQuest)
 {
     Ann().AddItem(Stew, 300);
     Play(Ann());
@@ -296,7 +296,7 @@ TEST_F(PlayerQuestStory, CountsConsumablesAlikeWhenAQuestLeadsToTheRequestedTask
     }
 }
 
-TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
+TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
 {
     Ann().AddItem(Ore, 3000);
     Ann().AddItem(Tin, 3000);
@@ -329,7 +329,7 @@ TEST_F(PlayerQuestStory, WhatComesAfterTheQuestGoesOnThroughTheNight)
     ExpectSynchronized();
 }
 
-TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
+TEST_F(PlayerQuestStory, ACombatQuestOpensTheMonstersLobby)
 {
     constexpr int greatSpear = 28; // a better weapon against these monsters
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
@@ -375,7 +375,7 @@ TEST_F(PlayerQuestStory, AHuntLeadsToTheBoarsLobbyAndCountsWhoeverLooks)
     EXPECT_EQ(highestHit(), LocalizationManager::GetLocalizedValue("max_hit", "8"));
 }
 
-TEST_F(PlayerQuestStory, AHuntBeginsOnAPhoneToo)
+TEST_F(PlayerQuestStory, ACombatQuestStartsOnAPhone)
 {
     UsePhone();
     Give({{Daily, ChangeCombatStyle, 1}, {Daily, QuestCombatKillBear, 3}});
@@ -390,7 +390,7 @@ TEST_F(PlayerQuestStory, AHuntBeginsOnAPhoneToo)
     EXPECT_TRUE(ActivePage<CombatContentPage>().lobby.IsActive());
 }
 
-TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
+TEST_F(PlayerQuestStory, AllOtherTypesOfQuestsCanBeCompleted)
 {
     constexpr int turkey = 0, miningScroll = 436, pale = 225;
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Health, Skill::Magic, Skill::Enchanting})
@@ -444,7 +444,7 @@ TEST_F(PlayerQuestStory, QuestsOfEveryOtherKindAreCompleted)
     FightManager::Instance().LeaveWithLoot();
 }
 
-TEST_F(PlayerQuestStory, APetIsWonAlsoWhenTheAnswerIsLate)
+TEST_F(PlayerQuestStory, APetIsReceivedEvenIfTheResponseIsLate)
 {
     server->Quests.BringsPet = true;
     Give({{Daily, QuestEasyCopperOre, 1}, {Daily, QuestEasySpruce, 1}});
@@ -470,7 +470,7 @@ TEST_F(PlayerQuestStory, APetIsWonAlsoWhenTheAnswerIsLate)
     EXPECT_EQ(ActivePage<InventoryPage>().pets.pets.Size(), 2u);
 }
 
-TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
+TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
 {
     Give({{Daily, QuestEasyBronzeHelmet, 3},
           {Daily, QuestEasyBronzeArrow, 3},
@@ -514,7 +514,7 @@ TEST_F(PlayerQuestStory, WhatStandsInTheWayIsSaidAndNothingIsSent)
     EXPECT_FALSE(Tab().selectedQuest.reroll.IsInteractable());
 }
 
-TEST_F(PlayerQuestStory, AQuestThatAListNamesTwiceStandsThereOnce)
+TEST_F(PlayerQuestStory, ADuplicateQuestIsShownOnce)
 {
     Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
     auto &daily = server->Quests.ListsOf(Ann()).Find(Daily)->Quests;
@@ -527,7 +527,7 @@ TEST_F(PlayerQuestStory, AQuestThatAListNamesTwiceStandsThereOnce)
     EXPECT_EQ(Tab().quests.Size(), 1u);
 }
 
-TEST_F(PlayerQuestStory, MidnightBringsNewQuestsAndWorkDoneAwayHasCounted)
+TEST_F(PlayerQuestStory, MidnightReplacesDailyQuestsAndOfflineProgressCounts)
 {
     Give({{Daily, QuestEasyTinOre, 1}, {Weekly, QuestEasyCopperOre, 300}});
     server->Quests.Complete(Ann(), QuestEasyTinOre);

@@ -6,7 +6,7 @@
 
 using namespace SampleItems;
 
-TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
+TEST_F(RaidLobbyStory, AcceptingAnInvitationCollectsTheFightsLoot)
 {
     ChangeMonster(BogWisp, [](auto &wisp) {
         wisp["Loot"] = Loot({Ore, Tin});
@@ -49,7 +49,7 @@ TEST_F(RaidLobbyStory, FollowsAnInvitationOutOfAFightWithItsLoot)
     ExpectSynchronized();
 }
 
-TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
+TEST_F(RaidLobbyStory, TheNextMemberBecomesLeader)
 {
     Play(Ann());
     Open(Content::Raids);
@@ -107,7 +107,7 @@ TEST_F(RaidLobbyStory, AnswersInvitationsAndTakesOverFromTheLeader)
     ExpectSynchronized();
 }
 
-TEST_F(RaidLobbyStory, AsksToJoinAnOpenLobbyAndLeavesInTheMiddleOfABattle)
+TEST_F(RaidLobbyStory, AnApplicantJoinsAndCanLeaveDuringABattle)
 {
     server->Bots.SwitchOn("raids");
     Play(Ann());

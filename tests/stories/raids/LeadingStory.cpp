@@ -28,7 +28,7 @@ const SyncCheck party("raid party", [](const Player &kept, PracticeServer &serve
 });
 } // namespace
 
-TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
+TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
 {
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
@@ -122,7 +122,7 @@ TEST_F(RaidLobbyStory, GathersAPartyAndLeadsItIntoTheRaid)
     ExpectSynchronized();
 }
 
-TEST_F(RaidLobbyStory, TellsOfARequestOnlyWhileItsPartyIsThere)
+TEST_F(RaidLobbyStory, AnApplicationsToastClosesWithItsParty)
 {
     Play(Ann());
     Gather(RaidType::ReckoningOfTheGods);
@@ -144,7 +144,7 @@ TEST_F(RaidLobbyStory, TellsOfARequestOnlyWhileItsPartyIsThere)
     EXPECT_FALSE(isTold());
 }
 
-TEST_F(RaidLobbyStory, LetsAnIronmanRaidAlone)
+TEST_F(RaidLobbyStory, AnIronmanCanRaidAlone)
 {
     Ann().GameMode = GameMode::Ironman;
     Play(Ann());
@@ -157,7 +157,7 @@ TEST_F(RaidLobbyStory, LetsAnIronmanRaidAlone)
     ExpectSynchronized();
 }
 
-TEST_F(RaidLobbyStory, RefusesAGuest)
+TEST_F(RaidLobbyStory, RejectsAGuest)
 {
     Ann().IsVerified = false;
     Play(Ann());

@@ -65,7 +65,7 @@ private:
 };
 } // namespace
 
-TEST_F(RaidStory, ReckonsWithTheGods)
+TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
 {
     for (const auto skill : {Skill::Smithing, Skill::Crafting, Skill::Rigour, Skill::Strength, Skill::Health})
         ann.SetLevel(skill, 20);
@@ -148,7 +148,7 @@ TEST_F(RaidStory, ReckonsWithTheGods)
     ExpectSynchronized();
 }
 
-TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
+TEST_F(RaidStory, GuardiansOfTheCitadelIsLostWithoutPreparation)
 {
     Play(ann);
     Begin(RaidType::GuardiansOfTheCitadel, {BotName::Signe, BotName::Tjark});
@@ -197,7 +197,7 @@ TEST_F(RaidStory, GuardsTheCitadelAndLosesItIdle)
 }
 
 /// The last free slot is filled during the raid, by an item that the server gives the player.
-TEST_F(RaidStory, BringsTheRewardAsSoonAsThereIsRoom)
+TEST_F(RaidStory, TheRewardArrivesWhenASlotIsFree)
 {
     ChangeGameData([](Json &document) {
         for (auto &level : document.at("RaidsLevelInfos").at("Items").as_array())
@@ -230,7 +230,7 @@ TEST_F(RaidStory, BringsTheRewardAsSoonAsThereIsRoom)
     ExpectSynchronized();
 }
 
-TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
+TEST_F(RaidStory, StartingARaidKeepsImportantMessagesOpen)
 {
     Play(ann);
     auto &lobby = RaidsLobbyManager::Instance();
@@ -244,7 +244,7 @@ TEST_F(RaidStory, LeavesOpenWhatHasToBeReadWhenItBegins)
     EXPECT_EQ(Message(), Text("vault_is_full"));
 }
 
-TEST_F(RaidStory, WaitsNoLongerForWhatItsPageHasAskedFor)
+TEST_F(RaidStory, StartingARaidClosesTheLoadingPopup)
 {
     Play(ann);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});

@@ -37,7 +37,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TwoRaidersStory, RaidTogetherOnOneServer)
+TEST_F(TwoRaidersStory, RaidInOneParty)
 {
     if (IsOther())
         return PlayBo();

@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(SavingStory, EverybodyHearsWhenTheServerCannotSaveAndWhenItCan)
+TEST_F(SavingStory, AllPlayersAreNotifiedWhenTheServerCannotSave)
 {
     auto &ada = AddPlayer("Ada");
     Play(ada);
@@ -29,7 +29,7 @@ TEST_F(SavingStory, EverybodyHearsWhenTheServerCannotSaveAndWhenItCan)
     CloseMessage();
 }
 
-TEST_F(SavingStory, AGuestWhoCannotBeRememberedIsAskedFirst)
+TEST_F(SavingStory, AGuestConfirmsWhenTheAccountCannotBeSaved)
 {
     Block("preferences.ini");
     Tap(Form().playAsGuest);

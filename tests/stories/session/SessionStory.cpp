@@ -135,7 +135,7 @@ TEST_F(SessionStory, AnOldBuildMustUpdate)
     EXPECT_FALSE(NetworkClient::SessionLoginData);
 }
 
-TEST_F(SessionStory, AnUpdateInPlayWaitsForTheMainMenu)
+TEST_F(SessionStory, AnUpdateDuringPlayIsShownInTheMainMenu)
 {
     EnterTheGame();
     Notify("build 1.5");
@@ -149,14 +149,14 @@ TEST_F(SessionStory, AnUpdateInPlayWaitsForTheMainMenu)
     EXPECT_FALSE(NetworkClient::TcpClient);
 }
 
-TEST_F(SessionStory, ACurrentBuildThatIsRefusedBlamesTheServer)
+TEST_F(SessionStory, ACurrentBuildRejectedAsOutdatedShowsAServerError)
 {
     EnterTheGame();
     Notify("error Ada OutdatedClient");
     ExpectEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
 }
 
-TEST_F(SessionStory, ABuildCheckLeavesALaterSessionAlone)
+TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 {
     EnterTheGame();
     server->WebApi.Delay = 5;
@@ -187,7 +187,7 @@ TEST_F(SessionStory, ReloadsChangedGameData)
     EXPECT_TRUE(ends.empty());
 }
 
-TEST_F(SessionStory, NoticesAnyChangeOfTheGameDataWithoutANewNumber)
+TEST_F(SessionStory, ReloadsGameDataThatChangedWithoutANewVersion)
 {
     const int before = server->WebApi.ConfigVersion();
     ChangeGameData([](Json &data) { data.at("SharedSettings").at("Settings").at("GuildMaxMembers") = 3; });
@@ -201,7 +201,7 @@ TEST_F(SessionStory, NoticesAnyChangeOfTheGameDataWithoutANewNumber)
     EXPECT_TRUE(ends.empty());
 }
 
-TEST_F(SessionStory, GivesUpWhenTheGameDataStaysOld)
+TEST_F(SessionStory, EndsWhenTheGameDataStaysOutdated)
 {
     const auto old = server->WebApi.GameData;
     server->WebApi.SetConfigVersion(99);
@@ -212,7 +212,7 @@ TEST_F(SessionStory, GivesUpWhenTheGameDataStaysOld)
     ExpectEnd(GetLocalizedValue("failed_to_fetch_databases"));
 }
 
-TEST_F(SessionStory, GivesUpWhenTheGameDataCannotBeHad)
+TEST_F(SessionStory, EndsWhenTheGameDataCannotBeDownloaded)
 {
     Notify("data 99");
     server->WebApi.Refused = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
@@ -224,7 +224,7 @@ TEST_F(SessionStory, GivesUpWhenTheGameDataCannotBeHad)
     EXPECT_FALSE(restored || NetworkClient::TcpClient);
 }
 
-TEST_F(SessionStory, DoesNotPlayOnGameDataThatWasOnlyHalfBuilt)
+TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
 {
     const auto account = Register("Ada");
     const auto sound = server->WebApi.GameData;
@@ -258,7 +258,7 @@ TEST_F(SessionStory, DoesNotPlayOnGameDataThatWasOnlyHalfBuilt)
     }
 }
 
-TEST_F(SessionStory, LosesTheLink)
+TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
 {
     const auto account = Register("Ada");
     for (const std::string way : {"removed", "shutdown", "dropped"}) {
@@ -273,7 +273,7 @@ TEST_F(SessionStory, LosesTheLink)
     }
 }
 
-TEST_F(SessionStory, HearsTheReasonThatComesJustBeforeTheEnd)
+TEST_F(SessionStory, ShowsAReasonSentJustBeforeTheDisconnect)
 {
     EnterTheGame();
     Notify("error Ada TooManyLogins");
@@ -281,7 +281,7 @@ TEST_F(SessionStory, HearsTheReasonThatComesJustBeforeTheEnd)
     ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
-TEST_F(SessionStory, HearsTheReasonThatWasHeldBackWhenTheLinkEnded)
+TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
 {
     EnterTheGame();
     ReceivedMessages::Hold();
@@ -294,7 +294,7 @@ TEST_F(SessionStory, HearsTheReasonThatWasHeldBackWhenTheLinkEnded)
     ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
-TEST_F(Story, TellsWhyTheServerEndedTheLinkRightAfterTheSnapshot)
+TEST_F(Story, ShowsWhyTheServerDisconnectedRightAfterTheSignIn)
 {
     const auto refuse = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
         server->Console.Run("error Ada DailyLoginLimitReached");
@@ -309,7 +309,7 @@ TEST_F(Story, TellsWhyTheServerEndedTheLinkRightAfterTheSnapshot)
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
 }
 
-TEST_F(SessionStory, DoesNotEnterTheGameWithoutALink)
+TEST_F(SessionStory, DoesNotOpenTheGameWithoutAConnection)
 {
     SignIn(Register("Ada"));
     Scenes::Load("Game");
@@ -323,7 +323,7 @@ TEST_F(SessionStory, DoesNotEnterTheGameWithoutALink)
     EXPECT_EQ(Message(), "");
 }
 
-TEST_F(SessionStory, NoticesAtTheNextHeartbeatThatTheLinkWasGivenUp)
+TEST_F(SessionStory, TheHeartbeatDetectsAClosedConnection)
 {
     EnterTheGame();
     NetworkClient::TcpClient->Dispose(); // as after a failed write, which emits no event
@@ -333,7 +333,7 @@ TEST_F(SessionStory, NoticesAtTheNextHeartbeatThatTheLinkWasGivenUp)
     EXPECT_EQ(log.Count("Can't send data - TcpClient is null!"), 1);
 }
 
-TEST_F(SessionStory, KeepsOneLinkAndOneHeartbeatHoweverOftenItIsSetUp)
+TEST_F(SessionStory, RepeatedSetupKeepsOneConnectionAndOneHeartbeat)
 {
     const auto account = Register("Ada");
     NetworkClient::CanConnect = false;
@@ -360,7 +360,7 @@ TEST_F(SessionStory, KeepsOneLinkAndOneHeartbeatHoweverOftenItIsSetUp)
     EXPECT_EQ(log.Count(account.SessionTicket), 0);
 }
 
-TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
+TEST_F(SessionStory, IgnoresInvalidMessages)
 {
     EnterTheGame();
     for (const std::string text :
@@ -374,7 +374,7 @@ TEST_F(SessionStory, GoesOnAfterWhatIsNoMessage)
     EXPECT_TRUE(ends.empty());
 }
 
-TEST_F(SessionStory, HoldsMessagesBackAndDropsThoseOfAnEndedSession)
+TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
 {
     EnterTheGame();
     std::vector<int> damages;
@@ -403,7 +403,7 @@ TEST_F(SessionStory, HoldsMessagesBackAndDropsThoseOfAnEndedSession)
     EXPECT_EQ(damages, (std::vector{1, 2, 3}));
 }
 
-TEST_F(SessionStory, GivesUpOnASilentServer)
+TEST_F(SessionStory, EndsWhenTheServerIsSilent)
 {
     Notify("silence on");
     NetworkClient::SetupClient(Register("Ada"));
@@ -415,7 +415,7 @@ TEST_F(SessionStory, GivesUpOnASilentServer)
     EXPECT_FALSE(NetworkClient::TcpClient);
 }
 
-TEST_F(SessionStory, FindsNoServer)
+TEST_F(SessionStory, ShowsAnErrorWithoutAServer)
 {
     const auto account = Register("Ada");
     const ReservedPort unused;

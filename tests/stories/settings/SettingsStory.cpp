@@ -70,7 +70,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SettingsStory, TheListOfLanguagesNeverHangsLoose)
+TEST_F(SettingsStory, EscapeClosesTheLanguageListFirst)
 {
     OpenFromTheLobby();
     auto &language =
@@ -89,7 +89,7 @@ TEST_F(SettingsStory, TheListOfLanguagesNeverHangsLoose)
     EXPECT_FALSE(language.IsOpen());
 }
 
-TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
+TEST_F(SettingsStory, OpeningThePopupChangesNothing)
 {
     Preferences::SetInt("fpsLock", 1000);
     Preferences::SetInt("brightness", -5);
@@ -107,7 +107,7 @@ TEST_F(SettingsStory, OpeningTheWindowChangesNothing)
     TakeScreenshot("settings-info-in-the-lobby");
 }
 
-TEST_F(SettingsStory, EveryControlCountsAtOnceAndAfterARestart)
+TEST_F(SettingsStory, EveryControlAppliesImmediatelyAndAfterARestart)
 {
     OpenFromTheLobby();
     auto &general = dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General));
@@ -142,7 +142,7 @@ TEST_F(SettingsStory, EveryControlCountsAtOnceAndAfterARestart)
     EXPECT_FALSE(SettingsManager::DontShowLootPopupInCombat());
 }
 
-TEST_F(SettingsStory, ABossFallsWithoutAToastOrPopupThatIsSwitchedOff)
+TEST_F(SettingsStory, DisabledToastsAndPopupsAreNotShown)
 {
     LetTheGriffinFall();
     Play(Ann());
@@ -160,7 +160,7 @@ TEST_F(SettingsStory, ABossFallsWithoutAToastOrPopupThatIsSwitchedOff)
     EXPECT_FALSE(Popup<BossDefeatedPopup>().IsOpen());
 }
 
-TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
+TEST_F(SettingsStory, TheInfoTabOpensItsLinks)
 {
     Browser browser;
     Play(Ann());
@@ -197,13 +197,13 @@ TEST_F(SettingsStory, TheInfoTabLeadsToLinksTheAgreementAndTheDeletion)
     EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
 }
 
-TEST_F(SettingsStory, BeginsAtTheFirstTabOutsideTheGame)
+TEST_F(SettingsStory, OpensTheFirstTabBeforeSignIn)
 {
     Popups::Open<SettingsPopup>(SettingsTab::Info);
     EXPECT_TRUE(Settings().GetTab(SettingsTab::General)->IsActive());
 }
 
-TEST_F(SettingsStory, HasRoomForLongTexts)
+TEST_F(SettingsStory, FitsLongTexts)
 {
     Play(Ann());
     UseLongTexts();

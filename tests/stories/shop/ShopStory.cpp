@@ -31,7 +31,7 @@ enum : int {
 };
 } // namespace
 
-TEST_F(ShopStory, SuppliesAreBoughtAndTheRestTurnsRed)
+TEST_F(ShopStory, BuysSuppliesAndMarksUnaffordableCosts)
 {
     ann.Gold = 500;
     // Leaves one free slot.
@@ -71,7 +71,7 @@ TEST_F(ShopStory, SuppliesAreBoughtAndTheRestTurnsRed)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
+TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
 {
     ann.Gold = 2400;
     ann.AddItem(Plank, 18);
@@ -130,7 +130,7 @@ TEST_F(ShopStory, AHouseIsWorkedForAndTeaches)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
+TEST_F(ShopStory, BuyingSeveralTiersUnlocksSeveralSlots)
 {
     ann.Gold = 1000;
     Play(ann);
@@ -150,7 +150,7 @@ TEST_F(ShopStory, SeveralTiersOpenSeveralSlots)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, UpgradesWorkAtOnce)
+TEST_F(ShopStory, UpgradesApplyImmediately)
 {
     ann.Gold = 900'000;
     Play(ann);
@@ -183,7 +183,7 @@ TEST_F(ShopStory, UpgradesWorkAtOnce)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, AnIronmanHagglesAsEver)
+TEST_F(ShopStory, AnIronmanAlreadyOwnsTheNegotiationUpgrade)
 {
     ann.GameMode = GameMode::Ironman;
     ann.Gold = 900'000;
@@ -195,7 +195,7 @@ TEST_F(ShopStory, AnIronmanHagglesAsEver)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
+TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
 {
     ann.Gold = 400'000;
     for (int skill = 1; skill < 20; ++skill)
@@ -264,7 +264,7 @@ TEST_F(ShopStory, EachCapeIsTradedInForTheNext)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
+TEST_F(ShopStory, OnePopupIsUsedForThreeTypesOfPurchases)
 {
     ann.Gold = 1000;
     server->Console.Run("clan-join Ann Tidewalkers leader");
@@ -300,7 +300,7 @@ TEST_F(ShopStory, OnePopupServesThreeKindsOfPurchases)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
+TEST_F(ShopStory, LateResponsesAreApplied)
 {
     ann.Gold = 100'000;
     ann.SetLevel(Skill::Archery, 90);
@@ -342,7 +342,7 @@ TEST_F(ShopStory, LateAnswersAreBookedAndAnnouncedAllTheSame)
     ExpectBothSidesAlikeAlsoAfterARestart();
 }
 
-TEST_F(ShopStory, APhoneSellsTheSame)
+TEST_F(ShopStory, ItemsAndUpgradesCanBeBoughtOnAPhone)
 {
     ann.Gold = 1'000'000;
     Play(ann);
@@ -371,7 +371,7 @@ TEST_F(ShopStory, APhoneSellsTheSame)
     ExpectSynchronized();
 }
 
-TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
+TEST_F(ShopStory, ArrowKeysMoveThroughCardsAndTiers)
 {
     Play(ann);
     auto &hand = Input();
@@ -391,7 +391,7 @@ TEST_F(ShopStory, TheArrowKeysLeadThroughCardsAndTiers)
     EXPECT_EQ(AskedForCape().place.Text(), "2 / 3");
 }
 
-TEST_F(ShopStory, TheListStaysWhereTheWheelHasLeftIt)
+TEST_F(ShopStory, ClosingAPopupDoesNotScrollTheList)
 {
     Play(ann);
     ASSERT_TRUE(Input().TabTo(Card(GeneralStore, Bow).button));

@@ -47,7 +47,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InstantTasksStory, EnchantsARingThatMakesTheRunningTaskFaster)
+TEST_F(InstantTasksStory, AnEnchantedRingSpeedsUpTheRunningTask)
 {
     for (const int itemId : {int(Ring), int(MemoryDraught)})
         ann.AddItem(itemId, 1);
@@ -91,7 +91,7 @@ TEST_F(InstantTasksStory, EnchantsARingThatMakesTheRunningTaskFaster)
     ExpectSynchronized();
 }
 
-TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
+TEST_F(InstantTasksStory, UpgradesAWeaponAfterAWarning)
 {
     ann.SetLevel(Skill::Crafting, 10);
     ann.AddItem(PaleGemstone, 2);
@@ -126,7 +126,7 @@ TEST_F(InstantTasksStory, RefinesAWeaponAfterAWarning)
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Crafting), before + 300);
 }
 
-TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
+TEST_F(InstantTasksStory, AddsSymbolsToEquippedAndCarriedRings)
 {
     ann.SetLevel(Skill::Smithing, 30);
     ann.AddItem(TideSymbol, 2);
@@ -164,7 +164,7 @@ TEST_F(InstantTasksStory, SetsASymbolIntoAWornAndIntoACarriedRing)
     ExpectSynchronized();
 }
 
-TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
+TEST_F(InstantTasksStory, InvalidRequestsAreRejected)
 {
     ann.AddItem(Spear, 1);
     ann.AddItem(TideSymbol, 1);
@@ -198,7 +198,7 @@ TEST_F(InstantTasksStory, RefusesWhatCannotBeDoneAndGoesOn)
     ExpectSynchronized();
 }
 
-TEST_F(InstantTasksStory, TellsWhatATaskIsWorthAndWhereBoostsComeFrom)
+TEST_F(InstantTasksStory, ShowsATasksValueAndTheSourcesOfItsBoosts)
 {
     ann.Upgrades.Add(UpgradeType::upgrade_housing, 0);
     ann.Equipment.PutOn(ItemDatabase::GetItem(Pickaxe));

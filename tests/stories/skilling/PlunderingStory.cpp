@@ -38,7 +38,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlunderingStory, CountsWhatTheRunBringsWhateverThePlayerLooksAt)
+TEST_F(PlunderingStory, CountsItsResultsOnEveryPage)
 {
     Play(ann);
     StartPlundering();
@@ -70,7 +70,7 @@ TEST_F(PlunderingStory, CountsWhatTheRunBringsWhateverThePlayerLooksAt)
     ExpectSynchronized();
 }
 
-TEST_F(PlunderingStory, TellsTheChanceAndTheLoot)
+TEST_F(PlunderingStory, ShowsTheProbabilityAndTheLoot)
 {
     ann.SetLevel(Skill::Plundering, 20);
     Play(ann);
@@ -88,7 +88,7 @@ TEST_F(PlunderingStory, TellsTheChanceAndTheLoot)
     EXPECT_FALSE(TaskManager::Instance().ActiveTask) << "the button is no part of the tile";
 }
 
-TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
+TEST_F(PlunderingStory, WarnsThatLootMayNotFit)
 {
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (id != 225)
@@ -109,7 +109,7 @@ TEST_F(PlunderingStory, WarnsWhenTheLootMayNotFitAndDropsIt)
     ExpectSynchronized();
 }
 
-TEST_F(PlunderingStory, GoesOnWhileThePlayerIsAway)
+TEST_F(PlunderingStory, ContinuesOffline)
 {
     Play(ann);
     StartPlundering();

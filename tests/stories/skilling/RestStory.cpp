@@ -76,7 +76,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
+TEST_F(RestStory, ShowsTheActivityAndWhyItEnded)
 {
     PlayWith(9, 1);
     Open(Content::LocalMarket);
@@ -110,7 +110,7 @@ TEST_F(RestStory, IsToldWhatHeDoesAndWhyItEnds)
     EXPECT_EQ(BannerSays(), "Resting: Choose what to do") << "he could go on";
 }
 
-TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
+TEST_F(RestStory, ShowsWhyATaskEndedOffline)
 {
     PlayWith(60, 30);
     Start(TaskType::Smelting);
@@ -129,7 +129,7 @@ TEST_F(RestStory, LearnsAfterANightAwayWhyHisTaskHasEnded)
     EXPECT_EQ(BannerSays(), "Copper ore: Mining");
 }
 
-TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
+TEST_F(RestStory, ShowsThatATaskHasFilledItsSlot)
 {
     constexpr int seed = 9, dustbean = 10;
     ann.AddItem(seed, 100);
@@ -141,7 +141,7 @@ TEST_F(RestStory, IsToldAlsoWhenHisTaskHasFilledItsSlot)
     EXPECT_EQ(BannerSays(), "Resting: Inventory full");
 }
 
-TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
+TEST_F(RestStory, ReturnsToALobbyThatWaitsForPlayers)
 {
     server->Console.Run("clan-join Ann Lanternkeepers");
     Play(ann);
@@ -187,7 +187,7 @@ TEST_F(RestStory, WaitsForOthersAndFindsTheWayBackToThem)
     }
 }
 
-TEST_F(RestStory, IsToldThatARaidHasEndedWhileHeWasAway)
+TEST_F(RestStory, ShowsThatARaidEndedOffline)
 {
     Play(ann);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
@@ -202,7 +202,7 @@ TEST_F(RestStory, IsToldThatARaidHasEndedWhileHeWasAway)
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
 }
 
-TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
+TEST_F(RestStory, IsVisibleOnEveryPage)
 {
     Play(ann);
     Window();
@@ -242,7 +242,7 @@ TEST_F(RestStory, SeesItOnEveryPageAndInAMonstersLobby)
     TakeScreenshot("banner-fight-phone");
 }
 
-TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
+TEST_F(RestStory, RendersNothingDuringATaskOnAnotherPage)
 {
     Play(ann);
     Window();
@@ -254,7 +254,7 @@ TEST_F(RestStory, DrawsNothingWhileATaskGoesOnElsewhere)
     EXPECT_GT(FramesIn(2), 0) << "there its bar moves";
 }
 
-TEST_F(RestStory, ReadsInFullWhatIsMissingAlsoInLongWords)
+TEST_F(RestStory, FitsLongWords)
 {
     Play(ann);
     UsePhone();

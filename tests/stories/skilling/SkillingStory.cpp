@@ -53,7 +53,7 @@ private:
 };
 } // namespace
 
-TEST_F(SkillingStory, ANewcomerWhoNeedsNoGuideIsSevenClicksFromHisFirstOre)
+TEST_F(SkillingStory, TheFirstOreTakesSevenClicksWithoutTheTutorial)
 {
     Click(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
@@ -112,7 +112,7 @@ TEST_F(SkillingStory, MinesFasterWithAPickaxe)
     CompleteCycle(3.84);
 }
 
-TEST_F(SkillingStory, LearnsMoreWithAStew)
+TEST_F(SkillingStory, AStewGivesMoreExperience)
 {
     ann.AddItem(DelverStew, 2);
     Play(ann);
@@ -157,7 +157,7 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
     Picture("skilling-missing-materials");
 }
 
-TEST_F(SkillingStory, IsPlayedByKeyboardAndKeepsItsPlace)
+TEST_F(SkillingStory, CanBeUsedByKeyboardAndKeepsItsFocus)
 {
     ann.SetLevel(Skill::Brewing, 34);
     Play(ann);

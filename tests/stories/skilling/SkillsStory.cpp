@@ -14,7 +14,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SkillsStory, ShowsAllSkillsAndHowTheyGrow)
+TEST_F(SkillsStory, ShowsAllSkillsAndTheirProgress)
 {
     auto &ada = AddPlayer("Ada");
     ada.AddExperience(Skill::Mining, 988);

@@ -82,7 +82,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TaskStory, KeepsBothSidesAlikeWhateverHappensInACompletion)
+TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
 {
     Hold({{Loaf, 9},
           {Feast, 5},
@@ -136,7 +136,7 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     EXPECT_EQ(Client().GetItemAmount(Stew), 3);
 }
 
-TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileItIsOnItsWay)
+TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
 {
     Hold({{Stew, 5}});
     Play(Ann());
@@ -157,7 +157,7 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileItIsOnItsWay)
     EXPECT_FALSE(Tasks().UseInventoryConsumables) << "a refusal frees the choice";
 }
 
-TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
+TEST_F(TaskStory, ClientAndServerAgreeOnConsumablesAfterMaterialsWereMissing)
 {
     Hold({{SpruceLog, 9}, {Gold, 100}});
     Play(Ann());
@@ -174,7 +174,7 @@ TEST_F(TaskStory, AgreesOnConsumablesAfterMaterialsWereGoneForAWhile)
     }
 }
 
-TEST_F(TaskStory, FollowsTheServerThroughASimulatedAbsence)
+TEST_F(TaskStory, MatchesTheServerAfterSimulatedOfflineTime)
 {
     Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
     Play(Ann());
@@ -207,7 +207,7 @@ TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
     EXPECT_FALSE(Tasks().ActiveTask);
 }
 
-TEST_F(TaskStory, NeedsRoomForTheProduct)
+TEST_F(TaskStory, EndsWithoutSpaceForTheProduct)
 {
     Hold({{Ore, 2'000'000'000 - 2}});
     for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -236,7 +236,7 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
     EXPECT_EQ(Ann().GetItemAmount(Ore), 1);
 }
 
-TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
+TEST_F(TaskStory, IgnoresCompletionsOfUnknownTasks)
 {
     Play(Ann());
     AllowDifference("inventory"); // the server has not given these rewards
@@ -252,7 +252,7 @@ TEST_F(TaskStory, ShrugsOffCompletionsOfUnknownTasks)
     EXPECT_EQ(Client().Inventory.GetInventoryItems(), ItemDatabase::GetItems({Tin}));
 }
 
-TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
+TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
 {
     auto *welcome = &Popup<LoginPopup>();
     Hold({{Stew, 100}, {Coal, 1}});
@@ -284,7 +284,7 @@ TEST_F(TaskStory, TellsWhatAnHourAwayHasBroughtAndGoesOn)
     Picture("welcome-back");
 }
 
-TEST_F(TaskStory, EndsWhileThePlayerIsAwayWhenTheMaterialsRunOut)
+TEST_F(TaskStory, EndsOfflineWhenTheMaterialsRunOut)
 {
     Hold({{SpruceLog, 500}, {Gold, 1205}});
     Play(Ann());

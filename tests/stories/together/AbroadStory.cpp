@@ -152,7 +152,7 @@ protected:
 };
 } // namespace
 
-TEST_P(AbroadStory, SheTypesWhatSheReads)
+TEST_P(AbroadStory, AcceptsTextsAndNumbersAsTheyAreShown)
 {
     if (IsOther())
         return PlayAbroad();

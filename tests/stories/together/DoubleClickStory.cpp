@@ -68,7 +68,7 @@ private:
 };
 } // namespace
 
-TEST_F(DoubleClickStory, HitsNothingThatTheFirstPressHasBrought)
+TEST_F(DoubleClickStory, TheSecondClickNeverHitsANewWidget)
 {
     for (const bool phone : {false, true}) {
         if (phone)

@@ -7,7 +7,7 @@
 
 /// Names and messages of other players appear in dozens of places. All of them must show markup as plain
 /// text.
-TEST_F(ActivityStory, NoWordsOfOthersAreMarkup)
+TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
 {
     auto &mallory = server->Players.Add(Intruder);
     for (const auto &[skill, experience] : mallory.Experiences)

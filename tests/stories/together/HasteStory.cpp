@@ -272,7 +272,7 @@ private:
 } // namespace
 
 /// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
-TEST_F(HasteStory, BothSidesAgreeWhateverCrosses)
+TEST_F(HasteStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     Play();
     const int first = std::max(1, qEnvironmentVariableIntValue("FROM"));

@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_P(HostileServerStory, IsEndured)
+TEST_P(HostileServerStory, TheClientSurvivesRandomMessages)
 {
     Window();
     const int rounds = qEnvironmentVariableIntValue("ROUNDS");

@@ -36,7 +36,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LongDayStory, KeepsNothingThatIsOver)
+TEST_F(LongDayStory, MemoryDoesNotGrow)
 {
     server->Console.Run("veteran Ann");
     Window();

@@ -487,39 +487,39 @@ std::vector<std::uint64_t> Seeds()
 }
 } // namespace
 
-TEST_P(LongGameStory, LosesNothing)
+TEST_P(LongGameStory, ClientAndServerStayInSync)
 {
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingOnASlowLine)
+TEST_P(LongGameStory, StayInSyncOnASlowConnection)
 {
     if (NetworkSimulation::Delay <= 0)
         NetworkSimulation::Delay = GetParam() % 2 ? 2 : 7;
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingWhenAnswersTakeFortySeconds)
+TEST_P(LongGameStory, StayInSyncWhenResponsesTakeFortySeconds)
 {
     NetworkSimulation::Delay = 20;
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingWhenStatisticsComeLate)
+TEST_P(LongGameStory, StayInSyncWhenStatisticsAreLate)
 {
     NetworkSimulation::Delay = 0.05;
     AnswerStatisticsLate();
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingWhenPacketsAreLost)
+TEST_P(LongGameStory, StayInSyncWhenPacketsAreLost)
 {
     NetworkSimulation::Delay = 0.05;
     NetworkSimulation::Loss = 0.25;
     PlayLong();
 }
 
-TEST_P(LongGameStory, LosesNothingWhenTheServerStandsStill)
+TEST_P(LongGameStory, StayInSyncWhenTheServerPauses)
 {
     NetworkSimulation::Delay = 0.05;
     LetServerStandStill();

@@ -64,7 +64,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LostConnectionStory, ReadsWhatSheHasWonMeanwhile)
+TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
 {
     const struct {
         ::Activity Activity;

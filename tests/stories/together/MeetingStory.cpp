@@ -93,7 +93,7 @@ protected:
 };
 } // namespace
 
-TEST_P(MeetingStory, EndsAsItShouldAndLosesNothing)
+TEST_P(MeetingStory, StartingAnotherActivityHasTheExpectedResult)
 {
     Play(Ann());
     const auto next = ReadTable().front();

@@ -56,7 +56,7 @@ private:
 };
 } // namespace
 
-TEST_F(NextAccountStory, SeesNothingOfTheFirst)
+TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
 {
     EnterGame(bo);
     LookAround(); // also collects the rewards for new players

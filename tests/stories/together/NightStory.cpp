@@ -131,7 +131,7 @@ protected:
 };
 } // namespace
 
-TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
+TEST_F(NightStory, OfflineProgressIsAppliedOnce)
 {
     for (const auto &[way, leave] : EightHoursAway()) {
         SCOPED_TRACE(way);
@@ -154,7 +154,7 @@ TEST_F(NightStory, CountsOnceInWhateverWayItIsSpent)
     }
 }
 
-TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
+TEST_F(NightStory, AFightContinues)
 {
     // Seconds per fight: 3 for the attack, 5 until the next turkey appears.
     constexpr double quickest = EightHours / (3 + 5);
@@ -181,7 +181,7 @@ TEST_F(NightStory, FightsOnInWhateverWayItIsSpent)
     }
 }
 
-TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
+TEST_F(NightStory, AQuestCompletedByAFightIsKeptOverMidnight)
 {
     GameTime::Set(DateTime(2030, 2, 10, 20)); // a Sunday
     Give({{Daily, QuestCombatKillBear, 30}});
@@ -197,7 +197,7 @@ TEST_F(NightStory, KeepsTheQuestOfAFightOverMidnightAndMonday)
     ExpectSynchronized();
 }
 
-TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
+TEST_F(NightStory, TheWelcomePopupListsAQuestCompletedBeforeTheFight)
 {
     Give({{Daily, QuestEasyTinOre, 8}});
     Play(Ann());
@@ -214,7 +214,7 @@ TEST_F(NightStory, TellsOfTheQuestThatLedBackToAFight)
     ExpectSynchronized();
 }
 
-TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
+TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
 {
     GameTime::Set(DateTime(2030, 2, 10, 23)); // a Sunday
     Give({{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasyTinOre, 10}, {Weekly, QuestEasySpruce, 20}});
@@ -249,7 +249,7 @@ TEST_F(NightStory, KeepsItsRewardsOverMidnightAndMonday)
     EXPECT_EQ(Tab().quests.Size(), 6u) << "what is claimed stays behind";
 }
 
-TEST_F(NightStory, KeepsTheRewardsOfWhoeverPlaysOn)
+TEST_F(NightStory, QuestRewardsAreKeptOverMidnightDuringPlay)
 {
     Give({{Daily, QuestEasyTinOre, 5}});
     Play(Ann());
@@ -266,7 +266,7 @@ TEST_F(NightStory, KeepsTheRewardsOfWhoeverPlaysOn)
     EXPECT_EQ(Button().badge.Text(), "");
 }
 
-TEST_F(LidStory, EndsNothingThatWouldHaveGoneOn)
+TEST_F(LidStory, ActivitiesContinueAfterSuspend)
 {
     Window();
     Play(Ann());

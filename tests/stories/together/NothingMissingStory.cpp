@@ -16,7 +16,7 @@ class NothingMissingStory : public Story
 };
 } // namespace
 
-TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
+TEST_F(NothingMissingStory, EveryMessageHasAHandler)
 {
     const std::set<std::string> idle{
         "TogglePlayerSettingMessage", // the client sends the new value instead
@@ -47,7 +47,7 @@ TEST_F(NothingMissingStory, EachSideKnowsWhatTheOtherSays)
     EXPECT_GT(notices, 100);
 }
 
-TEST_F(NothingMissingStory, EveryPopupIsBroughtAbout)
+TEST_F(NothingMissingStory, EveryPopupHasAScreenshotTest)
 {
     const std::set idle{
         HardPopup::ShopPopup,          // the shop is a page

@@ -55,7 +55,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
+TEST_F(SlowAnswersStory, ARepeatedRequestIsSentOnce)
 {
     constexpr int hound = 768;
     auto &ann = Ann();
@@ -97,7 +97,7 @@ TEST_F(SlowAnswersStory, WhatSheAsksForAgainIsDoneOnce)
 
 /// A boss key is used up when it unlocks the boss. A second confirmation dialog during the first request
 /// could use a second key.
-TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
+TEST_F(SlowAnswersStory, OneKeyUnlocksOneBoss)
 {
     const auto &boss = *TaskDatabase::FindTaskIf(
         TaskType::Combat, [](const JobTask &monster) { return monster.ItemIdRequired > 0; });
@@ -114,7 +114,7 @@ TEST_F(SlowAnswersStory, OneKeyOpensOneDoor)
     EXPECT_EQ(Fight().Task(), &boss);
 }
 
-TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
+TEST_F(SlowAnswersStory, ClientAndServerAgreeOnTheActivity)
 {
     const auto &wisp = TaskDatabase::GetTask(TaskType::Combat, BogWisp);
     PlaySlowly();
@@ -142,7 +142,7 @@ TEST_F(SlowAnswersStory, BothSidesKnowWhatSheDoes)
 
 /// The error belongs to another request. The item that the player requests to equip is no longer in the
 /// inventory by then.
-TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
+TEST_F(SlowAnswersStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 {
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
@@ -163,7 +163,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenAnErrorArrivesBeforeHerAnswer)
 
 /// Another player sends the same item that the player sends away, and a quest starts the same task that was
 /// requested. The response to the player's own request, which moves the item, is still to come.
-TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
+TEST_F(SlowAnswersStory, ANotificationLikeTheResponseDoesNotEndTheSession)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
     Ann().AddItem(Boots, 1);
@@ -197,7 +197,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenNewsArrivesThatLooksLikeHerAnswer)
     }
 }
 
-TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
+TEST_F(SlowAnswersStory, AnIgnoredRequestCanBeRepeated)
 {
     PlaySlowly();
     NetworkSimulation::Delay = 0.1;
@@ -216,7 +216,7 @@ TEST_F(SlowAnswersStory, SheCanAskAgainForWhatTheServerHasPassedOver)
 }
 
 /// The server has rejected the first request, but the client does not know yet that the error belongs to it.
-TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
+TEST_F(SlowAnswersStory, ARepeatedRequestThatIsNotSentShowsAMessage)
 {
     PlaySlowly();
     NetworkSimulation::Delay = 1;
@@ -236,7 +236,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhenWhatSheAsksForAgainIsNotSent)
 
 /// The paused server has received the purchase and will complete it. A second request would buy the arrows
 /// twice.
-TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
+TEST_F(SlowAnswersStory, APurchaseDuringAServerPauseIsCompleted)
 {
     PlaySlowly();
     const auto arrows = Held(Arrow);
@@ -252,7 +252,7 @@ TEST_F(SlowAnswersStory, WhatSheBuysWhileTheServerStandsStillIsHers)
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
-TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
+TEST_F(SlowAnswersStory, AMessageShowsWhyEquippingHasToWait)
 {
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
@@ -285,7 +285,7 @@ TEST_F(SlowAnswersStory, SheIsToldWhySheCannotDressYet)
 }
 
 /// Errors do not name the request that they reject. Other requests sent at the same time must still succeed.
-TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
+TEST_F(SlowAnswersStory, ARejectedRequestDoesNotUndoOthers)
 {
     const auto inviteNobody = [](RaidType type) {
         NetworkClient::SendData(
@@ -330,7 +330,7 @@ TEST_F(SlowAnswersStory, WhatIsRefusedTakesNothingElseAlong)
 }
 
 /// The request to equip arrows names the whole stack, but each cycle of the task uses twelve of them.
-TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
+TEST_F(SlowAnswersStory, EquippingArrowsThatTheTaskUsesDoesNotEndTheSession)
 {
     PlaySlowly();
     server->Console.Run("give Ann 260 400");
@@ -353,7 +353,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenHerTaskTakesArrowsThatSheWouldPutOn)
 
 /// The client predicts that boss pages are combined into a scroll, and the server rejects it. What is bought
 /// right after it must not be lost.
-TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
+TEST_F(SlowAnswersStory, ARejectedPredictionIsUndone)
 {
     PlaySlowly();
     const auto &page = ItemDatabase::GetItem(ItemUse::BossPages[0]);
@@ -371,7 +371,7 @@ TEST_F(SlowAnswersStory, WhatHasBecomeImpossibleMeanwhileIsUndone)
 
 /// Covers two requests that use up equipment: a shop offer, which names its item only in a nested object, and
 /// the purchase of a cape, which takes the previous one.
-TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
+TEST_F(SlowAnswersStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 {
     constexpr int cape = 54;
     auto &ann = Ann();
@@ -398,7 +398,7 @@ TEST_F(SlowAnswersStory, SheStaysWhenSheWouldWearWhatIsAboutToGo)
 
 /// The server sends unsolicited messages that look like the response to the latest request, while earlier
 /// ones are pending.
-TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
+TEST_F(SlowAnswersStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();
     for (const auto *gift : {"give Ann gravel_mole", "pet Ann mining 20"})
@@ -440,7 +440,7 @@ TEST_F(SlowAnswersStory, NewsThatLooksLikeAnAnswerTakesNothingAlong)
 
 /// The client cannot know at which moment the server sells an item, so it cannot know whether the potion
 /// still increases the price.
-TEST_F(SlowAnswersStory, SheNeverCountsOnGoldThatAPotionMayNotHaveAdded)
+TEST_F(SlowAnswersStory, PredictedGoldIsNeverMoreThanTheServers)
 {
     Ann().AddItem(RawFish, 300);
     Play(Ann());

@@ -104,7 +104,7 @@ protected:
 };
 } // namespace
 
-TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
+TEST_F(UnaskedStory, APopupDoesNotTakeKeysFromATextField)
 {
     for (const auto *occasion : Occasions) {
         SCOPED_TRACE(occasion);
@@ -133,7 +133,7 @@ TEST_F(UnaskedStory, LeavesTheKeysToWhatSheWrites)
     }
 }
 
-TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
+TEST_F(UnaskedStory, ANewPopupIgnoresKeysAndClicks)
 {
     int popups = 0, toasts = 0;
     for (const auto *occasion : Occasions) {
@@ -165,7 +165,7 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressBeforeSheHasSeenIt)
     EXPECT_GE(toasts, 3);
 }
 
-TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
+TEST_F(UnaskedStory, ANewPopupIgnoresKeysDuringAnotherRequest)
 {
     for (const auto *occasion : Occasions) {
         SCOPED_TRACE(occasion);
@@ -180,7 +180,7 @@ TEST_F(UnaskedStory, AnswersNobodyWhileSheWaitsForSomethingElse)
     }
 }
 
-TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
+TEST_F(UnaskedStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
 {
     game->popups.CloseAllActivePopups();
     auto deployment = *ActiveDeployment();
@@ -201,7 +201,7 @@ TEST_F(UnaskedStory, TakesNoKeyNorPressThatFollowsAChangeOfPages)
     EXPECT_FALSE(question.IsOpen());
 }
 
-TEST_F(AskedStory, WaitsNoLongerThanForTheAnswer)
+TEST_F(AskedStory, AnErrorAfterTheResponseIgnoresKeys)
 {
     Play(Ann());
     Open(Content::Mining);
@@ -213,7 +213,7 @@ TEST_F(AskedStory, WaitsNoLongerThanForTheAnswer)
     EXPECT_NE(Message(), "");
 }
 
-TEST_F(AskedStory, EnterAnswersIt)
+TEST_F(AskedStory, EnterConfirmsARequestedPopup)
 {
     Ann().Email = "ann@farrow.test";
     Ann().PasswordHash = Password::Hash("lamp oil 77");
@@ -258,7 +258,7 @@ TEST_F(AskedStory, EnterAnswersIt)
     EXPECT_TRUE(Popup<MinigameInvitationPopup>().IsOpen());
 }
 
-TEST_F(AskedStory, EnterClosesTheFarewell)
+TEST_F(AskedStory, EnterClosesTheSignOutMessage)
 {
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();

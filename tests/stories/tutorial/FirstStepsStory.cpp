@@ -29,7 +29,7 @@ QString PictureOf(const QString &folder, int stage, int step)
 } // namespace
 
 /// Plays the whole tutorial as a new guest.
-TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
+TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
 {
     Click(Form().playAsGuest);
     ASSERT_TRUE(ReachesModeChoice());
@@ -86,7 +86,7 @@ TEST_F(TutorialStory, AGuestIsLedFromHisFirstOreToHisFirstTurkey)
     EXPECT_EQ(Snapshot(*server->Players.Find(name)).InventoryJson, inventory);
 }
 
-TEST_F(TutorialStory, CanBePlayedWithAFingerOnAPhone)
+TEST_F(TutorialStory, CanBePlayedByTouchOnAPhone)
 {
     AddPlayer("Ann").TutorialStage = {};
     UsePhone();
@@ -132,7 +132,7 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
 }
 
 /// Tries to click and type elsewhere at every step.
-TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
+TEST_F(TutorialStory, OnlyTheHighlightedWidgetAcceptsClicks)
 {
     BeginAt(1);
     int sent = 0;
@@ -174,7 +174,7 @@ TEST_F(TutorialStory, NothingButTheLitPlaceTakesAPress)
 }
 
 /// The connection is lost before the last step of each stage, which is then completed after a new sign-in.
-TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
+TEST_F(TutorialStory, ContinuesAfterALostConnection)
 {
     BeginAt(1);
     for (int stage = 1; stage < 8; ++stage) {
@@ -191,7 +191,7 @@ TEST_F(TutorialStory, GoesOnWhereTheLinkWasLost)
     ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
 }
 
-TEST_F(TutorialStory, DrawsNothingWhileTheGuideWaits)
+TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)
 {
     // As saved by another player. Otherwise nothing in the chat would be unread.
     PersistentData::Write("seenMessages.txt", "of somebody else\n");

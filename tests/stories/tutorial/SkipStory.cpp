@@ -41,7 +41,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SkipStory, AtTheStart)
+TEST_F(SkipStory, TheTutorialCanBeSkippedAtTheStart)
 {
     BeginAt(0);
     Click(Guide().declineTutorial);
@@ -49,7 +49,7 @@ TEST_F(SkipStory, AtTheStart)
     ExpectFreedom();
 }
 
-TEST_F(SkipStory, WhileATaskRuns)
+TEST_F(SkipStory, TheTutorialCanBeSkippedDuringATask)
 {
     BeginAt(1);
     Play({1, 0}, {1, 2});
@@ -60,7 +60,7 @@ TEST_F(SkipStory, WhileATaskRuns)
     Skip();
 }
 
-TEST_F(SkipStory, WithTheShopsQuestionOpen)
+TEST_F(SkipStory, SkippingClosesTheShopsDialog)
 {
     BeginAt(5);
     Play({5, 0}, {5, 3});
@@ -71,7 +71,7 @@ TEST_F(SkipStory, WithTheShopsQuestionOpen)
 }
 
 /// The server has given the tutorial's bow before it receives the request to skip. The player keeps it.
-TEST_F(SkipStory, WhileTheBowIsOnItsWay)
+TEST_F(SkipStory, TheBowIsKeptIfItWasInFlight)
 {
     BeginAt(5);
     Play({5, 0}, {5, 3});
@@ -86,7 +86,7 @@ TEST_F(SkipStory, WhileTheBowIsOnItsWay)
     EXPECT_EQ(Client().GetItemAmount(Bow), 1);
 }
 
-TEST_F(SkipStory, InTheFight)
+TEST_F(SkipStory, TheTutorialCanBeSkippedDuringTheFight)
 {
     BeginAt(7);
     Play({7, 0}, {7, 2});
@@ -98,7 +98,7 @@ TEST_F(SkipStory, InTheFight)
     Skip();
 }
 
-TEST_F(SkipStory, AfterTheKill)
+TEST_F(SkipStory, SkippingAfterTheKillDiscardsTheLoot)
 {
     BeginAt(7);
     Play({7, 0}, {7, 4});
@@ -108,7 +108,7 @@ TEST_F(SkipStory, AfterTheKill)
     EXPECT_EQ(Client().GetItemAmount(TurkeyLeg), 0);
 }
 
-TEST_F(SkipStory, OrStaysAfterAll)
+TEST_F(SkipStory, DecliningTheDialogContinuesTheTutorial)
 {
     BeginAt(3);
     Await({3, 0});
@@ -128,7 +128,7 @@ TEST_F(SkipStory, OrStaysAfterAll)
 }
 
 /// The error message is shown, and the step can be repeated.
-TEST_F(SkipStory, NotForARefusal)
+TEST_F(SkipStory, AnErrorRepeatsTheStep)
 {
     BeginAt(6);
     Play({6, 0}, {6, 2});
@@ -155,7 +155,7 @@ TEST_F(SkipStory, NotForARefusal)
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
 
-TEST_F(SkipStory, AlsoWhereTheGameLacksWhatItPointsAt)
+TEST_F(SkipStory, TheTutorialCanBeSkippedWhenATargetIsMissing)
 {
     ChangeGameData([](Json &document) {
         for (auto &vein : document.at("Tasks").at("Mining").as_array())
@@ -171,7 +171,7 @@ TEST_F(SkipStory, AlsoWhereTheGameLacksWhatItPointsAt)
     Skip();
 }
 
-TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
+TEST_F(SkipStory, ACompletionOfAnUnknownTaskDoesNotSkipAStep)
 {
     BeginAt(1);
     Play({1, 0}, {1, 1});
@@ -183,7 +183,7 @@ TEST_F(SkipStory, NotByACompletionOfAnUnknownTask)
 }
 
 /// A second completion of the same task must not skip the next step, because its ore is needed later.
-TEST_F(SkipStory, NotByOneCompletionTooMany)
+TEST_F(SkipStory, ASecondCompletionDoesNotSkipAStep)
 {
     for (const auto *subject : {"inventory", "experience"})
         AllowDifference(subject);
@@ -198,7 +198,7 @@ TEST_F(SkipStory, NotByOneCompletionTooMany)
 }
 
 /// The server sends a tutorial stage that does not exist. The game continues without a guide.
-TEST_F(SkipStory, NeedlessWhenTheServerNamesNoStage)
+TEST_F(SkipStory, AnUnknownStageEndsTheTutorial)
 {
     AllowDifference("tutorial"); // the client takes this stage for the end of the tutorial
     BeginAt(9);

@@ -51,7 +51,7 @@ struct MessagesStory : Story {
 };
 } // namespace
 
-TEST_F(MessagesStory, StandSideBySideInTheirLine)
+TEST_F(MessagesStory, AreShownSideBySide)
 {
     Play(AddPlayer("Ann"));
     for (const auto &[name, size, onPhone] :
@@ -121,7 +121,7 @@ TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
     }
 }
 
-TEST_F(MessagesStory, AreNoticedWhereSomethingStandsInTheirLine)
+TEST_F(MessagesStory, AWidgetInTheMessageAreaFailsThePictureCheck)
 {
     Play(AddPlayer("Ann"));
     Window().grabWindow();
