@@ -44,11 +44,11 @@ protected:
             unseen.insert(ScreenOf(files.next()));
     }
 
-    void NoteWhatIsInSight()
+    void RemoveVisibleFromUnseen()
     {
         AdvanceTime(0.3);
         Window().grabWindow();
-        for (const auto &screen : Screenshot::InSight(*Window().contentItem()))
+        for (const auto &screen : Screenshot::GetVisible(*Window().contentItem()))
             unseen.erase(screen);
     }
 
@@ -73,7 +73,7 @@ protected:
     /// tiles are visible.
     void TakePicturesOfEveryPage(const QString &ending)
     {
-        const auto errors = Screenshot::ForbidErrors();
+        const auto errors = Screenshot::FailOnLogErrors();
         auto &player = AddPlayer("Ann");
         for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
             player.SetLevel(skill, 30);
@@ -85,21 +85,21 @@ protected:
     }
 
     /// Briefly activates each hidden screen below `parent` that has a view which was not shown yet.
-    void ShowHiddenBelow(const Screen &parent)
+    void ShowHiddenChildren(const Screen &parent)
     {
         for (const auto &screen :
              QList<QPointer<Screen>>(parent.ChildScreens().begin(), parent.ChildScreens().end())) {
             if (!screen)
                 continue;
             const bool hidden = !screen->IsActive();
-            if (hidden && !HasUnseen(*screen))
+            if (hidden && !HasUnseenView(*screen))
                 continue;
             if (hidden) {
                 screen->SetActive(true);
-                NoteWhatIsInSight();
+                RemoveVisibleFromUnseen();
             }
             if (screen)
-                ShowHiddenBelow(*screen);
+                ShowHiddenChildren(*screen);
             if (screen && hidden)
                 screen->SetActive(false);
         }
@@ -108,10 +108,11 @@ protected:
     Screenshot::Names unseen;
 
 private:
-    bool HasUnseen(const Screen &screen) const
+    bool HasUnseenView(const Screen &screen) const
     {
         return unseen.contains(ScreenOf(screen.View())) ||
-               std::ranges::any_of(screen.ChildScreens(), [this](auto *below) { return HasUnseen(*below); });
+               std::ranges::any_of(screen.ChildScreens(),
+                                   [this](auto *below) { return HasUnseenView(*below); });
     }
 };
 } // namespace
@@ -120,16 +121,16 @@ TEST_F(EveryScreenStory, EveryViewIsShownWithoutAWarning)
 {
     ASSERT_TRUE(unseen.contains("GenericPopup"));
     std::erase_if(unseen, [](const auto &screen) { return Screenshot::All().contains(screen); });
-    const auto errors = Screenshot::ForbidErrors();
+    const auto errors = Screenshot::FailOnLogErrors();
     SavedProfiles::Save({.Username = "Ann", .Email = "ann@example.org"});
     StartGame();
     Window();
-    NoteWhatIsInSight();
-    ShowHiddenBelow(game->stage);
+    RemoveVisibleFromUnseen();
+    ShowHiddenChildren(game->stage);
 
     Play(AddPlayer("Ann"));
-    ForEveryPage([this](const auto &) { NoteWhatIsInSight(); });
-    ShowHiddenBelow(game->stage);
+    ForEveryPage([this](const auto &) { RemoveVisibleFromUnseen(); });
+    ShowHiddenChildren(game->stage);
 
     for (const auto &screen : unseen)
         ADD_FAILURE() << qPrintable(screen)
@@ -166,14 +167,14 @@ TEST_F(EveryScreenStory, EveryPageChangesItsLanguageImmediately)
         ASSERT_TRUE(StepThrough(
             LocalizationManager::SetupLanguage(isGerman ? Language::English : Language::German, true)));
         AdvanceTime(0.3);
-        const auto atOnce = WordsIn(*Window().contentItem());
-        EXPECT_NE(before, atOnce);
+        const auto afterChange = WordsIn(*Window().contentItem());
+        EXPECT_NE(before, afterChange);
 
         // Showing the page again must not change a text: the language change must have updated all of them.
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
         page.SetActive(true);
         AdvanceTime(0.3);
-        EXPECT_EQ(atOnce.join("\n"), WordsIn(*Window().contentItem()).join("\n"));
+        EXPECT_EQ(afterChange.join("\n"), WordsIn(*Window().contentItem()).join("\n"));
     });
 }

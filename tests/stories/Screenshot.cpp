@@ -4,9 +4,8 @@
 #include <QRegularExpression>
 
 /// Takes the names of the views, separated by commas. Stores them without the "View" at the end.
-Screenshot::Screenshot(const QString &screensWithCommas)
-    : screens(
-          QString(screensWithCommas).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
+Screenshot::Screenshot(const QString &screenNames)
+    : screens(QString(screenNames).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
 {
     All().insert(screens.begin(), screens.end());
 }
@@ -17,7 +16,7 @@ Screenshot::Names &Screenshot::All()
     return all;
 }
 
-Screenshot::Names Screenshot::InSight(const QQuickItem &item)
+Screenshot::Names Screenshot::GetVisible(const QQuickItem &item)
 {
     Names screens;
     if (!item.isVisible())
@@ -28,19 +27,19 @@ Screenshot::Names Screenshot::InSight(const QQuickItem &item)
         if (const auto file = QString(type->className()).section('_', 0, 0); file.endsWith("View"))
             screens.insert(file.chopped(4));
     for (const auto *child : item.childItems())
-        screens.merge(InSight(*child));
+        screens.merge(GetVisible(*child));
     return screens;
 }
 
-Subscription Screenshot::ForbidErrors()
+Subscription Screenshot::FailOnLogErrors()
 {
     return Log::OnMessage.Subscribe(
         [](auto level, auto text, auto &) { EXPECT_LT(level, Log::Level::Error) << text; });
 }
 
-void Screenshot::ExpectInSight(const QQuickView &window) const
+void Screenshot::ExpectVisible(const QQuickView &window) const
 {
-    const auto inSight = InSight(*window.contentItem());
+    const auto visible = GetVisible(*window.contentItem());
     for (const auto &screen : screens)
-        EXPECT_TRUE(inSight.contains(screen)) << qPrintable(screen) << "View is not in sight.";
+        EXPECT_TRUE(visible.contains(screen)) << qPrintable(screen) << "View is not in sight.";
 }

@@ -26,15 +26,15 @@ class QQuickItem;
     { \
         void OpenScreen() override; \
     }; \
-    const Screenshot causeOf##Screen(#Screen ", " #__VA_ARGS__); \
+    const Screenshot screenshotOf##Screen(#Screen ", " #__VA_ARGS__); \
     } \
     TEST_F(Screen##ScreenshotStory, OnTheDesktop) \
     { \
-        Show(causeOf##Screen, false); \
+        Show(screenshotOf##Screen, false); \
     } \
     TEST_F(Screen##ScreenshotStory, OnThePhone) \
     { \
-        Show(causeOf##Screen, true); \
+        Show(screenshotOf##Screen, true); \
     } \
     void Screen##ScreenshotStory::OpenScreen()
 
@@ -44,20 +44,20 @@ class Screenshot
 public:
     using Names = std::set<QString>;
 
-    explicit Screenshot(const QString &screensWithCommas);
+    explicit Screenshot(const QString &screenNames);
     /// Returns the screens of all `SCREENSHOT` tests.
     static Names &All();
     /// Returns the names of all screens with a visible view in the item or its children.
-    static Names InSight(const QQuickItem &item);
+    static Names GetVisible(const QQuickItem &item);
     /// Fails the test for each error in the log, such as a colour that the theme does not have, as long as
     /// the subscription lives.
-    [[nodiscard]] static Subscription ForbidErrors();
+    [[nodiscard]] static Subscription FailOnLogErrors();
     /// Emitted when all screens of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnInSight;
 
     QString Name() const { return screens.front(); }
     bool IsOf(const Screen &screen) const { return screens.contains(screen.metaObject()->className()); }
-    void ExpectInSight(const QQuickView &window) const;
+    void ExpectVisible(const QQuickView &window) const;
 
 private:
     QStringList screens;
@@ -67,16 +67,16 @@ template<class Fixture>
 class ScreenshotStory : public Fixture
 {
 protected:
-    void Show(const Screenshot &cause, bool onPhone)
+    void Show(const Screenshot &screenshot, bool onPhone)
     {
-        const auto errors = Screenshot::ForbidErrors();
+        const auto errors = Screenshot::FailOnLogErrors();
         this->Window();
         if (onPhone)
             this->UsePhone();
         ASSERT_NO_FATAL_FAILURE(OpenScreen());
-        this->TakeScreenshot("screenshots/" + cause.Name() + (onPhone ? "-phone" : ""));
-        cause.ExpectInSight(this->Window());
-        Screenshot::OnInSight(cause);
+        this->TakeScreenshot("screenshots/" + screenshot.Name() + (onPhone ? "-phone" : ""));
+        screenshot.ExpectVisible(this->Window());
+        Screenshot::OnInSight(screenshot);
     }
 
     /// Creates and shows a part of the interface that no screen contains yet. Hides all other screens for its

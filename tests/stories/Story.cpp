@@ -17,7 +17,7 @@
 #include "tests/Picture.h"
 #include "tests/server/NoQuests.h"
 #include "tests/session/SentMessages.h"
-#include "tests/stories/MessageLine.h"
+#include "tests/stories/MessageBar.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 
@@ -31,7 +31,7 @@ namespace
 {
 /// Fails for each visible button that cannot be clicked because something covers it. Retries for two seconds,
 /// because a view that is just opening accepts no clicks yet.
-void ExpectToReachEveryButton(QQuickView &window)
+void ExpectClickableButtons(QQuickView &window)
 {
     auto covered = CoveredButtons(window);
     for (int tries = 0; tries < 4 && !covered.isEmpty(); ++tries) {
@@ -43,7 +43,7 @@ void ExpectToReachEveryButton(QQuickView &window)
 }
 
 /// Changes the language and waits until the layout is complete.
-void Speak(Language language, QQuickView &window)
+void SetLanguage(Language language, QQuickView &window)
 {
     ASSERT_TRUE(StepThrough(LocalizationManager::SetupLanguage(language, true)));
     for (int frame = 0; frame < 3; ++frame) {
@@ -54,21 +54,21 @@ void Speak(Language language, QQuickView &window)
 }
 
 /// Checks the texts and buttons of the current window in each language. Used with `GAME_LANGUAGE=All`.
-void LookInEveryLanguage(const QString &name, QQuickView &window)
+void CheckEveryLanguage(const QString &name, QQuickView &window)
 {
     const auto before = LocalizationManager::UserLanguage();
     for (auto language = Language::English; language <= Language::Japanese;
          language = Language(int(language) + 1)) {
         SCOPED_TRACE(EnumName(language));
-        Speak(language, window);
+        SetLanguage(language, window);
         ReportTextProblems(QString::fromStdString(EnumName(language)) + ' ' + name, window);
-        ExpectToReachEveryButton(window);
+        ExpectClickableButtons(window);
     }
-    Speak(before, window);
+    SetLanguage(before, window);
 }
 
 /// Returns the current time, but 20:00 if it is later: a new day during a test would replace the quests.
-DateTime NoLateHour()
+DateTime GetStartTime()
 {
     constexpr auto evening = std::chrono::hours(20);
     const auto now = GameTime::Now();
@@ -79,7 +79,7 @@ DateTime NoLateHour()
 Story::Story()
 {
     NetworkSimulation::Delay = qEnvironmentVariable("DELAY").toDouble();
-    GameTime::Set(NoLateHour());
+    GameTime::Set(GetStartTime());
     SampleData::Load();
     StartServer();
 
@@ -91,8 +91,8 @@ Story::Story()
     deployment.AccountServiceUrl = server->WebApi.Url() + "/Account";
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
 
-    mismatches = NetworkClient::OnNetworkMessageReceived.Subscribe([this](auto type, const Json &json) {
-        if (type == MessageType::ErrorMessage && !drifting.contains("inventory"))
+    inventoryErrors = NetworkClient::OnNetworkMessageReceived.Subscribe([this](auto type, const Json &json) {
+        if (type == MessageType::ErrorMessage && !allowedDifferences.contains("inventory"))
             EXPECT_NE(FromJson<ErrorMessage>(json).Error, ErrorType::InventoryMismatch)
                 << "The server has found the inventory different from its own.";
     });
@@ -106,7 +106,7 @@ Story::~Story()
     NetworkSimulation::DeliverAll(); // discards delayed messages: nothing receives them now
     // A cancelled sign-in leaves this at false, and the next test could not connect.
     NetworkClient::CanConnect = true;
-    DeploymentConfig::Instance() = deploymentsBefore;
+    DeploymentConfig::Instance() = previousDeployments;
     GameTime::Reset();
     Preferences::DeleteAll();
     PersistentData::Delete(PersistentData::Folder());
@@ -114,7 +114,7 @@ Story::~Story()
 
 void Story::TearDown()
 {
-    if (IsInPlay() && !HasFailure())
+    if (IsSignedIn() && !HasFailure())
         ExpectSynchronized();
 }
 
@@ -138,7 +138,7 @@ void Story::Launch()
 
 void Story::QuitGame()
 {
-    playersHand.reset();
+    inputSimulator.reset();
     window.reset();
     animations.reset();
     game.reset();
@@ -187,7 +187,7 @@ void Story::Play(const Player &player)
 
 void Story::EnterGame(const Player &player)
 {
-    const NetworkSimulation::WithoutDelay atOnce;
+    const NetworkSimulation::WithoutDelay withoutDelay;
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
@@ -210,7 +210,7 @@ void Story::StayOffline(const std::string &username, TimeSpan time)
 
 BareClient Story::Join(const Player &player)
 {
-    const NetworkSimulation::WithoutDelay atOnce;
+    const NetworkSimulation::WithoutDelay withoutDelay;
     const auto isGone = [this, name = player.Username] {
         const auto *still = server ? server->Players.Find(name) : nullptr;
         const auto *session = still ? server->GameServer.Find(*still) : nullptr;
@@ -218,7 +218,7 @@ BareClient Story::Join(const Player &player)
     };
     // The server notices the disconnection a moment later and notifies the other players. Wait for that.
     const std::shared_ptr<void> end(nullptr, [isGone](void *) {
-        const NetworkSimulation::WithoutDelay atOnce;
+        const NetworkSimulation::WithoutDelay withoutDelay;
         EXPECT_TRUE(WaitUntil(isGone));
     });
     return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), end};
@@ -236,7 +236,7 @@ bool Story::WaitUntil(const std::function<bool()> &happened)
 
 bool Story::TrySynchronize()
 {
-    const NetworkSimulation::WithoutDelay atOnce;
+    const NetworkSimulation::WithoutDelay withoutDelay;
     int messages = 0;
     bool echoed = false;
     const auto sending = NetworkClient::OnSending.Subscribe([&](auto) { ++messages; });
@@ -254,29 +254,29 @@ bool Story::TrySynchronize()
 
 void Story::Synchronize(BareClient &other)
 {
-    const NetworkSimulation::WithoutDelay atOnce;
+    const NetworkSimulation::WithoutDelay withoutDelay;
     other.Synchronize();
 }
 
 void Story::ExpectSynchronized()
 {
-    ASSERT_TRUE(IsInPlay());
+    ASSERT_TRUE(IsSignedIn());
     ASSERT_NO_FATAL_FAILURE(Synchronize());
-    const auto *kept = server->Players.Find(PlayerData::Instance().Username);
-    ASSERT_TRUE(kept) << "The server knows the player by another name.";
-    for (const auto *both : SyncCheck::All()) {
-        SCOPED_TRACE("Client and server differ in \"" + both->Subject + '"');
-        if (!drifting.contains(both->Subject))
-            both->ExpectAlike(*kept, *server);
+    const auto *serverPlayer = server->Players.Find(PlayerData::Instance().Username);
+    ASSERT_TRUE(serverPlayer) << "The server knows the player by another name.";
+    for (const auto *check : SyncCheck::All()) {
+        SCOPED_TRACE("Client and server differ in \"" + check->Subject + '"');
+        if (!allowedDifferences.contains(check->Subject))
+            check->Compare(*serverPlayer, *server);
     }
 }
 
-bool Story::IsInPlay() const
+bool Story::IsSignedIn() const
 {
     return server && PlayerData::LoginDataInitialized && NetworkClient::IsConnected();
 }
 
-void Story::ExpectToAskOnce(const std::function<void()> &press)
+void Story::ExpectOneRequest(const std::function<void()> &press)
 {
     NetworkSimulation::Delay = 4;
     press();
@@ -342,10 +342,10 @@ void Story::UsePhone()
 void Story::Picture(const QString &name)
 {
     TakePicture(name, Window());
-    ExpectMessagesToCoverNothing(Window());
-    ExpectToReachEveryButton(Window());
+    ExpectNothingBehindMessages(Window());
+    ExpectClickableButtons(Window());
     if (qEnvironmentVariable("GAME_LANGUAGE") == "All")
-        LookInEveryLanguage(name, Window());
+        CheckEveryLanguage(name, Window());
 }
 
 bool Story::Sees(const QString &text)
@@ -357,12 +357,12 @@ bool Story::Sees(const QString &text)
 
 InputSimulator &Story::Input()
 {
-    if (!playersHand)
-        playersHand = std::make_unique<InputSimulator>(Window());
-    return *playersHand;
+    if (!inputSimulator)
+        inputSimulator = std::make_unique<InputSimulator>(Window());
+    return *inputSimulator;
 }
 
-InputSimulator &Story::HandAtRest()
+InputSimulator &Story::InputAfterAnimations()
 {
     auto &hand = Input();
     AdvanceTime(0.5);
@@ -371,23 +371,23 @@ InputSimulator &Story::HandAtRest()
 
 void Story::Click(const Widget &widget, Qt::MouseButton button)
 {
-    HandAtRest().Click(widget, button);
+    InputAfterAnimations().Click(widget, button);
 }
 
 void Story::Tap(const Widget &widget)
 {
-    HandAtRest().Tap(widget);
+    InputAfterAnimations().Tap(widget);
 }
 
 void Story::Type(std::string_view keys)
 {
-    HandAtRest();
+    InputAfterAnimations();
     for (const char key : keys)
         QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
 }
 
 void Story::TakeScreenshot(const QString &name)
 {
-    HandAtRest();
+    InputAfterAnimations();
     Picture(name);
 }

@@ -83,7 +83,7 @@ protected:
     void ExpectSynchronized();
     /// Skips the `SyncCheck` with that subject, for a test that leaves client and server different. State the
     /// reason at the call.
-    void AllowDifference(const std::string &subject) { drifting.insert(subject); }
+    void AllowDifference(const std::string &subject) { allowedDifferences.insert(subject); }
 
     // Screens
     template<class T>
@@ -99,7 +99,7 @@ protected:
     }
     /// Clicks twice, with a network delay so long that the loading popup closes in between. Expects that only
     /// the first click sends a request. The delay stays on afterwards.
-    void ExpectToAskOnce(const std::function<void()> &press);
+    void ExpectOneRequest(const std::function<void()> &press);
     /// Returns the text of the message popup, or an empty string if it is closed.
     std::string Message() const;
     /// Waits until the message popup opens, and returns its text.
@@ -142,15 +142,15 @@ protected:
     std::unique_ptr<Game> game;
 
 private:
-    bool IsInPlay() const;
-    InputSimulator &HandAtRest();
+    bool IsSignedIn() const;
+    InputSimulator &InputAfterAnimations();
 
-    const DeploymentConfig deploymentsBefore = DeploymentConfig::Instance();
+    const DeploymentConfig previousDeployments = DeploymentConfig::Instance();
     const ReservedPort webPort;
     std::string gameData = SampleData::Text();
-    std::set<std::string> drifting;
+    std::set<std::string> allowedDifferences;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
-    std::unique_ptr<InputSimulator> playersHand;
-    Subscription mismatches;
+    std::unique_ptr<InputSimulator> inputSimulator;
+    Subscription inventoryErrors;
 };

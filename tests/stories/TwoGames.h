@@ -15,12 +15,12 @@ template<class Fixture>
 class TwoGames : public Fixture
 {
 protected:
-    static bool IsOther() { return qEnvironmentVariableIsSet(Address); }
+    static bool IsSecondProcess() { return qEnvironmentVariableIsSet(Address); }
 
     // For the first process
     /// Starts the second process. `country` is its locale, such as `de_DE.UTF-8`; by default the locale is
     /// the same.
-    void StartOther(QProcess &process, const Player &player, const QString &country = {})
+    void StartSecondProcess(QProcess &process, const Player &player, const QString &country = {})
     {
         auto environment = QProcessEnvironment::systemEnvironment();
         const auto address = std::to_string(this->port) + ' ' + std::to_string(this->chatPort) + ' ' +
@@ -39,19 +39,19 @@ protected:
         ASSERT_TRUE(StepUntil([&] { return this->server->GameServer.Find(player) != nullptr; }));
     }
     /// Waits until the second process has ended, and compares the player state it printed with the server's.
-    static void ExpectSameAsOther(QProcess &process, const Player &player)
+    static void ExpectSameStateAsSecondProcess(QProcess &process, const Player &player)
     {
         while (!StepUntil([&] { return process.state() == QProcess::NotRunning; })) {
             // The process has its own timeout, but on a busy machine it can take longer than one `StepUntil`.
         }
         const auto output = process.readAll().toStdString();
         EXPECT_EQ(process.exitCode(), 0) << output;
-        const auto kept = Describe(player, [&](Skill skill) { return player.Experiences.At(skill); });
-        EXPECT_NE(output.find(Report + kept), std::string::npos) << kept << output;
+        const auto expected = Describe(player, [&](Skill skill) { return player.Experiences.At(skill); });
+        EXPECT_NE(output.find(Report + expected), std::string::npos) << expected << output;
     }
 
     // For the second process
-    void JoinFirst()
+    void ConnectToFirstProcess()
     {
         std::istringstream address(qgetenv(Address).toStdString());
         auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);

@@ -11,16 +11,16 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const SyncCheck guest("guest", [](const Player &kept, PracticeServer &) {
-    EXPECT_EQ(GuestModeManager::Instance().IsGuest(), !kept.IsVerified);
+const SyncCheck guest("guest", [](const Player &serverPlayer, PracticeServer &) {
+    EXPECT_EQ(GuestModeManager::Instance().IsGuest(), !serverPlayer.IsVerified);
 });
 
-const SyncCheck boost("boost", [](const Player &kept, PracticeServer &) {
+const SyncCheck boost("boost", [](const Player &serverPlayer, PracticeServer &) {
     const auto &ads = AdsManager::Instance();
-    EXPECT_EQ(ads.HasActiveBoost(), kept.HasActiveAdBoost());
-    EXPECT_EQ(ads.BoostPaused(), kept.AdBoost.IsPaused);
-    EXPECT_EQ(ads.BoostedSeconds() > 0, kept.AdBoost.SecondsLeft > 0);
-    EXPECT_EQ(ads.AdWatchesToday(), kept.AdBoost.ClaimsToday());
+    EXPECT_EQ(ads.HasActiveBoost(), serverPlayer.HasActiveAdBoost());
+    EXPECT_EQ(ads.BoostPaused(), serverPlayer.AdBoost.IsPaused);
+    EXPECT_EQ(ads.BoostedSeconds() > 0, serverPlayer.AdBoost.SecondsLeft > 0);
+    EXPECT_EQ(ads.AdWatchesToday(), serverPlayer.AdBoost.ClaimsToday());
 });
 
 class AdBoostStory : public MenuStory

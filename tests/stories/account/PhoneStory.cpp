@@ -97,7 +97,7 @@ TEST_F(PhoneStory, RegistersANumberOnceOnASlowConnection)
     Play(Ann());
     ASSERT_NO_FATAL_FAILURE(OpenRegistration());
     Registration().phoneNumber.Change(Phone);
-    ExpectToAskOnce([&] { Click(Registration().sendCode); });
+    ExpectOneRequest([&] { Click(Registration().sendCode); });
     EXPECT_EQ(NextMessage(), Text("initial_phone_number_registration_success"));
 }
 

@@ -10,9 +10,9 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck health("health", [](const Player &kept, PracticeServer &) {
+const SyncCheck health("health", [](const Player &serverPlayer, PracticeServer &) {
     FightManager::Instance().FinishHit();
-    EXPECT_EQ(PlayerData::Instance().CurrentHealth(), kept.CurrentHealth());
+    EXPECT_EQ(PlayerData::Instance().CurrentHealth(), serverPlayer.CurrentHealth());
 });
 
 class BotStory : public Story

@@ -73,9 +73,9 @@ TEST_F(ChatSettingsStory, BlocksPlayersWithoutAChatConnection)
     auto &tab = Open<SettingsPopupBlocksTab>(SettingsTab::Blocks);
     Synchronize();
     AdvanceTime(0.3);
-    for (const bool waitsToBeLetIn : {false, true}) {
-        SCOPED_TRACE(waitsToBeLetIn);
-        if (waitsToBeLetIn) {
+    for (const bool waitsForSignIn : {false, true}) {
+        SCOPED_TRACE(waitsForSignIn);
+        if (waitsForSignIn) {
             const LogLines log;
             server->Console.Run("chat-delay 1000000");
             NetworkClientChatService::Instance().Connect(false);

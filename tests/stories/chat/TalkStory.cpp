@@ -21,9 +21,9 @@
 
 namespace
 {
-const SyncCheck channels("chat channels", [](const Player &kept, PracticeServer &) {
+const SyncCheck channels("chat channels", [](const Player &serverPlayer, PracticeServer &) {
     const auto &settings = PlayerData::Instance().ToggleableSettings;
-    for (const auto &channel : kept.Chat.Channels) {
+    for (const auto &channel : serverPlayer.Chat.Channels) {
         EXPECT_EQ(settings.ChannelIsDisabled(ChannelId(channel.ChannelId)), !channel.Enabled);
         EXPECT_EQ(settings.ChannelNotificationsAreDisabled(ChannelId(channel.ChannelId)),
                   !channel.NotificationsEnabled);

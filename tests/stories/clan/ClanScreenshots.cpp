@@ -37,7 +37,7 @@ SCREENSHOT(ClanStory, ClanInvitationsPopup, ClanInvitationEntry)
     server->Console.Run("clan-invite Signe Ann");
     server->Console.Run("clan-invite Kelda Ann");
     Open(Content::Guild);
-    AwaitWeb();
+    AwaitWebApi();
     Click(Page().noClan.invitations);
 }
 
@@ -51,14 +51,14 @@ SCREENSHOT(ClanStory, ClanSearchPopup)
 {
     PlayWithoutAClan();
     Click(Page().noClan.recruitmentCentre);
-    AwaitWeb();
+    AwaitWebApi();
 }
 
 SCREENSHOT(ClanStory, ClanRecruitmentResultPopup, ClanRecruitmentUpgradeEntry, GuildMemberSkillEntry, TextRow)
 {
     PlayWithoutAClan();
     GuildRequests::FindClan("lanternkeepers");
-    AwaitWeb();
+    AwaitWebApi();
 }
 
 SCREENSHOT(ClanStory, GuildMemberPopup, RemotePlayerPanel)
@@ -76,7 +76,7 @@ SCREENSHOT(ClanStory, GuildLogsPopup, GuildLogPlayerEntry)
     server->Console.Run("clan-deposit Signe gold 2500");
     Page().EnterClanPage(LastTab());
     Click(Page().management.viewLogs);
-    AwaitWeb();
+    AwaitWebApi();
 }
 
 SCREENSHOT(ClanStory, ClanBulletinPopup)

@@ -28,7 +28,7 @@ protected:
     Bot &Sunniva() { return server->Bots[BotName::Sunniva]; }
 
     /// Waits for the web API's response, until the loading popup has closed.
-    void AwaitWeb()
+    void AwaitWebApi()
     {
         EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.2);
@@ -38,7 +38,7 @@ protected:
     {
         Play(ann);
         Open(Content::Guild);
-        AwaitWeb();
+        AwaitWebApi();
     }
     GuildMemberPopup &OpenProfile(const std::string &name)
     {
@@ -47,7 +47,7 @@ protected:
             if (row.button.Text().find(name) != std::string::npos)
                 Click(row.button);
         Synchronize(); // the server's data about members who are online
-        AwaitWeb();    // the web API's data about members who are offline
+        AwaitWebApi(); // the web API's data about members who are offline
         return Popup<GuildMemberPopup>();
     }
 

@@ -10,13 +10,13 @@
 
 namespace
 {
-const SyncCheck clan("clan", [](const Player &kept, PracticeServer &server) {
+const SyncCheck clan("clan", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(kept);
+    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
     ASSERT_EQ(bool(ours), bool(theirs));
     if (!ours)
         return;
-    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), kept.Clan.AccumulatedCredits);
+    EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), serverPlayer.Clan.AccumulatedCredits);
     const auto &guild = theirs->Guild;
     EXPECT_EQ(ours->Name, guild.Name);
     EXPECT_EQ(ours->ClanCredits, guild.ClanCredits);
@@ -88,12 +88,12 @@ TEST_F(ClanStory, AFoundedClanGrowsAndSurvivesAServerRestart)
 
     Page().EnterClanPage(LastTab());
     Click(Page().management.viewLogs);
-    AwaitWeb();
+    AwaitWebApi();
     auto &logs = Popup<GuildLogsPopup>();
     EXPECT_EQ(logs.lines.Size(), 6u) << "founded, two joined, a deputy for a while, one sent away";
     EXPECT_EQ(logs.lines[0].text.Text(), "Ann kicked Eskil. (0h)");
     Click(logs.filters[2].button);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(logs.title.Text(), Text("guild_logs") + " - Runa");
     EXPECT_EQ(logs.lines.Size(), 3u);
 

@@ -30,24 +30,24 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     PlayWithoutAClan();
     EXPECT_EQ(Page().noClan.recruitingClans.Size(), 10u) << "of twelve";
     Click(Page().noClan.recruitmentCentre);
-    AwaitWeb();
+    AwaitWebApi();
     auto &search = Popup<ClanSearchPopup>();
     EXPECT_EQ(Found().size(), 12u);
     Click(search.language);
     Type("eNGLISH");
     search.maximumLevel.Change(60);
     Click(search.search);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(Found(), (std::vector<std::string>{"Tidewalkers", "Lanternkeepers", "Driftwood", "Gannets"}));
     Click(search.recruiting);
     search.category.Change(int(ClanCategory::Casual));
     search.minimumLevel.Change(10);
     Click(search.search);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(Found(), std::vector<std::string>{"Lanternkeepers"});
 
     Click(search.results[0].button);
-    AwaitWeb();
+    AwaitWebApi();
     auto &clan = Popup<ClanRecruitmentResultPopup>();
     EXPECT_EQ(clan.members[1].text.Text(), "2. Tjark - " + Text("deputy"));
     EXPECT_EQ(clan.skills[0].Level, 18);
@@ -133,7 +133,7 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     EXPECT_EQ(api.Requests["/Clan/recruitment/{clan}"], 1);
 
     Click(Page().noClan.recruitmentCentre);
-    AwaitWeb();
+    AwaitWebApi();
     auto &search = Popup<ClanSearchPopup>();
     const int searches = api.Requests["/Clan/most-active"];
     search.minimumLevel.Change(500);
@@ -152,7 +152,7 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     // Of two requests, only the clan requested last is shown.
     ClanRecruitmentResultPopup::Load("Tidewalkers");
     ClanRecruitmentResultPopup::Load("Saltbound");
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(Popup<ClanRecruitmentResultPopup>().title.Text(), "Saltbound");
     Click(Popup<ClanRecruitmentResultPopup>().apply);
     EXPECT_NE(Message().find("500"), std::string::npos) << "it asks for more than Ann has";
@@ -166,7 +166,7 @@ TEST_F(JoiningStory, TheLogIsRequestedOncePerMinute)
     PlayInAClan("deputy");
     const auto view = [&] {
         GuildRequests::ViewLogs();
-        AwaitWeb();
+        AwaitWebApi();
         EXPECT_TRUE(logs.IsOpen());
         EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup()->Popup(),
                   api.Refused.empty() ? HardPopup::GuildLogsPopup : HardPopup::GenericPopup);

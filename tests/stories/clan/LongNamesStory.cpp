@@ -37,11 +37,11 @@ protected:
         EXPECT_TRUE(Sees(QString::fromStdString(clanName)));
         look("recruiting");
         Click(Page().noClan.recruitmentCentre);
-        AwaitWeb();
+        AwaitWebApi();
         look("search");
         Popup<ClanSearchPopup>().Close();
         GuildRequests::FindClan(clanName);
-        AwaitWeb();
+        AwaitWebApi();
         look("recruitment");
         game->popups.CloseAllActivePopups();
 
@@ -57,7 +57,7 @@ protected:
         look("profile");
         game->popups.CloseAllActivePopups();
         GuildRequests::ViewLogs();
-        AwaitWeb();
+        AwaitWebApi();
         EXPECT_TRUE(Popup<GuildLogsPopup>().IsOpen());
         look("log");
     }

@@ -26,7 +26,7 @@ protected:
         Synchronize();
         AdvanceTime(0.3);
     }
-    void ExpectRefusal(const Widget &button, const std::string &message)
+    void ExpectError(const Widget &button, const std::string &message)
     {
         Click(button);
         EXPECT_EQ(Message(), message);
@@ -34,9 +34,9 @@ protected:
     }
 };
 
-const SyncCheck settings("clan settings", [](const Player &kept, PracticeServer &server) {
+const SyncCheck settings("clan settings", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(kept);
+    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
     // The language is empty until the client has received the clan's state.
     if (!ours || !theirs || ours->PrimaryLanguage.empty())
         return;
@@ -59,13 +59,13 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
     EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("casual"));
 
     settings.minimumTotalLevel.edit("2281");
-    ExpectRefusal(settings.setMinimumTotalLevel, Text("invalid_input"));
+    ExpectError(settings.setMinimumTotalLevel, Text("invalid_input"));
     Click(settings.minimumTotalLevel);
     Type("2280"); // replaces the previous value
     Press(settings.setMinimumTotalLevel);
     settings.language.edit("Kelp");
-    ExpectRefusal(settings.setLanguage,
-                  LocalizationManager::GetLocalizedValue("invalid_clan_language", "Kelp"));
+    ExpectError(settings.setLanguage,
+                LocalizationManager::GetLocalizedValue("invalid_clan_language", "Kelp"));
     settings.minimumTotalLevel.edit("17");
     settings.language.edit("sCOTTISH gAELIC");
     Press(settings.setLanguage);
@@ -120,12 +120,12 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     Click(Board().edit);
     AdvanceTime(0.2);
     Board().messageInput.edit(QString(501, 'x'));
-    ExpectRefusal(Board().save, LocalizationManager::GetLocalizedValue("clan_message_too_long", "500"));
+    ExpectError(Board().save, LocalizationManager::GetLocalizedValue("clan_message_too_long", "500"));
     Board().messageInput.edit("");
     Click(Board().messageInput);
     Type("Storm ahead.\nStay <b>in port</b>.\t");
     Type("https://rooms.example/lamps");
-    ExpectRefusal(Board().save, Text("invalid_discord_code"));
+    ExpectError(Board().save, Text("invalid_discord_code"));
     Board().invitationCodeInput.edit("lamps");
     TakeScreenshot("clan-board-writing");
     Press(Board().save);
@@ -169,7 +169,7 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     EXPECT_TRUE(Board().IsOpen());
     signe.Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
     Synchronize();
-    ExpectRefusal(Board().edit, Text("only_guild_leaders_can_do_this"));
+    ExpectError(Board().edit, Text("only_guild_leaders_can_do_this"));
     ExpectSynchronized();
 }
 

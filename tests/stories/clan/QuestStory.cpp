@@ -9,7 +9,7 @@ using namespace SampleItems;
 
 namespace
 {
-void ExpectAlike(const Guild::Quests &ours, const Guild::Quests &theirs)
+void Compare(const Guild::Quests &ours, const Guild::Quests &theirs)
 {
     ASSERT_EQ(ours.size(), theirs.size());
     for (size_t i = 0; i < ours.size(); ++i) {
@@ -19,13 +19,13 @@ void ExpectAlike(const Guild::Quests &ours, const Guild::Quests &theirs)
     }
 }
 
-const SyncCheck quests("clan quests", [](const Player &kept, PracticeServer &server) {
+const SyncCheck quests("clan quests", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(kept);
+    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
     if (!ours || !theirs)
         return;
-    ExpectAlike(ours->DailySkillingQuests, theirs->Guild.DailySkillingQuests);
-    ExpectAlike(ours->DailyCombatQuests, theirs->Guild.DailyCombatQuests);
+    Compare(ours->DailySkillingQuests, theirs->Guild.DailySkillingQuests);
+    Compare(ours->DailyCombatQuests, theirs->Guild.DailyCombatQuests);
     EXPECT_EQ(ours->SkillingContributors, theirs->Guild.SkillingContributors);
     EXPECT_EQ(ours->CombatContributors, theirs->Guild.CombatContributors);
 });

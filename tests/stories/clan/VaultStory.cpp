@@ -20,9 +20,9 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck vault("vault", [](const Player &kept, PracticeServer &server) {
+const SyncCheck vault("vault", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(kept);
+    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
     // The client's copy is empty until it has requested the vault.
     if (ours && theirs && !ours->Vault.Items.IsEmpty())
         EXPECT_EQ(ours->Vault.Items, theirs->Guild.Vault.Items);
@@ -150,7 +150,7 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     Synchronize();
     EXPECT_FLOAT_EQ(tasks.GetCurrentTaskTime(), 4);
     OpenTab(Page().upgrades);
-    ExpectToAskOnce([&] {
+    ExpectOneRequest([&] {
         for (auto &entry : Page().upgrades.upgrades)
             if (entry.icon.Icon() == "UpgradeIcons/clan_upgrade_gatherers")
                 entry.button.click();

@@ -7,7 +7,7 @@ using enum ClanEventBossType;
 namespace
 {
 /// Shows a clan boss fight with that many players. The server does not know it.
-void FightWith(int fighters)
+void ShowBossFight(int fighters)
 {
     StartClanBossFightMessage message{.BossType = OtherWorldlyGolem, .PlayerAttackSpeedMs = 3000};
     auto &players = message.ParticipatingPlayers.emplace();
@@ -39,7 +39,7 @@ SCREENSHOT(ClanBossStory, GuildBossPartyView)
 SCREENSHOT(ClanBossStory, ClanBossFightPage)
 {
     PlayInAClan();
-    FightWith(20);
+    ShowBossFight(20);
     AdvanceTime(0.2);
     AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
@@ -48,7 +48,7 @@ SCREENSHOT(ClanBossStory, ClanBossFightPage)
 SCREENSHOT(ClanBossStory, ClanBossFightPlayerEntry, ClanBossFightPlayerFood)
 {
     PlayInAClan();
-    FightWith(3);
+    ShowBossFight(3);
     AdvanceTime(0.2);
     AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
@@ -64,7 +64,7 @@ SCREENSHOT(ClanBossStory, ClanBossModifiersPopup, ClanBossPopupModifierEntry, Cl
 SCREENSHOT(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBossLootEntry)
 {
     PlayInAClan();
-    FightWith(3);
+    ShowBossFight(3);
     const std::string longest = "Wolfgang the Eldest";
     ClanBossFightManager::Instance().Win({.BossType = OtherWorldlyGolem,
                                           .Loot = {{Gold, 3200, "Signe"},

@@ -12,12 +12,13 @@ using enum ClanEventBossType;
 
 namespace
 {
-const SyncCheck clanBoss("clan boss", [](const Player &kept, PracticeServer &server) {
+const SyncCheck clanBoss("clan boss", [](const Player &serverPlayer, PracticeServer &server) {
     const auto &fight = ClanBossFightManager::Instance();
-    auto *battle = server.ClanBosses.FindByPlayer(kept);
+    auto *battle = server.ClanBosses.FindByPlayer(serverPlayer);
     ASSERT_EQ(fight.IsActive(), battle != nullptr);
     if (!battle) {
-        EXPECT_EQ(ClanBossParty::Instance().Boss() != nullptr, !server.ClanBosses.PartnersOf(kept).empty());
+        EXPECT_EQ(ClanBossParty::Instance().Boss() != nullptr,
+                  !server.ClanBosses.PartnersOf(serverPlayer).empty());
         return;
     }
     EXPECT_EQ(fight.EnemyHealth(), battle->EnemyHealth);

@@ -31,17 +31,17 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     TakeScreenshot("cup-own-combat");
 
     // The credits shown as expected are what the clan receives when the cup ends on Sunday.
-    const auto promised = OwnPage().previousCupCreditsReceived.Text();
+    const auto expectedCredits = OwnPage().previousCupCreditsReceived.Text();
     const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     server->Console.Run("cup-end");
     const int earned = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits - before;
     EXPECT_GT(earned, 0);
-    EXPECT_EQ(promised, "Clan credits as it stands now: " + NumberFormat::Grouped(earned));
+    EXPECT_EQ(expectedCredits, "Clan credits as it stands now: " + NumberFormat::Grouped(earned));
     Synchronize();
     EXPECT_EQ(GuildManager::GetOurGuild().ClanCredits, before + earned);
 
     Click(OwnPage().previousCup);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(OwnPage().previousCupCreditsReceived.Text(),
               "Clan credits earned: " + NumberFormat::Grouped(earned));
     EXPECT_EQ(OwnPage().previousCup.Text(), Text("view_current_cup"));
@@ -55,7 +55,7 @@ TEST_F(CupStory, ShowsNoCreditsForACupWithoutTheClan)
     OpenCup();
     EXPECT_TRUE(OwnPage().previousCupCreditsReceived.IsVisible());
     Click(OwnPage().previousCup);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_FALSE(OwnPage().previousCupCreditsReceived.IsVisible());
 }
 
@@ -98,7 +98,7 @@ TEST_F(CupStory, ShowsTheBestClansOfEachObjective)
     TakeScreenshot("cup-top-kills");
 
     Click(TopPage().previousCup);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_FALSE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
     EXPECT_EQ(Chosen(), "Griffin");
     EXPECT_EQ(Requests("top-clans/current"), 1);
@@ -126,7 +126,7 @@ TEST_F(CupStory, ShowsPastWinners)
     server->WebApi.Delay = 0;
     Choose(ObjectiveType::CombatKills, "KronosKills");
     AdvanceTime(3);
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(Chosen(), "Kronos");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
     const int asked = Requests(Winners);
@@ -173,7 +173,7 @@ TEST_F(CupStory, OpensTheBestClansWhenTheOwnClanIsDeleted)
     EXPECT_TRUE(OwnPage().IsActive());
     NetworkClient::SendData(LeaveGuildMessage());
     EXPECT_TRUE(WaitUntil([this] { return TopPage().IsActive(); }));
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(TopPage().entries.Size(), 10);
     ExpectSynchronized();
 }
@@ -188,7 +188,7 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     Click(TopPage().previousCup);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
     CloseMessage();
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_EQ(TopPage().previousCup.Text(), Text("view_previous_cup"));
     EXPECT_EQ(Line(TopPage().entries[0]), best);
 
@@ -197,7 +197,7 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     OpenTab(Own);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
     CloseMessage();
-    AwaitWeb();
+    AwaitWebApi();
     EXPECT_TRUE(TopPage().IsActive());
     EXPECT_EQ(TopPage().entries.Size(), 10);
     EXPECT_EQ(Chosen(), "Woodcutting");
@@ -213,10 +213,10 @@ TEST_F(CupStory, FitsAPhone)
     Tap(OwnPage().combat);
     TakeScreenshot("cup-own-combat-phone");
     Tap(TabOf(Top));
-    AwaitWeb();
+    AwaitWebApi();
     TakeScreenshot("cup-top-phone");
     Tap(TabOf(Past));
-    AwaitWeb();
+    AwaitWebApi();
     TakeScreenshot("cup-past-phone");
     ExpectSynchronized();
 }

@@ -29,14 +29,14 @@ protected:
             Click(MenuButton().button);
         // Clicks without the pointer: on a phone this entry has to be scrolled to.
         Sidebar().clanCup.click();
-        AwaitWeb();
+        AwaitWebApi();
     }
     void OpenTab(Tab tab)
     {
         Click(TabOf(tab));
-        AwaitWeb();
+        AwaitWebApi();
     }
-    void AwaitWeb()
+    void AwaitWebApi()
     {
         EXPECT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.2);
@@ -45,7 +45,7 @@ protected:
     void Choose(ObjectiveType type, const std::string &objective)
     {
         Pick(type, objective);
-        AwaitWeb();
+        AwaitWebApi();
     }
     void Pick(ObjectiveType type, const std::string &objective)
     {

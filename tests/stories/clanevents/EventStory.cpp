@@ -14,11 +14,11 @@
 
 namespace
 {
-const SyncCheck clanEvent("clan event", [](const Player &kept, PracticeServer &server) {
-    const auto *party = server.Parties.FindByPlayer<EventParty>(kept);
+const SyncCheck clanEvent("clan event", [](const Player &serverPlayer, PracticeServer &server) {
+    const auto *party = server.Parties.FindByPlayer<EventParty>(serverPlayer);
     EXPECT_EQ(ClanEventParty::Instance().EventType(), party ? party->Type : ClanEventType::None);
     auto &shown = MinigameManager::Instance();
-    const auto *running = server.ClanEvents.FindByPlayer(kept);
+    const auto *running = server.ClanEvents.FindByPlayer(serverPlayer);
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;

@@ -32,7 +32,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
     }
     /// Starts a series of boss fights, one for each of five keys.
-    void BeginRounds()
+    void StartSeries()
     {
         Ann().Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
         Ann().AddItem(DenKey, 5);
@@ -41,7 +41,7 @@ protected:
         Begin();
     }
     /// Simulates a lost connection, which is noticed only after the condition is true. Then signs in again.
-    void ComeBackAfter(const std::function<bool()> &happened)
+    void ReconnectAfter(const std::function<bool()> &happened)
     {
         server->Console.Run("silence on");
         ASSERT_TRUE(FightsUntil(happened));
@@ -95,7 +95,7 @@ TEST_F(BossStory, AKeyUnlocksTheBossForOneFight)
 
 TEST_F(BossStory, LootIsKeptWhenTheConnectionIsLost)
 {
-    BeginRounds();
+    StartSeries();
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     AdvanceTime(1); // until the client has confirmed the loot to the server
     StayOffline("Ann", 8h);
@@ -116,7 +116,7 @@ TEST_F(BossStory, LootIsKeptWhenTheBossDiesWhileDisconnected)
     Play(Ann());
     UseKey();
     Begin();
-    ComeBackAfter([&] { return !Ann().Fight; });
+    ReconnectAfter([&] { return !Ann().Fight; });
     TakeScreenshot("fight-boss-fallen-unseen");
     EXPECT_EQ(Held(Chest), 1);
     EXPECT_EQ(Held(DenKey), 2);
@@ -125,15 +125,15 @@ TEST_F(BossStory, LootIsKeptWhenTheBossDiesWhileDisconnected)
 
 TEST_F(BossStory, TheWelcomePopupListsAFightThatEndedWhileDisconnected)
 {
-    BeginRounds();
-    ComeBackAfter([&] { return !Ann().Loot.IsEmpty(); });
+    StartSeries();
+    ReconnectAfter([&] { return !Ann().Loot.IsEmpty(); });
     EXPECT_EQ(Held(Chest), 1);
     ExpectSynchronized();
 }
 
 TEST_F(BossStory, ASeriesOfFightsContinuesUntilItIsEnded)
 {
-    BeginRounds();
+    StartSeries();
     ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3; }));
     game->popups.CloseAllActivePopups();
     Click(Page().fight.endBossRun);

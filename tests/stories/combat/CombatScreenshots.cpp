@@ -19,7 +19,7 @@ constexpr int Turkey = 0, BogWisp = 3, Griffin = 5, RawLeg = 113, Burger = 50, P
 
 /// A player with food, weapons and high levels. The fights exist only on the client, and tests create each
 /// hit.
-class FightCause : public Story
+class ClientFightStory : public Story
 {
 protected:
     void EnterPlay()
@@ -68,7 +68,7 @@ protected:
 };
 } // namespace
 
-SCREENSHOT(FightCause, CombatPage, CombatEnemyPanelEntry, CombatStyleSelection, CombatStyleEntry,
+SCREENSHOT(ClientFightStory, CombatPage, CombatEnemyPanelEntry, CombatStyleSelection, CombatStyleEntry,
            CombatFoodUI, CombatFoodEntry)
 {
     EnterPlay();
@@ -76,7 +76,7 @@ SCREENSHOT(FightCause, CombatPage, CombatEnemyPanelEntry, CombatStyleSelection, 
     ActivePage<CombatContentPage>().FindTile(Turkey)->button.click();
 }
 
-SCREENSHOT(FightCause, CombatFightPageSolo, CombatPlayerPanelEntry, CombatHeaders, CombatLootPanel,
+SCREENSHOT(ClientFightStory, CombatFightPageSolo, CombatPlayerPanelEntry, CombatHeaders, CombatLootPanel,
            DamageSplat)
 {
     Fight(Turkey);
@@ -85,7 +85,7 @@ SCREENSHOT(FightCause, CombatFightPageSolo, CombatPlayerPanelEntry, CombatHeader
     EnemyHits(6, AttackStyle::Slash);
 }
 
-SCREENSHOT(FightCause, CombatProtectionButton, CombatFightPageSolo)
+SCREENSHOT(ClientFightStory, CombatProtectionButton, CombatFightPageSolo)
 {
     Fight(BogWisp);
     FillBag();
@@ -94,26 +94,26 @@ SCREENSHOT(FightCause, CombatProtectionButton, CombatFightPageSolo)
     PlayerHits({.Damage = 0, .Health = 18});
 }
 
-SCREENSHOT(FightCause, CombatActiveStaticPopup)
+SCREENSHOT(ClientFightStory, CombatActiveStaticPopup)
 {
     Fight(Griffin);
     Open(Content::HomePage);
 }
 
-SCREENSHOT(FightCause, CombatLootPopup)
+SCREENSHOT(ClientFightStory, CombatLootPopup)
 {
     Fight(Turkey);
     FillBag();
     ActivePage<CombatContentPage>().fight.loot.open.click();
 }
 
-SCREENSHOT(FightCause, BossDefeatedPopup)
+SCREENSHOT(ClientFightStory, BossDefeatedPopup)
 {
     EnterPlay();
     BossDefeatedPopup::Open(Monster(Griffin), ItemDatabase::GetItem(Chest), 1, "Ysolde Farrow");
 }
 
-SCREENSHOT(FightCause, PvMStatsPopup, StatDisplay)
+SCREENSHOT(ClientFightStory, PvMStatsPopup, StatDisplay)
 {
     EnterPlay();
     Popups::Open<PvMStatsPopup>(OrderedMap<PvmStatType, int>{{PvmStatType::Griffin, 12},
@@ -122,7 +122,7 @@ SCREENSHOT(FightCause, PvMStatsPopup, StatDisplay)
                                                              {PvmStatType::ReckoningOfTheGods, 4}});
 }
 
-SCREENSHOT(FightCause, LoginPopupCombatOfflineProgression)
+SCREENSHOT(ClientFightStory, LoginPopupCombatOfflineProgression)
 {
     EnterPlay();
     auto data = *NetworkClient::SessionLoginData;
@@ -149,7 +149,7 @@ SCREENSHOT(FightCause, LoginPopupCombatOfflineProgression)
     Popups::Open<LoginPopupCombatOfflineProgression>(data);
 }
 
-SCREENSHOT(FightCause, CombatMessagePanel, CombatMessage)
+SCREENSHOT(ClientFightStory, CombatMessagePanel, CombatMessage)
 {
     EnterPlay();
     auto &panel = Alone<CombatMessagePanel>();
@@ -157,7 +157,7 @@ SCREENSHOT(FightCause, CombatMessagePanel, CombatMessage)
     panel.AddMessage("Magic hit softened to 6", "success");
 }
 
-SCREENSHOT(FightCause, CombatContentPage, UITaskCombat)
+SCREENSHOT(ClientFightStory, CombatContentPage, UITaskCombat)
 {
     EnterPlay();
     Open(Content::Combat);

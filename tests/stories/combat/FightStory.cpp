@@ -13,16 +13,17 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck fight("fight", [](const Player &kept, PracticeServer &) {
+const SyncCheck fight("fight", [](const Player &serverPlayer, PracticeServer &) {
     const auto &fight = FightManager::Instance();
-    ASSERT_EQ(fight.IsRunning(), kept.Fight.has_value());
-    if (kept.Fight) {
-        EXPECT_EQ(fight.Task()->TaskId, kept.Fight->TaskId);
-        EXPECT_EQ(fight.Loot.LootedItems(), kept.Loot);
+    ASSERT_EQ(fight.IsRunning(), serverPlayer.Fight.has_value());
+    if (serverPlayer.Fight) {
+        EXPECT_EQ(fight.Task()->TaskId, serverPlayer.Fight->TaskId);
+        EXPECT_EQ(fight.Loot.LootedItems(), serverPlayer.Loot);
     }
-    EXPECT_EQ(PlayerData::Instance().ToggleableSettings.AutoEatPercentage, Snapshot(kept).AutoEatPercentage);
+    EXPECT_EQ(PlayerData::Instance().ToggleableSettings.AutoEatPercentage,
+              Snapshot(serverPlayer).AutoEatPercentage);
     for (const auto weapon : {AttackStyle::None, AttackStyle::Archery, AttackStyle::Magic})
-        EXPECT_EQ(PlayerData::Instance().GetCombatStyleFor(weapon), kept.GetCombatStyleFor(weapon));
+        EXPECT_EQ(PlayerData::Instance().GetCombatStyleFor(weapon), serverPlayer.GetCombatStyleFor(weapon));
 });
 } // namespace
 
@@ -161,19 +162,19 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     std::optional<bool> softened;
     const auto judgements =
         CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { softened = right; });
-    for (const bool rightly : {true, false}) {
+    for (const bool correctly : {true, false}) {
         const auto next = Fight().Protection.CurrentEnemyAttackType();
         for (auto &protection : Page().fight.headers.protections)
-            if ((protection.AttackType == next) == rightly) {
+            if ((protection.AttackType == next) == correctly) {
                 Click(protection.button);
                 break;
             }
         softened.reset();
         ASSERT_TRUE(FightsUntil([&] { return softened.has_value(); }));
-        EXPECT_EQ(softened, rightly);
+        EXPECT_EQ(softened, correctly);
         EXPECT_TRUE(Sees(QString::fromStdString(
-            Text(rightly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
-        TakeScreenshot(rightly ? "fight-hit-softened" : "fight-full-damage");
+            Text(correctly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
+        TakeScreenshot(correctly ? "fight-hit-softened" : "fight-full-damage");
     }
 
     int stolen = 0;

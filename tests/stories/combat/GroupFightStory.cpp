@@ -19,9 +19,9 @@ namespace
 {
 constexpr int DenKey = 267;
 
-const SyncCheck group("group", [](const Player &kept, PracticeServer &server) {
+const SyncCheck group("group", [](const Player &serverPlayer, PracticeServer &server) {
     const auto team = CombatTeamManager::Instance().Team();
-    const auto *party = server.Parties.FindByPlayer<CombatGroup>(kept);
+    const auto *party = server.Parties.FindByPlayer<CombatGroup>(serverPlayer);
     ASSERT_EQ(team != nullptr, party != nullptr);
     if (!team)
         return;
@@ -56,7 +56,7 @@ protected:
         AdvanceTime(1.5);
     }
     /// Makes the weakest monster drop chests and die quickly.
-    void LootChests()
+    void MakeWispsDropChests()
     {
         ChangeMonster(BogWisp, [](auto &wisp) {
             wisp["Loot"] = Loot({Chest});
@@ -64,9 +64,9 @@ protected:
         });
     }
     /// Leaves the fight view while loot is waiting. The fight continues.
-    void StepAwayFromLoot()
+    void LeaveViewWithLoot()
     {
-        LootChests();
+        MakeWispsDropChests();
         Play(Ann());
         EnterLobby(BogWisp);
         Lead({BotName::Tjark});
@@ -75,7 +75,7 @@ protected:
     }
     static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
     /// Joins a fight against the monster, in a group led by the bot Torvald.
-    void FollowAgainst(const std::string &monster)
+    void JoinFightAgainst(const std::string &monster)
     {
         const auto leader = PlayerOf(BotName::Torvald).Username;
         server->Console.Run("group " + leader + " invite Ann " + monster);
@@ -107,12 +107,12 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     TakeScreenshot("group-fight");
 
     const auto infoOf = [](const std::string &name) { return Fight().Group()->InfoOf(name); };
-    const auto haveAllStruck = [&] {
+    const auto haveAllAttacked = [&] {
         return std::ranges::all_of(Fight().Group()->Members(), [&](const auto &member) {
             return infoOf(member->Username).DamageDealt > 0;
         });
     };
-    ASSERT_TRUE(FightsUntil(haveAllStruck));
+    ASSERT_TRUE(FightsUntil(haveAllAttacked));
     Click(Fighting().food.foods[0].slot);
     int healed = 0;
     const auto effects = FightManager::OnItemEffect.Subscribe(
@@ -188,7 +188,7 @@ TEST_F(GroupFightStory, EndsWhenAMemberDies)
         giant["EnemyRigourLevel"] = 2000;
     });
     Play(Ann());
-    FollowAgainst("marble_giant");
+    JoinFightAgainst("marble_giant");
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Message().ends_with("has fallen. The fight is over.")) << Message();
     CloseMessage();
@@ -200,7 +200,7 @@ TEST_F(GroupFightStory, EndsWhenAMemberDies)
 
 TEST_F(GroupFightStory, StartingATaskCollectsTheLoot)
 {
-    StepAwayFromLoot();
+    LeaveViewWithLoot();
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
     ASSERT_TRUE(WaitUntil([] { return ActivityManager::IsIn(Activity::Task); }));
@@ -212,7 +212,7 @@ TEST_F(GroupFightStory, StartingATaskCollectsTheLoot)
 
 TEST_F(GroupFightStory, CollectsTheLootWhenAnotherMemberDies)
 {
-    StepAwayFromLoot();
+    LeaveViewWithLoot();
     auto &tjark = PlayerOf(BotName::Tjark);
     tjark.Inventory = {};
     tjark.SetLevel(Skill::Defence, 1);
@@ -228,9 +228,9 @@ TEST_F(GroupFightStory, CollectsTheLootWhenAnotherMemberDies)
 
 TEST_F(GroupFightStory, ShowsTheKickMessageAboveTheStatistics)
 {
-    LootChests();
+    MakeWispsDropChests();
     Play(Ann());
-    FollowAgainst("bog_wisp");
+    JoinFightAgainst("bog_wisp");
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
     server->Console.Run("group " + PlayerOf(BotName::Torvald).Username + " kick Ann");
     Synchronize();
@@ -246,7 +246,7 @@ TEST_F(GroupFightStory, ShowsTheKickMessageAboveTheStatistics)
 
 TEST_F(GroupFightStory, ListsLootThatDidNotFitWhenOthersEndTheFight)
 {
-    LootChests();
+    MakeWispsDropChests();
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Chest && itemId != Gold)
             Ann().AddItem(itemId, 1); // until the inventory is full
@@ -264,7 +264,7 @@ TEST_F(GroupFightStory, ListsLootThatDidNotFitWhenOthersEndTheFight)
         },
     };
     for (const auto &end : ends) {
-        FollowAgainst("bog_wisp");
+        JoinFightAgainst("bog_wisp");
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
         end();
         Synchronize();

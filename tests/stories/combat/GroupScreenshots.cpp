@@ -15,7 +15,7 @@ namespace
 constexpr int Turkey = 0, BogWisp = 3, RawLeg = 113;
 
 /// Group fights that exist only on the client. Tests create each hit.
-class GroupCause : public Story
+class ClientGroupFightStory : public Story
 {
 protected:
     const CombatTeamPlayer signe{.Username = "Signe",
@@ -69,7 +69,7 @@ protected:
 };
 } // namespace
 
-SCREENSHOT(GroupCause, CombatFightPageGroup, CombatGroupPlayerPanelEntry)
+SCREENSHOT(ClientGroupFightStory, CombatFightPageGroup, CombatGroupPlayerPanelEntry)
 {
     Fight(BogWisp, {maximilian, signe});
     Hits(1, 40, 0);
@@ -77,20 +77,20 @@ SCREENSHOT(GroupCause, CombatFightPageGroup, CombatGroupPlayerPanelEntry)
     NetworkEvents::OnPlayerHitsEnemy({.Damage = 14, .Health = 18, .PlayerId = 2});
 }
 
-SCREENSHOT(GroupCause, EmojiManager, Emoji, CombatFightPageGroup)
+SCREENSHOT(ClientGroupFightStory, EmojiManager, Emoji, CombatFightPageGroup)
 {
     Fight(Turkey, {signe});
     NetworkEvents::OnPlayerSentEmoji({.Emoji = EmojiType::LaughCry});
     AdvanceTime(0.4);
 }
 
-SCREENSHOT(GroupCause, EmojiSelectionPopup, EmojiSelectable)
+SCREENSHOT(ClientGroupFightStory, EmojiSelectionPopup, EmojiSelectable)
 {
     Fight(Turkey, {signe, maximilian});
     ActivePage<CombatContentPage>().groupFight.members[2].emoji.click();
 }
 
-SCREENSHOT(GroupCause, GroupCombatLootPopup, GroupMemberInfo)
+SCREENSHOT(ClientGroupFightStory, GroupCombatLootPopup, GroupMemberInfo)
 {
     Fight(Turkey, {signe, maximilian});
     Kill(0, RawLeg, 2);
@@ -100,7 +100,7 @@ SCREENSHOT(GroupCause, GroupCombatLootPopup, GroupMemberInfo)
     FightManager::Instance().EndCombat(false);
 }
 
-SCREENSHOT(GroupCause, CombatGroupMemberPopup)
+SCREENSHOT(ClientGroupFightStory, CombatGroupMemberPopup)
 {
     EnterPlay();
     Popups::Open<CombatGroupMemberPopup>(

@@ -13,7 +13,7 @@ class OfflineFightStory : public FightStory
 {
 protected:
     /// Quits during a fight, restarts the server, and signs in again after an hour.
-    void StayAwayFrom(int taskId)
+    void StayOfflineDuringFight(int taskId)
     {
         Play(Ann());
         EnterLobby(taskId);
@@ -30,7 +30,7 @@ TEST_F(OfflineFightStory, ContinuesOfflineAndAfterTheNextSignIn)
     Ann().AddItem(CookedFish, 5);
     Ann().AddItem(Mole, 1); // the pet's task continues too, and needs a free slot
     Ann().PetTask = PlayerPetTask{Skill::Mining, 0};
-    StayAwayFrom(Turkey);
+    StayOfflineDuringFight(Turkey);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
     TakeScreenshot("fight-away");
     EXPECT_TRUE(Fight().IsRunning());
@@ -55,7 +55,7 @@ TEST_F(OfflineFightStory, KeepsLootThatDoesNotFit)
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Tin && itemId != Gold)
             Ann().AddItem(itemId, 1); // until the inventory is full
-    StayAwayFrom(Turkey);
+    StayOfflineDuringFight(Turkey);
     const auto waiting = Fight().Loot.LootedItems();
     EXPECT_EQ(waiting.Stacks().size(), 1u);
     EXPECT_GT(waiting.AmountOf(Tin), 0);
@@ -97,7 +97,7 @@ TEST_F(OfflineFightStory, EndsWhenThePlayerDies)
 {
     Ann().SetLevel(Skill::Defence, 1);
     Ann().AddItem(CookedFish, 5);
-    StayAwayFrom(MarbleGiant);
+    StayOfflineDuringFight(MarbleGiant);
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().timeOfDeath.IsVisible());
     TakeScreenshot("fight-away-death");
     EXPECT_EQ(State(), CombatState::NotInCombat);

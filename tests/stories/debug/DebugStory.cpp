@@ -19,26 +19,26 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck upgrades("upgrades", [](const Player &kept, PracticeServer &) {
-    EXPECT_EQ(WriteRecord(UpgradeManager::Instance().UnlockedUpgrades), WriteRecord(kept.Upgrades));
+const SyncCheck upgrades("upgrades", [](const Player &serverPlayer, PracticeServer &) {
+    EXPECT_EQ(WriteRecord(UpgradeManager::Instance().UnlockedUpgrades), WriteRecord(serverPlayer.Upgrades));
 });
 
-PlayerData &Me()
+PlayerData &LocalPlayer()
 {
     return PlayerData::Instance();
 }
 
 /// Returns everything that the developer tools can change, as the client has it.
-std::string WhatSheHas()
+std::string DescribePlayer()
 {
     std::ostringstream all;
-    all << Me().Inventory.Gold() << " gold";
-    for (const auto &stack : Me().Inventory.Slots().Stacks())
+    all << LocalPlayer().Inventory.Gold() << " gold";
+    for (const auto &stack : LocalPlayer().Inventory.Slots().Stacks())
         all << ", " << (stack ? std::to_string(stack->ItemId) + " x " + std::to_string(stack->Amount) : "-");
-    for (const auto *item : Me().Equipment.GetEquippedItems())
+    for (const auto *item : LocalPlayer().Equipment.GetEquippedItems())
         all << ", wears " << item->Name;
     for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
-        all << ", " << EnumName(skill) << ' ' << Me().Skills.GetExperience(skill) << " and "
+        all << ", " << EnumName(skill) << ' ' << LocalPlayer().Skills.GetExperience(skill) << " and "
             << PetManager::Instance().GetPetExperience(skill);
     return all.str() + ", " + WriteRecord(UpgradeManager::Instance().UnlockedUpgrades);
 }
@@ -71,7 +71,7 @@ TEST_F(DebugStory, ChangesItemsOnClientAndServer)
     Click(tin.amount.increase);
     Click(tin.amount.increase);
     Click(tin.add);
-    EXPECT_EQ(Me().Inventory.GetItemAmount(Tin), 2);
+    EXPECT_EQ(LocalPlayer().Inventory.GetItemAmount(Tin), 2);
 
     Find(panel, "");
     EXPECT_GT(panel.items.Size(), 100);
@@ -80,9 +80,9 @@ TEST_F(DebugStory, ChangesItemsOnClientAndServer)
     ore.amount.field.Change("-2");
     ore.amount.field.Change("a few"); // not a number
     EXPECT_EQ(Press(ore.add), "");
-    EXPECT_EQ(Me().Inventory.GetItemAmount(Ore), 1);
+    EXPECT_EQ(LocalPlayer().Inventory.GetItemAmount(Ore), 1);
     EXPECT_EQ(Press(ore.add), ""); // removes the last one
-    EXPECT_FALSE(Me().Inventory.ContainsItem(Ore));
+    EXPECT_FALSE(LocalPlayer().Inventory.ContainsItem(Ore));
     EXPECT_EQ(Press(ore.add), "");
     ore.amount.field.Change(std::to_string(std::numeric_limits<int>::max()));
     Press(ore.add);
@@ -90,22 +90,22 @@ TEST_F(DebugStory, ChangesItemsOnClientAndServer)
     ExpectSynchronized();
 
     EXPECT_EQ(PressAndConfirm(panel.reset), "Inventory & gold reset.");
-    EXPECT_EQ(Me().Inventory.Gold(), 0);
-    EXPECT_EQ(Me().Inventory.GetTakenSlotCountCached(), 0);
-    EXPECT_TRUE(Me().Equipment.GetEquippedItems().empty());
+    EXPECT_EQ(LocalPlayer().Inventory.Gold(), 0);
+    EXPECT_EQ(LocalPlayer().Inventory.GetTakenSlotCountCached(), 0);
+    EXPECT_TRUE(LocalPlayer().Equipment.GetEquippedItems().empty());
     EXPECT_EQ(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
     ExpectSynchronized();
 
     EXPECT_EQ(PressAndConfirm(panel.fillWithJunk), "Inventory filled with junk.");
-    EXPECT_TRUE(Me().Inventory.IsFull());
-    EXPECT_EQ(Me().Inventory.Gold(), 1);
+    EXPECT_TRUE(LocalPlayer().Inventory.IsFull());
+    EXPECT_EQ(LocalPlayer().Inventory.Gold(), 1);
     ExpectSynchronized();
 
-    const auto before = WhatSheHas();
+    const auto before = DescribePlayer();
     StartGame();
     Play(ann);
     Synchronize();
-    EXPECT_EQ(WhatSheHas(), before);
+    EXPECT_EQ(DescribePlayer(), before);
 }
 
 TEST_F(DebugStory, ChangesLevelsAndUpgradesOnClientAndServer)
@@ -126,9 +126,9 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesOnClientAndServer)
         rigour.level.Set(wrong);
         rigour.setLevel.click();
     }
-    EXPECT_EQ(Me().Skills.GetLevel(Skill::Mining), 42);
+    EXPECT_EQ(LocalPlayer().Skills.GetLevel(Skill::Mining), 42);
     EXPECT_GT(PetManager::Instance().GetPetExperience(Skill::Mining), 0);
-    EXPECT_EQ(Me().CurrentHealth(), Me().MaxHealth());
+    EXPECT_EQ(LocalPlayer().CurrentHealth(), LocalPlayer().MaxHealth());
     ExpectSynchronized();
 
     OpenTab(Upgrades);
@@ -152,11 +152,11 @@ TEST_F(DebugStory, ChangesLevelsAndUpgradesOnClientAndServer)
     Synchronize();
     EXPECT_EQ(PvmStats::Of(*server->Clans.FindByPlayer(ann), server->Players).At(PvmStatType::Griffin), 7);
 
-    const auto before = WhatSheHas();
+    const auto before = DescribePlayer();
     StartGame();
     Play(ann);
     Synchronize();
-    EXPECT_EQ(WhatSheHas(), before);
+    EXPECT_EQ(DescribePlayer(), before);
 }
 
 TEST_F(DebugStory, ChangesAccountAndDeviceSettings)

@@ -12,19 +12,19 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const SyncCheck exterminating("exterminating", [](const Player &kept, PracticeServer &) {
+const SyncCheck exterminating("exterminating", [](const Player &serverPlayer, PracticeServer &) {
     const auto &mine = PlayerData::Instance().Exterminating;
-    EXPECT_EQ(mine.ExterminatingPoints(), kept.Exterminating.Points);
+    EXPECT_EQ(mine.ExterminatingPoints(), serverPlayer.Exterminating.Points);
     const auto *assignment = mine.CurrentAssignment();
-    ASSERT_EQ(assignment != nullptr, kept.Exterminating.Assignment.has_value());
+    ASSERT_EQ(assignment != nullptr, serverPlayer.Exterminating.Assignment.has_value());
     if (assignment) {
-        EXPECT_EQ(assignment->MonsterName, kept.Exterminating.Assignment->MonsterName);
-        EXPECT_EQ(assignment->KillsRequired, kept.Exterminating.Assignment->KillsRequired);
-        EXPECT_EQ(assignment->KillsAcquired, kept.Exterminating.Assignment->KillsAcquired);
+        EXPECT_EQ(assignment->MonsterName, serverPlayer.Exterminating.Assignment->MonsterName);
+        EXPECT_EQ(assignment->KillsRequired, serverPlayer.Exterminating.Assignment->KillsRequired);
+        EXPECT_EQ(assignment->KillsAcquired, serverPlayer.Exterminating.Assignment->KillsAcquired);
     }
     for (const auto &unlock : ExterminatingDatabase::ExterminatingInfo().ShopUnlocks)
         EXPECT_EQ(mine.ItemIsPurchased(unlock.UnlockType),
-                  std::ranges::count(kept.Exterminating.Unlocks, unlock.UnlockType) > 0);
+                  std::ranges::count(serverPlayer.Exterminating.Unlocks, unlock.UnlockType) > 0);
 });
 
 class ExterminatingStory : public FightStory
@@ -163,7 +163,7 @@ TEST_F(ExterminatingStory, PaysOnceOnASlowConnection)
     Assign("thorn_boar", 5);
     Enter();
     Click(Experts().shop);
-    ExpectToAskOnce([&] {
+    ExpectOneRequest([&] {
         Click(Popup<ExterminatingPopup>().unlocks[0].purchase);
         Click(Popup<ConfirmationPopup>().accept);
     });

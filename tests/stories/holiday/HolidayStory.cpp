@@ -17,7 +17,7 @@ protected:
     const DateTime noon{GameTime::Now().Year() + 1, 6, 10, 12};
 
     /// Sets up an event that lasts from noon until 14:00. The time is ten minutes before it.
-    void HoldEvent(HolidayEvent type = HolidayEvent::Christmas)
+    void ScheduleEvent(HolidayEvent type = HolidayEvent::Christmas)
     {
         GameTime::Set(noon - 10min);
         ChangeGameData([type](Json &document) {
@@ -205,7 +205,7 @@ TEST_F(HolidayStory, CompletesADonationOnAnotherPage)
 
 TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
 {
-    HoldEvent();
+    ScheduleEvent();
     Play(Ann());
     WaitUntil(noon - 5min);
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
@@ -280,7 +280,7 @@ TEST_F(HolidayStory, UpdatesItsPopupAtNewYear)
 
 TEST_F(HolidayCalendarStory, IsAnnouncedAfterTheTutorial)
 {
-    HoldEvent();
+    ScheduleEvent();
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
     Window();
     EnterGame(Ann());
@@ -336,7 +336,7 @@ TEST_F(HolidayCalendarStory, EachEventHasItsOwnAppearance)
 {
     for (const auto event :
          {HolidayEvent::Halloween, HolidayEvent::Christmas, HolidayEvent::Valentines, HolidayEvent::Easter}) {
-        HoldEvent(event);
+        ScheduleEvent(event);
         server.reset();
         StartServer();
         StartGame();

@@ -89,14 +89,14 @@ TEST_F(FindItemsStory, FindsItemsByNameAndTypeDuringATask)
     TakeScreenshot("filter-without-items");
     Click(Filter(SortingType::None));
     EXPECT_FALSE(Grid().ShowsResults());
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 }
 
 TEST_F(FindItemsStory, SearchResultsCanBeUsed)
 {
     Click(Filter(SortingType::Armor));
     Click(Grid().results[0].square, Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
     EXPECT_EQ(Found(), "");
     TakeScreenshot("inventory-nothing-found");
     Search("sprite");
@@ -114,7 +114,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
     EXPECT_EQ(Found(), "");
     Click(Grid().search.reset);
     EXPECT_FALSE(Grid().ShowsResults());
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 }
 
 TEST_F(FindItemsStory, TheSearchIsHiddenOnAPhoneUntilItIsOpened)
@@ -159,7 +159,7 @@ TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Then([&] { return InTile(0) == Helm; }));
     CloseMessage();
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 
     StartGame();
     Play(*ysolde);

@@ -43,18 +43,18 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     Input().Drag(Tile(1), Tile(20));
     ASSERT_TRUE(Then([&] { return InTile(20) == Spear && InTile(1) == Ore; }));
     Input().Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
-    EXPECT_FALSE(IsWaiting());
+    EXPECT_FALSE(IsLoadingPopupOpen());
 
     Input().Click(Tile(3), Qt::RightButton);
     ASSERT_TRUE(Then([&] { return Worn(EquipmentSlot::Ammunition).Text() == "1,500"; }));
     Input().Click(Tile(2), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == Shield; }));
 
     Input().BeginDrag(Tile(20), Input().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
     Picture("inventory-drag");
     Input().EndDrag(Input().At(Worn(EquipmentSlot::RightHand)));
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Spear; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == Spear; }));
     EXPECT_EQ(Tile(20).Text(), "1");
     EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
 
@@ -66,12 +66,12 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     AdvanceTime(0.2);
 
     Input().Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == 0; }));
     Input().Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Ammunition) == 0; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Ammunition) == 0; }));
     Input().Click(Worn(EquipmentSlot::RightHand));
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == 0; }));
-    ExpectTheServersCopy();
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == 0; }));
+    ExpectServersInventory();
 
     Input().Click(Grid().sort);
     AdvanceTime(0.2);
@@ -79,7 +79,7 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     AdvanceTime(0.2);
     Input().Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(Then([&] { return InTile(20) == 0 && InTile(5) == Ore; }));
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, ADoubleClickDoesNotEquipTheItemAgain)
@@ -87,11 +87,11 @@ TEST_F(InventoryScreensStory, ADoubleClickDoesNotEquipTheItemAgain)
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
     Begin({{Greatsword, 1}});
     Input().Click(Tile(0), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::RightHand) == Greatsword; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == Greatsword; }));
     ASSERT_EQ(InTile(0), Shield);
     Input().Click(Tile(0), Qt::RightButton);
     Synchronize();
-    EXPECT_EQ(InWorn(EquipmentSlot::RightHand), Greatsword);
+    EXPECT_EQ(InEquipment(EquipmentSlot::RightHand), Greatsword);
     EXPECT_EQ(InTile(0), Shield);
 }
 
@@ -109,15 +109,16 @@ TEST_F(InventoryScreensStory, RepeatedDropsDoNotEndTheConnection)
     drop(0);
     Tile(0).rightClick();
     Worn(EquipmentSlot::LeftHand).click();
-    EXPECT_FALSE(IsWaiting());
+    EXPECT_FALSE(IsLoadingPopupOpen());
     drop(1);
-    ASSERT_TRUE(Then([&] { return !NetworkClient::IsConnected() || InWorn(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(
+        Then([&] { return !NetworkClient::IsConnected() || InEquipment(EquipmentSlot::Head) == Helm; }));
     ASSERT_TRUE(NetworkClient::IsConnected());
-    EXPECT_EQ(InWorn(EquipmentSlot::RightHand), Greatsword);
+    EXPECT_EQ(InEquipment(EquipmentSlot::RightHand), Greatsword);
 
     Worn(EquipmentSlot::Head).click();
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == 0; }));
-    ExpectTheServersCopy();
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == 0; }));
+    ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection)
@@ -127,7 +128,7 @@ TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection
         ReceivedMessages::Hold();
         place->rightClick();
         AdvanceTime(6);
-        ASSERT_FALSE(IsWaiting());
+        ASSERT_FALSE(IsLoadingPopupOpen());
         place->rightClick();
         ReceivedMessages::Release();
         ExpectSynchronized();
@@ -165,7 +166,7 @@ TEST_F(InventoryScreensStory, ADragScrollsToHiddenSlotsInTheSidePanel)
     AdvanceTime(0.5);
     Input().EndDrag(Input().At(Tile(last)));
     ASSERT_TRUE(Then([&] { return InTile(last) == Ore; }));
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, TheKeyboardMovesAndEquipsItems)
@@ -185,19 +186,19 @@ TEST_F(InventoryScreensStory, TheKeyboardMovesAndEquipsItems)
     Input().Type(Qt::Key_Escape);
     EXPECT_FALSE(ItemSlotTile::Carried());
     Input().Type(Qt::Key_Menu);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == Shield; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == Shield; }));
 
     Input().Type(Qt::Key_Left);
     Input().Type(Qt::Key_Space);
     ASSERT_TRUE(Input().TabTo(Worn(EquipmentSlot::Earrings)));
     Input().Type(Qt::Key_Space);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
 
     Input().Type(Qt::Key_Down);
     Input().Type(Qt::Key_Right, 3);
     Input().Type(Qt::Key_Return);
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::LeftHand) == 0; }));
-    ExpectTheServersCopy();
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == 0; }));
+    ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
@@ -222,14 +223,14 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     AdvanceTime(0.2);
 
     Input().Tap(Tile(1));
-    EXPECT_FALSE(IsWaiting()) << "a tap is no right press";
+    EXPECT_FALSE(IsLoadingPopupOpen()) << "a tap is no right press";
     game->popups.CloseAllActivePopups();
     AdvanceTime(0.2);
 
     Input().Touch(Input().At(Tile(1)));
     Input().Slide(Input().At(Worn(EquipmentSlot::Head)));
     Input().Lift();
-    ASSERT_TRUE(Then([&] { return InWorn(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
     Input().Tap(Worn(EquipmentSlot::Head));
     ASSERT_TRUE(Then([&] { return InTile(1) == Helm; }));
 
@@ -260,7 +261,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     EXPECT_FALSE(ItemSlotTile::Carried());
     Input().EndDrag(below);
     EXPECT_EQ(InTile(12), Ore);
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, ShowsAnEmptyInventory)

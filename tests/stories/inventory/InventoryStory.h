@@ -44,27 +44,27 @@ protected:
 
     /// Returns the item id that the slot shows, or 0 if it is empty.
     int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
-    int InWorn(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
+    int InEquipment(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
     static int IdOf(const ItemSlotTile &place) { return place.Item() ? place.Item()->ItemId : 0; }
 
-    bool IsWaiting() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
+    bool IsLoadingPopupOpen() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
     /// Waits for the condition, and until no loading popup is open.
     bool Then(const std::function<bool()> &happened)
     {
         const bool arrived = WaitUntil(happened);
         AdvanceTime(0.2); // the loading popup closes and returns the keyboard focus
-        return arrived && !IsWaiting();
+        return arrived && !IsLoadingPopupOpen();
     }
 
-    void ExpectTheServersCopy()
+    void ExpectServersInventory()
     {
         AdvanceTime(0.1);
         Synchronize(); // a running task may just have changed the inventory
         AdvanceTime(0.01);
         for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
-            const auto kept = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
-            EXPECT_EQ(InTile(slot), kept.Item ? kept.Item->ItemId : 0) << slot;
-            EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), kept.ItemAmount) << slot;
+            const auto expected = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
+            EXPECT_EQ(InTile(slot), expected.Item ? expected.Item->ItemId : 0) << slot;
+            EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), expected.ItemAmount) << slot;
         }
         ExpectSynchronized();
     }

@@ -30,14 +30,15 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const SyncCheck inventory("inventory", [](const Player &kept, PracticeServer &) {
+const SyncCheck inventory("inventory", [](const Player &serverPlayer, PracticeServer &) {
     const auto &player = PlayerData::Instance();
-    const int unlocked = InventoryLimits::UnlockedSlots(kept);
+    const int unlocked = InventoryLimits::UnlockedSlots(serverPlayer);
     for (int slot = 0; slot < player.Inventory.GetSlotCount(); ++slot)
-        ASSERT_EQ(player.Inventory.GetSlot(slot), kept.Inventory.At(slot, unlocked)) << "slot " << slot;
-    EXPECT_EQ(player.Inventory.Slots().Stacks(), kept.Inventory.Stacks());
-    EXPECT_EQ(player.Inventory.Gold(), kept.Gold);
-    EXPECT_EQ(player.Equipment.Worn(), kept.Equipment);
+        ASSERT_EQ(player.Inventory.GetSlot(slot), serverPlayer.Inventory.At(slot, unlocked))
+            << "slot " << slot;
+    EXPECT_EQ(player.Inventory.Slots().Stacks(), serverPlayer.Inventory.Stacks());
+    EXPECT_EQ(player.Inventory.Gold(), serverPlayer.Gold);
+    EXPECT_EQ(player.Equipment.Worn(), serverPlayer.Equipment);
 });
 
 enum : int { PaleGemstone = 225, MiningScroll = 436, EmberScroll = 801 };
@@ -223,7 +224,7 @@ private:
         const auto &scroll = ItemDatabase::GetItem(MiningScroll);
         if (!FindTargetOf(scroll))
             // A plain ring cannot be enchanted while the player has an enchanted one.
-            PartWithEnchantedItems();
+            RemoveEnchantedItems();
         const auto *target = FindTargetOf(scroll);
         if (!target)
             return;
@@ -239,7 +240,7 @@ private:
                 return item;
         return nullptr;
     }
-    void PartWithEnchantedItems()
+    void RemoveEnchantedItems()
     {
         for (const auto *worn : Client().Equipment.GetEquippedItems())
             if (worn->UsableEnchantmentScroll == EnchantmentScrollType::Common)

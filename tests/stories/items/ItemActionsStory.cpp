@@ -40,7 +40,7 @@ protected:
         Play(ann);
     }
     /// Signs in again after a restart of client and server.
-    void BeginAgain()
+    void SignInAfterRestart()
     {
         QuitGame();
         server.reset();
@@ -130,7 +130,7 @@ TEST_F(ItemActionsStory, SellsItems)
     Confirm();
     EXPECT_EQ(Held(GravelMole), 0);
     ExpectSynchronized();
-    BeginAgain();
+    SignInAfterRestart();
 }
 
 TEST_F(ItemActionsStory, EatsFoodAndEquipsItems)
@@ -160,7 +160,7 @@ TEST_F(ItemActionsStory, EatsFoodAndEquipsItems)
     EXPECT_EQ(Client().Equipment.GetAmmunitionAmount(), 100);
     EXPECT_EQ(Held(Arrow), 400);
     ExpectSynchronized();
-    BeginAgain();
+    SignInAfterRestart();
 }
 
 TEST_F(ItemActionsStory, OpensChestsAndCombinesPages)
@@ -194,7 +194,7 @@ TEST_F(ItemActionsStory, OpensChestsAndCombinesPages)
     EXPECT_EQ(Held(TitanScroll), 2);
     EXPECT_EQ(Held(FirstPage), pages - 2);
     ExpectSynchronized();
-    BeginAgain();
+    SignInAfterRestart();
 }
 
 TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
@@ -232,7 +232,7 @@ TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Enchanting), 400);
     EXPECT_EQ(Held(PaleGemstone) + Held(MiningScroll), 0);
     ExpectSynchronized();
-    BeginAgain();
+    SignInAfterRestart();
 }
 
 TEST_F(ItemActionsStory, ThePopupWorksWithMouseKeyboardAndTouch)

@@ -50,9 +50,9 @@ protected:
         return PlayerData::Instance().GetEnchantments().At(itemId);
     }
     /// Compares client and server, then restarts both and compares them again.
-    void ExpectBothSidesToRemember()
+    void ExpectSynchronizedAfterRestart()
     {
-        ExpectTheServersCopy();
+        ExpectServersInventory();
         QuitGame();
         server.reset();
         StartServer();
@@ -79,7 +79,7 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     Confirm();
     TakeScreenshot("ring-enchanted");
     ClosePresentation();
-    EXPECT_EQ(InWorn(EquipmentSlot::Jewellery), EnchantedRing);
+    EXPECT_EQ(InEquipment(EquipmentSlot::Jewellery), EnchantedRing);
     EXPECT_EQ(SkillsOf(EnchantedRing), std::vector{Skill::Mining});
     EXPECT_EQ(cycle(), 3900);
 
@@ -109,7 +109,7 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     ASSERT_TRUE(Then([&] { return !Message().empty(); }));
     EXPECT_EQ(PlayerData::Instance().Skills.GetExperience(Skill::Enchanting) - before, 80);
     CloseMessage();
-    ExpectBothSidesToRemember();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ScrollsStory, AreAppliedToTheEnchantedOneOfTwoRings)
@@ -157,14 +157,14 @@ TEST_F(ScrollsStory, ChangeAnItemsAppearance)
     ClosePresentation();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Flaming(EnchantedRing)), 1);
     EXPECT_TRUE(GetItem(Flaming(EnchantedRing)).IsEnchanted());
-    ExpectTheServersCopy();
+    ExpectServersInventory();
 
     Click(Tile(PlayerData::Instance().Inventory.GetItemSlot(GetItem(Flaming(EnchantedRing)))));
     Click(actions.removeCosmeticEffect);
     Confirm();
     CloseMessage();
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(EnchantedRing), 1);
-    ExpectBothSidesToRemember();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
@@ -184,7 +184,7 @@ TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
         server->GameServer.SendText(*server->GameServer.Find(*ysolde), answer);
         ExpectSynchronized();
         AdvanceTime(0.5);
-        EXPECT_FALSE(IsWaiting());
+        EXPECT_FALSE(IsLoadingPopupOpen());
     }
 
     // The server never responds to this request. The client must not repeat it before a sync request shows
@@ -193,7 +193,7 @@ TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
     enchant();
     Synchronize();
     AdvanceTime(6);
-    EXPECT_FALSE(IsWaiting());
+    EXPECT_FALSE(IsLoadingPopupOpen());
     server->GameServer.Unanswered.clear();
     ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
     enchant();

@@ -16,9 +16,9 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck loadouts("loadouts", [](const Player &kept, PracticeServer &) {
+const SyncCheck loadouts("loadouts", [](const Player &serverPlayer, PracticeServer &) {
     for (int index = 0; const auto &name : PlayerData::Instance().Loadouts.LoadoutNames) {
-        const auto &own = kept.Loadouts.at(size_t(index)).Name;
+        const auto &own = serverPlayer.Loadouts.at(size_t(index)).Name;
         EXPECT_EQ(name, own.empty() ? PlayerLoadouts::GetDefaultName(index) : own);
         ++index;
     }
@@ -41,7 +41,7 @@ protected:
     }
     /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
-    void Know(size_t index, const std::string &name, const std::vector<int> &itemIds)
+    void AddLoadout(size_t index, const std::string &name, const std::vector<int> &itemIds)
     {
         Ann().Loadouts[index] = {name, itemIds};
     }
@@ -76,7 +76,7 @@ protected:
         AdvanceTime(0.2);
     }
     /// Waits for the next message, closes it and returns its text.
-    std::string Told()
+    std::string ReadMessage()
     {
         const auto message = NextMessage();
         CloseMessage();
@@ -90,7 +90,7 @@ protected:
     }
 
     /// Compares client and server, and checks that a restart of the server loses nothing.
-    void ExpectAlikeForGood()
+    void ExpectSynchronizedAfterRestart()
     {
         ExpectSynchronized();
         const auto before = Ann();
@@ -130,7 +130,7 @@ TEST_F(LoadoutsStory, ANewLoadoutIsSaved)
     EXPECT_EQ(Ann().Equipment, before.Equipment);
 
     Click(Editor().save);
-    EXPECT_EQ(Told(), Text("loadout_save_successful"));
+    EXPECT_EQ(ReadMessage(), Text("loadout_save_successful"));
     Click(Editor().equip);
     Synchronize();
     EXPECT_EQ(Worn(), (std::vector<int>{Boots, Ring, Pickaxe}));
@@ -157,14 +157,14 @@ TEST_F(LoadoutsStory, ANewLoadoutIsSaved)
     Type("\x1b");
     Answer(true);
     EXPECT_FALSE(Editor().IsOpen());
-    ExpectAlikeForGood();
+    ExpectSynchronizedAfterRestart();
     EXPECT_EQ(Ann().Loadouts[0].ItemIds, (std::vector<int>{Boots, Ring, Pickaxe}));
 }
 
 TEST_F(LoadoutsStory, SelectingALoadoutEquipsIt)
 {
-    Know(0, "Miner", {Pickaxe, Boots});
-    Know(1, "<b>Hunter</b>", {Arrow, Bow});
+    AddLoadout(0, "Miner", {Pickaxe, Boots});
+    AddLoadout(1, "<b>Hunter</b>", {Arrow, Bow});
     Play(Ann());
     Open(Content::Inventory);
     auto &dropdown = Panel().loadouts.dropdown;
@@ -184,27 +184,27 @@ TEST_F(LoadoutsStory, SelectingALoadoutEquipsIt)
     UsePhone();
     Click(dropdown);
     TakeScreenshot("loadouts-change-phone");
-    ExpectAlikeForGood();
+    ExpectSynchronizedAfterRestart();
 
     server->Console.Run("upgrade Ann loadouts 1");
     StartGame();
     Play(Ann());
     Open(Content::Inventory);
     Pick(Panel().loadouts.dropdown, 3);
-    EXPECT_EQ(Told(), Text("loadout_is_empty"));
+    EXPECT_EQ(ReadMessage(), Text("loadout_is_empty"));
 }
 
 TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
 {
-    Know(0, "Miner", {Pickaxe, Boots});
-    Know(1, "Hunter", {Bow, Arrow});
-    Know(2, "Guard", {Spear, Shield});
+    AddLoadout(0, "Miner", {Pickaxe, Boots});
+    AddLoadout(1, "Hunter", {Bow, Arrow});
+    AddLoadout(2, "Guard", {Spear, Shield});
     Play(Ann());
     OpenEditor();
     Click(Wearable(Ring));
     Editor().name.Change("Guard");
     Click(Editor().save);
-    EXPECT_EQ(Told(), Text("loadout_name_taken"));
+    EXPECT_EQ(ReadMessage(), Text("loadout_name_taken"));
     EXPECT_TRUE(Editor().UnsavedChangesExistInCurrentLoadout());
     EXPECT_EQ(Editor().name.Text(), "Guard");
     EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::Jewellery), Ring);
@@ -213,33 +213,33 @@ TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
 
     auto &dropdown = Panel().loadouts.dropdown;
     Pick(dropdown, 2);
-    EXPECT_EQ(Told(), Text("loadout_already_equipped"));
+    EXPECT_EQ(ReadMessage(), Text("loadout_already_equipped"));
     Ann().Loadouts[1].ItemIds.clear();
     Pick(dropdown, 1);
-    EXPECT_EQ(Told(), Text("loadout_is_empty"));
+    EXPECT_EQ(ReadMessage(), Text("loadout_is_empty"));
     server->Console.Run("take Ann quarry_boots 1");
     Synchronize();
     Pick(dropdown, 0);
-    EXPECT_EQ(Told(),
+    EXPECT_EQ(ReadMessage(),
               LocalizationManager::GetLocalizedValue("loadout_item_no_longer_owned", "<br>Quarry boots"));
 
-    Know(0, "Miner", {Pickaxe});
+    AddLoadout(0, "Miner", {Pickaxe});
     server->Console.Run("give Ann copper_pickaxe 1");
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Spear && itemId != Shield && Ann().CanAddItem(itemId, 1))
             server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
     Synchronize();
     Pick(dropdown, 0);
-    EXPECT_EQ(Told(), Text("inventory_too_full_to_equip_loadout"));
+    EXPECT_EQ(ReadMessage(), Text("inventory_too_full_to_equip_loadout"));
     EXPECT_EQ(Worn(), (std::vector<int>{Shield, Spear}));
-    ExpectAlikeForGood();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 {
-    Know(0, "Guard", {Spear, Shield});
+    AddLoadout(0, "Guard", {Spear, Shield});
     // The player has changed this item's appearance since saving the loadout.
-    Know(1, "Miner", {Flaming(Pickaxe)});
+    AddLoadout(1, "Miner", {Flaming(Pickaxe)});
     Play(Ann());
     OpenEditor();
     Click(Editor().configure);
@@ -271,7 +271,7 @@ TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
     EXPECT_EQ(mining().dropdown.Text(), Text("undefined"));
     Synchronize();
     EXPECT_EQ(Ann().TaskLoadouts.Size(), 0);
-    ExpectAlikeForGood();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(LoadoutsStory, TheKeyboardReachesEverythingInTheEditor)
@@ -297,7 +297,7 @@ TEST_F(LoadoutsStory, TheKeyboardReachesEverythingInTheEditor)
 
 TEST_F(LoadoutsStory, LongWordsFit)
 {
-    Know(0, "Wilhelmina's second-best armour", {Pickaxe, Boots});
+    AddLoadout(0, "Wilhelmina's second-best armour", {Pickaxe, Boots});
     Play(Ann());
     UseLongTexts();
     Open(Content::Inventory);
@@ -312,7 +312,7 @@ TEST_F(LoadoutsStory, LongWordsFit)
 
 TEST_F(LoadoutsStory, TheEditorFitsAPhone)
 {
-    Know(0, "Miner", {Pickaxe, Boots});
+    AddLoadout(0, "Miner", {Pickaxe, Boots});
     Play(Ann());
     OpenEditor();
     UsePhone();

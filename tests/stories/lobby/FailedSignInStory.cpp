@@ -28,7 +28,7 @@ protected:
     }
 
     /// Closes the error message, and expects that the next sign-in from the form succeeds.
-    void ExpectAWayOn()
+    void ExpectSignInToWork()
     {
         CloseMessage();
         EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
@@ -56,7 +56,7 @@ protected:
         ASSERT_TRUE(StepUntil([&, before = requests] { return requests > before; }));
         server->WebApi.Delay = 0;
     }
-    void AwaitTheSlowAnswer()
+    void AwaitSlowResponse()
     {
         AdvanceTime(5);
         StepUntil([end = Clock::Now() + 0.2] { return Clock::Now() > end; });
@@ -103,7 +103,7 @@ TEST_F(FailedSignInStory, AnUnavailableAccountServiceShowsAnError)
     AdvanceTime(10.2);
     EXPECT_TRUE(NextMessage().ends_with(Text("account_service_timeout")));
     server->WebApi.Delay = 0;
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, AnUnavailableGameServerShowsAnError)
@@ -115,7 +115,7 @@ TEST_F(FailedSignInStory, AnUnavailableGameServerShowsAnError)
     EXPECT_EQ(NextMessage(), Text("server_unresponsive"));
     TakeScreenshot("lobby-dead-game-server");
     SetActiveDeployment(*DeploymentConfig::Instance().GetActiveDeployment());
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, MissingGameDataShowsAnError)
@@ -156,7 +156,7 @@ TEST_F(FailedSignInStory, TheResponseToACancelledSignInIsIgnored)
     EXPECT_FALSE(Popup<LoadingPopup>().background.IsVisible());
     Click(Popup<LoadingPopup>().cancel);
     TakeScreenshot("lobby-cancelled");
-    AwaitTheSlowAnswer();
+    AwaitSlowResponse();
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_EQ(RememberedLogin::Email(), "");
@@ -165,7 +165,7 @@ TEST_F(FailedSignInStory, TheResponseToACancelledSignInIsIgnored)
     Type("\x1b");
     AdvanceTime(0.5);
     BeginSlowSignIn("bo", "another"); // the response to the first attempt arrives before this one's
-    AwaitTheSlowAnswer();
+    AwaitSlowResponse();
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(NetworkClient::OurUsername, "bo");
     EXPECT_EQ(RememberedLogin::Password(), "another");
@@ -186,7 +186,7 @@ TEST_F(FailedSignInStory, CanBeCancelledWhileConnecting)
     BeginSignIn("ada");
     ASSERT_TRUE(StepUntil([&] { return cancelled; }));
     EXPECT_FALSE(NetworkClient::TcpClient);
-    AwaitTheSlowAnswer();
+    AwaitSlowResponse();
     EXPECT_EQ(Message(), "");
     EXPECT_TRUE(Form().IsActive());
 }
@@ -204,9 +204,9 @@ TEST_F(FailedSignInStory, OnlyAChangeOfDeploymentCancelsTheSignIn)
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(Form().signIn.IsInteractable());
     ASSERT_TRUE(StepUntil([&] { return Form().signIn.IsInteractable(); }));
-    AwaitTheSlowAnswer();
+    AwaitSlowResponse();
     EXPECT_FALSE(NetworkClient::TcpClient);
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, TheFourthAccountOfADayIsRejected)
@@ -229,7 +229,7 @@ TEST_F(FailedSignInStory, TheFourthAccountOfADayIsRejected)
     EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen());
 
     NetworkClient::Disconnect({}, true, true);
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, ALostConnectionWhileTheGameLoadsReturnsToTheForm)
@@ -270,7 +270,7 @@ TEST_F(FailedSignInStory, ALostConnectionClosesTheTakeoverDialog)
     server.reset();
     EXPECT_EQ(NextMessage(), Text("connection_lost"));
     StartServer();
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, ATakeoverWithoutAResponseTimesOut)
@@ -313,7 +313,7 @@ TEST_F(FailedSignInStory, TheUpdateOfferIsShownAfterTheReasonForADisconnect)
     CloseMessage();
     EXPECT_EQ(NextMessage(), LocalizationManager::GetLocalizedValue("new_build_available", "1.31"));
     TakeScreenshot("lobby-newer-build");
-    ExpectAWayOn();
+    ExpectSignInToWork();
 }
 
 TEST_F(FailedSignInStory, AnUnreleasedBuildUsesTheStageServers)

@@ -42,7 +42,7 @@ protected:
         ASSERT_TRUE(StepPastRetriesUntil([&] { return successes > before; }));
         EXPECT_TRUE(GameManager::DatabasesFullyInitialized);
     }
-    void RefuseGameData()
+    void RejectGameDataRequests()
     {
         server->WebApi.Refused = {{"/Configuration/game-data", 503}, {"/configData.json", 503}};
     }
@@ -99,7 +99,7 @@ TEST_F(GameDataStory, ADamagedCopyWithoutAServerShowsAnErrorAndRetries)
 
 TEST_F(GameDataStory, TheErrorDependsOnTheBuildsVersion)
 {
-    RefuseGameData();
+    RejectGameDataRequests();
     server->WebApi.RequiredBuildVersion = 1.25;
     const std::pair<const char *, const char *> cases[] = {{"1.3", "client_build_ahead_of_server_info"},
                                                            {"1.25", "failed_to_setup_databases"},

@@ -76,15 +76,15 @@ TEST_F(SlowSignInStory, ASilentWebServerShowsAnErrorAfterHalfAMinute)
 
 TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
 {
-    const ReservedPort refusing;
-    const auto refuser = std::make_shared<FramedTcpServer>("127.0.0.1", refusing);
+    const ReservedPort rejectingPort;
+    const auto rejectingServer = std::make_shared<FramedTcpServer>("127.0.0.1", rejectingPort);
     std::atomic<ErrorType> reason;
-    const auto messages = refuser->Events.MessageReceived.Subscribe([&](auto &server, auto &message) {
+    const auto messages = rejectingServer->Events.MessageReceived.Subscribe([&](auto &server, auto &message) {
         if (!message.Data->empty())
             server.SendAsync(message.Client->Guid, ToJson(ErrorMessage{.Error = reason}));
     });
-    refuser->Start();
-    UseGameServerAt(refusing);
+    rejectingServer->Start();
+    UseGameServerAt(rejectingPort);
     // The web API stops responding when the client has received the error.
     const auto refusals =
         NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { server->WebApi.Delay = 60; });
@@ -112,7 +112,7 @@ TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
         EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
         CloseMessage();
     }
-    refuser->Dispose();
+    rejectingServer->Dispose();
 }
 
 TEST_F(SlowSignInStory, AnOutdatedBuildShowsTheUpdateOnSlowServers)

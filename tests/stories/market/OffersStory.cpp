@@ -24,10 +24,10 @@ std::string TextOf(const MarketOffers &offers)
     return text;
 }
 
-const SyncCheck offers("market offers", [](const Player &kept, PracticeServer &) {
+const SyncCheck offers("market offers", [](const Player &serverPlayer, PracticeServer &) {
     const auto &market = PlayerMarket::Instance();
     if (market.InitialOfferQueryDone())
-        EXPECT_EQ(TextOf(market.Offers()), TextOf(kept.Offers));
+        EXPECT_EQ(TextOf(market.Offers()), TextOf(serverPlayer.Offers));
 });
 } // namespace
 

@@ -18,9 +18,9 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck shop("own shop", [](const Player &kept, PracticeServer &) {
+const SyncCheck shop("own shop", [](const Player &serverPlayer, PracticeServer &) {
     if (const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject())
-        EXPECT_EQ(WriteRecord(shop->ShopItems), WriteRecord(kept.Shop));
+        EXPECT_EQ(WriteRecord(shop->ShopItems), WriteRecord(serverPlayer.Shop));
 });
 
 /// The player Ann has a shop. Sunniva's shop can be visited, and Runa buys from other players.

@@ -16,10 +16,10 @@ using namespace SampleItems;
 
 namespace
 {
-const SyncCheck box("withdrawal box", [](const Player &kept, PracticeServer &) {
+const SyncCheck box("withdrawal box", [](const Player &serverPlayer, PracticeServer &) {
     const auto &box = WithdrawalBox::Instance();
     if (box.HasBeenOpened())
-        EXPECT_EQ(box.Items().BySender, kept.ReceivedItems.BySender);
+        EXPECT_EQ(box.Items().BySender, serverPlayer.ReceivedItems.BySender);
 });
 
 class SendingStory : public TradeStory
@@ -183,7 +183,7 @@ TEST_F(SendingStory, AppliesAResponseAfterTheLoadingPopupHasClosed)
     Fill("Bo", {{Ore, 20}, {Plank, 4}});
     Play(ann);
     Press(Profile().withdrawalBox);
-    ExpectToAskOnce([this] { Line(0, 0).claim.click(); });
+    ExpectOneRequest([this] { Line(0, 0).claim.click(); });
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "she has pressed again";
     Line(0, 1).claim.click();
     Popups::CloseAll();

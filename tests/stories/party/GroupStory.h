@@ -32,11 +32,11 @@ protected:
     {
         Synchronize();
         EXPECT_EQ(Names(), names);
-        std::string kept;
+        std::string serverNames;
         if (const auto *party = server->Parties.FindByPlayer(Ann()))
             for (const auto *member : party->Players())
-                kept += (kept.empty() ? "" : " ") + member->Username;
-        EXPECT_EQ(kept, names);
+                serverNames += (serverNames.empty() ? "" : " ") + member->Username;
+        EXPECT_EQ(serverNames, names);
     }
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
     {

@@ -9,7 +9,7 @@ class TwoClientsStory : public TwoGames<GroupStory>
 protected:
     void PlayBo()
     {
-        ASSERT_NO_FATAL_FAILURE(JoinFirst());
+        ASSERT_NO_FATAL_FAILURE(ConnectToFirstProcess());
         ASSERT_TRUE(
             StepUntil([] { return !GroupInvitationManager::Instance().ActiveInvitations().empty(); }));
         AdvanceTime(0.5);
@@ -30,14 +30,14 @@ protected:
 
 TEST_F(TwoClientsStory, FightInOneGroup)
 {
-    if (IsOther())
+    if (IsSecondProcess())
         return PlayBo();
 
     bo.SetLevel(Skill::Rigour, 30);
     bo.SetLevel(Skill::Strength, 30);
     Play(Ann());
     QProcess process;
-    StartOther(process, bo);
+    StartSecondProcess(process, bo);
     Form(Turkey);
     Invite("Bo");
     ASSERT_TRUE(AreReady(2)) << process.readAll().toStdString();
@@ -48,6 +48,6 @@ TEST_F(TwoClientsStory, FightInOneGroup)
     EXPECT_GT(team.InfoOf("Ann").DamageDealt, 0);
     EXPECT_GT(team.InfoOf("Bo").DamageDealt, 0);
     LeaveFight();
-    ExpectSameAsOther(process, bo);
+    ExpectSameStateAsSecondProcess(process, bo);
     ExpectSynchronized();
 }

@@ -19,14 +19,15 @@ using namespace std::chrono_literals;
 
 namespace
 {
-const SyncCheck pets("pets", [](const Player &kept, PracticeServer &) {
+const SyncCheck pets("pets", [](const Player &serverPlayer, PracticeServer &) {
     const auto &pets = PetManager::Instance();
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
-        EXPECT_FLOAT_EQ(float(pets.GetPetExperience(skill)), float(kept.Pets.Of(skill))) << EnumName(skill);
-    EXPECT_EQ(pets.ActiveTask != nullptr, kept.PetTask.has_value());
-    if (pets.ActiveTask && kept.PetTask) {
-        EXPECT_EQ(pets.ActiveTask->Skill, kept.PetTask->Skill);
-        EXPECT_EQ(pets.ActiveTask->TaskId, kept.PetTask->TaskId);
+        EXPECT_FLOAT_EQ(float(pets.GetPetExperience(skill)), float(serverPlayer.Pets.Of(skill)))
+            << EnumName(skill);
+    EXPECT_EQ(pets.ActiveTask != nullptr, serverPlayer.PetTask.has_value());
+    if (pets.ActiveTask && serverPlayer.PetTask) {
+        EXPECT_EQ(pets.ActiveTask->Skill, serverPlayer.PetTask->Skill);
+        EXPECT_EQ(pets.ActiveTask->TaskId, serverPlayer.PetTask->TaskId);
     }
 });
 
@@ -41,7 +42,7 @@ void FillAllSlotsButOne(Player &player, int without)
 }
 } // namespace
 
-void PetStory::WorkWithoutRoom()
+void PetStory::WorkWithoutFreeSlot()
 {
     Ann().AddItem(749, 1);
     FillAllSlotsButOne(Ann(), Ore);
@@ -71,15 +72,15 @@ TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
 
     AdvanceTime(11.5);
     EXPECT_EQ(Ann().GetItemAmount(Ore), 0);
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Mining), 11);
     EXPECT_FLOAT_EQ(float(PlayerData::Instance().Skills.GetExperience(Skill::Mining)), 1.1f);
     EXPECT_GT(PlayerData::Instance().GetItemAmount(SpruceLog), 1);
     ExpectSynchronized();
-    WorkCycles(5);
+    CompleteCycles(5);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 1);
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Mining), 2);
     AdvanceTime(6.1);
     EXPECT_TRUE(Tab().selectedSkillPet.taskProgress.Text().ends_with("/12"));
@@ -100,7 +101,7 @@ TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
 
 TEST_F(PetStory, ATaskEndsWithoutAFreeSlot)
 {
-    WorkWithoutRoom();
+    WorkWithoutFreeSlot();
     EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
     Confirm();
     EXPECT_FALSE(Pets().ActiveTask);
@@ -108,8 +109,8 @@ TEST_F(PetStory, ATaskEndsWithoutAFreeSlot)
 
 TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
 {
-    WorkWithoutRoom();
-    WorkCycles(1);
+    WorkWithoutFreeSlot();
+    CompleteCycles(1);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
 }
@@ -119,7 +120,7 @@ TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
 TEST_F(PetStory, ASlotFreedByEatingIsNotUsedTooEarly)
 {
     Ann().Health = 1;
-    WorkWithoutRoom();
+    WorkWithoutFreeSlot();
     const auto items = PlayerData::Instance().Inventory.GetInventoryItems();
     const auto food = std::ranges::find_if(items, [](const Item *item) { return item->GetHealing() > 0; });
     ASSERT_NE(food, items.end());
@@ -152,12 +153,12 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
 
     AdvanceTime(8.5);
     EXPECT_EQ(Ann().GetItemAmount(Plank), 0);
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(Ann().GetItemAmount(Plank), 1);
     EXPECT_EQ(Ann().GetItemAmount(Gold), 100);
     EXPECT_NE(Tab().pets[0].entry.Text().find("plank"), std::string::npos);
     SelectPet(Skill::Mining);
-    WorkCycles(2);
+    CompleteCycles(2);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(SpruceLog), 0);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_EQ(Tab().pets[0].entry.Text().find("plank"), std::string::npos);
@@ -175,7 +176,7 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
     Confirm();
     EXPECT_EQ(Pick("spruce_plank"), Text("cancel_pet_task"));
     Command("take Ann spruce_log 5");
-    WorkCycles(1);
+    CompleteCycles(1);
     ASSERT_FALSE(Pets().ActiveTask);
     Command("give Ann spruce_log 5");
     Confirm();
@@ -200,7 +201,7 @@ TEST_F(PetStory, PlunderingSometimesFails)
     int failures = 0;
     const auto counting = NetworkClient::OnPetTaskCompleted.Subscribe(
         [&](const PetCompletedTaskMessage &message) { failures += message.TaskFailed; });
-    WorkCycles(20);
+    CompleteCycles(20);
     EXPECT_GT(failures, 2);
     EXPECT_LT(failures, 18);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Plundering), 26 * (20 - failures));
@@ -211,7 +212,7 @@ TEST_F(PetStory, PlunderingSometimesFails)
     Pick("common_enchantment");
     Confirm();
     const auto before = PlayerData::Instance().Inventory.Slots();
-    WorkCycles(2);
+    CompleteCycles(2);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Enchanting), 40);
     EXPECT_EQ(PlayerData::Instance().Inventory.Slots(), before);
 }
@@ -233,7 +234,7 @@ TEST_F(PetStory, ATaskContinuesOffline)
     ExpectSynchronized();
     TakeScreenshot("pets-welcome");
     Popup<LoginPopup>().Close();
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Ore), 301);
 
     // The player and the pet use the same logs. One slot is free, for the planks of both.
@@ -337,7 +338,7 @@ TEST_F(PetStory, ARemovedPetIsNoLongerListed)
     Command("take Ann gravel_mole");
     ASSERT_EQ(Tab().pets.Size(), 1u);
     EXPECT_TRUE(Tab().pets[0].entry.IsSelected());
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(Tin), 0);
     Command("take Ann peg_beaver");

@@ -55,8 +55,8 @@ protected:
         AdvanceTime(0.2);
     }
     /// Starts the pet's mining task, then fills the last free slot.
-    void WorkWithoutRoom();
-    void WorkCycles(int count)
+    void WorkWithoutFreeSlot();
+    void CompleteCycles(int count)
     {
         for (; count > 0; --count) {
             AdvanceTime(Pets().GetActiveTaskTimeMs() / 1000 - Pets().CurrentTaskTimer() + 0.001);

@@ -20,22 +20,23 @@ PlayerData &Client()
     return PlayerData::Instance();
 }
 
-const SyncCheck enchantments("enchantments", [](const Player &kept, PracticeServer &) {
-    EXPECT_EQ(Client().GetEnchantments(), kept.GetEnchantments());
+const SyncCheck enchantments("enchantments", [](const Player &serverPlayer, PracticeServer &) {
+    EXPECT_EQ(Client().GetEnchantments(), serverPlayer.GetEnchantments());
 });
 
-const SyncCheck potions("potions", [](const Player &kept, PracticeServer &) {
+const SyncCheck potions("potions", [](const Player &serverPlayer, PracticeServer &) {
     for (const auto &[type, end] : Client().Potions.PotionEffects) {
-        ASSERT_EQ(Client().PotionEffectIsActive(type), kept.PotionEffectIsActive(type)) << EnumName(type);
-        if (kept.PotionEffectIsActive(type))
-            EXPECT_EQ(end, kept.PotionEnds.At(type)) << EnumName(type);
+        ASSERT_EQ(Client().PotionEffectIsActive(type), serverPlayer.PotionEffectIsActive(type))
+            << EnumName(type);
+        if (serverPlayer.PotionEffectIsActive(type))
+            EXPECT_EQ(end, serverPlayer.PotionEnds.At(type)) << EnumName(type);
     }
 });
 
-const SyncCheck switches("switches", [](const Player &kept, PracticeServer &) {
+const SyncCheck switches("switches", [](const Player &serverPlayer, PracticeServer &) {
     for (const auto &member : MembersOf<PlayerToggleableSetting>().All()) {
         const auto setting = PlayerToggleableSetting(member.value);
-        const auto *value = kept.Settings.Find(setting);
+        const auto *value = serverPlayer.Settings.Find(setting);
         EXPECT_EQ(Client().ToggleableSettings.GetSettingValue(setting), value && *value) << member.name;
     }
 });

@@ -24,16 +24,16 @@ namespace
 {
 /// Returns whether the client counts the quest's progress as well. For loot and some kinds of kills, only the
 /// server does, and the client is notified when the quest is complete.
-bool IsCountedOnBothSides(const NetworkQuestEntry &quest)
+bool IsCountedByClient(const NetworkQuestEntry &quest)
 {
     const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);
     return QuestRules::FindTargetTask(info) || info.IncrementCompletionsOnEnemyKilledId >= 0;
 }
 
-const SyncCheck quests("quests", [](const Player &kept, PracticeServer &) {
+const SyncCheck quests("quests", [](const Player &serverPlayer, PracticeServer &) {
     for (const auto period : {QuestPeriodType::Daily, QuestPeriodType::Weekly}) {
         const auto *ours = PlayerData::Instance().Quests.Find(period);
-        const auto *theirs = kept.Quests.Lists.Find(period);
+        const auto *theirs = serverPlayer.Quests.Lists.Find(period);
         if (!ours)
             continue; // not requested yet
         ASSERT_TRUE(theirs);
@@ -43,7 +43,7 @@ const SyncCheck quests("quests", [](const Player &kept, PracticeServer &) {
             ASSERT_TRUE(theirs->Find(mine.QuestType)) << EnumName(mine.QuestType);
             const auto &other = *theirs->Find(mine.QuestType);
             EXPECT_EQ(mine.QuestState, other.QuestState) << EnumName(mine.QuestType);
-            if (IsCountedOnBothSides(mine) || mine.QuestState != QuestState::InProgress)
+            if (IsCountedByClient(mine) || mine.QuestState != QuestState::InProgress)
                 EXPECT_EQ(mine.Completions, other.Completions) << EnumName(mine.QuestType);
         }
     }

@@ -12,9 +12,9 @@
 
 namespace
 {
-const SyncCheck party("raid party", [](const Player &kept, PracticeServer &server) {
+const SyncCheck party("raid party", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *shown = RaidsLobbyManager::Instance().CurrentParty();
-    const auto *party = server.Parties.FindByPlayer<RaidParty>(kept);
+    const auto *party = server.Parties.FindByPlayer<RaidParty>(serverPlayer);
     ASSERT_EQ(shown != nullptr, party != nullptr);
     if (!shown)
         return;

@@ -42,14 +42,14 @@ protected:
         return StepUntil(happened, pace);
     }
     std::string Console(const std::string &line) { return server->Console.Run("raidrun Ann " + line); }
-    void PressWork(TaskType type)
+    void ClickActivity(TaskType type)
     {
         const auto all = RaidActivity::Of(Running().RaidType());
         const auto place = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
         Click(View().work.activities[size_t(place)].button);
         Synchronize();
     }
-    void PressVault(int itemId)
+    void ClickVaultItem(int itemId)
     {
         AdvanceTime(0.1); // until a new tile has its position
         for (auto &tile : View().vault)

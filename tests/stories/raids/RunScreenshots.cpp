@@ -11,7 +11,7 @@ using namespace SampleItems;
 namespace
 {
 /// A raid with six players that exists only on the client.
-class RaidCause : public RaidStory
+class ClientRaidStory : public RaidStory
 {
 protected:
     void Enter(RaidType type)
@@ -64,18 +64,18 @@ protected:
 };
 } // namespace
 
-SCREENSHOT(RaidCause, RaidScreen, RaidWork, RaidPrepActivity, RaidEquipment, RaidMemberEntry)
+SCREENSHOT(ClientRaidStory, RaidScreen, RaidWork, RaidPrepActivity, RaidEquipment, RaidMemberEntry)
 {
     Enter(RaidType::ReckoningOfTheGods);
     AdvanceTime(8); // until the toasts have closed
 }
 
-SCREENSHOT(RaidCause, RaidBattle, RaidPlayerEntry, RaidEnemyEntry)
+SCREENSHOT(ClientRaidStory, RaidBattle, RaidPlayerEntry, RaidEnemyEntry)
 {
     Fight();
 }
 
-SCREENSHOT(RaidCause, CitadelSiege, FortressBar, RaidCitadelEnemy)
+SCREENSHOT(ClientRaidStory, CitadelSiege, FortressBar, RaidCitadelEnemy)
 {
     Enter(RaidType::GuardiansOfTheCitadel);
     NetworkEvents::OnRaidPhaseStarted(RaidPhase::Battle);
@@ -83,42 +83,42 @@ SCREENSHOT(RaidCause, CitadelSiege, FortressBar, RaidCitadelEnemy)
     AdvanceTime(2);
 }
 
-SCREENSHOT(RaidCause, RaidTaskSelectionPopup, RaidTaskSelectionEntry)
+SCREENSHOT(ClientRaidStory, RaidTaskSelectionPopup, RaidTaskSelectionEntry)
 {
     Enter(RaidType::ReckoningOfTheGods);
     Popups::Open<RaidTaskSelectionPopup>(TaskType::Foraging);
     AdvanceTime(8);
 }
 
-SCREENSHOT(RaidCause, RaidNodesPopup, RaidNodeEntry)
+SCREENSHOT(ClientRaidStory, RaidNodesPopup, RaidNodeEntry)
 {
     Enter(RaidType::GuardiansOfTheCitadel); // the raid with more stages
     Popups::Open<RaidNodesPopup>();
     AdvanceTime(8);
 }
 
-SCREENSHOT(RaidCause, EnemySimpleStatsPopup)
+SCREENSHOT(ClientRaidStory, EnemySimpleStatsPopup)
 {
     Fight();
     Popups::Open<EnemySimpleStatsPopup>(Warden(), 8);
     AdvanceTime(8);
 }
 
-SCREENSHOT(RaidCause, RaidPlayerStatsPopup)
+SCREENSHOT(ClientRaidStory, RaidPlayerStatsPopup)
 {
     Enter(RaidType::ReckoningOfTheGods);
     Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
     AdvanceTime(8);
 }
 
-SCREENSHOT(RaidCause, RaidSummaryPopup, RaidSummaryPlayerEntry)
+SCREENSHOT(ClientRaidStory, RaidSummaryPopup, RaidSummaryPlayerEntry)
 {
     Fight();
     NetworkEvents::OnRaidEnded({.Rewards = {{"Maren", {Gold, 12'000}}, {"Bo", {226, 2}}}});
     AdvanceTime(1);
 }
 
-SCREENSHOT(RaidCause, Raid2SummaryPlayerEntry, RaidSummaryPopup)
+SCREENSHOT(ClientRaidStory, Raid2SummaryPlayerEntry, RaidSummaryPopup)
 {
     Enter(RaidType::GuardiansOfTheCitadel);
     NetworkEvents::OnRaidEnded({.Rewards = {{"Maren", {Gold, 12'000}}, {"Bo", {227, 2}}}});

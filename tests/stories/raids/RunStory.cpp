@@ -18,9 +18,9 @@ namespace
 {
 constexpr int PaleGemstone = 225, MossyGemstone = 227;
 
-const SyncCheck raids("raid", [](const Player &kept, PracticeServer &server) {
+const SyncCheck raids("raid", [](const Player &serverPlayer, PracticeServer &server) {
     const auto *raid = RaidManager::Instance().Running();
-    const auto *run = server.RaidRuns.FindByPlayer(kept);
+    const auto *run = server.RaidRuns.FindByPlayer(serverPlayer);
     ASSERT_EQ(raid != nullptr, run != nullptr);
     if (!raid)
         return;
@@ -46,10 +46,10 @@ const SyncCheck raids("raid", [](const Player &kept, PracticeServer &server) {
 });
 
 /// Counts the events of a raid's battles.
-struct Blows {
-    int Hits = 0, Misses = 0, Arrows = 0, AutoEating = 0, Falls = 0;
+struct BattleEvents {
+    int Hits = 0, Misses = 0, Arrows = 0, AutoEating = 0, Deaths = 0;
 
-    Blows()
+    BattleEvents()
     {
         subscriptions.Subscribe(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) {
             ++(hit.Damage > 0 ? Hits : Misses);
@@ -57,7 +57,7 @@ struct Blows {
         });
         subscriptions.Subscribe(RaidPlayer::OnHealthAdded, [this] { ++AutoEating; });
         subscriptions.Subscribe(RaidPlayer::OnTakeDamage,
-                                [this](const RaidPlayer &player, int) { Falls += player.Health == 0; });
+                                [this](const RaidPlayer &player, int) { Deaths += player.Health == 0; });
     }
 
 private:
@@ -80,7 +80,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     TakeScreenshot("raid-preparation");
 
     const auto mining = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
-    PressWork(TaskType::Mining);
+    ClickActivity(TaskType::Mining);
     const auto before = Running().Vault.AmountOf(BronzeBar);
     ASSERT_TRUE(Happens([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > mining; }));
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - mining, 2.8, 1e-6);
@@ -90,7 +90,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     Console("item bronze_bar 4");
     Console("item spruce_plank 1");
     Synchronize();
-    PressWork(TaskType::Smelting);
+    ClickActivity(TaskType::Smelting);
     EXPECT_TRUE(Popup<RaidTaskSelectionPopup>().IsOpen());
     EXPECT_EQ(Popup<RaidTaskSelectionPopup>().title.Text(), Text("smithing"));
     TakeScreenshot("raid-choice");
@@ -99,12 +99,12 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
     ASSERT_TRUE(Happens([] { return Running().Vault.HasItem(Spear, 1); }));
     ASSERT_TRUE(Happens([] { return !Running().Self()->Activity; })) << "there is no other plank";
-    PressVault(Spear);
+    ClickVaultItem(Spear);
     EXPECT_EQ(Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
     Console("item pale_gemstone");
     Synchronize();
     AdvanceTime(0.3);
-    PressVault(PaleGemstone);
+    ClickVaultItem(PaleGemstone);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(WaitUntil(
         [] { return Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear; }));
@@ -116,7 +116,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     Popup<RaidPlayerStatsPopup>().close.click();
     ExpectSynchronized();
 
-    const Blows blows;
+    const BattleEvents blows;
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
     ASSERT_TRUE(
         Happens([] { return Running().Self()->DamageDealt > 0 && Running().Self()->DamageTaken > 0; }));
@@ -143,7 +143,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     EXPECT_GT(blows.Misses, 0);
     EXPECT_GT(blows.Arrows, 0);
     EXPECT_GT(blows.AutoEating, 0);
-    EXPECT_GT(blows.Falls, 0);
+    EXPECT_GT(blows.Deaths, 0);
     EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "for the next raid";
     ExpectSynchronized();
 }
@@ -164,7 +164,7 @@ TEST_F(RaidStory, GuardiansOfTheCitadelIsLostWithoutPreparation)
     EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
     for (const int eaten : {int(Plank), int(Arrow), 728})
         EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
-    PressWork(TaskType::Woodcutting);
+    ClickActivity(TaskType::Woodcutting);
     AdvanceTime(10);
     TakeScreenshot("raid-citadel");
     ExpectSynchronized();

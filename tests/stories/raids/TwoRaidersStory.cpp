@@ -20,7 +20,7 @@ protected:
     }
     void PlayBo()
     {
-        ASSERT_NO_FATAL_FAILURE(JoinFirst());
+        ASSERT_NO_FATAL_FAILURE(ConnectToFirstProcess());
         ASSERT_TRUE(StepUntil(
             [] { return !RaidInvitationManager::Instance().InvitationsByPlayersToRaids().IsEmpty(); }));
         AdvanceTime(0.5);
@@ -39,12 +39,12 @@ protected:
 
 TEST_F(TwoRaidersStory, RaidInOneParty)
 {
-    if (IsOther())
+    if (IsSecondProcess())
         return PlayBo();
 
     Play(Ann());
     QProcess process;
-    StartOther(process, bo);
+    StartSecondProcess(process, bo);
     Gather(RaidType::GuardiansOfTheCitadel);
     Invite("Bo");
     ASSERT_TRUE(AreReady(2)) << process.readAll().toStdString();
@@ -60,7 +60,7 @@ TEST_F(TwoRaidersStory, RaidInOneParty)
     Console("raidrun Ann win");
     ASSERT_TRUE(Happens([] { return !Running(); }));
     game->popups.CloseAllActivePopups();
-    ExpectSameAsOther(process, bo);
+    ExpectSameStateAsSecondProcess(process, bo);
     ExpectParty("Ann");
     ExpectSynchronized();
 }

@@ -46,7 +46,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
     }
     /// Signs Ada in on a second device. Returns the confirmation dialog for ending the first session.
-    ConfirmationPopup &SignInBeside(BareClient &other)
+    ConfirmationPopup &SignInOnSecondDevice(BareClient &other)
     {
         const auto account = Register("Ada");
         other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion());
@@ -56,14 +56,14 @@ protected:
         return Popup<ConfirmationPopup>();
     }
     /// Signs Ada in and opens the game scene.
-    void EnterTheGame()
+    void SignInAndOpenGame()
     {
         SignIn(Register("Ada"));
         Enter("Game");
     }
     void Notify(const std::string &command) { server->Console.Run(command); }
     /// Expects that the session has ended exactly once, and that the main menu shows the reason.
-    void ExpectEnd(const std::string &reason)
+    void ExpectSessionEnd(const std::string &reason)
     {
         EXPECT_TRUE(StepUntil([&] { return Message() == reason; })) << Message();
         Clock::Step(30);
@@ -102,13 +102,13 @@ TEST_F(SessionStory, AnotherClientTakesOver)
     Enter("Game");
     BareClient other(port);
     other.SignIn(account.SessionTicket, server->WebApi.ConfigVersion(), true);
-    ExpectEnd(GetLocalizedValue("signed_in_elsewhere"));
+    ExpectSessionEnd(GetLocalizedValue("signed_in_elsewhere"));
 }
 
 TEST_F(SessionStory, AsksBeforeItTakesOver)
 {
     BareClient other(port);
-    auto &question = SignInBeside(other);
+    auto &question = SignInOnSecondDevice(other);
     EXPECT_EQ(question.question.Text(), GetLocalizedValue("already_logged_in"));
     question.accept.click();
     EXPECT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
@@ -118,7 +118,7 @@ TEST_F(SessionStory, AsksBeforeItTakesOver)
 TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
 {
     BareClient other(port);
-    SignInBeside(other).decline.click();
+    SignInOnSecondDevice(other).decline.click();
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
     Notify("error Ada 9");
@@ -137,7 +137,7 @@ TEST_F(SessionStory, AnOldBuildMustUpdate)
 
 TEST_F(SessionStory, AnUpdateDuringPlayIsShownInTheMainMenu)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     Notify("build 1.5");
     Notify("error Ada OutdatedClient");
     auto &update = Popup<UpdateAvailablePopup>();
@@ -151,14 +151,14 @@ TEST_F(SessionStory, AnUpdateDuringPlayIsShownInTheMainMenu)
 
 TEST_F(SessionStory, ACurrentBuildRejectedAsOutdatedShowsAServerError)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     Notify("error Ada OutdatedClient");
-    ExpectEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
+    ExpectSessionEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
 }
 
 TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     server->WebApi.Delay = 5;
     bool refused = false;
     const auto follow =
@@ -209,7 +209,7 @@ TEST_F(SessionStory, EndsWhenTheGameDataStaysOutdated)
     ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
     const auto restoring =
         NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.GameData = old; });
-    ExpectEnd(GetLocalizedValue("failed_to_fetch_databases"));
+    ExpectSessionEnd(GetLocalizedValue("failed_to_fetch_databases"));
 }
 
 TEST_F(SessionStory, EndsWhenTheGameDataCannotBeDownloaded)
@@ -242,7 +242,7 @@ TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
         server->WebApi.GameData = WriteJson(damaged);
         server->WebApi.SetConfigVersion(old + 1);
         NetworkClient::SetupClient(account);
-        ExpectEnd(GetLocalizedValue("failed_to_fetch_databases"));
+        ExpectSessionEnd(GetLocalizedValue("failed_to_fetch_databases"));
 
         server->WebApi.GameData = sound;
         server->WebApi.SetConfigVersion(next);
@@ -266,7 +266,7 @@ TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
         SignIn(account);
         Enter("Game");
         Notify("end Ada " + way);
-        ExpectEnd(GetLocalizedValue("connection_lost"));
+        ExpectSessionEnd(GetLocalizedValue("connection_lost"));
         ends.clear();
         NetworkClient::SessionLoginData.reset();
         ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
@@ -275,15 +275,15 @@ TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
 
 TEST_F(SessionStory, ShowsAReasonSentJustBeforeTheDisconnect)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     Notify("error Ada TooManyLogins");
     Notify("end Ada removed");
-    ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
+    ExpectSessionEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
 TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     ReceivedMessages::Hold();
     Notify("error Ada TooManyLogins");
     Notify("end Ada removed");
@@ -291,7 +291,7 @@ TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
     Clock::Step(10); // the heartbeat notices the lost connection as well
     Clock::Step(1);
     ReceivedMessages::Release();
-    ExpectEnd(GetLocalizedValue("too_many_logged_in_clients"));
+    ExpectSessionEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
 TEST_F(Story, ShowsWhyTheServerDisconnectedRightAfterTheSignIn)
@@ -315,7 +315,7 @@ TEST_F(SessionStory, DoesNotOpenTheGameWithoutAConnection)
     Scenes::Load("Game");
     NetworkClient::Disconnect("gone", true, true);
     NetworkClient::Disconnect("gone again", false, true);
-    ExpectEnd("gone");
+    ExpectSessionEnd("gone");
     EXPECT_EQ(log.Count("Paused disconnection handling"), 1);
 
     game->popups.CloseAllActivePopups();
@@ -325,10 +325,10 @@ TEST_F(SessionStory, DoesNotOpenTheGameWithoutAConnection)
 
 TEST_F(SessionStory, TheHeartbeatDetectsAClosedConnection)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     NetworkClient::TcpClient->Dispose(); // as after a failed write, which emits no event
     Clock::Step(10);
-    ExpectEnd(GetLocalizedValue("connection_lost"));
+    ExpectSessionEnd(GetLocalizedValue("connection_lost"));
     NetworkClient::SendData(SelectGameModeMessage());
     EXPECT_EQ(log.Count("Can't send data - TcpClient is null!"), 1);
 }
@@ -362,7 +362,7 @@ TEST_F(SessionStory, RepeatedSetupKeepsOneConnectionAndOneHeartbeat)
 
 TEST_F(SessionStory, IgnoresInvalidMessages)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     for (const std::string text :
          {"", "{", "[5]", "{}", R"({"MsgType":5.5})", R"({"MsgType":5,"Error":"x"})"})
         Notify("raw Ada " + text);
@@ -376,7 +376,7 @@ TEST_F(SessionStory, IgnoresInvalidMessages)
 
 TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
 {
-    EnterTheGame();
+    SignInAndOpenGame();
     std::vector<int> damages;
     const auto fight =
         NetworkClient::OnPlayerHitsEnemy.Subscribe([&](auto &hit) { damages.push_back(hit.Damage); });
@@ -424,7 +424,7 @@ TEST_F(SessionStory, ShowsAnErrorWithoutAServer)
         deployment.ServerPort = wrongPort;
         SetActiveDeployment(deployment);
         NetworkClient::SetupClient(account);
-        ExpectEnd(GetLocalizedValue("server_unresponsive"));
+        ExpectSessionEnd(GetLocalizedValue("server_unresponsive"));
         ends.clear();
         game->popups.CloseAllActivePopups();
     }

@@ -58,7 +58,7 @@ protected:
     static size_t Toasts() { return SoftPopupManager::Instance()->activeMessages.Size(); }
 
     /// Makes the boss die from the next hit and drop a rare item.
-    void LetTheGriffinFall()
+    void WeakenGriffin()
     {
         ChangeMonster(Griffin, [](auto &griffin) {
             griffin["EnemyHealth"] = 10;
@@ -144,7 +144,7 @@ TEST_F(SettingsStory, EveryControlAppliesImmediatelyAndAfterARestart)
 
 TEST_F(SettingsStory, DisabledToastsAndPopupsAreNotShown)
 {
-    LetTheGriffinFall();
+    WeakenGriffin();
     Play(Ann());
     OpenFromTheSidebar();
     Click(SwitchOf(Turn<SettingsPopupNotificationsTab>(SettingsTab::Notifications), rare_monster_drop));

@@ -43,19 +43,19 @@ SCREENSHOT(ShoppingStory, ShopPurchaseConfirmationPopup)
 {
     Begin();
     Click(Card(GeneralStore, Bow).button);
-    Asked().amount.slider.move(200);
+    PurchasePopup().amount.slider.move(200);
 }
 
 SCREENSHOT(ShoppingStory, ShopPurchaseMultipleItemsConfirmationPopup)
 {
     Begin();
     Click(Card(Capes, 54).button);
-    AskedForCape().next.click();
+    CapePopup().next.click();
 }
 
 SCREENSHOT(ShoppingStory, UpgradeUnlockedPopup)
 {
     Begin();
     Click(Card(UpgradeType::upgrade_offline_progression).button);
-    Press(Asked().confirm);
+    Press(PurchasePopup().confirm);
 }

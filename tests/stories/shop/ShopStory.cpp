@@ -44,31 +44,31 @@ TEST_F(ShopStory, BuysSuppliesAndMarksUnaffordableCosts)
     EXPECT_EQ(pickaxe.costs[0].label.Color(), "positiveBright");
 
     Click(Card(GeneralStore, Arrow).button);
-    ASSERT_TRUE(Asked().IsOpen());
+    ASSERT_TRUE(PurchasePopup().IsOpen());
     EXPECT_TRUE(Sees("Bronze arrow"));
-    EXPECT_TRUE(Asked().info.bonuses.IsVisible());
-    Asked().amount.slider.move(80);
-    EXPECT_EQ(Asked().amount.field.Text(), "80");
-    Click(Asked().amount.field);
+    EXPECT_TRUE(PurchasePopup().info.bonuses.IsVisible());
+    PurchasePopup().amount.slider.move(80);
+    EXPECT_EQ(PurchasePopup().amount.field.Text(), "80");
+    Click(PurchasePopup().amount.field);
     Type("999");
-    EXPECT_EQ(Asked().amount.Amount(), 124) << "one less than the gold pays for";
+    EXPECT_EQ(PurchasePopup().amount.Amount(), 124) << "one less than the gold pays for";
     Type("\t");
-    Click(Asked().amount.field);
+    Click(PurchasePopup().amount.field);
     Type("100");
     TakeScreenshot("shop-arrows");
-    Press(Asked().confirm);
-    EXPECT_FALSE(Asked().IsOpen());
+    Press(PurchasePopup().confirm);
+    EXPECT_FALSE(PurchasePopup().IsOpen());
     EXPECT_EQ(Amount(Arrow), 100);
     EXPECT_EQ(Amount(Gold), 100);
     EXPECT_EQ(pickaxe.costs[0].label.Color(), "negative");
 
     SentMessages sent;
     Click(Card(GeneralStore, Pickaxe).button);
-    Click(Asked().confirm);
+    Click(PurchasePopup().confirm);
     EXPECT_EQ(Message(), "Your inventory has no room for that much of this: Copper pickaxe");
     EXPECT_TRUE(sent.IsEmpty());
     CloseMessage();
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
@@ -86,10 +86,10 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
     };
     EXPECT_EQ(marks(), "cross cross cross");
     Click(house.button);
-    Click(Asked().confirm);
+    Click(PurchasePopup().confirm);
     EXPECT_EQ(Message(), Text("cant_afford_upgrade"));
     CloseMessage();
-    Click(Asked().cancel);
+    Click(PurchasePopup().cancel);
 
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Carpentry, 0, false);
@@ -109,8 +109,8 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
 
     Press(Card(upgrade_housing).button);
     TakeScreenshot("shop-house");
-    Press(Asked().confirm);
-    EXPECT_EQ(Notice(), "You now own tier 1 of this upgrade: House");
+    Press(PurchasePopup().confirm);
+    EXPECT_EQ(ClosePurchasePopup(), "You now own tier 1 of this upgrade: House");
     EXPECT_EQ(house.icon.Icon(), "UpgradeIcons/house_cottage");
     EXPECT_EQ(house.tier.Text(), "Tier 2");
     const auto before = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
@@ -122,32 +122,32 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
     server->Console.Run("give Ann 5 20");
     Synchronize();
     Press(Card(upgrade_housing).button);
-    Press(Asked().confirm);
-    EXPECT_EQ(Notice(), "You now own this upgrade in full: House");
+    Press(PurchasePopup().confirm);
+    EXPECT_EQ(ClosePurchasePopup(), "You now own this upgrade in full: House");
     EXPECT_FALSE(house.button.IsInteractable());
     EXPECT_TRUE(Sees("Bought"));
     TakeScreenshot("shop-purchased");
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, BuyingSeveralTiersUnlocksSeveralSlots)
 {
     ann.Gold = 1000;
     Play(ann);
-    auto &grid = Bag();
+    auto &grid = InventoryTiles();
     EXPECT_TRUE(grid.tiles[44].IsLocked());
     auto &card = Card(upgrade_bank_space);
     Click(card.button);
-    Asked().amount.slider.move(5);
-    EXPECT_EQ(Asked().costs.Text(), "Takes: 841 gold");
+    PurchasePopup().amount.slider.move(5);
+    EXPECT_EQ(PurchasePopup().costs.Text(), "Takes: 841 gold");
     TakeScreenshot("shop-tiers");
-    Press(Asked().confirm);
-    EXPECT_EQ(Notice(), "You now own tier 5 of this upgrade: Inventory space");
+    Press(PurchasePopup().confirm);
+    EXPECT_EQ(ClosePurchasePopup(), "You now own tier 5 of this upgrade: Inventory space");
     EXPECT_EQ(Amount(Gold), 159);
     EXPECT_FALSE(grid.tiles[48].IsLocked());
     EXPECT_TRUE(grid.tiles[49].IsLocked());
     EXPECT_EQ(card.costs[0].label.Text(), "188");
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, UpgradesApplyImmediately)
@@ -155,8 +155,8 @@ TEST_F(ShopStory, UpgradesApplyImmediately)
     ann.Gold = 900'000;
     Play(ann);
     Click(Card(upgrade_automatic_eating).button);
-    Press(Asked().confirm);
-    Notice();
+    Press(PurchasePopup().confirm);
+    ClosePurchasePopup();
     EXPECT_TRUE(ann.GetSettingValue(PlayerToggleableSetting::AutoEat));
     Open(Content::Combat);
     auto &fights = ActivePage<CombatContentPage>();
@@ -166,21 +166,21 @@ TEST_F(ShopStory, UpgradesApplyImmediately)
     EXPECT_TRUE(fights.lobby.food.autoEat.IsOn());
 
     Click(Card(upgrade_toolbelt).button);
-    Click(Asked().confirm);
+    Click(PurchasePopup().confirm);
     Click(Popup<ConfirmationPopup>().decline);
     Synchronize();
     EXPECT_EQ(Tiers(upgrade_toolbelt), 0);
-    Click(Asked().confirm);
+    Click(PurchasePopup().confirm);
     Press(Popup<ConfirmationPopup>().accept);
-    Notice();
+    ClosePurchasePopup();
     EXPECT_EQ(Tiers(upgrade_toolbelt), 1);
     server->Console.Run("give Ann 560");
     Synchronize();
     Click(Card(upgrade_toolbelt).button);
-    Press(Asked().confirm);
-    Notice();
+    Press(PurchasePopup().confirm);
+    ClosePurchasePopup();
     EXPECT_EQ(Tiers(upgrade_toolbelt), 2);
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, AnIronmanAlreadyOwnsTheNegotiationUpgrade)
@@ -191,8 +191,8 @@ TEST_F(ShopStory, AnIronmanAlreadyOwnsTheNegotiationUpgrade)
     auto &card = Card(upgrade_last_negotiation);
     EXPECT_TRUE(card.purchased.IsVisible());
     Click(card.button);
-    EXPECT_FALSE(Asked().IsOpen());
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    EXPECT_FALSE(PurchasePopup().IsOpen());
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
@@ -205,7 +205,7 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     Play(ann);
     auto &card = Card(Capes, ArcheryCape);
     Click(card.button);
-    auto &popup = AskedForCape();
+    auto &popup = CapePopup();
     EXPECT_EQ(popup.place.Text(), "1 / 3");
     Click(popup.buy);
     EXPECT_EQ(Message(), Text("missing_level_requirements"));
@@ -220,25 +220,26 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     Train(Skill::Archery, 110);
     Press(popup.buy);
     EXPECT_FALSE(popup.IsOpen());
-    EXPECT_EQ(Notice(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
+    EXPECT_EQ(ClosePurchasePopup(), "Archery cape, tier 1 is yours, for your mastery of Archery.");
 
-    Click(InBag(ArcheryCape), Qt::RightButton); // equips it
+    Click(FindInventoryTile(ArcheryCape), Qt::RightButton); // equips it
     Synchronize();
     EXPECT_TRUE(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape));
     Click(Card(Capes, ArcheryCape).button);
     Press(popup.buy);
-    EXPECT_EQ(Notice(), "Archery cape, tier 2 is yours, for your mastery of Archery.");
+    EXPECT_EQ(ClosePurchasePopup(), "Archery cape, tier 2 is yours, for your mastery of Archery.");
     EXPECT_EQ(PlayerData::Instance().Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Cape), nullptr);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    Click(InBag(FrostScroll));
+    Click(FindInventoryTile(FrostScroll));
     Click(Popup<InventoryItemInteractionPopup>().activate);
-    Click(InBag(SecondCape));
+    Click(FindInventoryTile(SecondCape));
     Press(Popup<CosmeticItemCreationPopup>().proceed);
     Popup<ItemPresentationPopup>().close.click();
     EXPECT_EQ(Amount(SecondCape), 0);
     const auto effect = ItemDatabase::GetItem(FrostScroll).CosmeticScrollEffect;
-    Click(InBag(ItemDatabase::TryGetItemIdOfCosmeticVariant(SecondCape, effect)->ItemId), Qt::RightButton);
+    Click(FindInventoryTile(ItemDatabase::TryGetItemIdOfCosmeticVariant(SecondCape, effect)->ItemId),
+          Qt::RightButton);
     Synchronize();
     Click(Card(Capes, ArcheryCape).button);
     Click(popup.buy);
@@ -247,7 +248,7 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     server->Console.Run("give Ann gold 2000000");
     Synchronize();
     Press(popup.buy);
-    Notice();
+    ClosePurchasePopup();
     const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, effect);
     EXPECT_EQ(Amount(ghostly->ItemId), 1) << "it keeps the look of the worn one";
     EXPECT_TRUE(card.purchased.IsVisible());
@@ -256,12 +257,12 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     Click(Card(Capes, CompletionistCape).button);
     TakeScreenshot("shop-completionist");
     Press(popup.buy);
-    EXPECT_EQ(Notice().substr(0, 13), "Completionist");
+    EXPECT_EQ(ClosePurchasePopup().substr(0, 13), "Completionist");
     Click(Card(Capes, CompletionistCape).button);
     EXPECT_EQ(Message(), Text("you_already_own_this_item"));
     EXPECT_FALSE(popup.IsOpen());
     CloseMessage();
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, OnePopupIsUsedForThreeTypesOfPurchases)
@@ -271,10 +272,10 @@ TEST_F(ShopStory, OnePopupIsUsedForThreeTypesOfPurchases)
     server->Console.Run("clan-credits Tidewalkers 5000");
     Play(ann);
     Click(Card(upgrade_bank_space).button);
-    Asked().amount.slider.move(3);
-    EXPECT_TRUE(Asked().amount.IsVisible());
-    EXPECT_FALSE(Asked().info.IsActive());
-    Click(Asked().cancel);
+    PurchasePopup().amount.slider.move(3);
+    EXPECT_TRUE(PurchasePopup().amount.IsVisible());
+    EXPECT_FALSE(PurchasePopup().info.IsActive());
+    Click(PurchasePopup().cancel);
 
     Open(Content::Guild);
     Synchronize();
@@ -284,20 +285,20 @@ TEST_F(ShopStory, OnePopupIsUsedForThreeTypesOfPurchases)
         page.EnterClanPage(tab);
     Synchronize();
     Click(page.upgrades.upgrades[0].button);
-    EXPECT_EQ(Asked().title.Text(), Text("clan_upgrade_get_up"));
-    EXPECT_FALSE(Asked().amount.IsVisible() || Asked().info.IsActive());
-    EXPECT_EQ(Asked().owned.Text(), "The clan has: 5,000 credits");
-    Press(Asked().confirm);
+    EXPECT_EQ(PurchasePopup().title.Text(), Text("clan_upgrade_get_up"));
+    EXPECT_FALSE(PurchasePopup().amount.IsVisible() || PurchasePopup().info.IsActive());
+    EXPECT_EQ(PurchasePopup().owned.Text(), "The clan has: 5,000 credits");
+    Press(PurchasePopup().confirm);
     EXPECT_TRUE(GuildManager::GetOurGuild().UpgradeIsUnlocked(clan_upgrade_get_up));
 
     Click(Card(GeneralStore, Arrow).button);
-    EXPECT_EQ(Asked().title.Text(), "Bronze arrow");
-    EXPECT_EQ(Asked().amount.Amount(), 1);
-    EXPECT_EQ(Asked().owned.Text(), "You have: 1,000 gold");
-    EXPECT_TRUE(Asked().info.IsActive());
-    EXPECT_FALSE(Asked().clanItemCostInfo.IsVisible());
-    Click(Asked().cancel);
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    EXPECT_EQ(PurchasePopup().title.Text(), "Bronze arrow");
+    EXPECT_EQ(PurchasePopup().amount.Amount(), 1);
+    EXPECT_EQ(PurchasePopup().owned.Text(), "You have: 1,000 gold");
+    EXPECT_TRUE(PurchasePopup().info.IsActive());
+    EXPECT_FALSE(PurchasePopup().clanItemCostInfo.IsVisible());
+    Click(PurchasePopup().cancel);
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, LateResponsesAreApplied)
@@ -307,13 +308,13 @@ TEST_F(ShopStory, LateResponsesAreApplied)
     Play(ann);
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Click(Card(upgrade_automatic_looting).button);
-    Click(Asked().confirm);
+    Click(PurchasePopup().confirm);
     AdvanceTime(6); // until the loading popup has closed
-    Click(Asked().cancel);
+    Click(PurchasePopup().cancel);
     Click(Card(Capes, ArcheryCape).button);
-    Click(AskedForCape().buy);
+    Click(CapePopup().buy);
     AdvanceTime(6);
-    AskedForCape().close.click();
+    CapePopup().close.click();
     Open(Content::Mining);
     EXPECT_EQ(Amount(Gold), 100'000);
 
@@ -322,14 +323,14 @@ TEST_F(ShopStory, LateResponsesAreApplied)
     Synchronize();
     AdvanceTime(0.3);
     TakeScreenshot("shop-notice-for-two");
-    EXPECT_EQ(Notice(), "You now own this upgrade in full: Auto loot<br><br>"
-                        "Archery cape, tier 1 is yours, for your mastery of Archery.");
+    EXPECT_EQ(ClosePurchasePopup(), "You now own this upgrade in full: Auto loot<br><br>"
+                                    "Archery cape, tier 1 is yours, for your mastery of Archery.");
     EXPECT_EQ(Amount(Gold), 17'000);
 
     ann.Gold -= 17'000; // the gold decreases on the server only
     const auto fails = [&](const ShopEntry &card) {
         Click(card.button);
-        Press(Asked().confirm);
+        Press(PurchasePopup().confirm);
         EXPECT_EQ(Message(), Text("purchase_failed_server"));
         CloseMessage();
     };
@@ -339,7 +340,7 @@ TEST_F(ShopStory, LateResponsesAreApplied)
     EXPECT_EQ(Amount(Arrow), 0);
     EXPECT_EQ(Amount(Gold), 17'000);
     ann.Gold += 17'000;
-    ExpectBothSidesAlikeAlsoAfterARestart();
+    ExpectSynchronizedAfterRestart();
 }
 
 TEST_F(ShopStory, ItemsAndUpgradesCanBeBoughtOnAPhone)
@@ -348,13 +349,13 @@ TEST_F(ShopStory, ItemsAndUpgradesCanBeBoughtOnAPhone)
     Play(ann);
     UsePhone();
     const auto buy = [&] {
-        Tap(Asked().confirm);
+        Tap(PurchasePopup().confirm);
         Synchronize();
         AdvanceTime(0.3);
-        Notice();
+        ClosePurchasePopup();
     };
     Tap(Card(upgrade_bank_space).button);
-    Asked().amount.slider.move(5);
+    PurchasePopup().amount.slider.move(5);
     TakeScreenshot("shop-tiers-phone");
     buy();
     EXPECT_EQ(Tiers(upgrade_bank_space), 5);
@@ -365,7 +366,7 @@ TEST_F(ShopStory, ItemsAndUpgradesCanBeBoughtOnAPhone)
     TakeScreenshot("shop-purchased-phone");
     Tap(Card(Capes, CompletionistCape).button);
     TakeScreenshot("shop-completionist-phone");
-    Tap(AskedForCape().buy);
+    Tap(CapePopup().buy);
     EXPECT_EQ(Message(), Text("missing_level_requirements"));
     CloseMessage();
     ExpectSynchronized();
@@ -378,17 +379,17 @@ TEST_F(ShopStory, ArrowKeysMoveThroughCardsAndTiers)
     ASSERT_TRUE(hand.TabTo(Card(GeneralStore, Bow).button));
     for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
         hand.Type(key);
-    EXPECT_EQ(Asked().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
+    EXPECT_EQ(PurchasePopup().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
     AdvanceTime(0.3);
     hand.Type(Qt::Key_Right);
-    EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &Asked().confirm);
+    EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &PurchasePopup().confirm);
     Type("\x1b");
-    EXPECT_FALSE(Asked().IsOpen());
+    EXPECT_FALSE(PurchasePopup().IsOpen());
 
     Click(Card(Capes, ArcheryCape).button);
     hand.Type(Qt::Key_Right, 2);
     hand.Type(Qt::Key_Left);
-    EXPECT_EQ(AskedForCape().place.Text(), "2 / 3");
+    EXPECT_EQ(CapePopup().place.Text(), "2 / 3");
 }
 
 TEST_F(ShopStory, ClosingAPopupDoesNotScrollTheList)
@@ -399,7 +400,7 @@ TEST_F(ShopStory, ClosingAPopupDoesNotScrollTheList)
     page.scroll.SetPosition(page.scroll.End());
     const auto &lowest = page.categories[page.categories.Size() - 1].cards;
     Click((*lowest.begin()).button);
-    ASSERT_TRUE(Asked().IsOpen() || AskedForCape().IsOpen());
+    ASSERT_TRUE(PurchasePopup().IsOpen() || CapePopup().IsOpen());
     const auto place = page.scroll.Position();
     EXPECT_GT(place.y(), 0);
     Input().Type(Qt::Key_Escape);

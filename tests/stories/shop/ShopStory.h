@@ -21,8 +21,8 @@ protected:
     enum Tab { GeneralStore, Upgrades, Capes };
 
     static ShopManager &Shop() { return ActivePage<ShopManager>(); }
-    ShopPurchaseConfirmationPopup &Asked() { return Popup<ShopPurchaseConfirmationPopup>(); }
-    ShopPurchaseMultipleItemsConfirmationPopup &AskedForCape()
+    ShopPurchaseConfirmationPopup &PurchasePopup() { return Popup<ShopPurchaseConfirmationPopup>(); }
+    ShopPurchaseMultipleItemsConfirmationPopup &CapePopup()
     {
         return Popup<ShopPurchaseMultipleItemsConfirmationPopup>();
     }
@@ -68,7 +68,7 @@ protected:
     static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
     /// Returns the inventory beside the shop, or the inventory page while an item to trade in is chosen
     /// there.
-    static InventoryGrid &Bag()
+    static InventoryGrid &InventoryTiles()
     {
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)
             return ActivePage<InventoryPage>().grid;
@@ -77,9 +77,9 @@ protected:
             .grid;
     }
     /// Returns the item's tile, also while the inventory shows only search results.
-    static Widget &InBag(int itemId)
+    static Widget &FindInventoryTile(int itemId)
     {
-        auto &bag = Bag();
+        auto &bag = InventoryTiles();
         for (ItemTile &tile : bag.ShowsResults() ? bag.results : bag.tiles)
             if (tile.Item() && tile.Item()->ItemId == itemId)
                 return tile.square;
@@ -87,7 +87,7 @@ protected:
     }
 
     /// Closes the popup about a purchase and returns its text, or an empty string if it is not open.
-    std::string Notice()
+    std::string ClosePurchasePopup()
     {
         auto &notice = Popup<UpgradeUnlockedPopup>();
         if (!notice.IsOpen())
@@ -98,7 +98,7 @@ protected:
         return text;
     }
 
-    void ExpectBothSidesAlikeAlsoAfterARestart()
+    void ExpectSynchronizedAfterRestart()
     {
         ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
         const auto name = PlayerData::Instance().Username;

@@ -98,7 +98,7 @@ TEST_F(InstantTasksStory, UpgradesAWeaponAfterAWarning)
     ann.AddItem(Flaming(Spear), 2);
     Play(ann);
     const double before = Client().Skills.GetExperience(Skill::Crafting);
-    for (const bool answersLate : {false, true}) {
+    for (const bool respondsLate : {false, true}) {
         Press(Content::Crafting, 0, "refined_weapon");
         auto &popup = Popup<WeaponUpgradePopup>();
         EXPECT_FALSE(popup.confirm.IsInteractable());
@@ -106,10 +106,10 @@ TEST_F(InstantTasksStory, UpgradesAWeaponAfterAWarning)
         Click(popup.confirm);
         EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
                   "You will need Rigour level 10 to use it afterwards. Refine it all the same?");
-        if (answersLate)
+        if (respondsLate)
             ReceivedMessages::Hold();
         Confirm();
-        if (answersLate) {
+        if (respondsLate) {
             ASSERT_TRUE(WaitUntil([&] { return ann.GetItemAmount(PaleGemstone) == 0; }));
             AdvanceTime(7); // until the loading popup has closed
             game->popups.CloseAllActivePopups();

@@ -21,16 +21,16 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-const SyncCheck experience("experience", [](const Player &kept, PracticeServer &) {
-    for (const auto &[skill, experience] : kept.Experiences)
+const SyncCheck experience("experience", [](const Player &serverPlayer, PracticeServer &) {
+    for (const auto &[skill, experience] : serverPlayer.Experiences)
         EXPECT_DOUBLE_EQ(PlayerData::Instance().Skills.GetExperience(skill), experience) << EnumName(skill);
 });
 
-const SyncCheck runningTask("task", [](const Player &kept, PracticeServer &server) {
+const SyncCheck runningTask("task", [](const Player &serverPlayer, PracticeServer &server) {
     const auto &tasks = TaskManager::Instance();
-    if (kept.Task && !server.ClanEvents.FindByPlayer(kept)) { // a clan event pauses the task
-        EXPECT_TRUE(tasks.RunsOnServer(kept.Task->TaskType, kept.Task->TaskId));
-        EXPECT_EQ(tasks.UseInventoryConsumables, kept.Task->UseInventoryConsumables);
+    if (serverPlayer.Task && !server.ClanEvents.FindByPlayer(serverPlayer)) { // a clan event pauses the task
+        EXPECT_TRUE(tasks.RunsOnServer(serverPlayer.Task->TaskType, serverPlayer.Task->TaskId));
+        EXPECT_EQ(tasks.UseInventoryConsumables, serverPlayer.Task->UseInventoryConsumables);
     } else {
         EXPECT_FALSE(tasks.ActiveTask);
     }
@@ -61,7 +61,7 @@ protected:
         Tasks().RequestTask(type, taskId, useConsumables);
         Await(answer, received[answer] + 1);
     }
-    void WorkCycles(int count)
+    void CompleteCycles(int count)
     {
         for (; count > 0; --count) {
             const int done = received[MessageType::CompleteTaskMessage];
@@ -112,7 +112,7 @@ TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
                 SCOPED_TRACE(EnumName(type) + ", interaction " + std::to_string(upgrade));
                 server->Tasks.UpgradeInteraction = TaskUpgradeInteraction(upgrade);
                 server->Tasks.PotionInteraction = potion;
-                WorkCycles(1);
+                CompleteCycles(1);
                 ExpectSynchronized();
             }
     }
@@ -127,12 +127,12 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
     Play(Ann());
     Request(Mining, 0, true);
     Request(Mining, 2, false, MessageType::ErrorMessage); // the player's level is too low
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Mining), 11.5);
     Request(Mining, 0);
-    WorkCycles(1);
+    CompleteCycles(1);
     Request(Mining, 1);
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(Client().GetItemAmount(Stew), 3);
 }
 
@@ -146,7 +146,7 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
         Tasks().RequestTask(Mining, taskId, false);
         Synchronize();
         EXPECT_EQ(Tasks().UseInventoryConsumables, first);
-        WorkCycles(1);
+        CompleteCycles(1);
         ExpectSynchronized();
     }
 
@@ -219,7 +219,7 @@ TEST_F(TaskStory, EndsWithoutSpaceForTheProduct)
     EXPECT_EQ(Message(), GetLocalizedValue("inventory_is_full2"));
 
     Request(Mining, 0); // the stack of ore has space for two more, and there is no free slot for coal
-    WorkCycles(2);
+    CompleteCycles(2);
     Await(MessageType::ActiveTaskCancelledMessage, 1);
     EXPECT_FALSE(Tasks().ActiveTask);
     EXPECT_EQ(Client().GetItemAmount(Coal), 0);
@@ -231,7 +231,7 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
     Play(Ann());
     Tasks().RequestTask(Mining, 0, false, 0); // as if started by a quest
     Await(MessageType::TaskStartedMessage, 1);
-    WorkCycles(1);
+    CompleteCycles(1);
     AdvanceTime(10);
     EXPECT_EQ(Ann().GetItemAmount(Ore), 1);
 }
@@ -277,7 +277,7 @@ TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
 
     EXPECT_TRUE(Tasks().IsActive(Mining, 0));
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
-    WorkCycles(1);
+    CompleteCycles(1);
     EXPECT_EQ(Client().GetItemAmount(Ore), 901);
     ExpectSynchronized();
     Window();

@@ -15,7 +15,7 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/raids/RaidManager.h"
 #include "state/skilling/TaskManager.h"
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ScreenTree.h"
 #include "transport/FramedTcpClient.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -37,7 +37,7 @@ void ActivityStory::SetUp()
     Ann().SetLevel(Skill::Health, 99);
 }
 
-std::string ActivityStory::Doing()
+std::string ActivityStory::CurrentActivities()
 {
     constexpr std::pair<const char *, Activity> names[] = {{"Task", Activity::Task},
                                                            {"Lobby", Activity::MonsterLobby},
@@ -64,16 +64,16 @@ std::int64_t ActivityStory::CountLoot()
     return Held(Ore) + Fight().Loot.LootedItems().AmountOf(Ore);
 }
 
-void ActivityStory::Answer()
+void ActivityStory::AcceptDialogs()
 {
     auto &question = Popup<ConfirmationPopup>();
     for (int i = 0; i < 5 && TrySynchronize(); ++i) {
         AdvanceTime(0.3);
         if (question.IsOpen()) {
-            heard.push_back(question.question.Text());
+            dialogTexts.push_back(question.question.Text());
             question.accept.click();
         } else if (!Message().empty()) {
-            heard.push_back(Message());
+            dialogTexts.push_back(Message());
             CloseMessage();
         } else {
             return;
@@ -88,7 +88,7 @@ void ActivityStory::Press(Widget &button)
     if (!still || !button.IsVisible() || !button.IsInteractable())
         return;
     button.click();
-    Answer();
+    AcceptDialogs();
 }
 
 void ActivityStory::Command(const std::string &line)
@@ -104,7 +104,7 @@ void ActivityStory::Await(const std::function<bool()> &happened)
         AdvanceTime(0.2);
 }
 
-void ActivityStory::LookAway()
+void ActivityStory::LeaveFullWindow()
 {
     if (Layer<ClanEventPage>().IsActive())
         Layer<ClanEventPage>().leaveView.click();
@@ -114,11 +114,11 @@ void ActivityStory::LookAway()
 
 bool ActivityStory::GoTo(Content content)
 {
-    LookAway();
+    LeaveFullWindow();
     if (!Frame().IsActive())
         return false;
     NavigationManager::Instance().SelectTab(content);
-    Answer();
+    AcceptDialogs();
     return NavigationManager::Instance().ActiveContent() == content;
 }
 
@@ -132,7 +132,7 @@ bool ActivityStory::EnterLobby()
     return Page().lobby.IsActive();
 }
 
-void ActivityStory::InviteCompanion()
+void ActivityStory::InviteBot()
 {
     auto &recruiting = Page().lobby.group.recruiting;
     recruiting.username.Change("Tjark");
@@ -145,7 +145,7 @@ void ActivityStory::InviteCompanion()
     });
 }
 
-void ActivityStory::BeginOfClan(Activity activity)
+void ActivityStory::BeginClanActivity(Activity activity)
 {
     if (!GoTo(Content::Guild))
         return;
@@ -187,11 +187,11 @@ void ActivityStory::Begin(Activity activity)
         Press(Page().lobby.group.createTeam);
         if (activity == GroupLobby || State() != CombatState::InLobbyGroup)
             return;
-        InviteCompanion();
+        InviteBot();
         return Press(Page().lobby.startFight);
     case ClanEvent:
     case BossFight:
-        return BeginOfClan(activity);
+        return BeginClanActivity(activity);
     case RaidLobby:
     case Raid:
         if (!GoTo(Content::Raids))
@@ -214,7 +214,7 @@ void ActivityStory::AnswerToast(std::string_view part)
             toast.window.press(false);
             break;
         }
-    Answer();
+    AcceptDialogs();
     if (auto &popup = Popup<GroupInvitationsPopup>(); popup.IsOpen() && popup.invitations.Size() > 0)
         Press(popup.invitations[popup.invitations.Size() - 1].accept);
     game->popups.ClosePopupIfActive(HardPopup::GroupInvitationsPopup);
@@ -253,12 +253,12 @@ void ActivityStory::Follow(Activity activity)
     }
 }
 
-void ActivityStory::LeaveAll()
+void ActivityStory::LeaveAllActivities()
 {
     game->popups.CloseAllActivePopups();
     if (Layer<RaidScreen>().IsActive())
         Press(Layer<RaidScreen>().leave);
-    LookAway();
+    LeaveFullWindow();
     if (Layer<MinigameActiveStaticPopup>().IsActive())
         Press(Layer<MinigameActiveStaticPopup>().exitEvent);
     if (State() == CombatState::InLobbySolo || State() == CombatState::InLobbyGroup) {
@@ -275,10 +275,10 @@ void ActivityStory::LeaveAll()
     if (ClanBossParty::Instance().Boss() && GoTo(Content::Guild))
         Press(ActivePage<GuildPage>().bosses.party.leaveParty);
     game->popups.CloseAllActivePopups();
-    SendOthersHome();
+    StopBots();
 }
 
-void ActivityStory::SendOthersHome()
+void ActivityStory::StopBots()
 {
     // Wait until the bots' open invitations have expired. Otherwise they could still accept one.
     Clock::Step(2.5);
@@ -287,34 +287,34 @@ void ActivityStory::SendOthersHome()
         Command(line);
 }
 
-void ActivityStory::LookEverywhere(const std::function<void(const std::string &)> &look)
+void ActivityStory::VisitEveryScreen(const std::function<void(const std::string &)> &look)
 {
-    const auto lookAtRest = [&](const std::string &where) {
+    const auto lookWhenIdle = [&](const std::string &where) {
         TrySynchronize();
         AdvanceTime(0.1);
-        EXPECT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
+        EXPECT_TRUE(WaitUntil([] { return !HasWebRequests(); }));
         AdvanceTime(0.2);
         look(where);
     };
-    lookAtRest("at first");
+    lookWhenIdle("at first");
     game->popups.CloseAllActivePopups();
-    OpenPopups(lookAtRest);
+    OpenPopups(lookWhenIdle);
     auto &navigation = NavigationManager::Instance();
     for (auto &page : navigation.contentPages)
         for (int tab = 0; tab < std::max(1, page.Panels()->GetTabCount()); ++tab) {
             navigation.SelectTab(page.ContentType());
             if (tab > 0)
                 page.Panels()->SelectPanel(tab);
-            lookAtRest(EnumName(page.ContentType()) + ' ' + std::to_string(tab));
+            lookWhenIdle(EnumName(page.ContentType()) + ' ' + std::to_string(tab));
         }
     navigation.SelectTab(Content::HomePage);
     for (int seconds = 0; seconds < 60; ++seconds)
         Clock::Step(1);
-    lookAtRest("a minute later");
+    lookWhenIdle("a minute later");
     game->popups.CloseAllActivePopups();
 }
 
-bool ActivityStory::IsAskingTheWeb()
+bool ActivityStory::HasWebRequests()
 {
     const auto *web = QCoreApplication::instance()->findChild<QNetworkAccessManager *>();
     return web && std::ranges::any_of(web->findChildren<QNetworkReply *>(),
@@ -356,25 +356,25 @@ void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &l
             game->popups.CloseAllActivePopups();
         }
     auto &menu = Popup<SidebarMenuPopup>();
-    for (auto *entry : Sight::WidgetsOf(menu)) {
+    for (auto *entry : ScreenTree::WidgetsOf(menu)) {
         if (entry == &menu.logOut || entry == &menu.community || entry == &menu.debugTools)
             continue;
         Popups::Open<SidebarMenuPopup>();
         entry->click();
-        look(Sight::NameOf(menu, *entry));
+        look(ScreenTree::NameOf(menu, *entry));
         game->popups.CloseAllActivePopups();
     }
 }
 
-void ActivityStory::ExpectOwnLook()
+void ActivityStory::ExpectMarkupAsPlainText()
 {
-    for (auto *screen : Sight::AllScreens(*game))
-        for (const auto *widget : Sight::WidgetsOf(*screen)) {
+    for (auto *screen : ScreenTree::AllScreens(*game))
+        for (const auto *widget : ScreenTree::WidgetsOf(*screen)) {
             if (!widget->IsMarkup() || widget->Text().find("Mallory") == std::string::npos)
                 continue;
             const auto words = Markup::ToPlainText(QString::fromStdString(widget->Text())).toStdString();
-            EXPECT_NE(words.find(Intruder), std::string::npos)
-                << Sight::NameOf(*screen, *widget) << ": " << widget->Text();
+            EXPECT_NE(words.find(NameWithMarkup), std::string::npos)
+                << ScreenTree::NameOf(*screen, *widget) << ": " << widget->Text();
         }
     EXPECT_EQ(server->WebApi.Requests["/spy.png"], 0);
 }

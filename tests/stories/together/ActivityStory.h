@@ -21,24 +21,24 @@ protected:
     /// Accepts a bot's invitation and waits until the activity has begun.
     void Follow(Activity activity);
     /// Leaves all activities except the skilling task.
-    void LeaveAll();
+    void LeaveAllActivities();
 
     /// Makes the bots leave their activities. A clan can run some of these only once at a time.
-    void SendOthersHome();
+    void StopBots();
 
     /// Returns the names of Ann's current activities, such as "Task RaidLobby".
-    static std::string Doing();
+    static std::string CurrentActivities();
     /// Returns the amount of loot in the inventory and in the fight's loot bag. No change of activity may
     /// reduce it.
     static std::int64_t CountLoot();
 
     /// Opens every page and tab, and everything behind the buttons of the header and the menu. Calls `look`
     /// with the name of each.
-    void LookEverywhere(const std::function<void(const std::string &where)> &look);
-    /// Expects that the markup in `Intruder` is shown as plain text everywhere.
-    void ExpectOwnLook();
+    void VisitEveryScreen(const std::function<void(const std::string &where)> &look);
+    /// Expects that the markup in `NameWithMarkup` is shown as plain text everywhere.
+    void ExpectMarkupAsPlainText();
 
-    static bool IsAskingTheWeb();
+    static bool HasWebRequests();
     static bool IsPlaying();
     /// Returns whether the sent messages have arrived. Without a simulated delay, this includes the server's
     /// responses. With one, only the real network is waited for, so that a slow machine does not change the
@@ -47,24 +47,25 @@ protected:
     /// Advances the clock in long steps, because each step renders a frame.
     static void PassSeconds(double seconds);
 
-    void Answer();
+    void AcceptDialogs();
     /// Opens a page. Returns false if the current screen does not allow that.
     bool GoTo(Content content);
     void Press(Widget &button);
     void Command(const std::string &line);
     GameFrame &Frame() { return Layer<GameFrame>(); }
 
-    std::vector<std::string> heard;
+    std::vector<std::string> dialogTexts;
     /// A player name with markup in it, which must never be interpreted.
-    const std::string Intruder = "<b>Mallory</b><img src=\"" + server->WebApi.Url() + "/spy.png\"><size=90>";
+    const std::string NameWithMarkup =
+        "<b>Mallory</b><img src=\"" + server->WebApi.Url() + "/spy.png\"><size=90>";
 
 private:
     void OpenPopups(const std::function<void(const std::string &where)> &look);
     /// Leaves a screen that fills the window, where that is possible.
-    void LookAway();
+    void LeaveFullWindow();
     [[nodiscard]] bool EnterLobby();
-    void InviteCompanion();
-    void BeginOfClan(Activity activity);
+    void InviteBot();
+    void BeginClanActivity(Activity activity);
     void AnswerToast(std::string_view part);
     /// Waits for the condition, but returns after a while in any case.
     static void Await(const std::function<bool()> &happened);

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ScreenTree.h"
 
 namespace
 {
@@ -32,7 +32,7 @@ protected:
             SCOPED_TRACE(EnumName(content) + ", " + name);
             done.insert(name);
             DoubleClick(Input().At(*widget));
-            LeaveAll();
+            LeaveAllActivities();
             game->popups.CloseAllActivePopups();
         }
     }
@@ -40,9 +40,9 @@ protected:
 private:
     std::pair<std::string, const Widget *> Next(const std::set<std::string> &done)
     {
-        for (const auto *screen : Sight::ActiveScreens(*game))
-            for (const auto *widget : Sight::WidgetsOf(*screen))
-                if (const auto name = Sight::NameOf(*screen, *widget);
+        for (const auto *screen : ScreenTree::ActiveScreens(*game))
+            for (const auto *widget : ScreenTree::WidgetsOf(*screen))
+                if (const auto name = ScreenTree::NameOf(*screen, *widget);
                     !done.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
                     widget->OnClick.HasSubscribers() && !widget->VisibleBounds().isEmpty())
                     return {name, widget};

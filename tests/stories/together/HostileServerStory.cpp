@@ -11,11 +11,12 @@ protected:
     {
         ActivityStory::SetUp();
         AllowDifference("inventory"); // the random messages change it, and the server may report that
-        messages.Words = {"",       "Ann", "Signe", "Tjark",   "Torvald", "Lanternkeepers",      "copper_ore",
-                          "{0} {1", "{}",  "[1]",   "general", Intruder,  std::string(3000, 'W')};
+        messages.Words = {
+            "",       "Ann", "Signe", "Tjark",   "Torvald",      "Lanternkeepers",      "copper_ore",
+            "{0} {1", "{}",  "[1]",   "general", NameWithMarkup, std::string(3000, 'W')};
     }
 
-    bool IsInPlay() const
+    bool IsSignedIn() const
     {
         return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
                server->GameServer.Find(*server->Players.Find("Ann"));
@@ -28,14 +29,14 @@ protected:
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
         ASSERT_TRUE(StepUntil([this] { return !server->GameServer.Find(Ann()); }));
         game->popups.CloseAllActivePopups();
-        SendOthersHome();
+        StopBots();
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         Begin(GetParam());
-        EXPECT_NE(Doing(), "");
+        EXPECT_NE(CurrentActivities(), "");
     }
     void Receive(int count)
     {
-        for (int i = 0; i < count && IsInPlay(); ++i) {
+        for (int i = 0; i < count && IsSignedIn(); ++i) {
             server->GameServer.SendText(*server->GameServer.Find(Ann()), messages.Next());
             if (i % 10 == 9 && TrySynchronize())
                 AdvanceTime(0.2);
@@ -53,7 +54,7 @@ TEST_P(HostileServerStory, TheClientSurvivesRandomMessages)
     for (int round = 0; round < std::max(2, rounds) && !HasFailure(); ++round) {
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         Receive(100);
-        ExpectOwnLook();
+        ExpectMarkupAsPlainText();
     }
     QuitGame(); // no sync check: the client's state comes from random messages
 }

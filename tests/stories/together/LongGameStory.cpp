@@ -19,9 +19,9 @@
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/AnswersFound.h"
 #include "tests/stories/together/Errands.h"
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ResponseCheck.h"
+#include "tests/stories/together/ScreenTree.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/widgets/AmountPicker.h"
 #include "ui/widgets/DropDown.h"
@@ -39,7 +39,7 @@ namespace
 class LongGameStory : public ActivityStory, public testing::WithParamInterface<std::uint64_t>
 {
 protected:
-    void PlayLong()
+    void PlayAtRandom()
     {
         Ann().Quests = {}; // the server then rolls new quests
         server->Console.Run("veteran Ann");
@@ -55,24 +55,24 @@ protected:
     }
     /// Delays the response with the combat statistics and responds to later requests first, like a server
     /// that reads them from a database.
-    void AnswerStatisticsLate()
+    void DelayStatistics()
     {
-        isLate = true;
+        areStatisticsLate = true;
         server->GameServer.Replace<RequestPvmStatsMessage>(
-            [this](auto &session, const auto &) { lateAnswers.Start(TellVictories(*session.Player)); });
+            [this](auto &session, const auto &) { lateResponses.Start(SendStatistics(*session.Player)); });
     }
     /// Makes the server pause at random: it neither reads nor sends for a while, and the client continues.
-    void LetServerStandStill() { standsStill = true; }
+    void PauseServerAtRandom() { serverPauses = true; }
     void StartServer() override
     {
-        lateAnswers.StopAll();
+        lateResponses.StopAll();
         Story::StartServer();
-        if (isLate)
-            AnswerStatisticsLate();
+        if (areStatisticsLate)
+            DelayStatistics();
     }
 
 private:
-    Routine<> TellVictories(const Player &player)
+    Routine<> SendStatistics(const Player &player)
     {
         const auto session = server->GameServer.Find(player)->Id;
         co_await Clock::Seconds(NetworkSimulation::LossRandom.Next(20, 600) / 1000.0);
@@ -85,10 +85,10 @@ private:
         server->Random.Seed(GetParam());
         NetworkSimulation::LossRandom.Seed(GetParam());
         for (int step = 0; step < steps && !HasFailure(); ++step) {
-            TakeAStep();
-            EnsurePlay();
+            TakeStep();
+            EnsureSignedIn();
             if (step % 10 == 9)
-                ExpectRest();
+                ExpectIdle();
         }
         if (!HasFailure())
             return;
@@ -99,9 +99,9 @@ private:
 
     /// Waits until all messages are processed, and expects client and server to be in sync, with no loading
     /// popup left.
-    void ExpectRest()
+    void ExpectIdle()
     {
-        ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
+        ASSERT_TRUE(WaitUntil([] { return !HasWebRequests(); }));
         if (!IsPlaying() || !TrySynchronize())
             return;
         // The server sends the clan's credits and items only on request.
@@ -110,7 +110,7 @@ private:
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
         ExpectSynchronized();
-        if (isLate) // a request for the combat statistics may be pending
+        if (areStatisticsLate) // a request for the combat statistics may be pending
             ASSERT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.3);
         auto &popups = game->popups;
@@ -119,10 +119,10 @@ private:
             << "It is dark without a popup.";
     }
 
-    using Kinds = std::map<std::string, std::vector<Widget *>>; // by the widget's name
+    using WidgetsByName = std::map<std::string, std::vector<Widget *>>; // by the widget's name
 
     /// Signs in again if a click has led out of the game.
-    void EnsurePlay()
+    void EnsureSignedIn()
     {
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));
         Window(); // opens the window again if the game has quit
@@ -138,7 +138,7 @@ private:
 
     /// Waits for all responses, or sometimes only for a few seconds when a network delay is simulated.
     /// Returns whether the game continues.
-    bool Waits()
+    bool AwaitResponses()
     {
         if (NetworkSimulation::Delay <= 0 || random.Next(3) == 0)
             return TrySynchronize();
@@ -146,7 +146,7 @@ private:
         return IsPlaying();
     }
     /// Delivers no messages for some seconds, then all together.
-    void LoseReception()
+    void InterruptNetwork()
     {
         const double delay = std::exchange(NetworkSimulation::Delay, std::numeric_limits<double>::infinity());
         PassSeconds(random.Next(2, 8));
@@ -154,27 +154,27 @@ private:
         NetworkSimulation::Delay = delay;
     }
 
-    void TakeAStep()
+    void TakeStep()
     {
         if (NetworkSimulation::Delay > 0 && IsPlaying())
             Arrived();
         if (IsPlaying() && random.Next(4) == 0)
-            AskInVain();
+            SendInvalidRequest();
         const int draw = random.Next(100);
-        if (const bool needsAnswers = draw < 5 || draw >= 85; standsStill)
-            Stall(needsAnswers);
+        if (const bool needsResponses = draw < 5 || draw >= 85; serverPauses)
+            PauseOrResumeServer(needsResponses);
         if (draw < 5)
-            Undertake();
+            StartRandomActivity();
         else if (draw < 15)
-            GoStraight([&] { RunAnErrand(); });
+            RunDirectly([&] { RunErrand(); });
         else if (draw < 75)
-            TouchSomething();
+            ClickRandomWidget();
         else if (draw < 85)
             LetTimePass();
         else if (draw < 95)
             Console(OneOf(std::vector<std::string>(std::begin(Occasions), std::end(Occasions))));
         else if (draw < 97)
-            ChangeRoom();
+            ChangeFreeSlots();
         else if (draw < 99)
             Escape();
         else
@@ -182,22 +182,22 @@ private:
     }
 
     /// Pauses the simulated server, or resumes it when its time is over or `mustWake` is set.
-    void Stall(bool mustWake)
+    void PauseOrResumeServer(bool mustResume)
     {
         const bool stands = std::isinf(NetworkSimulation::Delay);
-        if (stands && (mustWake || Clock::Now() >= wakesAt)) {
+        if (stands && (mustResume || Clock::Now() >= resumesAt)) {
             Note("the server wakes");
             NetworkSimulation::Delay = 0.05;
             NetworkSimulation::DeliverAll();
-        } else if (!stands && !mustWake && random.Next(8) == 0) {
+        } else if (!stands && !mustResume && random.Next(8) == 0) {
             Note("the server stands still");
             NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
-            wakesAt = Clock::Now() + random.Next(10, 300);
+            resumesAt = Clock::Now() + random.Next(10, 300);
         }
     }
 
     /// Sends a request that the server rejects, while others may be in flight.
-    void AskInVain()
+    void SendInvalidRequest()
     {
         const auto ask = [this](const auto &message) {
             Note("asks in vain: " + ToJson(message));
@@ -229,7 +229,7 @@ private:
     void Console(const std::string &line)
     {
         Note(line + " -> " + server->Console.Run(line));
-        Waits(); // the command may have ended the connection
+        AwaitResponses(); // the command may have ended the connection
         AdvanceTime(0.1);
         if (line.find("-health") != line.npos) // the client receives the new health with the next hit
             PassSeconds(6);
@@ -240,10 +240,10 @@ private:
         Note(std::to_string(seconds) + " s pass");
         PassSeconds(seconds);
         if (NetworkSimulation::Delay > 0 && random.Next(3) == 0)
-            LoseReception();
+            InterruptNetwork();
     }
     /// Starts a random activity directly. Random clicks would seldom get that far.
-    void Undertake()
+    void StartRandomActivity()
     {
         using enum Activity;
         const auto activity =
@@ -251,13 +251,13 @@ private:
         const bool others = activity >= GroupFight && activity <= Raid && random.Next(2);
         Note("undertakes " + std::to_string(int(activity)));
         game->popups.CloseAllActivePopups();
-        GoStraight([&] {
+        RunDirectly([&] {
             others ? Follow(activity) : Begin(activity);
-            Note("and is in " + Doing());
+            Note("and is in " + CurrentActivities());
         });
     }
     /// Runs the function, and ignores that another page has opened in the meantime.
-    void GoStraight(const std::function<void()> &way)
+    void RunDirectly(const std::function<void()> &way)
     {
         try {
             way();
@@ -269,13 +269,13 @@ private:
             Note("finds herself in the lobby");
         }
     }
-    void RunAnErrand()
+    void RunErrand()
     {
         const auto &errand = OneOf(std::vector<Errand>(std::begin(Errands), std::end(Errands)));
         Note(std::string("has an errand: ") + errand.Way);
         game->popups.CloseAllActivePopups();
         if (!GoTo(errand.Page))
-            return LeaveAll(); // leaves an activity that fills the window
+            return LeaveAllActivities(); // leaves an activity that fills the window
         std::istringstream way(errand.Way);
         std::string step;
         way >> step;
@@ -287,34 +287,34 @@ private:
                 return; // the page no longer exists
         }
         do {
-            ASSERT_TRUE(WaitUntil([] { return !IsAskingTheWeb(); }));
-            if (!Waits())
+            ASSERT_TRUE(WaitUntil([] { return !HasWebRequests(); }));
+            if (!AwaitResponses())
                 return;
             AdvanceTime(0.2);
-            const auto kinds = FindOnTheWay(step);
+            const auto kinds = FindTarget(step);
             if (kinds.empty())
                 return; // not available at the moment
-            TouchOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
+            ClickOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
         } while (way >> step);
     }
     /// Searches the uppermost popup. Without a popup, searches the page first, then everything around it.
-    Kinds FindOnTheWay(const std::string &step)
+    WidgetsByName FindTarget(const std::string &step)
     {
         if (auto *popup = game->popups.GetMostRecentlyOpenedPopup())
             return FindIn(*popup, step);
         auto found = FindIn(*NavigationManager::Instance().ActivePage(), step);
         return found.empty() ? FindIn(*game, step) : found;
     }
-    static Kinds FindIn(Screen &root, const std::string &step)
+    static WidgetsByName FindIn(Screen &root, const std::string &step)
     {
         const auto name = step.substr(0, step.find_first_of(":="));
         const auto colon = step.find(':');
         const auto text = colon == step.npos ? "" : step.substr(colon + 1);
-        Kinds found;
-        for (const auto &[touchable, widgets] : FindTouchable(root))
+        WidgetsByName found;
+        for (const auto &[clickable, widgets] : FindClickable(root))
             for (auto *widget : widgets)
-                if (touchable.starts_with(name) && widget->Text().starts_with(text))
-                    found[touchable].push_back(widget);
+                if (clickable.starts_with(name) && widget->Text().starts_with(text))
+                    found[clickable].push_back(widget);
         return found;
     }
     void Escape()
@@ -324,7 +324,7 @@ private:
         AdvanceTime(0.3);
     }
     /// Fills the inventory almost completely, or empties most of it.
-    void ChangeRoom()
+    void ChangeFreeSlots()
     {
         auto &ann = Ann();
         const bool fills = random.Next(2);
@@ -364,24 +364,24 @@ private:
     }
 
     /// Clicks a random widget, mostly in the uppermost popup, since it covers everything below.
-    void TouchSomething()
+    void ClickRandomWidget()
     {
         Screen *root = game->popups.GetMostRecentlyOpenedPopup();
         if (!root || random.Next(10) == 0)
             root = game.get();
-        const auto kinds = FindTouchable(*root);
-        kinds.empty() ? AdvanceTime(0.1) : TouchOneOf(Choose(kinds));
+        const auto kinds = FindClickable(*root);
+        kinds.empty() ? AdvanceTime(0.1) : ClickOneOf(Choose(kinds));
     }
-    static Kinds FindTouchable(Screen &root)
+    static WidgetsByName FindClickable(Screen &root)
     {
-        Kinds kinds; // grouped by name: otherwise most clicks would hit one of the many item slots
-        for (auto *screen : Sight::ActiveScreens(root))
-            for (auto *widget : Sight::WidgetsOf(*screen))
-                if (CanBeTouched(*screen, *widget))
-                    kinds[Sight::NameOf(*screen, *widget)].push_back(widget);
+        WidgetsByName kinds; // grouped by name: otherwise most clicks would hit one of the many item slots
+        for (auto *screen : ScreenTree::ActiveScreens(root))
+            for (auto *widget : ScreenTree::WidgetsOf(*screen))
+                if (IsClickable(*screen, *widget))
+                    kinds[ScreenTree::NameOf(*screen, *widget)].push_back(widget);
         return kinds;
     }
-    void TouchOneOf(const Kinds::value_type &kind, const std::string &typed = "")
+    void ClickOneOf(const WidgetsByName::value_type &kind, const std::string &typed = "")
     {
         const auto &[name, widgets] = kind;
         auto &widget = *OneOf(widgets);
@@ -394,20 +394,19 @@ private:
     }
     /// Picks a kind of widget at random. Those seldom clicked are more likely, which leads into popups and to
     /// the end of dialogs.
-    const Kinds::value_type &Choose(const Kinds &kinds)
+    const WidgetsByName::value_type &Choose(const WidgetsByName &kinds)
     {
         const auto *chosen = &*kinds.begin();
         double least = std::numeric_limits<double>::max();
         for (const auto &kind : kinds)
-            if (const double draw = random.NextDouble() * std::pow(1 + touched[kind.first], 2);
-                draw < least) {
+            if (const double draw = random.NextDouble() * std::pow(1 + clicks[kind.first], 2); draw < least) {
                 least = draw;
                 chosen = &kind;
             }
-        ++touched[chosen->first];
+        ++clicks[chosen->first];
         return *chosen;
     }
-    static bool CanBeTouched(const Screen &screen, const Widget &widget)
+    static bool IsClickable(const Screen &screen, const Widget &widget)
     {
         if (!widget.IsVisible() || !widget.IsInteractable() || !widget.IsDrawn() ||
             screen.View().contains("/debug/"))
@@ -470,14 +469,14 @@ private:
     }
 
     Browser browser;
-    const AnswersFound answersFound;
+    const ResponseCheck responseCheck;
     Random random{GetParam()};
-    std::map<std::string, int> touched; ///< number of clicks by widget name
+    std::map<std::string, int> clicks; ///< number of clicks by widget name
     std::deque<std::string> done;
-    bool isLate = false;
-    bool standsStill = false;
-    double wakesAt = 0;
-    Routines lateAnswers;
+    bool areStatisticsLate = false;
+    bool serverPauses = false;
+    double resumesAt = 0;
+    Routines lateResponses;
 };
 
 std::vector<std::uint64_t> Seeds()
@@ -489,41 +488,41 @@ std::vector<std::uint64_t> Seeds()
 
 TEST_P(LongGameStory, ClientAndServerStayInSync)
 {
-    PlayLong();
+    PlayAtRandom();
 }
 
 TEST_P(LongGameStory, StayInSyncOnASlowConnection)
 {
     if (NetworkSimulation::Delay <= 0)
         NetworkSimulation::Delay = GetParam() % 2 ? 2 : 7;
-    PlayLong();
+    PlayAtRandom();
 }
 
 TEST_P(LongGameStory, StayInSyncWhenResponsesTakeFortySeconds)
 {
     NetworkSimulation::Delay = 20;
-    PlayLong();
+    PlayAtRandom();
 }
 
 TEST_P(LongGameStory, StayInSyncWhenStatisticsAreLate)
 {
     NetworkSimulation::Delay = 0.05;
-    AnswerStatisticsLate();
-    PlayLong();
+    DelayStatistics();
+    PlayAtRandom();
 }
 
 TEST_P(LongGameStory, StayInSyncWhenPacketsAreLost)
 {
     NetworkSimulation::Delay = 0.05;
     NetworkSimulation::Loss = 0.25;
-    PlayLong();
+    PlayAtRandom();
 }
 
 TEST_P(LongGameStory, StayInSyncWhenTheServerPauses)
 {
     NetworkSimulation::Delay = 0.05;
-    LetServerStandStill();
-    PlayLong();
+    PauseServerAtRandom();
+    PlayAtRandom();
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, LongGameStory, testing::ValuesIn(Seeds()),

@@ -28,13 +28,13 @@ protected:
             owned[item->ItemId] = Ann().GetItemAmount(item->ItemId);
         return owned;
     }
-    [[nodiscard]] static bool GoesOnUntil(const std::function<bool()> &happened)
+    [[nodiscard]] static bool ContinueUntil(const std::function<bool()> &happened)
     {
         return StepUntil(happened, 0.05);
     }
     void WinRaid()
     {
-        ASSERT_TRUE(GoesOnUntil([this] {
+        ASSERT_TRUE(ContinueUntil([this] {
             const auto *run = server->RaidRuns.FindByPlayer(Ann());
             if (run)
                 server->Console.Run(run->Nodes().IsPreparation() ? "raidrun Ann battle" : "raidrun Ann win");
@@ -44,12 +44,12 @@ protected:
     void KillClanBoss()
     {
         server->Console.Run("boss-health Ann 1");
-        ASSERT_TRUE(GoesOnUntil([this] { return !server->ClanBosses.FindByPlayer(Ann()); }));
+        ASSERT_TRUE(ContinueUntil([this] { return !server->ClanBosses.FindByPlayer(Ann()); }));
     }
     void WinLootInGroup()
     {
         const auto before = Ann().GetItemAmount(Ore);
-        ASSERT_TRUE(GoesOnUntil([&] { return Ann().GetItemAmount(Ore) > before; }));
+        ASSERT_TRUE(ContinueUntil([&] { return Ann().GetItemAmount(Ore) > before; }));
     }
     void ComeBack()
     {
@@ -100,7 +100,7 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         TakeScreenshot("cut-off-" + QString::number(int(activity)));
         ExpectSynchronized();
         game->popups.CloseAllActivePopups();
-        SendOthersHome();
+        StopBots();
     }
     StayOffline("Ann", std::chrono::hours(1));
     EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "once is enough";

@@ -2,7 +2,7 @@
 
 #include "screens/menu/SidebarMenuPopup.h"
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ScreenTree.h"
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/widgets/TextField.h"
 
@@ -16,12 +16,12 @@ protected:
 
     /// Returns all texts and clickable widgets of the whole game, without numbers, because those change with
     /// time. Types `write` into each text field.
-    Lines LookAround(const std::string &write = "")
+    Lines CollectTexts(const std::string &write = "")
     {
         Lines seen;
-        LookEverywhere([&](const std::string &where) {
-            for (auto *screen : Sight::ActiveScreens(*game))
-                for (auto *widget : Sight::WidgetsOf(*screen)) {
+        VisitEveryScreen([&](const std::string &where) {
+            for (auto *screen : ScreenTree::ActiveScreens(*game))
+                for (auto *widget : ScreenTree::WidgetsOf(*screen)) {
                     const bool isFading = dynamic_cast<GameBackgroundManager *>(screen);
                     if (!widget->IsVisible() || isFading)
                         continue;
@@ -33,9 +33,9 @@ protected:
         return seen;
     }
 
-    void SignOut(bool byHand)
+    void SignOut(bool fromMenu)
     {
-        if (byHand)
+        if (fromMenu)
             Popup<SidebarMenuPopup>().OnLogoutPressed();
         else
             server->Console.Run("end " + PlayerData::Instance().Username + " dropped");
@@ -51,7 +51,7 @@ private:
     {
         static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
         const auto text = std::regex_replace(widget.Text(), numberOrTime, "");
-        return where + ": " + Sight::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
+        return where + ": " + ScreenTree::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
     }
 };
 } // namespace
@@ -59,11 +59,11 @@ private:
 TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
 {
     EnterGame(bo);
-    LookAround(); // also collects the rewards for new players
+    CollectTexts(); // also collects the rewards for new players
     QuitGame();
     StartGame();
     EnterGame(bo);
-    const auto alone = LookAround();
+    const auto alone = CollectTexts();
     SignOut(true);
 
     using enum Activity;
@@ -71,15 +71,15 @@ TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
         SCOPED_TRACE(int(activity));
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         if (activity == Task || activity == Fight) // once for each way of signing out
-            LookAround("Ann's own words");
+            CollectTexts("Ann's own words");
         Begin(activity);
         if (activity == Fight)
             GoTo(Content::HomePage);
         ASSERT_NO_FATAL_FAILURE(SignOut(activity == Task));
         ASSERT_NO_FATAL_FAILURE(EnterGame(bo));
-        for (const auto &line : LookAround())
+        for (const auto &line : CollectTexts())
             EXPECT_TRUE(alone.contains(line)) << line;
-        SendOthersHome();
+        StopBots();
         ExpectSynchronized();
         ASSERT_NO_FATAL_FAILURE(SignOut(true));
     }

@@ -14,7 +14,7 @@ using enum QuestType;
 namespace
 {
 /// Simulates that the computer was suspended, for client and server.
-void Sleep(double seconds)
+void Suspend(double seconds)
 {
     Clock::CatchUp(seconds);
     FrameDriver::OnResumedFromSleep(seconds);
@@ -61,7 +61,7 @@ protected:
         EnterGame(Ann());
     }
     /// Signs in again after the client has lost its connection.
-    void ComeBack()
+    void SignInAfterDisconnect()
     {
         ASSERT_TRUE(WaitUntil([&] { return server->GameServer.Connected().empty(); }));
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
@@ -85,13 +85,13 @@ protected:
                 {"closed with its server", [&] { StayOffline("Ann", 8h); }},
                 {"asleep",
                  [&] {
-                     Sleep(EightHours);
-                     ComeBack();
+                     Suspend(EightHours);
+                     SignInAfterDisconnect();
                  }},
                 {"cut off",
                  [&] {
                      server->Console.Run("end Ann dropped");
-                     ComeBack();
+                     SignInAfterDisconnect();
                  }},
                 {"crashed with its server", [&] {
                      constexpr auto file = "Practice server/world.json";
@@ -119,7 +119,7 @@ protected:
 };
 
 /// The laptop's lid is closed and opened again during an activity.
-class LidStory : public ActivityStory
+class SuspendStory : public ActivityStory
 {
 protected:
     void SetUp() override
@@ -157,7 +157,7 @@ TEST_F(NightStory, OfflineProgressIsAppliedOnce)
 TEST_F(NightStory, AFightContinues)
 {
     // Seconds per fight: 3 for the attack, 5 until the next turkey appears.
-    constexpr double quickest = EightHours / (3 + 5);
+    constexpr double maxFights = EightHours / (3 + 5);
     for (const auto &[way, leave] : EightHoursAway()) {
         SCOPED_TRACE(way);
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
@@ -167,8 +167,8 @@ TEST_F(NightStory, AFightContinues)
         Synchronize();
         leave();
         const auto won = double(Client().GetItemAmount(Ore));
-        EXPECT_GT(won, quickest * 0.8) << "she may miss";
-        EXPECT_LE(won, quickest + 5);
+        EXPECT_GT(won, maxFights * 0.8) << "she may miss";
+        EXPECT_LE(won, maxFights + 5);
         EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
         EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight));
         ExpectSynchronized();
@@ -266,7 +266,7 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnightDuringPlay)
     EXPECT_EQ(Button().badge.Text(), "");
 }
 
-TEST_F(LidStory, ActivitiesContinueAfterSuspend)
+TEST_F(SuspendStory, ActivitiesContinueAfterSuspend)
 {
     Window();
     Play(Ann());
@@ -275,15 +275,15 @@ TEST_F(LidStory, ActivitiesContinueAfterSuspend)
     for (const auto activity : {Activity::Task, Activity::Fight, Activity::GroupFight, Activity::Raid,
                                 Activity::BossFight, Activity::ClanEvent}) {
         Begin(activity);
-        const auto doing = Doing();
+        const auto doing = CurrentActivities();
         SCOPED_TRACE(doing);
         ASSERT_TRUE(ActivityManager::IsIn(activity));
         const auto ore = Held(Ore);
         blows = 0;
-        Sleep(120);
+        Suspend(120);
         Synchronize();
         AdvanceTime(0.5);
-        EXPECT_EQ(Doing(), doing);
+        EXPECT_EQ(CurrentActivities(), doing);
         if (activity == Activity::Task)
             EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
         if (activity == Activity::Fight)
@@ -293,6 +293,6 @@ TEST_F(LidStory, ActivitiesContinueAfterSuspend)
                       server->ClanEvents.FindByPlayer(Ann())->Describe().at(0).CurrentProgress);
         TakeScreenshot("lid-" + QString::number(int(activity)));
         ExpectSynchronized();
-        LeaveAll();
+        LeaveAllActivities();
     }
 }

@@ -18,8 +18,8 @@
 
 namespace
 {
-const SyncCheck stage("tutorial", [](const Player &kept, PracticeServer &) {
-    EXPECT_EQ(TutorialState::CurrentStage(), kept.TutorialStage);
+const SyncCheck stage("tutorial", [](const Player &serverPlayer, PracticeServer &) {
+    EXPECT_EQ(TutorialState::CurrentStage(), serverPlayer.TutorialStage);
 });
 
 QString PictureOf(const QString &folder, int stage, int step)
@@ -47,10 +47,10 @@ TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
         Picture(PictureOf("desktop", step.Stage, step.Number));
         Click(Guide().target);
         AdvanceTime(1); // a task or a fight is running
-        if (!IsLit() || TaskManager::Instance().ActiveTask)
+        if (!IsHighlighted() || TaskManager::Instance().ActiveTask)
             Picture(PictureOf("desktop-meanwhile", step.Stage, step.Number));
     });
-    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
     TakeScreenshot(PictureOf("desktop", 8, 0));
     Click(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
@@ -97,10 +97,10 @@ TEST_F(TutorialStory, CanBePlayedByTouchOnAPhone)
         Picture(PictureOf("phone", step.Stage, step.Number));
         Tap(Guide().target);
         AdvanceTime(1);
-        if (!IsLit())
+        if (!IsHighlighted())
             Picture(PictureOf("phone-meanwhile", step.Stage, step.Number));
     });
-    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
     TakeScreenshot(PictureOf("phone", 8, 0));
     Tap(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
@@ -126,7 +126,7 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
         expectFocus(Guide().target);
         Type("\n");
     });
-    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
     Type("\n");
     EXPECT_FALSE(Guide().IsActive());
 }
@@ -170,7 +170,7 @@ TEST_F(TutorialStory, OnlyTheHighlightedWidgetAcceptsClicks)
         Input().Hover(Guide().target);
         QTest::mouseDClick(&Window(), Qt::LeftButton, {}, Input().At(Guide().target)); // counts as one click
     });
-    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
 }
 
 /// The connection is lost before the last step of each stage, which is then completed after a new sign-in.
@@ -182,13 +182,13 @@ TEST_F(TutorialStory, ContinuesAfterALostConnection)
         ASSERT_NO_FATAL_FAILURE(Play({stage, 0}, {stage, CountSteps(stage) - 1}));
         if (stage == 6)
             EXPECT_TRUE(Ann().Equipment.Contains(Bow));
-        ASSERT_NO_FATAL_FAILURE(LoseLink());
+        ASSERT_NO_FATAL_FAILURE(LoseConnection());
         EnterGame(Ann());
         EXPECT_EQ(Ann().TutorialStage, FTUEStage(stage));
         ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
         ASSERT_NO_FATAL_FAILURE(Play({stage, 0}, {stage + 1, 0}));
     }
-    ASSERT_NO_FATAL_FAILURE(ExpectGoodbye());
+    ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
 }
 
 TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)

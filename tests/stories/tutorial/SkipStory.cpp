@@ -22,10 +22,10 @@ protected:
         Click(Guide().skipTutorial);
         EXPECT_FALSE(Guide().window.IsVisible()) << "He steps aside for the question.";
         Click(Question().accept);
-        ASSERT_NO_FATAL_FAILURE(ExpectFreedom());
+        ASSERT_NO_FATAL_FAILURE(ExpectTutorialEnded());
     }
     /// Expects that the tutorial has ended, and that client and server are in sync.
-    void ExpectFreedom()
+    void ExpectTutorialEnded()
     {
         AdvanceTime(0.5 + 2 * NetworkSimulation::Delay);
         EXPECT_FALSE(Guide().IsActive());
@@ -46,7 +46,7 @@ TEST_F(SkipStory, TheTutorialCanBeSkippedAtTheStart)
     BeginAt(0);
     Click(Guide().declineTutorial);
     Click(Question().accept);
-    ExpectFreedom();
+    ExpectTutorialEnded();
 }
 
 TEST_F(SkipStory, TheTutorialCanBeSkippedDuringATask)
@@ -82,7 +82,7 @@ TEST_F(SkipStory, TheBowIsKeptIfItWasInFlight)
     Click(Guide().skipTutorial);
     Click(Question().accept);
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
-    ExpectFreedom();
+    ExpectTutorialEnded();
     EXPECT_EQ(Client().GetItemAmount(Bow), 1);
 }
 
@@ -167,7 +167,7 @@ TEST_F(SkipStory, TheTutorialCanBeSkippedWhenATargetIsMissing)
     Play({1, 0}, {1, 2});
     ASSERT_TRUE(StepUntil([&] { return IsAt({1, 2}); }, 0.05));
     AdvanceTime(3);
-    EXPECT_TRUE(IsAt({1, 2}) && !IsLit());
+    EXPECT_TRUE(IsAt({1, 2}) && !IsHighlighted());
     Skip();
 }
 

@@ -30,7 +30,7 @@ protected:
         Window();
         EnterGame(Ann());
     }
-    void LoseLink()
+    void LoseConnection()
     {
         NetworkClient::Disconnect({}, true, true);
         ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
@@ -45,13 +45,14 @@ protected:
         return Text("tutorial_info_stage_" + std::to_string(step.Stage) + '_' + std::to_string(step.Number));
     }
     bool IsAt(Step step) { return Guide().speechBubble.Text() == Words(step); }
-    bool IsLit() { return !Guide().target.HighlightedArea().isEmpty(); }
+    bool IsHighlighted() { return !Guide().target.HighlightedArea().isEmpty(); }
 
     /// Waits until the guide highlights the step's target, and checks that the target is fully visible.
     void Await(Step step)
     {
         SCOPED_TRACE("Stage " + std::to_string(step.Stage) + ", step " + std::to_string(step.Number));
-        ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsLit(); }, 0.05)) << Guide().speechBubble.Text();
+        ASSERT_TRUE(StepUntil([&] { return IsAt(step) && IsHighlighted(); }, 0.05))
+            << Guide().speechBubble.Text();
         AdvanceTime(1.2); // until the target is scrolled into view
         Input().At(Guide().target);
         const auto lit = Guide().target.HighlightedArea();
@@ -82,7 +83,7 @@ protected:
         Play(from, to, [this](Step) { Click(Guide().target); });
     }
     /// Expects the guide's last message, after which the tutorial ends.
-    void ExpectGoodbye()
+    void ExpectLastMessage()
     {
         ASSERT_TRUE(StepUntil([&] { return IsAt({8, 0}); }, 0.05)) << Guide().speechBubble.Text();
         AdvanceTime(0.5);

@@ -6,7 +6,7 @@
 #include "screens/items/PlayerUpgradedItemPopup.h"
 #include "screens/player/LevelUpPopup.h"
 #include "tests/SampleItems.h"
-#include "tests/stories/MessageLine.h"
+#include "tests/stories/MessageBar.h"
 #include "tests/stories/Story.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/OpenPopup.h"
@@ -18,10 +18,10 @@ using SampleItems::Spear;
 
 namespace
 {
-bool IsWhole(const QQuickItem &item)
+bool IsFullyVisible(const QQuickItem &item)
 {
     return !item.property("truncated").toBool() &&
-           std::ranges::all_of(item.childItems(), [](const auto *child) { return IsWhole(*child); });
+           std::ranges::all_of(item.childItems(), [](const auto *child) { return IsFullyVisible(*child); });
 }
 
 struct MessagesStory : Story {
@@ -34,11 +34,11 @@ struct MessagesStory : Story {
                                    {"Ysolde Farrow", "Lanternkeepers"}, std::move(options));
     }
 
-    /// Expects that the messages are fully visible, do not overlap, and stay within `MessageLine`.
-    void ExpectInLine(const std::vector<const Widget *> &messages)
+    /// Expects that the messages are fully visible, do not overlap, and stay within `MessageBar`.
+    void ExpectInMessageBar(const std::vector<const Widget *> &messages)
     {
         Window().grabWindow();
-        const auto line = MessageLine(Window()).adjusted(-1, -1, 1, 1);
+        const auto line = MessageBar(Window()).adjusted(-1, -1, 1, 1);
         for (const auto *message : messages) {
             const auto *view = message->View();
             ASSERT_TRUE(view) << message->Text();
@@ -71,16 +71,16 @@ TEST_F(MessagesStory, AreShownSideBySide)
         ASSERT_EQ(toasts.Size(), 12u);
         const auto &level = Popup<LevelUpPopup>().panel;
         auto &older = toasts[9].window;
-        ExpectInLine({&level, &toasts[11].window, &toasts[10].window, &older});
+        ExpectInMessageBar({&level, &toasts[11].window, &toasts[10].window, &older});
         EXPECT_FALSE(toasts[0].window.IsDrawn()) << "The oldest ones have moved on out of sight.";
-        EXPECT_TRUE(IsWhole(*level.View()));
-        EXPECT_TRUE(IsWhole(*Newest().window.View()));
+        EXPECT_TRUE(IsFullyVisible(*level.View()));
+        EXPECT_TRUE(IsFullyVisible(*Newest().window.View()));
 
-        EXPECT_FALSE(IsWhole(*older.View()));
+        EXPECT_FALSE(IsFullyVisible(*older.View()));
         Input().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
         AdvanceTime(0.3);
         Window().grabWindow();
-        EXPECT_TRUE(IsWhole(*older.View())) << "A press tells all of it.";
+        EXPECT_TRUE(IsFullyVisible(*older.View())) << "A press tells all of it.";
         Input().Lift();
         AdvanceTime(0.3);
         EXPECT_EQ(toasts.Size(), 11u);
@@ -88,8 +88,8 @@ TEST_F(MessagesStory, AreShownSideBySide)
         Popups::Open<PlayerUpgradedItemPopup>("Brannoc Teel", GetItem(Spear));
         AdvanceTime(0.6);
         TakeScreenshot(QString("messages-with-an-item-") + name);
-        ExpectInLine({&level, &Popup<PlayerUpgradedItemPopup>().panel, &Newest().window});
-        EXPECT_TRUE(!onPhone || IsWhole(*Newest().window.View()));
+        ExpectInMessageBar({&level, &Popup<PlayerUpgradedItemPopup>().panel, &Newest().window});
+        EXPECT_TRUE(!onPhone || IsFullyVisible(*Newest().window.View()));
 
         for (auto &toast : toasts)
             toast.Hide();
@@ -109,14 +109,14 @@ TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
                                    {"123.4K", 1234, GetItem(Spear)}); // the longest toast
         AdvanceTime(0.5);
         Window().grabWindow();
-        EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
+        EXPECT_TRUE(IsFullyVisible(*Newest().window.View())) << Newest().message.Text();
 
         ShowInvitation();
         Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
         AdvanceTime(0.5);
         TakeScreenshot("messages-in-language-" + QString::number(language));
-        EXPECT_TRUE(IsWhole(*Newest().window.View())) << Newest().message.Text();
-        EXPECT_TRUE(IsWhole(*Popup<LevelUpPopup>().panel.View())) << Popup<LevelUpPopup>().text.Text();
+        EXPECT_TRUE(IsFullyVisible(*Newest().window.View())) << Newest().message.Text();
+        EXPECT_TRUE(IsFullyVisible(*Popup<LevelUpPopup>().panel.View())) << Popup<LevelUpPopup>().text.Text();
         AdvanceTime(6);
     }
 }
@@ -126,5 +126,5 @@ TEST_F(MessagesStory, AWidgetInTheMessageAreaFailsThePictureCheck)
     Play(AddPlayer("Ann"));
     Window().grabWindow();
     NavigationManager::Instance().allActivities.View()->parentItem()->setY(40);
-    EXPECT_NONFATAL_FAILURE(ExpectMessagesToCoverNothing(Window()), "would cover");
+    EXPECT_NONFATAL_FAILURE(ExpectNothingBehindMessages(Window()), "would cover");
 }

@@ -35,7 +35,7 @@ bool IsCutOff(const QQuickItem &item)
 }
 
 /// The banner shows the current activity, or why the player is idle.
-class RestStory : public Story
+class TaskBannerStory : public Story
 {
 protected:
     void PlayWith(std::int64_t ore, std::int64_t tin)
@@ -51,12 +51,12 @@ protected:
     }
     TaskBanner &Banner() { return Layer<TaskBanner>(); }
     /// Returns the banner's text, such as "Resting: Choose what to do".
-    std::string BannerSays()
+    std::string BannerText()
     {
         Clock::Step(0); // the banner is updated once per frame
         return Banner().task.Text() + ": " + Banner().note.Text();
     }
-    static std::string TabsAtWork()
+    static std::string ActiveTabs()
     {
         std::string names;
         for (const NavigationTab &tab : NavigationManager::Instance().tabs)
@@ -76,24 +76,24 @@ protected:
 };
 } // namespace
 
-TEST_F(RestStory, ShowsTheActivityAndWhyItEnded)
+TEST_F(TaskBannerStory, ShowsTheActivityAndWhyItEnded)
 {
     PlayWith(9, 1);
     Open(Content::LocalMarket);
-    EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
+    EXPECT_EQ(BannerText(), "Resting: Choose what to do");
     Click(Banner().back);
     EXPECT_TRUE(Popup<ExpandedActivitiesPopup>().IsOpen());
     Type("\x1b");
 
     Start(TaskType::Smelting);
-    EXPECT_EQ(BannerSays(), "Bronze bar: Smelting");
-    EXPECT_EQ(TabsAtWork(), "Smelting");
+    EXPECT_EQ(BannerText(), "Bronze bar: Smelting");
+    EXPECT_EQ(ActiveTabs(), "Smelting");
     TakeScreenshot("banner-at-work");
 
     AdvanceTime(3.6);
     ASSERT_TRUE(WaitUntil([] { return !TaskManager::Instance().ActiveTask; }));
-    EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
-    EXPECT_EQ(TabsAtWork(), "");
+    EXPECT_EQ(BannerText(), "Resting: Out of tin ore");
+    EXPECT_EQ(ActiveTabs(), "");
     Open(Content::HomePage);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore");
     TakeScreenshot("banner-at-rest");
@@ -107,16 +107,16 @@ TEST_F(RestStory, ShowsTheActivityAndWhyItEnded)
 
     server->Console.Run("give Ann tin_ore 1");
     Synchronize();
-    EXPECT_EQ(BannerSays(), "Resting: Choose what to do") << "he could go on";
+    EXPECT_EQ(BannerText(), "Resting: Choose what to do") << "he could go on";
 }
 
-TEST_F(RestStory, ShowsWhyATaskEndedOffline)
+TEST_F(TaskBannerStory, ShowsWhyATaskEndedOffline)
 {
     PlayWith(60, 30);
     Start(TaskType::Smelting);
     StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Bronze bar has stopped. Out of tin ore");
-    EXPECT_EQ(BannerSays(), "Resting: Out of tin ore");
+    EXPECT_EQ(BannerText(), "Resting: Out of tin ore");
     Window();
     TakeScreenshot("banner-coming-back");
     UsePhone();
@@ -126,10 +126,10 @@ TEST_F(RestStory, ShowsWhyATaskEndedOffline)
     Start(TaskType::Mining);
     StayOffline("Ann", 9h);
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible());
-    EXPECT_EQ(BannerSays(), "Copper ore: Mining");
+    EXPECT_EQ(BannerText(), "Copper ore: Mining");
 }
 
-TEST_F(RestStory, ShowsThatATaskHasFilledItsSlot)
+TEST_F(TaskBannerStory, ShowsThatATaskHasFilledItsSlot)
 {
     constexpr int seed = 9, dustbean = 10;
     ann.AddItem(seed, 100);
@@ -138,10 +138,10 @@ TEST_F(RestStory, ShowsThatATaskHasFilledItsSlot)
     Start(TaskType::Farming);
     StayOffline("Ann", 5h);
     EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Dustbean has stopped. Inventory full");
-    EXPECT_EQ(BannerSays(), "Resting: Inventory full");
+    EXPECT_EQ(BannerText(), "Resting: Inventory full");
 }
 
-TEST_F(RestStory, ReturnsToALobbyThatWaitsForPlayers)
+TEST_F(TaskBannerStory, ReturnsToALobbyThatWaitsForPlayers)
 {
     server->Console.Run("clan-join Ann Lanternkeepers");
     Play(ann);
@@ -174,7 +174,7 @@ TEST_F(RestStory, ReturnsToALobbyThatWaitsForPlayers)
         gather();
         ASSERT_TRUE(WaitUntil(ActivityManager::IsWaitingForOthers));
         Open(Content::HomePage);
-        EXPECT_EQ(BannerSays(), banner);
+        EXPECT_EQ(BannerText(), banner);
         EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), banner);
         TakeScreenshot("banner-waiting-" + QString::number(int(page)));
         Click(Banner().back);
@@ -183,11 +183,11 @@ TEST_F(RestStory, ReturnsToALobbyThatWaitsForPlayers)
             EXPECT_TRUE(clan->events.party.IsActive() || clan->bosses.party.IsActive());
         leave();
         ASSERT_TRUE(WaitUntil([] { return !ActivityManager::Current(); }));
-        EXPECT_EQ(BannerSays(), "Resting: Choose what to do");
+        EXPECT_EQ(BannerText(), "Resting: Choose what to do");
     }
 }
 
-TEST_F(RestStory, ShowsThatARaidEndedOffline)
+TEST_F(TaskBannerStory, ShowsThatARaidEndedOffline)
 {
     Play(ann);
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
@@ -202,7 +202,7 @@ TEST_F(RestStory, ShowsThatARaidEndedOffline)
     EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
 }
 
-TEST_F(RestStory, IsVisibleOnEveryPage)
+TEST_F(TaskBannerStory, IsVisibleOnEveryPage)
 {
     Play(ann);
     Window();
@@ -242,7 +242,7 @@ TEST_F(RestStory, IsVisibleOnEveryPage)
     TakeScreenshot("banner-fight-phone");
 }
 
-TEST_F(RestStory, RendersNothingDuringATaskOnAnotherPage)
+TEST_F(TaskBannerStory, RendersNothingDuringATaskOnAnotherPage)
 {
     Play(ann);
     Window();
@@ -254,7 +254,7 @@ TEST_F(RestStory, RendersNothingDuringATaskOnAnotherPage)
     EXPECT_GT(FramesIn(2), 0) << "there its bar moves";
 }
 
-TEST_F(RestStory, FitsLongWords)
+TEST_F(TaskBannerStory, FitsLongWords)
 {
     Play(ann);
     UsePhone();

@@ -20,7 +20,7 @@ namespace
 constexpr auto WorldFile = "Practice server/world.json";
 
 /// Ann, Bo and a bot trade at random. The total of all gold and items must stay the same.
-class BooksStory : public Story
+class TradeTotalsStory : public Story
 {
 protected:
     using Sums = std::map<int, std::int64_t>;
@@ -72,7 +72,7 @@ protected:
         Synchronize();
     }
     /// Restarts client and server with an earlier saved state, as after a crash of the server.
-    void StartAgain(const std::string &world, Sums discardedBefore)
+    void RestartFromSave(const std::string &world, Sums discardedBefore)
     {
         other.reset();
         QuitGame();
@@ -88,23 +88,23 @@ protected:
     {
         switch (random.Next(8)) {
         case 0:
-            return AnyoneAsks(AnyGift(random.Next(2) ? Ann() : Bo()));
+            return SendAsAnyPlayer(AnyGift(random.Next(2) ? Ann() : Bo()));
         case 1:
         case 2:
             return ClaimSomething();
         case 3:
             return DiscardSomething();
         case 4:
-            return AnyoneAsks(AddItemToPlayerShopMessage{
+            return SendAsAnyPlayer(AddItemToPlayerShopMessage{
                 .ListedItem = {.ItemId = AnyItem(), .Amount = AnyAmount(), .Price = random.Next(1, 400)}});
         case 5:
-            return AnyoneAsks(RemovePlayerShopItemMessage{.ItemId = AnyItem()});
+            return SendAsAnyPlayer(RemovePlayerShopItemMessage{.ItemId = AnyItem()});
         default:
             return BuySomething();
         }
     }
 
-    void SettleBoth()
+    void SynchronizeBoth()
     {
         Synchronize(*other);
         Requests::RequestSync();
@@ -125,7 +125,7 @@ private:
     }
 
     /// Sends the request as Ann, Bo or a bot.
-    void AnyoneAsks(const AnyMessage auto &request)
+    void SendAsAnyPlayer(const AnyMessage auto &request)
     {
         const int who = random.Next(5);
         if (who < 2)
@@ -169,7 +169,7 @@ private:
         if (owner->Shop.empty())
             return;
         const auto listing = OneOf(owner->Shop);
-        AnyoneAsks(
+        SendAsAnyPlayer(
             PurchasePlayerShopItemMessage{.ShopOwnerName = owner->Username,
                                           .ItemAmount = random.Next(1, std::min(listing.Amount, 1000) + 1),
                                           .ItemId = listing.ItemId,
@@ -187,7 +187,7 @@ private:
 };
 } // namespace
 
-TEST_F(BooksStory, TheTotalOfItemsAndGoldNeverChanges)
+TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
 {
     auto &ann = AddPlayer("Ann");
     auto &bo = AddPlayer("Bo");
@@ -222,7 +222,7 @@ TEST_F(BooksStory, TheTotalOfItemsAndGoldNeverChanges)
         SCOPED_TRACE(step);
         ASSERT_LT(step, 3000) << "some kinds of steps hardly ever come about";
         TakeARandomStep();
-        SettleBoth();
+        SynchronizeBoth();
         ASSERT_EQ(CountEverything(), everything);
         ExpectSynchronized();
         ASSERT_FALSE(HasFailure());
@@ -232,7 +232,7 @@ TEST_F(BooksStory, TheTotalOfItemsAndGoldNeverChanges)
             world = PersistentData::Read(WorldFile).value();
             discardedBefore = discarded;
         } else if (step % 100 == 99) {
-            ASSERT_NO_FATAL_FAILURE(StartAgain(world, discardedBefore));
+            ASSERT_NO_FATAL_FAILURE(RestartFromSave(world, discardedBefore));
             ASSERT_EQ(CountEverything(), everything);
         }
     }

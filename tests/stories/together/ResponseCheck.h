@@ -14,11 +14,11 @@
 /// As long as it lives, fails the test for each response that matches no pending request. Such a response has
 /// no effect. Either the client dropped the request too early, or the server also sends this message
 /// unsolicited and `ExpectedResponses` does not list it.
-class AnswersFound
+class ResponseCheck
 {
     static void Check(MessageType type, const Json &message)
     {
-        bool isAnswer = false;
+        bool isResponse = false;
         for (const auto &member : MembersOf<MessageType>().All()) {
             const auto request = MessageType(member.value);
             const auto *rule = ExpectedResponses::Find(request);
@@ -26,9 +26,9 @@ class AnswersFound
                 continue;
             if (Requests::FindAnswered(request))
                 return;
-            isAnswer |= !rule->Is(ExpectedResponses::Unsolicited);
+            isResponse |= !rule->Is(ExpectedResponses::Unsolicited);
         }
-        EXPECT_FALSE(isAnswer && !IsRepeated(type))
+        EXPECT_FALSE(isResponse && !IsRepeated(type))
             << "Nothing on its way is answered by " << WriteJson(message);
     }
 
@@ -44,7 +44,7 @@ class AnswersFound
     /// Fails if an item is unequipped although no pending request was known to affect it. The client relies
     /// on that when the player unequips something. Arrows are an exception, because they are used up in
     /// fights.
-    static void CheckGear(const Item &item)
+    static void CheckEquipment(const Item &item)
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);
         bool isKnown = Requests::MayChangeGear() || item.EquipmentSlot == EquipmentSlot::Ammunition;
@@ -62,5 +62,5 @@ class AnswersFound
     }
 
     Subscription messages = NetworkEvents::OnNetworkMessageReceived.Subscribe(Check);
-    Subscription gear = PlayerEquipment::OnUnequipItem.Subscribe(CheckGear);
+    Subscription gear = PlayerEquipment::OnUnequipItem.Subscribe(CheckEquipment);
 };

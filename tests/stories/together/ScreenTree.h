@@ -6,7 +6,7 @@
 #include "ui/Screen.h"
 
 /// Finds screens and widgets by their structure, for tests that cover all screens.
-namespace Sight
+namespace ScreenTree
 {
 /// Returns the screen and all active screens below it.
 std::vector<Screen *> ActiveScreens(Screen &root);
@@ -16,4 +16,4 @@ std::vector<Screen *> AllScreens(Screen &root);
 std::vector<Widget *> WidgetsOf(const Screen &screen);
 /// Returns a name such as "LootPopup.collect".
 std::string NameOf(const Screen &screen, const Widget &widget);
-} // namespace Sight
+} // namespace ScreenTree

@@ -1,4 +1,4 @@
-#include "tests/stories/MessageLine.h"
+#include "tests/stories/MessageBar.h"
 
 #include <gtest/gtest.h>
 
@@ -10,7 +10,7 @@
 
 namespace
 {
-bool IsNeeded(const QQuickItem &item)
+bool IsTextOrControl(const QQuickItem &item)
 {
     if (item.inherits("QQuickText"))
         return !item.property("text").toString().isEmpty();
@@ -20,7 +20,7 @@ bool IsNeeded(const QQuickItem &item)
 
 /// Lists the texts and controls of the item that overlap the rectangle `line`. `inSight` is the part of the
 /// window that clipping parents leave visible.
-QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
+QStringList FindCovered(const QRectF &line, const QQuickItem &item, QRectF inSight)
 {
     QStringList needed;
     if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "SoftPopupManagerView"))
@@ -31,24 +31,24 @@ QStringList NeededIn(const QRectF &line, const QQuickItem &item, QRectF inSight)
     const auto covered = place & inSight & line;
     // Excludes views that take the whole window, such as a single row shown for its picture.
     const bool fillsWindow = place.height() > 0.9 * item.window()->height();
-    if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsNeeded(item))
+    if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsTextOrControl(item))
         needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
                       item.property("text").toString();
     for (const auto *child : item.childItems())
-        needed << NeededIn(line, *child, inSight);
+        needed << FindCovered(line, *child, inSight);
     return needed;
 }
 } // namespace
 
-QRectF MessageLine(const QQuickView &window)
+QRectF MessageBar(const QQuickView &window)
 {
     const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
     const int height = Theme::Of(*stage).Messages();
     return stage->mapRectToScene({0, stage->height() - height, stage->width(), double(height)});
 }
 
-void ExpectMessagesToCoverNothing(const QQuickView &window)
+void ExpectNothingBehindMessages(const QQuickView &window)
 {
-    const auto covered = NeededIn(MessageLine(window), *window.contentItem(), QRectF({}, window.size()));
+    const auto covered = FindCovered(MessageBar(window), *window.contentItem(), QRectF({}, window.size()));
     EXPECT_TRUE(covered.isEmpty()) << "A message would cover " << qPrintable(covered.join(", "));
 }

@@ -33,17 +33,17 @@ struct Country {
 
 /// Runs the client in another locale than the server. A process has only one locale, so the client runs in a
 /// second process.
-class AbroadStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<Country>
+class ForeignLocaleStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<Country>
 {
 protected:
     static constexpr int Glowcap = 69;
 
-    void PlayAbroad()
+    void PlayInOtherLocale()
     {
         ASSERT_STREQ(std::setlocale(LC_CTYPE, nullptr), GetParam().Locale);
         Application::ApplyNumberFormat();
-        ASSERT_NO_FATAL_FAILURE(JoinFirst());
-        SeesWhatTheWebSays();
+        ASSERT_NO_FATAL_FAILURE(ConnectToFirstProcess());
+        ShowsWebApiData();
         FindsClans();
         FindsItems();
         ChoosesAmounts();
@@ -53,7 +53,7 @@ protected:
 
     /// Opens screens with data from the web API. Its names are matched without regard to case, and Turkish
     /// has its own rules for the letter i.
-    void SeesWhatTheWebSays()
+    void ShowsWebApiData()
     {
         Open(Content::PlayerMarket);
         auto &front = ActivePage<PlayerMarketPage>().front;
@@ -152,21 +152,21 @@ protected:
 };
 } // namespace
 
-TEST_P(AbroadStory, AcceptsTextsAndNumbersAsTheyAreShown)
+TEST_P(ForeignLocaleStory, AcceptsTextsAndNumbersAsTheyAreShown)
 {
-    if (IsOther())
-        return PlayAbroad();
+    if (IsSecondProcess())
+        return PlayInOtherLocale();
     server->Bots.SwitchOn("market");
     Ann().Gold = 1'000'000;
     Ann().AddItem(Ore, 20'000);
     Ann().AddItem(Glowcap, 1);
     QProcess process;
-    StartOther(process, Ann(), GetParam().Locale);
-    ExpectSameAsOther(process, Ann());
+    StartSecondProcess(process, Ann(), GetParam().Locale);
+    ExpectSameStateAsSecondProcess(process, Ann());
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    From, AbroadStory,
+    From, ForeignLocaleStory,
     testing::Values(Country{"en_US.UTF-8", "0.1", "0,1", "1,000", "GERMAN", "glowCAP "},
                     Country{"de_DE.UTF-8", "0,1", "0.1", "1.000", "deutsch", "glimmKAPPE "},
                     Country{"pl_PL.UTF-8", "0,1", "0-1", "1 000", "Niemiecki ", "świetlogrzyb"},

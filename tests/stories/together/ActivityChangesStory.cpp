@@ -10,7 +10,7 @@ namespace
 /// confirmation dialog for ending the fight, `?loot` one for losing its loot; the test accepts both. `!`
 /// expects an error, for the reason after it. Invitations may also not arrive at all, because the server does
 /// not forward them to a busy player.
-constexpr char Meetings[] = R"(
+constexpr char ExpectedResults[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
 Fight      Fight                 Fight                 GroupFight?     ClanEvent?      ClanEvent       BossFight       BossFight       FightAway!fight      Raid?            Task?loot
@@ -35,7 +35,7 @@ TableRow WordsIn(const std::string &line)
 std::vector<TableRow> ReadTable()
 {
     std::vector<TableRow> rows;
-    std::istringstream lines(Meetings);
+    std::istringstream lines(ExpectedResults);
     for (std::string line; std::getline(lines, line);)
         if (!line.empty())
             rows.push_back(WordsIn(line));
@@ -65,10 +65,10 @@ Activity Named(const std::string &name)
 }
 
 /// Tests one row of the table.
-class MeetingStory : public ActivityStory, public testing::WithParamInterface<TableRow>
+class ActivityChangesStory : public ActivityStory, public testing::WithParamInterface<TableRow>
 {
 protected:
-    std::string Ending()
+    std::string DescribeResult()
     {
         const std::pair<const char *, const char *> marks[] = {
             {"join_party_invite_confirmation", ""},
@@ -81,9 +81,9 @@ protected:
             {"leave_clan_boss_fight_before_doing_that", "!boss"},
             {"leave_raid_party_first", "!raid"},
             {"cant_do_that_while_in_raid", "!raid"}};
-        auto ending = Doing();
+        auto ending = CurrentActivities();
         std::ranges::replace(ending, ' ', '+');
-        for (const auto &text : heard) {
+        for (const auto &text : dialogTexts) {
             const auto *mark =
                 std::ranges::find(marks, text, [](const auto &entry) { return Text(entry.first); });
             ending += mark == std::end(marks) ? '"' + text + '"' : mark->second;
@@ -93,7 +93,7 @@ protected:
 };
 } // namespace
 
-TEST_P(MeetingStory, StartingAnotherActivityHasTheExpectedResult)
+TEST_P(ActivityChangesStory, StartingAnotherActivityHasTheExpectedResult)
 {
     Play(Ann());
     const auto next = ReadTable().front();
@@ -103,18 +103,18 @@ TEST_P(MeetingStory, StartingAnotherActivityHasTheExpectedResult)
         if (GetParam().front() == "FightAway")
             GoTo(Content::HomePage);
         const auto loot = CountLoot();
-        heard.clear();
+        dialogTexts.clear();
         next[i].starts_with('*') ? Follow(Named(next[i].substr(1))) : Begin(Named(next[i]));
-        EXPECT_EQ(Ending(), GetParam()[i]);
+        EXPECT_EQ(DescribeResult(), GetParam()[i]);
         if (!GetParam()[i].ends_with("?loot"))
             EXPECT_GE(CountLoot(), loot);
         ExpectSynchronized();
 
-        LeaveAll();
+        LeaveAllActivities();
         EXPECT_TRUE(Frame().IsActive() && NavigationManager::Instance().SelectTab(Content::Inventory));
         ExpectSynchronized();
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(From, MeetingStory, testing::ValuesIn(ReadRows()),
+INSTANTIATE_TEST_SUITE_P(From, ActivityChangesStory, testing::ValuesIn(ReadRows()),
                          [](const auto &row) { return row.param.front(); });

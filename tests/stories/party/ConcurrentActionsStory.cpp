@@ -19,11 +19,11 @@
 namespace
 {
 /// Ann acts while server updates that change her situation are still in flight.
-class CrossingStory : public GroupStory
+class ConcurrentActionsStory : public GroupStory
 {
 protected:
     /// Clicks without waiting for a response.
-    void PressAtOnce(const Widget &button)
+    void ClickWithoutWaiting(const Widget &button)
     {
         Click(button);
         AdvanceTime(0.3);
@@ -31,7 +31,7 @@ protected:
 
     /// Leaves a group's lobby for another monster just as its leader starts the fight. The server does not
     /// know yet that Ann has left.
-    void LeaveAsItsLeaderBegins(BareClient &leader, int nextMonster)
+    void LeaveWhileLeaderStarts(BareClient &leader, int nextMonster)
     {
         ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
         Press(Lobby().ready);
@@ -39,16 +39,17 @@ protected:
         NetworkSimulation::Delay = 6;
         leader.Send(StartCombatMessage{.TaskId = Turkey});
         AdvanceTime(7); // the other members are fighting by now
-        PressAtOnce(Page().lobby.leaveLobby);
+        ClickWithoutWaiting(Page().lobby.leaveLobby);
         EnterLobby(nextMonster);
     }
 
-    using Deed = std::pair<const char *, std::function<void()>>;
+    using RandomAction = std::pair<const char *, std::function<void()>>;
 
     /// Performs a random action. Checks the same conditions as the interface does before it shows a button.
-    void DoAnything(Random &random)
+    void PerformRandomAction(Random &random)
     {
-        const auto &[name, act] = deeds[size_t(random.Next(random.Next(3) ? Usual : int(deeds.size())))];
+        const auto &[name, act] =
+            actions[size_t(random.Next(random.Next(3) ? UsualActions : int(actions.size())))];
         done << name << ", ";
         act();
         if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
@@ -59,11 +60,11 @@ protected:
         NetworkClient::TcpClient->SendAndWait(20'000, "");
         Clock::Step(0);
     }
-    Deed Occasion(const char *line)
+    RandomAction CommandAction(const char *line)
     {
         return {line, [=, this] { Console(line); }};
     }
-    static void LookAtMonster(int taskId)
+    static void OpenMonster(int taskId)
     {
         if (State() == CombatState::NotInCombat)
             Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, taskId));
@@ -122,12 +123,12 @@ protected:
     }
 
     /// The first actions start fights and groups, and are performed most often.
-    static constexpr int Usual = 12;
-    const std::vector<Deed> deeds{
-        {"looks at a boar", [] { LookAtMonster(ThornBoar); }},
+    static constexpr int UsualActions = 12;
+    const std::vector<RandomAction> actions{
+        {"looks at a boar", [] { OpenMonster(ThornBoar); }},
         {"fights",
          [] {
-             LookAtMonster(Turkey);
+             OpenMonster(Turkey);
              Fight().SendCombatRequestToServer();
          }},
         {"fights on", [] { Fight().SendCombatRequestToServer(); }},
@@ -136,12 +137,12 @@ protected:
         {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
         {"gathers friends",
          [] {
-             LookAtMonster(Turkey);
+             OpenMonster(Turkey);
              if (State() == CombatState::InLobbySolo)
                  Group().CreateTeam();
          }},
         {"invites", [] { Group().InvitePlayer("Runa"); }},
-        Occasion("group Torvald invite Ann thorn_boar"),
+        CommandAction("group Torvald invite Ann thorn_boar"),
         {"accepts", [] { Accept(); }},
         {"is ready",
          [] {
@@ -163,8 +164,8 @@ protected:
         {"looks away", [] { Fight().SetInView(false); }},
         {"looks at her fight", [] { Fight().SetInView(true); }},
         {"loses the link and comes back", [this] { ComeBack(); }},
-        Occasion("endfight Ann"),
-        Occasion("assign Ann turkey 1"),
+        CommandAction("endfight Ann"),
+        CommandAction("assign Ann turkey 1"),
         {"gets tin or loses it", [this] { GiveOrTake(SampleItems::Tin); }},
         {"gets coal or loses it", [this] { GiveOrTake(SampleItems::Coal); }},
         // In a group
@@ -174,9 +175,9 @@ protected:
                  Group().OpenLobby();
          }},
         {"lets somebody in", [] { AcceptApplicant(); }},
-        Occasion("group Torvald kick Ann"),
-        Occasion("group Torvald leave"),
-        Occasion("group Runa leave"),
+        CommandAction("group Torvald kick Ann"),
+        CommandAction("group Torvald leave"),
+        CommandAction("group Runa leave"),
         // In a raid
         {"gathers for a raid",
          [] {
@@ -187,8 +188,8 @@ protected:
         {"joins a raid", [] { AcceptRaid(); }},
         {"is ready for the raid", [] { RaidsLobbyManager::Instance().MarkReady(); }},
         {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
-        Occasion("raid Torvald invite Ann"),
-        Occasion("raid Torvald kick Ann"),
+        CommandAction("raid Torvald invite Ann"),
+        CommandAction("raid Torvald kick Ann"),
         // In a clan event
         {"waits for an event", [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Crafting); }},
         {"waits no more",
@@ -197,28 +198,28 @@ protected:
                  ClanEventParty::Instance().Leave();
          }},
         {"leaves the event", [] { MinigameManager::Instance().Leave(); }},
-        Occasion("event-party Signe Crafting"),
-        Occasion("event-start Signe"),
-        Occasion("event-end Ann"),
+        CommandAction("event-party Signe Crafting"),
+        CommandAction("event-start Signe"),
+        CommandAction("event-end Ann"),
         {"waits for a boss", [] { ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider); }},
         {"leaves the boss",
          [] {
              ClanBossParty::Instance().Leave();
              ClanBossFightManager::Instance().Leave();
          }},
-        Occasion("boss Signe party MalignantSpider"),
-        Occasion("boss Signe start"),
+        CommandAction("boss Signe party MalignantSpider"),
+        CommandAction("boss Signe start"),
     };
     std::ostringstream done;
 };
 } // namespace
 
-TEST_F(CrossingStory, ANewGroupDoesNotJoinTheOldGroupsFight)
+TEST_F(ConcurrentActionsStory, ANewGroupDoesNotJoinTheOldGroupsFight)
 {
     Play(Ann());
     auto leader = Join(bo);
-    ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, ThornBoar));
-    PressAtOnce(Lobby().createTeam);
+    ASSERT_NO_FATAL_FAILURE(LeaveWhileLeaderStarts(leader, ThornBoar));
+    ClickWithoutWaiting(Lobby().createTeam);
     AdvanceTime(15); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
@@ -229,15 +230,15 @@ TEST_F(CrossingStory, ANewGroupDoesNotJoinTheOldGroupsFight)
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
 }
 
-TEST_F(CrossingStory, ThePlayerCanFightTheSameMonsterAlone)
+TEST_F(ConcurrentActionsStory, ThePlayerCanFightTheSameMonsterAlone)
 {
     Play(Ann());
     auto leader = Join(bo);
-    for (const bool gathersFriends : {false, true}) {
-        SCOPED_TRACE(gathersFriends);
-        ASSERT_NO_FATAL_FAILURE(LeaveAsItsLeaderBegins(leader, Turkey));
-        if (gathersFriends)
-            PressAtOnce(Lobby().createTeam);
+    for (const bool createsGroup : {false, true}) {
+        SCOPED_TRACE(createsGroup);
+        ASSERT_NO_FATAL_FAILURE(LeaveWhileLeaderStarts(leader, Turkey));
+        if (createsGroup)
+            ClickWithoutWaiting(Lobby().createTeam);
         EXPECT_TRUE(Fight().SendCombatRequestToServer());
         AdvanceTime(15); // until all responses have arrived
         ExpectGroup("");
@@ -250,35 +251,35 @@ TEST_F(CrossingStory, ThePlayerCanFightTheSameMonsterAlone)
     }
 }
 
-TEST_F(CrossingStory, ARequestedTaskStartsInANewGroupsLobby)
+TEST_F(ConcurrentActionsStory, ARequestedTaskStartsInANewGroupsLobby)
 {
     Play(Ann());
     NetworkSimulation::Delay = 2;
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     EnterLobby(Turkey);
-    PressAtOnce(Lobby().createTeam);
+    ClickWithoutWaiting(Lobby().createTeam);
     AdvanceTime(5); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
     ExpectSynchronized();
 }
 
-TEST_F(CrossingStory, TheSecondOfTwoRequestedFightsStarts)
+TEST_F(ConcurrentActionsStory, TheSecondOfTwoRequestedFightsStarts)
 {
     Play(Ann());
     NetworkSimulation::Delay = 2;
     EnterLobby(Turkey);
-    PressAtOnce(Page().lobby.startFight);
-    PressAtOnce(Page().lobby.leaveLobby);
+    ClickWithoutWaiting(Page().lobby.startFight);
+    ClickWithoutWaiting(Page().lobby.leaveLobby);
     EnterLobby(ThornBoar);
-    PressAtOnce(Page().lobby.startFight);
+    ClickWithoutWaiting(Page().lobby.startFight);
     ASSERT_TRUE(Happens([] { return Fight().IsRunning(); }));
     EXPECT_EQ(Fight().Task()->TaskId, ThornBoar);
     ExpectSynchronized();
 }
 
 /// Ann is the only member of her group, which ends when she joins the other one.
-TEST_F(CrossingStory, JoiningAGroupReplacesAnEarlierRequest)
+TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
 {
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
@@ -311,7 +312,7 @@ TEST_F(CrossingStory, JoiningAGroupReplacesAnEarlierRequest)
 }
 
 /// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
-TEST_F(CrossingStory, ClientAndServerAgreeAfterConcurrentActions)
+TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     for (const int monster : {Turkey, ThornBoar})
         ChangeMonster(monster, [](auto &one) {
@@ -338,7 +339,7 @@ TEST_F(CrossingStory, ClientAndServerAgreeAfterConcurrentActions)
             if (random.Next(4) == 0)
                 NetworkSimulation::Delay =
                     random.Next(1, 50) / 10.0; // with a longer delay, the server would disconnect the client
-            DoAnything(random);
+            PerformRandomAction(random);
             AdvanceTime(random.Next(1, 30) / 10.0);
         }
         // While the fight is visible, the client applies the damage of the last hit with a delay.

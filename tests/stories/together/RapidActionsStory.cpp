@@ -26,7 +26,7 @@
 #include "state/skilling/TaskManager.h"
 #include "state/skilling/WeaponRefinement.h"
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/AnswersFound.h"
+#include "tests/stories/together/ResponseCheck.h"
 #include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
@@ -36,7 +36,7 @@ namespace
 constexpr int EmberScroll = 801;
 
 /// Sends many item actions within one network round trip, while bots act as well.
-class HasteStory : public ActivityStory
+class RapidActionsStory : public ActivityStory
 {
 protected:
     void Play()
@@ -64,13 +64,13 @@ protected:
         game->popups.CloseAllActivePopups();
     }
 
-    void DoAnything(Random &random)
+    void PerformRandomAction(Random &random)
     {
         const auto held = [&] { return OneOf(random, Client().Inventory.GetInventoryItems()); };
         const auto part = [&](const Item &item) {
             return std::max(1, int(Held(item.ItemId) / random.Next(1, 4)));
         };
-        const std::pair<const char *, std::function<void()>> deeds[] = {
+        const std::pair<const char *, std::function<void()>> actions[] = {
             {"buys arrows",
              [&] { ShopPurchases::Buy(*ShopDatabase::SortedShopItems[0], random.Next(1, 9)); }},
             {"buys something", [&] { ShopPurchases::Buy(*OneOf(random, ShopDatabase::SortedShopItems), 1); }},
@@ -223,9 +223,9 @@ protected:
             {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
             {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
             {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},
-            {"hears that Signe sorts the vault", [this] { LetOthersAsk(SortMessage(true)); }},
+            {"hears that Signe sorts the vault", [this] { SendBotRequests(SortMessage(true)); }},
         };
-        const auto &[name, act] = deeds[random.Next(int(std::size(deeds)))];
+        const auto &[name, act] = actions[random.Next(int(std::size(actions)))];
         const auto press = [&] {
             act();
             if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
@@ -256,7 +256,7 @@ private:
         return message;
     }
     static void Sort(bool isVault) { NetworkClient::SendAndWait(SortMessage(isVault)); }
-    void LetOthersAsk(const AnyMessage auto &message)
+    void SendBotRequests(const AnyMessage auto &message)
     {
         if (auto *session = server->GameServer.Find(*server->Players.Find("Signe")))
             server->GameServer.Request(*session, ParseJson(ToJson(message)));
@@ -267,12 +267,12 @@ private:
         return choices[size_t(random.Next(int(choices.size())))];
     }
 
-    const AnswersFound answersFound;
+    const ResponseCheck responseCheck;
 };
 } // namespace
 
 /// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
-TEST_F(HasteStory, ClientAndServerAgreeAfterConcurrentActions)
+TEST_F(RapidActionsStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     Play();
     const int first = std::max(1, qEnvironmentVariableIntValue("FROM"));
@@ -293,7 +293,7 @@ TEST_F(HasteStory, ClientAndServerAgreeAfterConcurrentActions)
             if (random.Next(4) == 0)
                 NetworkSimulation::Delay =
                     random.Next(1, 50) / 10.0; // with a longer delay, the server would disconnect the client
-            DoAnything(random);
+            PerformRandomAction(random);
             PassSeconds(random.Next(6) / 2.0);
         }
         SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());

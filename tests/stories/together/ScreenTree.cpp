@@ -1,4 +1,4 @@
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ScreenTree.h"
 
 #include <QMetaProperty>
 
@@ -19,21 +19,21 @@ Widget *WidgetIn(const Screen &screen, int property)
 }
 } // namespace
 
-std::vector<Screen *> Sight::ActiveScreens(Screen &root)
+std::vector<Screen *> ScreenTree::ActiveScreens(Screen &root)
 {
     std::vector<Screen *> screens;
     Collect(root, false, screens);
     return screens;
 }
 
-std::vector<Screen *> Sight::AllScreens(Screen &root)
+std::vector<Screen *> ScreenTree::AllScreens(Screen &root)
 {
     std::vector<Screen *> screens;
     Collect(root, true, screens);
     return screens;
 }
 
-std::vector<Widget *> Sight::WidgetsOf(const Screen &screen)
+std::vector<Widget *> ScreenTree::WidgetsOf(const Screen &screen)
 {
     std::vector<Widget *> widgets;
     for (int i = 0; i < screen.metaObject()->propertyCount(); ++i)
@@ -42,7 +42,7 @@ std::vector<Widget *> Sight::WidgetsOf(const Screen &screen)
     return widgets;
 }
 
-std::string Sight::NameOf(const Screen &screen, const Widget &widget)
+std::string ScreenTree::NameOf(const Screen &screen, const Widget &widget)
 {
     const auto *type = screen.metaObject();
     for (int i = 0; i < type->propertyCount(); ++i)

@@ -28,7 +28,7 @@ namespace
 {
 /// Every response takes longer than the loading popup stays open, so the player can send other requests
 /// before it arrives.
-class SlowAnswersStory : public ActivityStory
+class SlowResponsesStory : public ActivityStory
 {
 protected:
     void PlaySlowly()
@@ -44,18 +44,18 @@ protected:
             return listing->RewardType == RewardType::Item && listing->EntityId == Arrow;
         });
     }
-    static bool IsTold(const char *key)
+    static bool ShowsToast(const char *key)
     {
         for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
             if (toast.message.Text() == Text(key))
                 return true;
         return false;
     }
-    static bool IsAskedToWait() { return IsTold("request_still_on_its_way"); }
+    static bool ShowsWaitMessage() { return ShowsToast("request_still_on_its_way"); }
 };
 } // namespace
 
-TEST_F(SlowAnswersStory, ARepeatedRequestIsSentOnce)
+TEST_F(SlowResponsesStory, ARepeatedRequestIsSentOnce)
 {
     constexpr int hound = 768;
     auto &ann = Ann();
@@ -97,7 +97,7 @@ TEST_F(SlowAnswersStory, ARepeatedRequestIsSentOnce)
 
 /// A boss key is used up when it unlocks the boss. A second confirmation dialog during the first request
 /// could use a second key.
-TEST_F(SlowAnswersStory, OneKeyUnlocksOneBoss)
+TEST_F(SlowResponsesStory, OneKeyUnlocksOneBoss)
 {
     const auto &boss = *TaskDatabase::FindTaskIf(
         TaskType::Combat, [](const JobTask &monster) { return monster.ItemIdRequired > 0; });
@@ -114,7 +114,7 @@ TEST_F(SlowAnswersStory, OneKeyUnlocksOneBoss)
     EXPECT_EQ(Fight().Task(), &boss);
 }
 
-TEST_F(SlowAnswersStory, ClientAndServerAgreeOnTheActivity)
+TEST_F(SlowResponsesStory, ClientAndServerAgreeOnTheActivity)
 {
     const auto &wisp = TaskDatabase::GetTask(TaskType::Combat, BogWisp);
     PlaySlowly();
@@ -136,13 +136,13 @@ TEST_F(SlowAnswersStory, ClientAndServerAgreeOnTheActivity)
     Fight().Setup(wisp);
     CombatTeamManager::Instance().CreateTeam();
     Synchronize();
-    EXPECT_EQ(Doing(), "RaidLobby");
+    EXPECT_EQ(CurrentActivities(), "RaidLobby");
     ExpectSynchronized();
 }
 
 /// The error belongs to another request. The item that the player requests to equip is no longer in the
 /// inventory by then.
-TEST_F(SlowAnswersStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
+TEST_F(SlowResponsesStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 {
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
@@ -163,7 +163,7 @@ TEST_F(SlowAnswersStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 
 /// Another player sends the same item that the player sends away, and a quest starts the same task that was
 /// requested. The response to the player's own request, which moves the item, is still to come.
-TEST_F(SlowAnswersStory, ANotificationLikeTheResponseDoesNotEndTheSession)
+TEST_F(SlowResponsesStory, ANotificationLikeTheResponseDoesNotEndTheSession)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
     Ann().AddItem(Boots, 1);
@@ -171,7 +171,7 @@ TEST_F(SlowAnswersStory, ANotificationLikeTheResponseDoesNotEndTheSession)
     Ann().Quests.Run = {.Action = QuestPlayerAction::ReturnToTaskAfterCompletion};
     PlaySlowly();
     const auto helms = int(Held(Helm));
-    const std::tuple<int, std::function<void()>, std::function<void()>> crossings[] = {
+    const std::tuple<int, std::function<void()>, std::function<void()>> notifications[] = {
         {Helm,
          [&] {
              NetworkClient::SendData(SendItemToPlayerMessage{
@@ -184,20 +184,20 @@ TEST_F(SlowAnswersStory, ANotificationLikeTheResponseDoesNotEndTheSession)
              Ann().TaskLoadouts.Set(TaskType::Mining, 1);
          }},
     };
-    for (const auto &[itemId, ask, cross] : crossings) {
+    for (const auto &[itemId, ask, cross] : notifications) {
         SCOPED_TRACE(ItemDatabase::GetItem(itemId).Name);
         ask();
         cross();
         PassSeconds(5);
         ASSERT_GT(Held(itemId), 0);
         InventoryRequests::Equip(ItemDatabase::GetItem(itemId));
-        EXPECT_TRUE(IsAskedToWait());
+        EXPECT_TRUE(ShowsWaitMessage());
         ExpectSynchronized();
         EXPECT_EQ(Held(itemId), 0);
     }
 }
 
-TEST_F(SlowAnswersStory, AnIgnoredRequestCanBeRepeated)
+TEST_F(SlowResponsesStory, AnIgnoredRequestCanBeRepeated)
 {
     PlaySlowly();
     NetworkSimulation::Delay = 0.1;
@@ -216,7 +216,7 @@ TEST_F(SlowAnswersStory, AnIgnoredRequestCanBeRepeated)
 }
 
 /// The server has rejected the first request, but the client does not know yet that the error belongs to it.
-TEST_F(SlowAnswersStory, ARepeatedRequestThatIsNotSentShowsAMessage)
+TEST_F(SlowResponsesStory, ARepeatedRequestThatIsNotSentShowsAMessage)
 {
     PlaySlowly();
     NetworkSimulation::Delay = 1;
@@ -230,13 +230,13 @@ TEST_F(SlowAnswersStory, ARepeatedRequestThatIsNotSentShowsAMessage)
     CloseMessage();
     EXPECT_FALSE(offerTooMuch());
     PassSeconds(2.5);
-    EXPECT_TRUE(IsTold("request_couldnt_be_processed_try_again"));
+    EXPECT_TRUE(ShowsToast("request_couldnt_be_processed_try_again"));
     EXPECT_TRUE(offerTooMuch());
 }
 
 /// The paused server has received the purchase and will complete it. A second request would buy the arrows
 /// twice.
-TEST_F(SlowAnswersStory, APurchaseDuringAServerPauseIsCompleted)
+TEST_F(SlowResponsesStory, APurchaseDuringAServerPauseIsCompleted)
 {
     PlaySlowly();
     const auto arrows = Held(Arrow);
@@ -244,7 +244,7 @@ TEST_F(SlowAnswersStory, APurchaseDuringAServerPauseIsCompleted)
     ShopPurchases::Buy(Arrows(), 7);
     for (int seconds = 0; seconds < 29; ++seconds) {
         PassSeconds(1);
-        EXPECT_FALSE(IsTold("request_couldnt_be_processed_try_again"));
+        EXPECT_FALSE(ShowsToast("request_couldnt_be_processed_try_again"));
     }
     NetworkSimulation::Delay = 0;
     NetworkSimulation::DeliverAll();
@@ -252,7 +252,7 @@ TEST_F(SlowAnswersStory, APurchaseDuringAServerPauseIsCompleted)
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
-TEST_F(SlowAnswersStory, AMessageShowsWhyEquippingHasToWait)
+TEST_F(SlowResponsesStory, AMessageShowsWhyEquippingHasToWait)
 {
     PlaySlowly();
     const auto &helm = ItemDatabase::GetItem(Helm);
@@ -267,12 +267,12 @@ TEST_F(SlowAnswersStory, AMessageShowsWhyEquippingHasToWait)
     for (const auto &[name, ask] : requests) {
         SCOPED_TRACE(name);
         PassSeconds(15); // all messages are processed
-        EXPECT_FALSE(IsAskedToWait());
+        EXPECT_FALSE(ShowsWaitMessage());
         server->Console.Run("ignore " + name + " on");
         ask();
         InventoryRequests::Equip(helm);
         PassSeconds(0.5);
-        EXPECT_TRUE(IsAskedToWait());
+        EXPECT_TRUE(ShowsWaitMessage());
         EXPECT_FALSE(Requests::Count<EquipItemMessage>());
         server->Console.Run("ignore " + name + " off");
     }
@@ -285,7 +285,7 @@ TEST_F(SlowAnswersStory, AMessageShowsWhyEquippingHasToWait)
 }
 
 /// Errors do not name the request that they reject. Other requests sent at the same time must still succeed.
-TEST_F(SlowAnswersStory, ARejectedRequestDoesNotUndoOthers)
+TEST_F(SlowResponsesStory, ARejectedRequestDoesNotUndoOthers)
 {
     const auto inviteNobody = [](RaidType type) {
         NetworkClient::SendData(
@@ -311,7 +311,7 @@ TEST_F(SlowAnswersStory, ARejectedRequestDoesNotUndoOthers)
     ExpectSynchronized();
     EXPECT_EQ(Held(Arrow), arrows + 7);
     EXPECT_EQ(Held(Ore), ore + 20);
-    EXPECT_EQ(Doing(), "RaidLobby");
+    EXPECT_EQ(CurrentActivities(), "RaidLobby");
 
     NetworkClient::SendData(LeaveRaidLobbyMessage());
     Synchronize();
@@ -319,18 +319,18 @@ TEST_F(SlowAnswersStory, ARejectedRequestDoesNotUndoOthers)
     CombatTeamManager::Instance().CreateTeam();
     offerTooMuch();
     Synchronize();
-    EXPECT_EQ(Doing(), "GroupLobby");
+    EXPECT_EQ(CurrentActivities(), "GroupLobby");
     ExpectSynchronized();
     offerTooMuch();
     Fight().SendCombatRequestToServer();
     inviteNobody(RaidType::ReckoningOfTheGods);
     Synchronize();
-    EXPECT_EQ(Doing(), "FightAway");
+    EXPECT_EQ(CurrentActivities(), "FightAway");
     ExpectSynchronized();
 }
 
 /// The request to equip arrows names the whole stack, but each cycle of the task uses twelve of them.
-TEST_F(SlowAnswersStory, EquippingArrowsThatTheTaskUsesDoesNotEndTheSession)
+TEST_F(SlowResponsesStory, EquippingArrowsThatTheTaskUsesDoesNotEndTheSession)
 {
     PlaySlowly();
     server->Console.Run("give Ann 260 400");
@@ -353,7 +353,7 @@ TEST_F(SlowAnswersStory, EquippingArrowsThatTheTaskUsesDoesNotEndTheSession)
 
 /// The client predicts that boss pages are combined into a scroll, and the server rejects it. What is bought
 /// right after it must not be lost.
-TEST_F(SlowAnswersStory, ARejectedPredictionIsUndone)
+TEST_F(SlowResponsesStory, ARejectedPredictionIsUndone)
 {
     PlaySlowly();
     const auto &page = ItemDatabase::GetItem(ItemUse::BossPages[0]);
@@ -371,7 +371,7 @@ TEST_F(SlowAnswersStory, ARejectedPredictionIsUndone)
 
 /// Covers two requests that use up equipment: a shop offer, which names its item only in a nested object, and
 /// the purchase of a cape, which takes the previous one.
-TEST_F(SlowAnswersStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
+TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 {
     constexpr int cape = 54;
     auto &ann = Ann();
@@ -398,7 +398,7 @@ TEST_F(SlowAnswersStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 
 /// The server sends unsolicited messages that look like the response to the latest request, while earlier
 /// ones are pending.
-TEST_F(SlowAnswersStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
+TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();
     for (const auto *gift : {"give Ann gravel_mole", "pet Ann mining 20"})
@@ -408,7 +408,7 @@ TEST_F(SlowAnswersStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
     for (const auto &member : MembersOf<ItemCategory>().All())
         if (member.value != int(ItemCategory::None))
             sorting.OrderedCategories.push_back(ItemCategory(member.value));
-    const std::pair<const char *, std::function<void()>> crossings[] = {
+    const std::pair<const char *, std::function<void()>> notifications[] = {
         {"Signe sorts the clan's vault",
          [&] {
              NetworkClient::SendData(sorting);
@@ -428,7 +428,7 @@ TEST_F(SlowAnswersStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
              server->GameServer.Notify(Ann(), CancelPetTaskMessage());
          }},
     };
-    for (const auto &[what, cross] : crossings) {
+    for (const auto &[what, cross] : notifications) {
         SCOPED_TRACE(what);
         const auto arrows = Held(Arrow);
         ShopPurchases::Buy(Arrows(), 7);
@@ -440,7 +440,7 @@ TEST_F(SlowAnswersStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 
 /// The client cannot know at which moment the server sells an item, so it cannot know whether the potion
 /// still increases the price.
-TEST_F(SlowAnswersStory, PredictedGoldIsNeverMoreThanTheServers)
+TEST_F(SlowResponsesStory, PredictedGoldIsNeverMoreThanTheServers)
 {
     Ann().AddItem(RawFish, 300);
     Play(Ann());

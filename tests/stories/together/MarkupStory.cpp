@@ -9,33 +9,33 @@
 /// text.
 TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
 {
-    auto &mallory = server->Players.Add(Intruder);
+    auto &mallory = server->Players.Add(NameWithMarkup);
     for (const auto &[skill, experience] : mallory.Experiences)
         mallory.SetLevel(skill, 99);
     mallory.Shop = {{.ItemId = SampleItems::Ore, .Amount = 3, .Price = 4}};
-    auto &theirs = server->Clans.Add(Intruder + " & Co", mallory);
-    theirs.Guild.SetClanInfo(true, ClanCategory::Competitive, Intruder, 0);
-    auto &member = server->Players.Add(Intruder + '2');
+    auto &theirs = server->Clans.Add(NameWithMarkup + " & Co", mallory);
+    theirs.Guild.SetClanInfo(true, ClanCategory::Competitive, NameWithMarkup, 0);
+    auto &member = server->Players.Add(NameWithMarkup + '2');
     auto &ours = *server->Clans.Find("Lanternkeepers");
     server->Clans.AddMember(ours, member, GuildRank::deputy);
-    ours.BulletinMessage = Intruder;
+    ours.BulletinMessage = NameWithMarkup;
     ours.AddLogEntry(member.Username, member.Username + " was here");
-    Ann().ReceivedItems.Add(SampleItems::Ore, 5, Intruder);
+    Ann().ReceivedItems.Add(SampleItems::Ore, 5, NameWithMarkup);
 
     Window();
     Play(Ann());
     for (const auto *verb : {"say Signe general ", "say Signe clan_private ", "whisper Signe Ann "})
-        server->Console.Run(verb + Intruder);
-    server->GameServer.Notify(Ann(),
-                              ReceiveGuildInviteMessage{.PlayerInviting = Intruder, .GuildName = Intruder});
-    server->GameServer.Notify(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = Intruder});
+        server->Console.Run(verb + NameWithMarkup);
     server->GameServer.Notify(
-        Ann(), InvitePlayerToRaidsMessage{.Username = Intruder, .RaidType = RaidType::ReckoningOfTheGods});
+        Ann(), ReceiveGuildInviteMessage{.PlayerInviting = NameWithMarkup, .GuildName = NameWithMarkup});
+    server->GameServer.Notify(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = NameWithMarkup});
+    server->GameServer.Notify(Ann(), InvitePlayerToRaidsMessage{.Username = NameWithMarkup,
+                                                                .RaidType = RaidType::ReckoningOfTheGods});
     int sightings = 0;
-    LookEverywhere([&](const std::string &where) {
+    VisitEveryScreen([&](const std::string &where) {
         SCOPED_TRACE(where);
-        ExpectOwnLook();
-        sightings += Sees(QString::fromStdString(Intruder));
+        ExpectMarkupAsPlainText();
+        sightings += Sees(QString::fromStdString(NameWithMarkup));
     });
     EXPECT_GE(sightings, 3) << "else there was nothing to see";
 }

@@ -19,7 +19,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/together/ActivityStory.h"
 #include "tests/stories/together/Errands.h"
-#include "tests/stories/together/Sight.h"
+#include "tests/stories/together/ScreenTree.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -27,7 +27,7 @@
 namespace
 {
 /// Popups and messages arrive unsolicited while the player types or clicks something else.
-class UnaskedStory : public ActivityStory
+class UnsolicitedPopupsStory : public ActivityStory
 {
 protected:
     void SetUp() override
@@ -49,7 +49,7 @@ protected:
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         game->popups.CloseAllActivePopups();
-        sentByHand = "";
+        sentByInput = "";
     }
     BaseHardPopup *Top() { return game->popups.GetMostRecentlyOpenedPopup(); }
     ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
@@ -63,27 +63,27 @@ protected:
         }
     }
     /// Clicks every widget of a screen that has just opened, before the player could have seen it.
-    void PressAnywhere(Screen &screen)
+    void ClickEverything(Screen &screen)
     {
-        for (auto *part : Sight::ActiveScreens(screen))
-            for (const auto *widget : Sight::WidgetsOf(*part))
+        for (auto *part : ScreenTree::ActiveScreens(screen))
+            for (const auto *widget : ScreenTree::WidgetsOf(*part))
                 if (widget->IsDrawn() && !widget->Bounds().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(*widget));
         AdvanceTime(0.03); // otherwise messages that the test sends next would count as sent by these clicks
     }
 
     /// Messages that keys and clicks have sent. Messages sent during a frame are automatic and do not count.
-    std::string sentByHand;
+    std::string sentByInput;
 
 private:
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
         if (!FrameFlag::IsRunning())
-            sentByHand += text;
+            sentByInput += text;
     });
 };
 
 /// The player waits for a popup that was requested.
-class AskedStory : public ActivityStory
+class RequestedPopupsStory : public ActivityStory
 {
 protected:
     /// Clicks like a human: the button is released some frames after it was pressed.
@@ -104,7 +104,7 @@ protected:
 };
 } // namespace
 
-TEST_F(UnaskedStory, APopupDoesNotTakeKeysFromATextField)
+TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
 {
     for (const auto *occasion : Occasions) {
         SCOPED_TRACE(occasion);
@@ -115,15 +115,15 @@ TEST_F(UnaskedStory, APopupDoesNotTakeKeysFromATextField)
         auto &line = Chat().chatbox.input;
         line.SetText("");
         Command(occasion);
-        sentByHand = "";
+        sentByInput = "";
         Write("I dig copper all night ");
-        EXPECT_EQ(sentByHand, "");
+        EXPECT_EQ(sentByInput, "");
         if (!Chat().IsOpen()) // the connection was lost, or a fight has closed all popups
             continue;
         EXPECT_EQ(line.Text(), "I dig copper all night ");
         Write("\n");
         EXPECT_EQ(line.Text(), "");
-        EXPECT_EQ(sentByHand, "");
+        EXPECT_EQ(sentByInput, "");
         for (int i = 0; i < 3 && Top() != &Chat(); ++i) {
             AdvanceTime(0.5);
             Write("\x1b");
@@ -133,7 +133,7 @@ TEST_F(UnaskedStory, APopupDoesNotTakeKeysFromATextField)
     }
 }
 
-TEST_F(UnaskedStory, ANewPopupIgnoresKeysAndClicks)
+TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysAndClicks)
 {
     int popups = 0, toasts = 0;
     for (const auto *occasion : Occasions) {
@@ -146,26 +146,26 @@ TEST_F(UnaskedStory, ANewPopupIgnoresKeysAndClicks)
         AdvanceTime(0.2);
         if (!TrySynchronize() || !IsPlaying()) // the connection was lost, and the game scene is closed
             continue;
-        sentByHand = "";
+        sentByInput = "";
         if (auto *top = Top(); top && top->TakesInput) {
             ++popups;
             Write(" \n\x1b");
-            PressAnywhere(*top);
+            ClickEverything(*top);
             EXPECT_TRUE(top->IsOpen());
         }
         auto &messages = SoftPopupManager::Instance()->activeMessages;
         if (const auto count = messages.Size()) {
             ++toasts;
-            PressAnywhere(messages[count - 1]);
+            ClickEverything(messages[count - 1]);
             EXPECT_EQ(messages.Size(), count);
         }
-        EXPECT_EQ(sentByHand, "");
+        EXPECT_EQ(sentByInput, "");
     }
     EXPECT_GE(popups, 3);
     EXPECT_GE(toasts, 3);
 }
 
-TEST_F(UnaskedStory, ANewPopupIgnoresKeysDuringAnotherRequest)
+TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysDuringAnotherRequest)
 {
     for (const auto *occasion : Occasions) {
         SCOPED_TRACE(occasion);
@@ -174,13 +174,13 @@ TEST_F(UnaskedStory, ANewPopupIgnoresKeysDuringAnotherRequest)
         const auto waiting = ResponseWait::OnRequest();
         Command(occasion);
         AdvanceTime(0.5);
-        sentByHand = "";
+        sentByInput = "";
         Write(" \n");
-        EXPECT_EQ(sentByHand, "");
+        EXPECT_EQ(sentByInput, "");
     }
 }
 
-TEST_F(UnaskedStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
+TEST_F(UnsolicitedPopupsStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
 {
     game->popups.CloseAllActivePopups();
     auto deployment = *ActiveDeployment();
@@ -192,7 +192,7 @@ TEST_F(UnaskedStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
     auto &question = Popup<ReviewPromptPopup>();
     ASSERT_TRUE(question.IsOpen());
     Write(" \n\x1b");
-    PressAnywhere(question);
+    ClickEverything(question);
     EXPECT_TRUE(question.IsOpen());
     AdvanceTime(1);
     Write(" \n");
@@ -201,19 +201,19 @@ TEST_F(UnaskedStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
     EXPECT_FALSE(question.IsOpen());
 }
 
-TEST_F(AskedStory, AnErrorAfterTheResponseIgnoresKeys)
+TEST_F(RequestedPopupsStory, AnErrorAfterTheResponseIgnoresKeys)
 {
     Play(Ann());
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
     Synchronize();
-    ASSERT_EQ(Doing(), "Task");
+    ASSERT_EQ(CurrentActivities(), "Task");
     Command("error Ann GenericFailure");
     Type(" \n");
     EXPECT_NE(Message(), "");
 }
 
-TEST_F(AskedStory, EnterConfirmsARequestedPopup)
+TEST_F(RequestedPopupsStory, EnterConfirmsARequestedPopup)
 {
     Ann().Email = "ann@farrow.test";
     Ann().PasswordHash = Password::Hash("lamp oil 77");
@@ -258,7 +258,7 @@ TEST_F(AskedStory, EnterConfirmsARequestedPopup)
     EXPECT_TRUE(Popup<MinigameInvitationPopup>().IsOpen());
 }
 
-TEST_F(AskedStory, EnterClosesTheSignOutMessage)
+TEST_F(RequestedPopupsStory, EnterClosesTheSignOutMessage)
 {
     Play(Ann());
     Popups::Open<SidebarMenuPopup>();
