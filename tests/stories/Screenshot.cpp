@@ -41,5 +41,5 @@ void Screenshot::ExpectVisible(const QQuickView &window) const
 {
     const auto visible = GetVisible(*window.contentItem());
     for (const auto &screen : screens)
-        EXPECT_TRUE(visible.contains(screen)) << qPrintable(screen) << "View is not in sight.";
+        EXPECT_TRUE(visible.contains(screen)) << qPrintable(screen) << "View is not visible.";
 }

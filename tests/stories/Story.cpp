@@ -39,7 +39,7 @@ void ExpectClickableButtons(QQuickView &window)
         window.grabWindow(); // updates the layout
         covered = CoveredButtons(window);
     }
-    EXPECT_TRUE(covered.isEmpty()) << "No press reaches " << qPrintable(covered.join("\nnor "));
+    EXPECT_TRUE(covered.isEmpty()) << "These buttons cannot be clicked: " << qPrintable(covered.join("\n"));
 }
 
 /// Changes the language and waits until the layout is complete.
@@ -94,7 +94,7 @@ Story::Story()
     inventoryErrors = NetworkClient::OnNetworkMessageReceived.Subscribe([this](auto type, const Json &json) {
         if (type == MessageType::ErrorMessage && !allowedDifferences.contains("inventory"))
             EXPECT_NE(FromJson<ErrorMessage>(json).Error, ErrorType::InventoryMismatch)
-                << "The server has found the inventory different from its own.";
+                << "The server reports that the client's inventory is out of sync.";
     });
 }
 
@@ -226,7 +226,7 @@ BareClient Story::Join(const Player &player)
 
 void Story::Synchronize()
 {
-    ASSERT_TRUE(TrySynchronize()) << "The link has ended, or the server is silent.";
+    ASSERT_TRUE(TrySynchronize()) << "The connection was lost, or the server does not respond.";
 }
 
 bool Story::WaitUntil(const std::function<bool()> &happened)
@@ -263,7 +263,7 @@ void Story::ExpectSynchronized()
     ASSERT_TRUE(IsSignedIn());
     ASSERT_NO_FATAL_FAILURE(Synchronize());
     const auto *serverPlayer = server->Players.Find(PlayerData::Instance().Username);
-    ASSERT_TRUE(serverPlayer) << "The server knows the player by another name.";
+    ASSERT_TRUE(serverPlayer) << "The server has no player of this name.";
     for (const auto *check : SyncCheck::All()) {
         SCOPED_TRACE("Client and server differ in \"" + check->Subject + '"');
         if (!allowedDifferences.contains(check->Subject))

@@ -192,7 +192,8 @@ TEST_F(GuestStory, IsRegisteredEvenIfTheResponseWasLost)
     EXPECT_NE(NextMessage().find("the one that you chose first"), std::string::npos) << Message();
     EXPECT_FALSE(GuestModeManager::Instance().IsGuest());
     Synchronize();
-    EXPECT_EQ(guest.CustomId, "his device") << "if he has mistyped his e-mail, nothing else lets him in";
+    EXPECT_EQ(guest.CustomId, "his device")
+        << "the device must still sign in, in case the e-mail address is wrong";
 }
 
 TEST_F(GuestStory, KeepsTheClanMembershipAfterANameChange)

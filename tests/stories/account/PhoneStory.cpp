@@ -89,7 +89,7 @@ TEST_F(PhoneStory, RequiresACodeAtTheNextSignIn)
     Type(code + " \n"); // phone keyboards add a space
     ASSERT_TRUE(ReachesGame());
     EXPECT_FALSE(Question().IsActive());
-    EXPECT_EQ(SentCode(), "") << "it is good once";
+    EXPECT_EQ(SentCode(), "") << "a code is valid only once";
 }
 
 TEST_F(PhoneStory, RegistersANumberOnceOnASlowConnection)
@@ -157,7 +157,7 @@ TEST_F(PhoneStory, AllowsFiveWrongCodesAndEndsTheOlderSessionOnlyAfterTheRightOn
         EXPECT_EQ(NextMessage(), Text("too_many_wrong_codes"));
         CloseMessage();
     }
-    EXPECT_TRUE(server->GameServer.Find(ann)) << "the older link";
+    EXPECT_TRUE(server->GameServer.Find(ann)) << "the older session continues";
 }
 
 TEST_F(PhoneStory, RequestsTheStateOncePerSession)

@@ -40,7 +40,7 @@ TEST_F(ChatSettingsStory, HidesAndMutesChannels)
     ASSERT_TRUE(tab.IsActive());
     EXPECT_EQ(tab.channels.Size(), 10u);
     Click(Row(tab, "General").enabled);
-    EXPECT_FALSE(Row(tab, "General").notifications.IsOn()) << "What is off is silent.";
+    EXPECT_FALSE(Row(tab, "General").notifications.IsOn()) << "a hidden channel sends no notifications";
     Click(Row(tab, "Trade").notifications);
     EXPECT_TRUE(Row(tab, "Trade").enabled.IsOn());
     Popup<SettingsPopup>().close.click();

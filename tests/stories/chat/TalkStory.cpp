@@ -34,13 +34,15 @@ const SyncCheck channels("chat channels", [](const Player &serverPlayer, Practic
 TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
 {
     Play(Ann());
-    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "What was said before she came is no news.";
+    EXPECT_FALSE(HeaderButton().badge.IsVisible())
+        << "messages sent before the sign-in do not count as unread";
     OpenChat();
     EXPECT_TRUE(Chat().lines[0].Kind() == "system");
     EXPECT_EQ(CountLines("Good morning, Skarvelin!"), 1);
     StayOffline("Ann", std::chrono::minutes(5));
     Clock::Step(0);
-    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "Nor is it the next time.";
+    EXPECT_FALSE(HeaderButton().badge.IsVisible())
+        << "messages sent before the sign-in do not count as unread";
     game->popups.CloseAllActivePopups();
     OpenChat();
 
@@ -76,7 +78,7 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
     EXPECT_FALSE(HeaderButton().badge.IsVisible());
     StayOffline("Ann", std::chrono::minutes(5));
     Clock::Step(0);
-    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "She has read it all.";
+    EXPECT_FALSE(HeaderButton().badge.IsVisible()) << "all messages are read";
     game->popups.CloseAllActivePopups();
     OpenChat();
     EXPECT_EQ(CountLines("hello there"), 1);
@@ -87,7 +89,8 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
     auto boAgain = JoinChat(Bo());
     Say(boAgain, "a <b>shit</b> price");
     EXPECT_TRUE(Reads("a <b>shit</b> price"));
-    EXPECT_EQ(CountLines("and again"), 1) << "The link has brought it after the history.";
+    EXPECT_EQ(CountLines("and again"), 1)
+        << "the message arrived both with the history and on the connection";
     TakeScreenshot("chat");
     EXPECT_TRUE(Sees("a <b>shit</b> price"));
 }
@@ -109,7 +112,7 @@ TEST_F(ChatStory, APrivateMessageIsMarkedUntilItIsRead)
     Clock::Step(0);
     EXPECT_EQ(HeaderButton().badge.Text(), "1");
     OpenChat();
-    EXPECT_EQ(CountLines("are you there?"), 1) << "It opens where the news is.";
+    EXPECT_EQ(CountLines("are you there?"), 1) << "the chat opens the tab with the unread message";
     EXPECT_EQ(HeaderButton().badge.Text(), "");
     StayOffline("Ann", std::chrono::hours(5));
     EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
@@ -182,7 +185,7 @@ TEST_F(ChatStory, TheMouseWheelScrollsToTheOldestMessage)
     Say(bo, "132");
     ASSERT_TRUE(Reads("132"));
     AdvanceTime(0.5);
-    EXPECT_TRUE(Sees("132")) << "She follows again.";
+    EXPECT_TRUE(Sees("132")) << "the list scrolls to new messages again";
 }
 
 TEST_F(ChatStory, ShowsUnreadMarksOfTabsThatDoNotFit)
@@ -195,7 +198,8 @@ TEST_F(ChatStory, ShowsUnreadMarksOfTabsThatDoNotFit)
     AdvanceTime(6); // until the toasts have closed
     const auto left = [&](const std::string &tab) { return Tab(tab).button.Bounds().left(); };
     TakeScreenshot("chat-tabs-last");
-    EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left()) << "She was the last to whisper.";
+    EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left())
+        << "the tab of the latest private message is visible";
     ChatboxManager::Instance().Select(ChannelId::general);
     TakeScreenshot("chat-tabs-first");
     EXPECT_GT(left("General"), Chat().window.Bounds().left());
@@ -245,7 +249,7 @@ TEST_F(ChatStory, SendsPrivateMessages)
     Type("\n");
     EXPECT_TRUE(Reads("are you there"));
     AdvanceTime(2.1);
-    EXPECT_TRUE(WaitUntil([&] { return Chat().lines.Size() == 2; })) << "She answers.";
+    EXPECT_TRUE(WaitUntil([&] { return Chat().lines.Size() == 2; })) << "the bot responds";
     CloseChat();
 
     auto bo = JoinChat(Bo());
@@ -255,7 +259,7 @@ TEST_F(ChatStory, SendsPrivateMessages)
     ASSERT_TRUE(WaitUntil([&] { return toasts.Size() > 0; }));
     Synchronize();
     AdvanceTime(0.5);
-    EXPECT_EQ(toasts.Size(), 1u) << "He is announced once, however much he writes.";
+    EXPECT_EQ(toasts.Size(), 1u) << "only the first private message shows a toast";
     EXPECT_TRUE(IsMarked());
     auto &toast = toasts[toasts.Size() - 1].window;
     toast.press(true);
@@ -276,17 +280,17 @@ TEST_F(ChatStory, SendsPrivateMessages)
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo") && toasts.Size() > 0; }));
     TakeScreenshot("chat-whisper");
     Click(Chat().chatbox.send);
-    EXPECT_TRUE(Reads("to all")) << "The toast is not in the way.";
+    EXPECT_TRUE(Reads("to all")) << "the toast does not take the keys";
 
     AddPlayer("Cara");
     Click(Chat().chatbox.input);
     Type("/pm Cara hello\n");
     EXPECT_EQ(NextMessage(), Text("other_player_is_offline"));
     Type("\n");
-    EXPECT_EQ(Message(), "") << "Enter closes it, and says nothing again.";
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello") << "What nobody has read is still hers.";
+    EXPECT_EQ(Message(), "") << "Enter closes the message and does not send the text again";
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello") << "a text that was not sent is kept";
     Type("!");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "She goes on typing.";
+    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "the text field has the focus again";
     Chat().chatbox.input.Change("/pm  Cara two blanks");
     Type("\n");
     EXPECT_EQ(Chat().chatbox.input.Text(), "/pm  Cara two blanks");
@@ -348,7 +352,7 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     Type("good evening\n");
     EXPECT_TRUE(Reads("good evening"));
     Say(bo, "outside");
-    EXPECT_FALSE(bo.Take<ChatboxMessage>()) << "Only members hear it.";
+    EXPECT_FALSE(bo.Take<ChatboxMessage>()) << "only members receive clan messages";
 
     CloseChat();
     GuildMemberPopup::Load("Signe");
@@ -370,7 +374,7 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     EXPECT_TRUE(WaitUntil([&] { return !FindTab("Lanternkeepers"); }));
     EXPECT_EQ(Tab("General").button.Value(), 1);
     Type("under the barrel\n");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "hello all") << "She has not seen yet who would read the rest.";
+    EXPECT_EQ(Chat().chatbox.input.Text(), "hello all") << "the text must not be sent to another channel";
     Synchronize();
     EXPECT_EQ(server->Conversations.History().General->front().Message.find("barrel"), std::string::npos);
     Click(Chat().chatbox.input);
@@ -405,7 +409,7 @@ TEST_F(ChatStory, BlocksAPlayer)
     StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     OpenChat();
-    EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "The history hides him, too.";
+    EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "the history hides blocked players as well";
     Click(Chat().chatbox.input);
     Type("/unblock Bo\n");
     EXPECT_TRUE(WaitUntil([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
@@ -472,7 +476,7 @@ TEST_F(ChatStory, TheGameRunsWithoutAChat)
     Click(HeaderButton().button);
     EXPECT_TRUE(WaitUntil([&] { return log.Count("Exception encountered: ") == 2; }));
     EXPECT_FALSE(Chat().IsOpen());
-    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
+    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "the button was clicked, so an error is shown";
     CloseMessage();
     server->Console.Run("chat on");
     server->WebApi.Refused = {{"/Chat/recent", 500}};
@@ -498,7 +502,7 @@ TEST_F(ChatStory, SignInDoesNotWaitForASilentChat)
     server->Console.Run("chat off");
     server->Console.Run("chat on");
     ASSERT_TRUE(WaitUntil([] { return !NetworkClientChatService::Instance().IsConnecting(); }));
-    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "She has pressed the button.";
+    EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "the button was clicked, so an error is shown";
     CloseMessage();
     OpenChat();
 }

@@ -53,7 +53,7 @@ TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
-    EXPECT_EQ(Held(DenKey), 1) << "the clan's upgrade saves it";
+    EXPECT_EQ(Held(DenKey), 1) << "the clan upgrade saves the key";
     AdvanceTime(60); // until the toasts have closed
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));

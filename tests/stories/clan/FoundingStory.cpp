@@ -90,7 +90,7 @@ TEST_F(ClanStory, AFoundedClanGrowsAndSurvivesAServerRestart)
     Click(Page().management.viewLogs);
     AwaitWebApi();
     auto &logs = Popup<GuildLogsPopup>();
-    EXPECT_EQ(logs.lines.Size(), 6u) << "founded, two joined, a deputy for a while, one sent away";
+    EXPECT_EQ(logs.lines.Size(), 6u) << "founded, two joined, one promoted and demoted, one kicked";
     EXPECT_EQ(logs.lines[0].text.Text(), "Ann kicked Eskil. (0h)");
     Click(logs.filters[2].button);
     AwaitWebApi();
@@ -139,7 +139,7 @@ TEST_F(ClanStory, AnExpiredInvitationLeavesTheOthers)
     Click(invitations[0].accept);
     EXPECT_EQ(NextMessage(), Text("invitation_has_expired"));
     CloseMessage();
-    EXPECT_EQ(ann.Clan.Invitations.size(), 1u) << "or it would come back with each login";
+    EXPECT_EQ(ann.Clan.Invitations.size(), 1u) << "an expired invitation would be sent again at each sign-in";
     ASSERT_EQ(invitations.Size(), 1);
     Click(invitations[0].accept);
     Synchronize();

@@ -63,7 +63,7 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     AdvanceTime(0.5);
 
     EXPECT_EQ(OpenProfile("Signe").currentTask.Text(), Text("member_current_task_empty"));
-    EXPECT_FALSE(Popup<GuildMemberPopup>().kick.IsVisible()) << "she is only a member";
+    EXPECT_FALSE(Popup<GuildMemberPopup>().kick.IsVisible()) << "the player is only a member";
     Type("\x1b");
     EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27 h ago");
     EXPECT_EQ(Popup<GuildMemberPopup>().player.skills[0].Level, 14);
@@ -77,7 +77,7 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     Click(Page().clan.fightStatistics);
     Synchronize();
     ASSERT_TRUE(Popup<PvMStatsPopup>().IsOpen());
-    EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "also those that nobody has defeated";
+    EXPECT_EQ(Popup<PvMStatsPopup>().bosses.Size(), 10u) << "bosses without kills are listed too";
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
     StayOffline("Ann", std::chrono::hours(1));
     EXPECT_EQ(GuildManager::GetOurGuild().Name, "Lanternkeepers");
@@ -108,8 +108,8 @@ TEST_F(JoiningStory, ANewMemberSeesTheMessageBoardAndADeputyTheApplications)
     Synchronize();
     EXPECT_TRUE(Popup<ClanBulletinPopup>().IsOpen());
     EXPECT_EQ(Message(), Text("api_communication_failed"))
-        << "the board lies over what she reads, and closes nothing";
-    EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "it is not hers to write";
+        << "the message board must not close the error message";
+    EXPECT_FALSE(Popup<ClanBulletinPopup>().edit.IsVisible()) << "members cannot edit the message board";
     game->popups.CloseAllActivePopups();
     Runa().Send(PromoteGuildMemberMessage{.PlayerName = "Ann"});
     Synchronize();
@@ -155,7 +155,7 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     AwaitWebApi();
     EXPECT_EQ(Popup<ClanRecruitmentResultPopup>().title.Text(), "Saltbound");
     Click(Popup<ClanRecruitmentResultPopup>().apply);
-    EXPECT_NE(Message().find("500"), std::string::npos) << "it asks for more than Ann has";
+    EXPECT_NE(Message().find("500"), std::string::npos) << "the required level is too high";
 }
 
 TEST_F(JoiningStory, TheLogIsRequestedOncePerMinute)

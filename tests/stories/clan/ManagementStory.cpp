@@ -74,7 +74,7 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
                         "}");
     Synchronize();
     game->popups.CloseAllActivePopups();
-    EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "what is being typed stays, whatever else fails";
+    EXPECT_EQ(settings.minimumTotalLevel.Text(), "17") << "an error does not change the other fields";
     Press(settings.recruiting);
     EXPECT_FALSE(settings.recruiting.IsOn());
     Click(settings.category);
@@ -85,7 +85,8 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
     Press(settings.setRecruitmentMessage);
     auto &writing = Popup<GenericInputFieldPopup>();
     ASSERT_TRUE(writing.IsOpen());
-    EXPECT_EQ(writing.input.Text(), "Whoever keeps a light burning is welcome.") << "the server was asked";
+    EXPECT_EQ(writing.input.Text(), "Whoever keeps a light burning is welcome.")
+        << "the text was loaded from the server";
     writing.input.edit("Bring a lamp.");
     Press(writing.confirm);
     EXPECT_FALSE(writing.IsOpen());
@@ -115,7 +116,7 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     Synchronize();
     ASSERT_TRUE(Board().IsOpen());
     EXPECT_EQ(Board().message.Text(), server->Clans.FindByPlayer(ann)->BulletinMessage);
-    EXPECT_FALSE(Board().openInvitationLink.IsVisible()) << "there is none";
+    EXPECT_FALSE(Board().openInvitationLink.IsVisible()) << "there is no invitation link";
 
     Click(Board().edit);
     AdvanceTime(0.2);
@@ -132,7 +133,8 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     AdvanceTime(0.3);
     ASSERT_TRUE(Board().IsOpen());
     EXPECT_EQ(Message(), "");
-    EXPECT_TRUE(Sees("Storm ahead.\nStay <b>in port</b>.")) << "as it was written";
+    EXPECT_TRUE(Sees("Storm ahead.\nStay <b>in port</b>."))
+        << "the text is shown without interpreting markup";
     EXPECT_NE(Board().invitationLink.Text().find("https://rooms.example/lamps"), std::string::npos);
     EXPECT_EQ(server->Clans.FindByPlayer(ann)->BulletinInvitationCode, "lamps");
 
@@ -145,7 +147,7 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     server->GameServer.Unanswered.clear();
     Press(Page().clan.bulletinBoard);
     Click(Board().edit);
-    EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "it need not be written again";
+    EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "the text is kept after an error";
 
     AdvanceTime(0.2);
     auto &signe = server->Bots[BotName::Signe];
@@ -155,7 +157,7 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     EXPECT_EQ(Message(), Text("clan_bulletin_board_edit_failed"));
     CloseMessage();
     Press(Page().clan.bulletinBoard);
-    EXPECT_EQ(Board().message.Text(), "Fog.") << "which she has not wiped out unread";
+    EXPECT_EQ(Board().message.Text(), "Fog.") << "a newer text must not be overwritten";
     Click(Board().edit);
     EXPECT_EQ(Board().messageInput.Text(), "All clear.");
 
@@ -164,7 +166,7 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     Play(ann);
     Open(Content::Guild);
     Synchronize();
-    EXPECT_FALSE(Board().IsOpen()) << "she knows it";
+    EXPECT_FALSE(Board().IsOpen()) << "the message is already read";
     Press(Page().clan.bulletinBoard);
     EXPECT_TRUE(Board().IsOpen());
     signe.Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
@@ -197,7 +199,7 @@ TEST_F(ManagementStory, LeadershipIsClaimedAndPassedOnAndTheClanIsDeletedAfterAD
 
     PressAndConfirm(Page().clan.leave);
     PressAndConfirm(deletion.deleteClan);
-    EXPECT_TRUE(server->Clans.Find("Driftwood")) << "too early";
+    EXPECT_TRUE(server->Clans.Find("Driftwood")) << "the clan is deleted only after a delay";
     Type("\x1b");
     Press(Page().clan.viewDeletion);
     AdvanceTime(61);
@@ -221,7 +223,8 @@ TEST_F(ManagementStory, AnIronmanClanHasOneMemberAndTripleCredits)
     Confirm();
     EXPECT_EQ(NextMessage(), Text("clan_created"));
     CloseMessage();
-    EXPECT_EQ(Page().Panels()->GetPanelIndex(Page().management), -1) << "nobody can apply";
+    EXPECT_EQ(Page().Panels()->GetPanelIndex(Page().management), -1)
+        << "an ironman's clan accepts no applications";
     EXPECT_FALSE(Page().clan.leave.IsVisible() || Page().clan.bulletinBoard.IsVisible());
     NetworkClient::SendData(ActivateItemMessage{.ItemId = SampleItems::Chest, .Amount = 1});
     Synchronize();

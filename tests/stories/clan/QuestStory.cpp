@@ -71,7 +71,7 @@ TEST_F(QuestStory, ItemsAndKillsGiveClanCredits)
     Click(popup.amount.maximum);
     Click(popup.contribute);
     Synchronize();
-    EXPECT_EQ(Held(Ore), 3) << "a fifth stays hers";
+    EXPECT_EQ(Held(Ore), 3) << "the quest did not need all of it";
     EXPECT_EQ(Panel().skillingQuests[0].amount.Text(), "15/20");
     EXPECT_EQ(Client().AccumulatedClanCredits(), 0);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());

@@ -114,7 +114,7 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     Click(Popup<InventoryManagementPopup>().sort);
     Confirm();
     Synchronize();
-    EXPECT_EQ(Clan().Vault.Items.begin()->first, Loaf) << "food comes before ores and planks";
+    EXPECT_EQ(Clan().Vault.Items.begin()->first, Loaf) << "food is sorted before ores and planks";
     EXPECT_TRUE(other.Await<AutoSortItemsMessage>().IsClanVault);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
@@ -134,7 +134,7 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     ASSERT_TRUE(details.IsOpen());
     EXPECT_FALSE(houses.IsOpen());
     Type("\x1b");
-    ASSERT_TRUE(houses.IsOpen()) << "the list comes back";
+    ASSERT_TRUE(houses.IsOpen()) << "the list opens again";
     Click(houses.houses[0].button);
     Press(details.purchase);
     EXPECT_FALSE(houses.IsOpen() || details.IsOpen());

@@ -94,7 +94,7 @@ TEST_F(ClanBossStory, ASecondBossIsUnlockedByKillingTheFirst)
     Confirm();
     AdvanceTime(5.5); // the loading popup has closed, the response is still in flight
     Click(modifiers[0].tiers[0].purchase);
-    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "By then it would buy the next tier.";
+    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a second purchase would buy the next tier";
     ASSERT_TRUE(WaitUntil([] { return GuildManager::GetOurGuild().ClanCredits == 60; }));
     NetworkSimulation::Delay = 0;
     AdvanceTime(0.3);
@@ -160,7 +160,7 @@ TEST_F(ClanBossStory, APlayerCanJoinARunningFightAndDie)
     ExpectSynchronized();
     ASSERT_TRUE(FightsUntil([this] {
         return server->ClanBosses.PartnersOf(server->Bots[BotName::Signe].Player).empty();
-    })) << "she does not fight alone";
+    })) << "the bots must leave the fight";
 }
 
 TEST_F(ClanBossStory, AcceptingAnEventInvitationClosesTheFightView)
@@ -180,7 +180,7 @@ TEST_F(ClanBossStory, AcceptingAnEventInvitationClosesTheFightView)
     EXPECT_TRUE(Party().IsActive());
     EXPECT_TRUE(Layer<CombatActiveStaticPopup>().IsActive());
     TakeScreenshot("event-party-in-a-boss-fight");
-    EXPECT_TRUE(Fight().IsActive()) << "until the event begins";
+    EXPECT_TRUE(Fight().IsActive()) << "the fight continues until the event begins";
     ExpectSynchronized();
 }
 
@@ -204,7 +204,7 @@ TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
     AdvanceTime(0.2);
     Confirm();
     ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Participants().contains("Ann"); }));
-    EXPECT_TRUE(ownFight.IsRunning()) << "until the other one begins";
+    EXPECT_TRUE(ownFight.IsRunning()) << "the player's own fight continues until the boss fight begins";
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
 
     std::vector<std::string> heard;
@@ -214,7 +214,7 @@ TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
     other.Send(StartClanBossFightMessage());
     ASSERT_TRUE(WaitUntil([] { return Fight().IsActive(); }));
     EXPECT_FALSE(ownFight.IsRunning());
-    EXPECT_TRUE(ownFight.Loot.LootedItems().Stacks().empty()) << "she takes it along";
+    EXPECT_TRUE(ownFight.Loot.LootedItems().Stacks().empty()) << "the loot was collected";
     EXPECT_EQ(other.Await<StartClanBossFightMessage>().ParticipatingPlayers->size(),
               Fight().Fighters().Size());
     ASSERT_TRUE(FightsUntil([&] { return heard.size() >= 6; }));

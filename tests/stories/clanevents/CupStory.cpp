@@ -66,7 +66,8 @@ TEST_F(CupStory, RequestsTheStandingsAgainAfterAMinute)
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 1);
     AdvanceTime(30);
-    EXPECT_TRUE(OwnPage().lastDataRetrievalTime.Text().starts_with("As of 3")) << "half a minute ago";
+    EXPECT_TRUE(OwnPage().lastDataRetrievalTime.Text().starts_with("As of 3"))
+        << "the data is half a minute old";
     AdvanceTime(31);
     OpenTab(Own);
     EXPECT_EQ(Requests(Standings), 2);
@@ -132,17 +133,17 @@ TEST_F(CupStory, ShowsPastWinners)
     const int asked = Requests(Winners);
     Choose(ObjectiveType::Skilling, "Mining");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
-    EXPECT_EQ(Requests(Winners), asked) << "each list is asked for once";
+    EXPECT_EQ(Requests(Winners), asked) << "each list is requested only once";
     GameTime::Set(GameTime::Now() + std::chrono::weeks(1));
     Choose(ObjectiveType::CombatKills, "KronosKills");
-    EXPECT_EQ(Requests(Winners), asked + 1) << "a cup has ended since";
+    EXPECT_EQ(Requests(Winners), asked + 1) << "another cup has ended";
 
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Fishing");
     Type("\x1b");
     AdvanceTime(0.5);
     OpenCup();
-    EXPECT_TRUE(TopPage().IsActive()) << "where he left it";
+    EXPECT_TRUE(TopPage().IsActive()) << "the tab that was open last is shown";
     EXPECT_EQ(Chosen(), "Fishing");
     ExpectSynchronized();
 }

@@ -95,7 +95,8 @@ TEST_F(EventStory, APlayerRejoinsAfterALostConnection)
     StartGame();
     EnterGame(ann);
     ASSERT_TRUE(WaitUntil([] { return Event().IsActiveAndLocalPlayerIsParticipating(); }));
-    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "it has not ended when she left";
+    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible())
+        << "the event had not ended when the player disconnected";
     Popups::CloseAll();
     PassMinutes(1);
     const auto left = Event().CurrentMinigame->EndTime - GameTime::Now();
@@ -129,7 +130,7 @@ TEST_F(EventStory, RepeatsUntilAutoRunIsEnded)
     EXPECT_TRUE(EventPage().endAutoRun.IsVisible());
     EndEvent();
     EXPECT_TRUE(Popup<MinigameEndedPopup>().IsOpen());
-    EXPECT_TRUE(EventPage().IsActive()) << "the next one";
+    EXPECT_TRUE(EventPage().IsActive()) << "the next event has begun";
     Click(Popup<MinigameEndedPopup>().continueButton);
     Click(EventPage().endAutoRun);
     Confirm();
@@ -221,7 +222,7 @@ TEST_F(EventStory, ACombatEventGivesLoot)
     OpenClan();
     Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
     AdvanceTime(0.2);
-    EXPECT_TRUE(EntryOf(ClanEventType::Gathering).IsActive()) << "the events of skills come first again";
+    EXPECT_TRUE(EntryOf(ClanEventType::Gathering).IsActive()) << "skilling events are listed first again";
     ExpectSynchronized();
 }
 
@@ -243,7 +244,7 @@ TEST_F(EventStory, ADeclinedInvitationCanBeOpenedAgain)
     Play(ann);
     Popups::Open<MinigameInvitationPopup>();
     AdvanceTime(0.2);
-    EXPECT_FALSE(game->popups.Background()->IsActive()) << "nothing is offered";
+    EXPECT_FALSE(game->popups.Background()->IsActive()) << "no invitation is open";
     server->Console.Run("event-offer mining 30");
     Synchronize();
     auto &offer = Popup<MinigameInvitationPopup>();
@@ -285,7 +286,7 @@ TEST_F(EventStory, ADeclinedInvitationCanBeOpenedAgain)
     Synchronize();
     EXPECT_TRUE(offer.IsOpen());
     PassMinutes(0.1);
-    EXPECT_FALSE(offer.IsOpen()) << "it has begun";
+    EXPECT_FALSE(offer.IsOpen()) << "the event has begun";
     EXPECT_FALSE(profile.clanEvent.IsVisible());
     NetworkClient::SendData(JoinMinigameMessage()); // as if clicked just before the event ended
     EXPECT_NE(NextMessage().find("too late"), std::string::npos);

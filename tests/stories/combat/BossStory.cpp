@@ -82,7 +82,7 @@ TEST_F(BossStory, AKeyUnlocksTheBossForOneFight)
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     Begin();
     const auto &tile = dynamic_cast<const UITaskCombat &>(*Page().FindTile(Griffin));
-    EXPECT_EQ(tile.requirement.Text(), "Needs: Den key") << "also before she learns anything there";
+    EXPECT_EQ(tile.requirement.Text(), "Needs: Den key") << "the requirement is shown before the first kill";
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_TRUE(Popup<BossDefeatedPopup>().IsOpen());
     EXPECT_EQ(Held(Chest), 1);
@@ -90,7 +90,7 @@ TEST_F(BossStory, AKeyUnlocksTheBossForOneFight)
     game->popups.CloseAllActivePopups();
 
     EnterLobby(Griffin);
-    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight takes another key";
+    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight requires another key";
 }
 
 TEST_F(BossStory, LootIsKeptWhenTheConnectionIsLost)
@@ -107,7 +107,8 @@ TEST_F(BossStory, LootIsKeptWhenTheConnectionIsLost)
     ExpectSynchronized();
     game->popups.CloseAllActivePopups();
     EnterLobby(Griffin);
-    EXPECT_EQ(State(), CombatState::InLobbySolo) << "the key of the round that nobody has won still counts";
+    EXPECT_EQ(State(), CombatState::InLobbySolo)
+        << "the key is still valid, because the last fight was not won";
 }
 
 TEST_F(BossStory, LootIsKeptWhenTheBossDiesWhileDisconnected)

@@ -55,7 +55,7 @@ TEST_F(FightStory, LeavingAFightCollectsItsLoot)
 
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
-    EXPECT_TRUE(Page().zones.IsVisible()) << "for the next monster";
+    EXPECT_TRUE(Page().zones.IsVisible()) << "the list of monsters is shown again";
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
     ExpectSynchronized();
 }
@@ -235,7 +235,8 @@ TEST_F(FightStory, ContinuesOnOtherPages)
     Begin();
     Click(Page().fight.escape);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
-    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining) << "where she came from";
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining)
+        << "returns to the previous page";
     EXPECT_TRUE(Banner().IsActive());
 
     Open(Content::Inventory);
@@ -282,7 +283,7 @@ TEST_F(FightStory, AHeldKeyDoesNotStartTheFight)
         send(QEvent::KeyRelease, time + 40);
     }
     EXPECT_EQ(State(), CombatState::InLobbySolo);
-    EXPECT_TRUE(Page().lobby.startFight.IsInteractable()) << "Nobody has pressed it.";
+    EXPECT_TRUE(Page().lobby.startFight.IsInteractable()) << "the fight has not started";
 }
 
 TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)

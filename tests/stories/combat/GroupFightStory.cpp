@@ -140,7 +140,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     AdvanceTime(0.3);
     Type("well struck\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
-    ASSERT_TRUE(FightsUntil([&] { return lines.size() >= 3; })) << "each companion answers";
+    ASSERT_TRUE(FightsUntil([&] { return lines.size() >= 3; })) << "each bot responds";
     Popup<ChatboxPopup>().close.click();
 
     ASSERT_TRUE(FightsUntil(

@@ -69,7 +69,7 @@ TEST_F(OfflineFightStory, KeepsLootThatDoesNotFit)
     StayOffline("Ann", 20h);
     TakeScreenshot("fight-away-too-long");
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().duration.Text().ends_with(" hours."))
-        << "It did not go on for all that time.";
+        << "The fight did not continue for the whole time.";
     EXPECT_GT(Fight().Loot.LootedItems().AmountOf(Tin), waiting.AmountOf(Tin));
     game->popups.CloseAllActivePopups();
     GiveOrTake(Helm);

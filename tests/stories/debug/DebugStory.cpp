@@ -177,7 +177,7 @@ TEST_F(DebugStory, ChangesAccountAndDeviceSettings)
     Synchronize();
     EXPECT_EQ(ann.Kills.At(PvmStatType::Griffin), 1'000'000);
 
-    EXPECT_EQ(panel.clanStats.Size(), 0) << "she has no clan";
+    EXPECT_EQ(panel.clanStats.Size(), 0) << "the player has no clan";
 
     Preferences::SetString("language", "German");
     EXPECT_EQ(Press(panel.resetLanguage), "Saved language reset");
@@ -259,7 +259,7 @@ TEST_F(DebugStory, ShowsNewLogEntries)
     EXPECT_EQ(panel.messages[0].text.Color(), "danger");
 
     Click(panel.showErrors);
-    EXPECT_EQ(panel.messages.Size(), 1) << "an exception is no error here";
+    EXPECT_EQ(panel.messages.Size(), 1) << "an exception is not logged as an error here";
     Click(panel.showWarnings);
     EXPECT_EQ(panel.messages.Size(), 1);
     Click(panel.showAll);

@@ -64,7 +64,8 @@ TEST_F(ExterminatingStory, KillsCompleteAnAssignment)
     CloseMessage();
 
     Experts().experts[0].getAssignment.click();
-    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "so that he can't ask twice";
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup))
+        << "a second request must not be possible";
     EXPECT_NE(NextMessage(), "");
     CloseMessage();
     EXPECT_TRUE(Mine().TaskIsCurrentAssignment("shore_crab"));
@@ -89,7 +90,7 @@ TEST_F(ExterminatingStory, KillsCompleteAnAssignment)
     EnterLobby(Turkey);
     Click(Page().lobby.leaveLobby);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Combat)
-        << "it is long since the experts";
+        << "the lobby was opened from the list of monsters";
 }
 
 TEST_F(ExterminatingStory, ShowsThePointsBeforeTheNextAssignment)
@@ -108,7 +109,7 @@ TEST_F(ExterminatingStory, ShowsThePointsBeforeTheNextAssignment)
     Open(Content::Exterminating);
     ASSERT_TRUE(FightsUntil([] { return Mine().TaskIsCurrentAssignment("griffin"); }));
     EXPECT_NE(Message().find(Text("thorn_boar")), std::string::npos) << Message();
-    EXPECT_EQ(Fight().Task()->Name, "thorn_boar") << "the griffin's door is locked";
+    EXPECT_EQ(Fight().Task()->Name, "thorn_boar") << "the griffin is locked";
     CloseMessage();
     EXPECT_NE(Message().find(Text("griffin")), std::string::npos) << Message();
     CloseMessage();

@@ -93,7 +93,7 @@ TEST_F(HolidayStory, ShowsDonationsToAllPlayers)
     StayOffline("Ann", 1min);
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     OpenEvent();
-    EXPECT_EQ(Lanterns(), 0) << "the first lanterns come once";
+    EXPECT_EQ(Lanterns(), 0) << "the first lanterns are given only once";
     Click(Event().topDonors);
     Synchronize();
     auto &top = Popup<HolidayEventTopDonorsPopup>();
@@ -240,17 +240,17 @@ TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
 
     GameTime::Set(noon + 2h + 1min);
     HeaderButtonOfEvent().click();
-    EXPECT_FALSE(Event().IsActive()) << "the server has not answered";
+    EXPECT_FALSE(Event().IsActive()) << "no response has arrived";
     Synchronize();
     AdvanceTime(0.6);
     ASSERT_TRUE(Event().IsOpen());
     EXPECT_EQ(Refusal(Event().donate), Text("holiday_event_interaction_but_event_ended"));
-    EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "so many do not burn";
+    EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "the supply decreases by less";
     TakeScreenshot("holiday-event-ended");
     Event().Close();
     server->GameServer.Notify(Ann(), HolidayEventStatusMessage{.CurrentSupply = 1000});
     Synchronize();
-    EXPECT_FALSE(Event().IsActive()) << "nobody has asked for it";
+    EXPECT_FALSE(Event().IsActive()) << "the message was unsolicited";
 
     GameTime::Set(noon + 3h + 1min);
     OpenEvent();

@@ -104,7 +104,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
     Click(Grid().search.query);
     for (int letter = 0; letter < 6; ++letter)
         Input().Type(Qt::Key_Backspace);
-    EXPECT_FALSE(Grid().ShowsResults()) << "nobody would see what hides the items";
+    EXPECT_FALSE(Grid().ShowsResults()) << "items must not be hidden without a visible filter";
     Search("spear");
     EXPECT_EQ(Found(), "Bronze spear");
     TakeScreenshot("inventory-search");
@@ -151,7 +151,8 @@ TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)
     std::string order;
     for (const ItemCategoryEntry &entry : popup.entries)
         order += std::to_string(int(entry.Category)) + ' ';
-    EXPECT_EQ(order, "18 3 1 2 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ") << "the others keep theirs";
+    EXPECT_EQ(order, "18 3 1 2 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ")
+        << "the other categories keep their order";
     EXPECT_EQ(popup.entries[17].title.Text().substr(0, 3), "18.");
     TakeScreenshot("inventory-management");
 

@@ -213,7 +213,7 @@ TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
         return Tile(0).Bounds().top() == Tile(6).Bounds().top();
     };
     EXPECT_FALSE(look(EquipmentTab::Pets));
-    EXPECT_TRUE(look(EquipmentTab::Equipment)) << "The bag has seven columns again.";
+    EXPECT_TRUE(look(EquipmentTab::Equipment)) << "the inventory has seven columns again";
 }
 
 TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
@@ -223,7 +223,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     AdvanceTime(0.2);
 
     Input().Tap(Tile(1));
-    EXPECT_FALSE(IsLoadingPopupOpen()) << "a tap is no right press";
+    EXPECT_FALSE(IsLoadingPopupOpen()) << "a tap is not a right click";
     game->popups.CloseAllActivePopups();
     AdvanceTime(0.2);
 
@@ -253,7 +253,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     Input().Touch(before);
     Input().Slide(before - QPoint(0, 90));
     Input().Lift();
-    EXPECT_LT(Input().At(Tile(20)).y(), between) << "Where the last swipe began lies something else now.";
+    EXPECT_LT(Input().At(Tile(20)).y(), between) << "the list has scrolled";
 
     // A phone layout used with a mouse.
     const auto below = Input().At(Tile(20));

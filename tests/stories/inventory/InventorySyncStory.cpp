@@ -314,7 +314,7 @@ TEST_F(InventorySyncStory, ClientAndServerAgreeAfterEachOfAThousandSteps)
     };
     for (int step = 0; step < 1000 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
-        ASSERT_LT(step, 5000) << "some kinds of steps hardly ever come about";
+        ASSERT_LT(step, 5000) << "some types of steps are too rare";
         // Fills the inventory for a while, so that items do not fit.
         while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44)
             Give(AnyItem());

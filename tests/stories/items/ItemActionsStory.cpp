@@ -92,7 +92,7 @@ TEST_F(ItemActionsStory, SellsItems)
     popup.amount.slider.drag(true);
     popup.amount.slider.move(0.24);
     popup.amount.slider.drag(false);
-    EXPECT_EQ(popup.amount.Amount(), 9) << "the ninth step of 39";
+    EXPECT_EQ(popup.amount.Amount(), 9) << "the slider's ninth step of 39";
     Click(popup.amount.plus);
     TakeScreenshot("item-actions-sell");
     Press(popup.sell);
@@ -112,11 +112,11 @@ TEST_F(ItemActionsStory, SellsItems)
     EXPECT_EQ(Held(HagglingDraught), 0);
     Choose(Ore, "10");
     TakeScreenshot("item-actions-haggling");
-    EXPECT_TRUE(Sees("6 (+1)")) << "or the price below would be wrong";
+    EXPECT_TRUE(Sees("6 (+1)")) << "the price below depends on it";
     Press(popup.sell);
     EXPECT_EQ(Client().Inventory.Gold(), 130);
     Press(Choose(Ore, "3000").sell);
-    EXPECT_EQ(Held(Ore), 0) << "she has no more than 20";
+    EXPECT_EQ(Held(Ore), 0) << "the player had only 20";
     EXPECT_EQ(Client().Inventory.Gold(), 270);
 
     Press(Choose(Pickaxe).sell);
@@ -279,7 +279,8 @@ TEST_F(ItemActionsStory, ThePopupWorksWithMouseKeyboardAndTouch)
     EXPECT_TRUE(StepUntil([&] { return hover.IsOpen() && hover.AttachedItem()->ItemId == Ore; }));
     Input().Lift();
     EXPECT_FALSE(hover.IsOpen());
-    EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsOpen()) << "the finger was there to look";
+    EXPECT_FALSE(Popup<InventoryItemInteractionPopup>().IsOpen())
+        << "holding the finger only shows the tooltip";
     Input().Tap(helm);
     EXPECT_TRUE(Popup<InventoryItemInteractionPopup>().IsOpen());
     TakeScreenshot("item-actions-phone");

@@ -89,7 +89,7 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     CloseMessage();
 
     auto &popup = Use(MiningScroll);
-    ASSERT_EQ(popup.items.Size(), 1u) << "a second ring of the worn kind is not offered";
+    ASSERT_EQ(popup.items.Size(), 1u) << "a second ring of the equipped type is not listed";
     Click(popup.items[0].button);
     Click(popup.enchant);
     Confirm();

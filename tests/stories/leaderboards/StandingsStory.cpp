@@ -42,7 +42,7 @@ TEST_F(StandingsStory, AreRequestedAgainAfterAnError)
     server->WebApi.Refused = {{ProfilePath, 503}};
     OpenLeaderboards();
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
-    EXPECT_EQ(Leaderboards().playerStandings.entries.Size(), 0) << "nobody knows that he is unranked";
+    EXPECT_EQ(Leaderboards().playerStandings.entries.Size(), 0) << "the ranks are not loaded yet";
     CloseMessage();
     server->WebApi.Refused.clear();
     Click(TabOf(Players));
@@ -61,7 +61,7 @@ TEST_F(StandingsStory, OfTheClanChangeWithTheClan)
     for (const auto &entry : clan.entries)
         EXPECT_EQ(entry.rank.Text(), Text("unranked")) << entry.field.Text();
     EXPECT_EQ(clan.entries.Size(), 22);
-    EXPECT_EQ(ProfileRequests(), 1) << "her own";
+    EXPECT_EQ(ProfileRequests(), 1) << "the player's own profile";
 
     for (const auto *name : {"Lanternkeepers", "Saltbound"}) {
         CloseLeaderboards();
@@ -87,7 +87,7 @@ TEST_F(StandingsStory, AreShownEvenIfTheResponseIsLate)
     Click(MenuButton().button);
     Click(Sidebar().leaderboards);
     AdvanceTime(6);
-    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "it does not cover the game for longer";
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "the loading popup closes after a while";
     Type("\x1b"); // closes the leaderboards
     AdvanceTime(2);
     ASSERT_TRUE(WaitUntil(

@@ -20,7 +20,7 @@ TEST_F(TopListsStory, ShowTheBestOfEachCategory)
     EXPECT_EQ(Line(0), "1 Alfdis: 120 - 200,000,000 (31/12/2024)");
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
     OpenList(TabOf("boss_kills"));
-    EXPECT_EQ(Line(0).find(" - "), std::string::npos) << "a number of bosses has no level";
+    EXPECT_EQ(Line(0).find(" - "), std::string::npos) << "a number of kills has no level";
 
     OpenList(TabOf(Clans));
     EXPECT_EQ(Lists().entries.Size(), server->Clans.All().size());
@@ -71,7 +71,7 @@ TEST_F(TopListsStory, FindPlayersByName)
         [&](AchievementType type) { searches += type == AchievementType::LeaderboardSearch; });
 
     Click(Lists().search);
-    EXPECT_EQ(ProfileRequests(), 1) << "nothing is typed yet";
+    EXPECT_EQ(ProfileRequests(), 1) << "an empty name sends no request";
     Click(Lists().entityName);
     Type("runa\n");
     ASSERT_TRUE(WaitUntil([this] { return Profile().IsOpen(); }));
@@ -83,7 +83,7 @@ TEST_F(TopListsStory, FindPlayersByName)
 
     Lists().entityName.Change("  eskil ");
     Click(Lists().search);
-    ASSERT_TRUE(WaitUntil([this] { return Profile().IsOpen(); })) << "phones add a blank after a word";
+    ASSERT_TRUE(WaitUntil([this] { return Profile().IsOpen(); })) << "phone keyboards add a space";
     AdvanceTime(0.5);
     Type("\x1b");
     AdvanceTime(0.5);
@@ -129,12 +129,12 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     Click(TabOf("fishing"));
     EXPECT_NE(NextMessage().find("Try again in a minute."), std::string::npos);
     CloseMessage();
-    EXPECT_EQ(Line(0), best) << "the rows stay";
+    EXPECT_EQ(Line(0), best) << "the rows do not change";
     server->WebApi.Refused.clear();
     const int asked = ListRequests();
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
-    EXPECT_EQ(ListRequests(), asked) << "it has come meanwhile";
+    EXPECT_EQ(ListRequests(), asked) << "the list was loaded in the meantime";
 
     // Only the profile requested last opens, even if an earlier request is slow or fails.
     for (const int failure : {0, 500}) {
@@ -194,8 +194,8 @@ TEST_F(TopListsStory, FitAHundredOfTheLongestRows)
     Popups::ShowLoading();
     Lists().skillTabs[1].button.click();
     AdvanceTime(0.5);
-    EXPECT_EQ(Line(0), "1 Ann: 1 - 5") << "there is no such day";
-    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "a list that is kept ends the waiting as well";
+    EXPECT_EQ(Line(0), "1 Ann: 1 - 5") << "an invalid date is not shown";
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "a cached list must close the loading popup too";
 }
 
 TEST_F(TopListsStory, FitAPhone)

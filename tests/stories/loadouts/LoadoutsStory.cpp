@@ -260,7 +260,7 @@ TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
     Synchronize();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});
     EXPECT_EQ(TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers, 3840)
-        << "4 % faster than by hand";
+        << "4 % faster than without a pickaxe";
     ExpectSynchronized();
 
     OpenEditor();

@@ -21,7 +21,7 @@ TEST_F(SignInStory, SignsInWithOneClickAfterTheRegistration)
             log += line;
         });
     TakeScreenshot("lobby-first-start");
-    EXPECT_FALSE(Lobby().patchNotes.IsVisible()) << "The practice server has none.";
+    EXPECT_FALSE(Lobby().patchNotes.IsVisible()) << "the practice server has no patch notes";
     Click(Form().createAccount);
     Type("Ysolde Farrow\tysolde@farrow.test\tlamp oil 77\tlamp oil 77");
     TakeScreenshot("lobby-register");
@@ -85,7 +85,7 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterAnErrorOrTimeout)
     CloseMessage();
     choose(Lobby().modeSelection.defaultMode);
     ASSERT_TRUE(StepUntil([&] { return arrivals.size() == 2; }));
-    EXPECT_LT(arrivals[1] - arrivals[0], 4) << "a refusal ends the wait";
+    EXPECT_LT(arrivals[1] - arrivals[0], 4) << "an error must end the wait";
     EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
 
     choose(Lobby().modeSelection.ironmanMode);
@@ -148,7 +148,7 @@ TEST_F(SignInStory, AFullDiskDoesNotChangeAGuestsId)
     create_directories(file / "in the way");
     Preferences::SetString(Key, "earlier");
     Tap(Form().playAsGuest);
-    ASSERT_TRUE(ReachesModeChoice()) << "there is nothing to store, and nothing to ask";
+    ASSERT_TRUE(ReachesModeChoice()) << "an id is already saved, so no question is needed";
     EXPECT_EQ(Preferences::GetString(Key), "earlier");
     Type("\x1b");
 
@@ -172,8 +172,8 @@ TEST_F(SignInStory, DoesNotReplaceTheLoginSavedByAnotherWindow)
         EXPECT_EQ(Preferences::GetString("cachedEmail"), "bert");
         NetworkClient::Disconnect({}, true, true);
         AdvanceTime(2.1);
-        EXPECT_EQ(Form().email.Text(), "") << "or the next press would let her into his account";
-        EXPECT_FALSE(Form().remember.IsOn()) << "or she would take his place without a wish of hers";
+        EXPECT_EQ(Form().email.Text(), "") << "the next click would sign in to the other account";
+        EXPECT_FALSE(Form().remember.IsOn()) << "the next sign-in would replace the saved login";
     }
 }
 
@@ -196,10 +196,10 @@ TEST_F(SignInStory, DoesNotOfferALoginThatAnotherWindowUses)
     other.Share();
     StartGame();
     EXPECT_EQ(Form().email.Text(), "");
-    EXPECT_FALSE(Form().remember.IsOn()) << "Her sign-in would replace the saved login.";
+    EXPECT_FALSE(Form().remember.IsOn()) << "the next sign-in would replace the saved login";
     other.Release();
     StartGame();
-    EXPECT_EQ(Form().email.Text(), "bert") << "The other window is closed.";
+    EXPECT_EQ(Form().email.Text(), "bert") << "the other window is closed";
 }
 
 TEST_F(SignInStory, SavesNoLoginUnlessThePlayerWantsIt)

@@ -52,7 +52,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     ASSERT_TRUE(HasPrices());
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
     Fill("130", "20");
-    EXPECT_EQ(Form().quantity.Text(), "120") << "she has no more";
+    EXPECT_EQ(Form().quantity.Text(), "120") << "the player has no more";
     Fill("100", "20");
     EXPECT_TRUE(Has(Form().total, "1,950")) << Form().total.Text();
     EXPECT_TRUE(Has(Form().total, "2,000"));
@@ -89,7 +89,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
     Click(Page().front.createSellOffer);
     Choose("copper o");
-    EXPECT_EQ(Form().price.Text(), "20") << "Nobody bids: the day's average.";
+    EXPECT_EQ(Form().price.Text(), "20") << "without a buy offer, the average of the day is used";
     Click(Form().abort);
     server->WebApi.Refused = {{"/PlayerMarket/player/recent/{player}", 503}};
     Click(Page().front.tradingHistory);
@@ -126,7 +126,7 @@ TEST_F(MarketStory, BuysAtTheSellersPrice)
     Press(view.collect);
     EXPECT_EQ(Owned(Plank), 15);
     EXPECT_EQ(Owned(Gold), 5000 - 675 + 175);
-    EXPECT_FALSE(view.IsOpen()) << "it is done";
+    EXPECT_FALSE(view.IsOpen()) << "the offer is complete";
     ExpectSynchronized();
 
     // A second offer is filled step by step.
@@ -159,7 +159,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     Press(Page().front.collectAll);
     EXPECT_EQ(Message(), Text("inventory_too_full_to_collect_some_items"));
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 1);
-    EXPECT_EQ(Owned(BoundPatronSeal), 1) << "it changes hands once";
+    EXPECT_EQ(Owned(BoundPatronSeal), 1) << "the seal can be traded only once";
     CloseMessage();
     TakeScreenshot("market-front-full");
     Press(Page().front.collectAll);
@@ -174,7 +174,7 @@ TEST_F(MarketStory, AListedPriceCanBeAccepted)
     Play(Ann());
     OpenMarket();
     auto &front = Page().front;
-    ASSERT_TRUE(front.hotItems[8].item.IsVisible()) << "nine items have a volume";
+    ASSERT_TRUE(front.hotItems[8].item.IsVisible()) << "nine items were traded recently";
     EXPECT_TRUE(Has(front.hotItems[0].item, "Copper ore"));
     EXPECT_TRUE(Has(front.hotItems[0].volume, "100"));
     TakeScreenshot("market-front-hot-items");
@@ -195,7 +195,7 @@ TEST_F(MarketStory, AListedPriceCanBeAccepted)
     ASSERT_TRUE(StepUntil([&] { return !game->popups.PopupIsActive(HardPopup::LoadingPopup); }));
     Click(search.back);
     ASSERT_TRUE(Form().IsActive());
-    EXPECT_EQ(Form().quantity.Text() + " at " + Form().price.Text(), "3 at 9") << "what was typed stays";
+    EXPECT_EQ(Form().quantity.Text() + " at " + Form().price.Text(), "3 at 9") << "typed values are kept";
     Click(Form().abort);
     ASSERT_TRUE(front.IsActive());
 
@@ -268,7 +268,7 @@ TEST_F(MarketStory, AppliesALateResponseAfterThePopupWasClosed)
 
     server->GameServer.Notify(Ann(), CancelSellOfferMessage{.DocumentId = record.Id});
     Synchronize();
-    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "it has gone";
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::ViewPlayerMarketOfferPopup)) << "the popup has closed";
 }
 
 TEST_F(MarketStory, ListingFromTheInventoryRequiresTheLoadedMarket)
@@ -317,12 +317,12 @@ TEST_F(MarketStory, ShowsThePricesOfTheSelectedItem)
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     CloseMessage();
-    EXPECT_EQ(Form().price.Text(), "0") << "not the last item's";
+    EXPECT_EQ(Form().price.Text(), "0") << "the previous item's price must not be used";
     Click(Form().decrement);
-    EXPECT_EQ(Form().price.Text(), "0") << "less does not make it more";
+    EXPECT_EQ(Form().price.Text(), "0") << "decreasing must not wrap around";
     Fill("2", "1000");
     Press(Form().confirm);
-    EXPECT_EQ(Owned(Gold), 3000) << "without an average there is no question";
+    EXPECT_EQ(Owned(Gold), 3000) << "without an average price, no confirmation dialog opens";
 }
 
 TEST_F(MarketStory, AnOfferCanBeMadeByKeyboard)
@@ -335,16 +335,16 @@ TEST_F(MarketStory, AnOfferCanBeMadeByKeyboard)
     Type("ore");
     ASSERT_EQ(Form().suggestions.entries.Size(), 2u);
     Input().Type(Qt::Key_Down, 2);
-    ASSERT_TRUE(Form().suggestions.list.IsVisible()) << "while the keyboard is in it";
+    ASSERT_TRUE(Form().suggestions.list.IsVisible()) << "the list is visible while the field has the focus";
     Type("\n");
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(Form().SelectedItem()->ItemId, Tin);
     Type("3000");
-    EXPECT_EQ(Form().quantity.Text(), "30") << "all that she has";
+    EXPECT_EQ(Form().quantity.Text(), "30") << "all that the player has";
     ASSERT_TRUE(Input().TabTo(Form().price));
     ASSERT_TRUE(Input().TabTo(Form().quantity));
     Type("12");
-    EXPECT_EQ(Form().quantity.Text(), "12") << "in place of what stood there";
+    EXPECT_EQ(Form().quantity.Text(), "12") << "replaces the previous value";
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
     ASSERT_TRUE(Input().TabTo(Form().price));
     Type("20\n");
@@ -352,8 +352,7 @@ TEST_F(MarketStory, AnOfferCanBeMadeByKeyboard)
     EXPECT_EQ(Owned(Tin), 18);
     AdvanceTime(0.3);
     Type("\t\n");
-    EXPECT_TRUE(Form().IsActive())
-        << "The keyboard has stayed on the page, whose first button is for the next offer.";
+    EXPECT_TRUE(Form().IsActive()) << "The focus has stayed on the page, on the button for the next offer.";
 }
 
 TEST_F(MarketStory, RejectsANinthOfferAndPlayersWhoMayNotTrade)
@@ -395,7 +394,7 @@ TEST_F(MarketStory, OpensForAGuestAfterTheRegistration)
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
     Synchronize();
     AdvanceTime(0.1);
-    EXPECT_TRUE(PlayerMarket::Instance().InitialOfferQueryDone()) << "without leaving the page";
+    EXPECT_TRUE(PlayerMarket::Instance().InitialOfferQueryDone()) << "loaded without leaving the page";
     Click(Page().front.createBuyOffer);
     EXPECT_TRUE(Form().IsActive());
 }
@@ -424,12 +423,12 @@ TEST_F(MarketStory, RepeatsFailedRequestsAndShowsNoErrorOnOtherPages)
     Open(Content::Combat);
     AdvanceTime(3);
     Synchronize();
-    EXPECT_EQ(Message(), "") << "he has gone elsewhere";
+    EXPECT_EQ(Message(), "") << "no error is shown on other pages";
 
     server->WebApi.Delay = 0;
     Open(Content::PlayerMarket);
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
-    EXPECT_TRUE(HasPrices()) << "he can name one himself";
+    EXPECT_TRUE(HasPrices()) << "a price can still be typed";
 }
 
 TEST_F(MarketStory, ANewAccountCannotSellSomeItems)
@@ -444,5 +443,5 @@ TEST_F(MarketStory, ANewAccountCannotSellSomeItems)
     EXPECT_EQ(Message(), "Your account has to be 72 hours old before you can part with this.");
     EXPECT_EQ(Owned(FrostLantern), 15'000);
     CloseMessage();
-    EXPECT_TRUE(Form().IsActive()) << "she can choose something else";
+    EXPECT_TRUE(Form().IsActive()) << "another item can be selected";
 }

@@ -103,7 +103,7 @@ TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
     EXPECT_TRUE(Purchase().IsOpen() && OtherShop().IsTemporarilyHidden());
     Type("\x1b");
     AdvanceTime(0.3);
-    ASSERT_TRUE(OtherShop().IsOpen()) << "it comes back";
+    ASSERT_TRUE(OtherShop().IsOpen()) << "the shop opens again";
     Click(OtherShop().places[1].item);
     Purchase().amount.field.edit("30");
     AdvanceTime(0.1);
@@ -122,7 +122,7 @@ TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
     EXPECT_EQ(Purchase().amount.Amount(), 1);
     Click(Purchase().purchase);
     Confirm();
-    EXPECT_EQ(Held(551), 1) << "the seal arrives bound to her";
+    EXPECT_EQ(Held(551), 1) << "the seal is bound to the buyer";
     EXPECT_EQ(Held(Gold), 760);
     EXPECT_EQ(History().size(), 2u);
     ExpectSynchronized();
@@ -137,7 +137,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
     EXPECT_EQ(NextMessage(), Text("player_shop_is_empty"));
     CloseMessage();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
-    ASSERT_TRUE(OwnShop().IsOpen()) << "it shows what has come into it";
+    ASSERT_TRUE(OwnShop().IsOpen()) << "the shop shows the new item";
     EXPECT_EQ(Held(Ore), 10);
     ASSERT_NO_FATAL_FAILURE(LetRunaBuy("10"));
     Synchronize();
@@ -158,7 +158,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
     EXPECT_EQ(LastToast(), "While you were away your shop sold 8 × Copper ore for 2.3K gold.");
     EXPECT_EQ(Held(Gold), 2925 + 2341);
     EXPECT_TRUE(StepUntil([&] { return server->Players.Find("Ann")->SoldWhileAway.empty(); }))
-        << "she has read it";
+        << "the server must remove sales that were shown";
 
     OpenMarket();
     Click(Shops().ownShop);
@@ -195,7 +195,7 @@ TEST_F(PlayerShopStory, AShopThatFailedToLoadAcceptsNoItems)
     CloseMessage();
     server->WebApi.Refused.clear();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
-    EXPECT_EQ(Held(Ore), 10) << "it is asked for anew";
+    EXPECT_EQ(Held(Ore), 10) << "the shop is requested again";
 }
 
 TEST_F(PlayerShopStory, AppliesAResponseAfterTheShopWasClosed)

@@ -74,7 +74,7 @@ TEST_F(SendingStory, SendsToATypedAndToASavedName)
     Click(Form().username);
     Type("bo");
     Press(Form().send);
-    EXPECT_EQ(Held(Ore), 40) << "she is asked first";
+    EXPECT_EQ(Held(Ore), 40) << "a confirmation dialog opens first";
     Confirm();
     EXPECT_EQ(Message(), "You have sent 25 × Copper ore to Bo.");
     EXPECT_EQ(Held(Ore), 15);
@@ -132,7 +132,7 @@ TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
     Fill("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
     Fill("Dag", {{Plank, 9}});
     Play(ann);
-    EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the login says so";
+    EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the sign-in includes the received items";
     auto other = Join(bo);
     other.Send(Gift(Ore, 20));
     Synchronize(other);
@@ -149,7 +149,7 @@ TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
     Synchronize(other);
     Synchronize();
     AdvanceTime(0.1);
-    EXPECT_EQ(Line(2, 0).amount.Text(), "x25") << "the line grows while she looks at it";
+    EXPECT_EQ(Line(2, 0).amount.Text(), "x25") << "the amount is updated while the popup is open";
     Press(Line(2, 0).claim);
     EXPECT_EQ(Held(Ore), 25);
     EXPECT_EQ(Box().senders.Size(), 2u);
@@ -184,7 +184,8 @@ TEST_F(SendingStory, AppliesAResponseAfterTheLoadingPopupHasClosed)
     Play(ann);
     Press(Profile().withdrawalBox);
     ExpectOneRequest([this] { Line(0, 0).claim.click(); });
-    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup)) << "she has pressed again";
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup))
+        << "the second click waits for the first response";
     Line(0, 1).claim.click();
     Popups::CloseAll();
     EXPECT_EQ(Held(Ore), 0);

@@ -220,7 +220,7 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
     Sums discardedBefore;
     for (int step = 0; step < 400 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
-        ASSERT_LT(step, 3000) << "some kinds of steps hardly ever come about";
+        ASSERT_LT(step, 3000) << "some types of steps are too rare";
         TakeARandomStep();
         SynchronizeBoth();
         ASSERT_EQ(CountEverything(), everything);

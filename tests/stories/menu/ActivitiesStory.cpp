@@ -26,7 +26,7 @@ TEST_F(ActivitiesStory, ThePickerChangesThePage)
     EXPECT_TRUE(CardOf(Content::HomePage).IsSelected());
     Click(CardOf(Content::HomePage).button);
     AdvanceTime(0.5);
-    EXPECT_FALSE(Picker().IsActive()) << "She is there already.";
+    EXPECT_FALSE(Picker().IsActive()) << "this page is already open";
     OpenPicker();
     Click(CardOf(Content::Mining).button);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining);
@@ -58,7 +58,7 @@ TEST_F(ActivitiesStory, ThePickerCanBeUsedByKeyboard)
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Woodcutting);
     AdvanceTime(0.5);
     Input().Type(Qt::Key_Backtab);
-    EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "just before the page, which had the keyboard";
+    EXPECT_TRUE(isOn(TabOf(Content::Woodcutting))) << "the focus moves to the widget before the page";
 }
 
 TEST_F(ActivitiesStory, ThePickerReturnsToAFightWithTheKeyboardFocus)

@@ -116,7 +116,7 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
     UsePhone();
     TakeScreenshot("header-six-buttons-phone");
     EXPECT_EQ(IndexOf(*buttons[0]).top(), IndexOf(MenuButton()).top());
-    EXPECT_GE(IndexOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "it reaches onto the page";
+    EXPECT_GE(IndexOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "the buttons must not cover the page";
     for (auto *button : buttons)
         Tap(button->button);
     EXPECT_EQ(pressed, icons);

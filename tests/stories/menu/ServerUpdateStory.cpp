@@ -47,7 +47,7 @@ TEST_F(ServerUpdateStory, CountsDownDuringAFightAndEndsTheSession)
     UsePhone();
     TakeScreenshot("update-banner-phone");
     AdvanceTime(6);
-    ASSERT_TRUE(NetworkClient::IsConnected()) << "not everybody at once";
+    ASSERT_TRUE(NetworkClient::IsConnected()) << "players are disconnected one after the other";
     EXPECT_TRUE(StepUntil([&] { return Message() == Text("game_update_begun"); }, 0.05));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
 }

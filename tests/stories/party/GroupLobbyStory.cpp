@@ -121,7 +121,7 @@ TEST_F(GroupStory, AcceptingAnInvitationEndsTheFight)
     TapToast(Text("combat_invite"));
     AdvanceTime(0.3);
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
-        EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "It lies over the list.";
+        EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "the toast must not cover the list";
     auto &question = Popup<ConfirmationPopup>();
     Press(popup.invitations[0].accept);
     EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));

@@ -142,7 +142,7 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
     Ann().Pets.Add(Skill::Mining, 50);
     Play(Ann());
     OpenPets();
-    EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Mining) << "it knows more";
+    EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Mining) << "the pet with more experience is listed first";
     Pick("copper_ore");
     Confirm();
     SelectPet(Skill::Carpentry);
@@ -180,7 +180,7 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
     ASSERT_FALSE(Pets().ActiveTask);
     Command("give Ann spruce_log 5");
     Confirm();
-    EXPECT_FALSE(Pets().ActiveTask) << "her yes would have begun it again";
+    EXPECT_FALSE(Pets().ActiveTask) << "accepting the dialog must not start the task again";
 
     UseLongTexts();
     TakeScreenshot("pets-long");
@@ -265,7 +265,7 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
     NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
     Synchronize();
     AdvanceTime(0.2);
-    ASSERT_EQ(Tab().pets.Size(), 1u) << "it is worn now";
+    ASSERT_EQ(Tab().pets.Size(), 1u) << "the pet is equipped now";
 
     // The client does not calculate a pet's experience from fights, but waits for the server's message.
     for (const auto &[skill, learned] :
@@ -296,7 +296,7 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
     question.confirm.click();
     Synchronize();
     AdvanceTime(0.3);
-    EXPECT_FALSE(question.IsOpen()) << "it would buy a tier of which it says nothing";
+    EXPECT_FALSE(question.IsOpen()) << "the dialog must not buy a tier that it does not show";
     EXPECT_TRUE(PlayerData::Instance().Equipment.ItemIsEquipped(secondHound, false));
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(gemstone), 1);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Health), 10);
@@ -323,7 +323,7 @@ TEST_F(PetStory, SelectingAPetDoesNotScrollTheList)
     AdvanceTime(0.2);
     Window().grabWindow();
     ASSERT_TRUE(hound.View());
-    EXPECT_EQ(hound.View()->mapToScene({}), place) << "a combat pet has less to tell than one that works";
+    EXPECT_EQ(hound.View()->mapToScene({}), place) << "selecting another type of pet must not move the list";
 }
 
 TEST_F(PetStory, ARemovedPetIsNoLongerListed)

@@ -140,7 +140,7 @@ TEST_F(PotionsStory, SettingPotionAndEnchantmentApplyOfflineAndAfterARestart)
     EXPECT_FALSE(Client().ToggleableSettings.GetSettingValue(PlayerToggleableSetting::AutoEat));
     EXPECT_EQ(Client().Potions.PotionEffects.At(PotionType::AncientKnowledge), end);
     EXPECT_EQ(Milliseconds(), 3872);
-    EXPECT_EQ(Client().GetItemAmount(Ore), 929) << "an hour of 3,872 ms";
+    EXPECT_EQ(Client().GetItemAmount(Ore), 929) << "one hour at 3,872 ms per cycle";
 }
 
 TEST_F(PotionsStory, InvalidSettingsOrEnchantmentsEndTheSignIn)

@@ -71,7 +71,7 @@ TEST_F(ProfileStory, IsTheFirstPageAndStaysUpToDate)
         Synchronize();
     }
     AdvanceTime(0.1);
-    EXPECT_EQ(BoostOf(Skill::Mining), "6.5%") << "the draught has worn off";
+    EXPECT_EQ(BoostOf(Skill::Mining), "6.5%") << "the draught's effect has ended";
 
     Tap(Page().skills[size_t(Skill::Smithing) - 1].tile);
     EXPECT_EQ(Popup<ExperienceHoverPopup>().skillName.Text(), "Smithing");

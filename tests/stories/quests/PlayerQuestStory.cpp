@@ -70,7 +70,7 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     TakeScreenshot("quest-panel-skilling");
     Click(Tab().selectedQuest.begin);
     auto &start = Popup<QuestQuickStartPopup>();
-    EXPECT_FALSE(start.confirm.IsInteractable()) << "he has not chosen yet";
+    EXPECT_FALSE(start.confirm.IsInteractable()) << "no option is selected yet";
     Click(start.options[int(QuestPlayerAction::ReturnToTaskAfterCompletion)].button);
     start.confirm.click();
     start.confirm.click(); // a second click, which must not change the task to return to
@@ -88,7 +88,8 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     AdvanceTime(4);
     Synchronize();
     EXPECT_NE(Row(QuestEasyCopperOre).completions.Text(), before);
-    EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre)) << "the one that is furthest";
+    EXPECT_EQ(&Tab().quests[0], &Row(QuestEasyCopperOre))
+        << "the quest with the most progress is listed first";
     Quests().Close();
 
     ASSERT_TRUE(
@@ -121,7 +122,7 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     TapToast("Trouble in the turnips");
     Synchronize();
     ASSERT_TRUE(Quests().IsOpen());
-    EXPECT_TRUE(Quests().weekly.IsActive()) << "though a reward for today waits, too";
+    EXPECT_TRUE(Quests().weekly.IsActive()) << "a daily reward is unclaimed, too";
     EXPECT_EQ(&Tab().quests[0], &Row(QuestCombatKillBear));
 
     game->popups.CloseAllActivePopups();
@@ -129,7 +130,8 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     const auto sending = NetworkClient::OnSending.Subscribe([&](std::string_view text) { sent += text; });
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    EXPECT_NE(sent.find(R"({"MsgType":3,"TaskType":3})"), std::string::npos) << "an ordinary start: " << sent;
+    EXPECT_NE(sent.find(R"({"MsgType":3,"TaskType":3})"), std::string::npos)
+        << "a normal request to start a task: " << sent;
     Synchronize();
 }
 
@@ -164,7 +166,7 @@ TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
     Synchronize();
     ASSERT_TRUE(StepUntil([&] { return StateOf(Daily, QuestEasyTinOre) != QuestState::InProgress; }, 0.005));
     Synchronize();
-    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 1)) << "nothing ran before the quests";
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 1)) << "no task was running before the quests";
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
     ExpectSynchronized();
 
@@ -228,7 +230,7 @@ TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
     EXPECT_TRUE(Client().Equipment.ItemIsEquipped(Helm, false));
     AdvanceTime(9);
     Synchronize();
-    EXPECT_EQ(Client().GetItemAmount(Loaf), 100) << "he wanted none";
+    EXPECT_EQ(Client().GetItemAmount(Loaf), 100) << "consumables were not selected";
     ExpectSynchronized();
 
     Give({{Daily, QuestEasyCopperOre, 1}});
@@ -323,7 +325,7 @@ TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
     StayOffline("Ann", std::chrono::hours(2));
     UsePhone();
     TakeScreenshot("night-of-quests-phone");
-    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and the furnace again";
+    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and smithing again";
     EXPECT_EQ(Client().GetItemAmount(Plank), 7);
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     ExpectSynchronized();
@@ -495,7 +497,8 @@ TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
     EXPECT_TRUE(Tab().selectedQuest.missingResources.IsVisible());
     Click(Tab().selectedQuest.begin);
     ASSERT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
-    EXPECT_EQ(Popup<MissingIngredientsPopup>().items[0].amountText.Text(), "x3") << "for all of it";
+    EXPECT_EQ(Popup<MissingIngredientsPopup>().items[0].amountText.Text(), "x3")
+        << "the materials for the whole quest";
     Popup<MissingIngredientsPopup>().Close();
     EXPECT_EQ(sent, 0);
 
@@ -538,12 +541,12 @@ TEST_F(PlayerQuestStory, MidnightReplacesDailyQuestsAndOfflineProgressCounts)
     Synchronize();
     Popup<QuestRewardClaimedPopup>().Close();
     AdvanceTime(3.2);
-    EXPECT_FALSE(Quests().IsOpen()) << "the day is over";
+    EXPECT_FALSE(Quests().IsOpen()) << "a new day has begun";
     EXPECT_TRUE(Button().badge.IsVisible());
     OpenQuests();
     EXPECT_EQ(Tab().quests.Size(), 6u);
     Click(Quests().tabs.tabs[1].button);
-    EXPECT_EQ(Tab().quests.Size(), 1u) << "until Monday";
+    EXPECT_EQ(Tab().quests.Size(), 1u) << "weekly quests change on Monday";
     ExpectSynchronized();
 
     game->popups.CloseAllActivePopups();

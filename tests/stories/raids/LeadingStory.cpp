@@ -40,7 +40,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     Popup<LootInfoPopup>().close.click();
     Gather(RaidType::ReckoningOfTheGods);
     ExpectParty("Ann");
-    EXPECT_TRUE(Lobby().start.IsVisible()) << "she may go alone";
+    EXPECT_TRUE(Lobby().start.IsVisible()) << "the leader may start alone";
     TakeScreenshot("raid-lobby-alone");
 
     EnterLobby(Turkey);
@@ -103,7 +103,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     AdvanceTime(0.3);
     Type("to the gates\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;
-    ASSERT_TRUE(Happens([&] { return lines.size() >= 4; })) << "each companion answers";
+    ASSERT_TRUE(Happens([&] { return lines.size() >= 4; })) << "each bot responds";
     Popup<ChatboxPopup>().close.click();
     AdvanceTime(0.3);
 
@@ -116,7 +116,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     Console("raidrun Ann lose");
     ASSERT_TRUE(Happens([] { return !RaidManager::Instance().IsInRaid(); }));
     CloseMessage();
-    EXPECT_FALSE(Lobby().start.IsVisible()) << "the others have to get ready again";
+    EXPECT_FALSE(Lobby().start.IsVisible()) << "the other members have to confirm again";
     ASSERT_TRUE(AreReady(4));
     EXPECT_TRUE(WaitUntil([] { return Lobby().start.IsVisible(); }));
     ExpectSynchronized();

@@ -98,7 +98,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
     ASSERT_TRUE(Happens([] { return Running().Vault.HasItem(Spear, 1); }));
-    ASSERT_TRUE(Happens([] { return !Running().Self()->Activity; })) << "there is no other plank";
+    ASSERT_TRUE(Happens([] { return !Running().Self()->Activity; })) << "no other plank is left";
     ClickVaultItem(Spear);
     EXPECT_EQ(Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
     Console("item pale_gemstone");
@@ -124,11 +124,11 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     ASSERT_TRUE(
         Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
-    EXPECT_GT(Running().Players[1]->Health, 0) << "she has risen";
+    EXPECT_GT(Running().Players[1]->Health, 0) << "the player has been revived";
     AdvanceTime(0.5);
     Click(View().battle.enemies[0].stats);
     EXPECT_EQ(Running().Enemies.front().Task->EnemyRigourLevel, 7);
-    EXPECT_EQ(Popup<EnemySimpleStatsPopup>().rigour.Text(), "8") << "by 8 %, rounded";
+    EXPECT_EQ(Popup<EnemySimpleStatsPopup>().rigour.Text(), "8") << "reduced by 8 %, rounded";
     Popup<EnemySimpleStatsPopup>().close.click();
     ASSERT_TRUE(Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
     AdvanceTime(0.5);
@@ -144,7 +144,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     EXPECT_GT(blows.Arrows, 0);
     EXPECT_GT(blows.AutoEating, 0);
     EXPECT_GT(blows.Deaths, 0);
-    EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "for the next raid";
+    EXPECT_TRUE(ActivePage<RaidsContentPage>().lobby.IsActive()) << "ready for the next raid";
     ExpectSynchronized();
 }
 
@@ -169,10 +169,10 @@ TEST_F(RaidStory, GuardiansOfTheCitadelIsLostWithoutPreparation)
     TakeScreenshot("raid-citadel");
     ExpectSynchronized();
     ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
-    EXPECT_TRUE(Running().Self()->Activity) << "work goes on";
+    EXPECT_TRUE(Running().Self()->Activity) << "the activity continues";
     AdvanceTime(3.2);
     TakeScreenshot("raid-siege");
-    ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one kind of them is gone";
+    ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one type of enemy is defeated";
     AdvanceTime(1);
     EXPECT_EQ(View().citadel.enemyAttack.Value(), 0);
     TakeScreenshot("raid-siege-pause");

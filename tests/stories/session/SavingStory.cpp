@@ -49,5 +49,5 @@ TEST_F(SavingStory, AGuestConfirmsWhenTheAccountCannotBeSaved)
     Clock::Step(10);
     EXPECT_NE(PersistentData::Read("preferences.ini").value_or("").find("anonymousLoginId"),
               std::string::npos)
-        << "he has made room";
+        << "the file can be written again";
 }

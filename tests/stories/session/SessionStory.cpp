@@ -195,7 +195,8 @@ TEST_F(SessionStory, ReloadsGameDataThatChangedWithoutANewVersion)
     StartServer();
     StartGame();
     ends.clear(); // of the client that has quit
-    ASSERT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, before) << "the client begins with its copy";
+    ASSERT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, before)
+        << "the client starts with its saved data";
     SignIn(Register("Ada"));
     EXPECT_EQ(SettingsDatabase::SharedSettings().GuildMaxMembers, 3);
     EXPECT_TRUE(ends.empty());

@@ -78,7 +78,8 @@ TEST_F(SettingsStory, EscapeClosesTheLanguageListFirst)
     Click(language);
     ASSERT_TRUE(language.IsOpen());
     Input().Type(Qt::Key_Down);
-    EXPECT_TRUE(Window().activeFocusItem()->property("showFocus").toBool()) << "The arrow marks an entry.";
+    EXPECT_TRUE(Window().activeFocusItem()->property("showFocus").toBool())
+        << "the arrow key selects an entry";
     Input().Type(Qt::Key_Escape);
     EXPECT_FALSE(language.IsOpen());
     EXPECT_TRUE(Settings().IsOpen());
@@ -103,7 +104,7 @@ TEST_F(SettingsStory, OpeningThePopupChangesNothing)
     const auto &info = Turn<SettingsPopupInfoTab>(SettingsTab::Info);
     EXPECT_FALSE(info.dataDeletion.IsInteractable());
     EXPECT_FALSE(info.community.IsVisible() || info.discord.IsVisible())
-        << "The practice server has no such pages.";
+        << "the practice server has no such pages";
     TakeScreenshot("settings-info-in-the-lobby");
 }
 
@@ -181,13 +182,13 @@ TEST_F(SettingsStory, TheInfoTabOpensItsLinks)
     AdvanceTime(0.3);
     Click(info.agreement);
     Click(Popup<EULAPopup>().accept);
-    EXPECT_FALSE(signedIn) << "that was what an earlier opening was for";
+    EXPECT_FALSE(signedIn) << "the callback belonged to an earlier opening";
     EXPECT_EQ(Preferences::GetInt("EULA_Accepted"), 1);
 
     Click(info.dataDeletion);
     auto &request = Popup<DataDeletionRequestPopup>();
     Click(request.process);
-    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a reason is wanted";
+    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a reason is required";
     Type("No time");
     Click(request.process);
     Click(Popup<ConfirmationPopup>().accept);

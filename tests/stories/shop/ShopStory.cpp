@@ -250,7 +250,7 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     Press(popup.buy);
     ClosePurchasePopup();
     const auto *ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(ThirdCape, effect);
-    EXPECT_EQ(Amount(ghostly->ItemId), 1) << "it keeps the look of the worn one";
+    EXPECT_EQ(Amount(ghostly->ItemId), 1) << "the item keeps the appearance of the equipped one";
     EXPECT_TRUE(card.purchased.IsVisible());
     TakeScreenshot("shop-capes");
 
@@ -379,7 +379,8 @@ TEST_F(ShopStory, ArrowKeysMoveThroughCardsAndTiers)
     ASSERT_TRUE(hand.TabTo(Card(GeneralStore, Bow).button));
     for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
         hand.Type(key);
-    EXPECT_EQ(PurchasePopup().title.Text(), "Rowan staff") << "below the arrows, which stand beside the bow";
+    EXPECT_EQ(PurchasePopup().title.Text(), "Rowan staff")
+        << "the card below the arrows, which are beside the bow";
     AdvanceTime(0.3);
     hand.Type(Qt::Key_Right);
     EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &PurchasePopup().confirm);

@@ -65,7 +65,7 @@ TEST_F(SkillingStory, TheFirstOreTakesSevenClicksWithoutTheTutorial)
     Click(TabOf(Content::Mining));
     StartWith(Tile().button);
     AdvanceTime(8.1);
-    EXPECT_TRUE(WaitUntil([] { return Owned(CopperOre) == 2; })) << "and it goes on by itself";
+    EXPECT_TRUE(WaitUntil([] { return Owned(CopperOre) == 2; })) << "the task continues by itself";
 }
 
 TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
@@ -128,7 +128,7 @@ TEST_F(SkillingStory, AStewGivesMoreExperience)
     EXPECT_EQ(Owned(DelverStew), 1);
 
     CompleteCycle(4);
-    EXPECT_FALSE(Sees("11.5 XP / 4 s")) << "that was the last stew";
+    EXPECT_FALSE(Sees("11.5 XP / 4 s")) << "no stew is left";
     EXPECT_EQ(ann.GetItemAmount(DelverStew), 0);
 }
 

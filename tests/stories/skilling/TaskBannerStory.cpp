@@ -101,13 +101,14 @@ TEST_F(TaskBannerStory, ShowsTheActivityAndWhyItEnded)
     Synchronize();
     game->popups.CloseAllActivePopups();
     Clock::Step(0);
-    EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore") << "he is only invited";
+    EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore")
+        << "an invitation does not start an activity";
     Click(Banner().back);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Smelting);
 
     server->Console.Run("give Ann tin_ore 1");
     Synchronize();
-    EXPECT_EQ(BannerText(), "Resting: Choose what to do") << "he could go on";
+    EXPECT_EQ(BannerText(), "Resting: Choose what to do") << "the materials are available again";
 }
 
 TEST_F(TaskBannerStory, ShowsWhyATaskEndedOffline)
@@ -199,7 +200,7 @@ TEST_F(TaskBannerStory, ShowsThatARaidEndedOffline)
     Window();
     TakeScreenshot("welcome-after-a-raid");
     StayOffline("Ann", 5h);
-    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "once is enough";
+    EXPECT_FALSE(Popup<LoginPopup>().ended.IsVisible()) << "the reason is shown only once";
 }
 
 TEST_F(TaskBannerStory, IsVisibleOnEveryPage)
@@ -238,7 +239,7 @@ TEST_F(TaskBannerStory, IsVisibleOnEveryPage)
     ASSERT_TRUE(WaitUntil([&] { return fight.IsRunning(); }));
     Open(Content::Exterminating);
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().banner.IsDrawn());
-    EXPECT_FALSE(Banner().banner.IsDrawn()) << "the fight's own has its place";
+    EXPECT_FALSE(Banner().banner.IsDrawn()) << "the fight's own banner is shown instead";
     TakeScreenshot("banner-fight-phone");
 }
 
@@ -251,7 +252,7 @@ TEST_F(TaskBannerStory, RendersNothingDuringATaskOnAnotherPage)
     Start(TaskType::Mining);
     EXPECT_EQ(FramesIn(2), 0); // the first ore comes after four seconds
     Open(Content::Mining);
-    EXPECT_GT(FramesIn(2), 0) << "there its bar moves";
+    EXPECT_GT(FramesIn(2), 0) << "the page has a moving progress bar";
 }
 
 TEST_F(TaskBannerStory, FitsLongWords)

@@ -117,7 +117,7 @@ TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
             }
     }
     EXPECT_EQ(Client().GetItemAmount(Loaf), 2);
-    EXPECT_EQ(Client().GetItemAmount(Coal), 14) << "twice in every task with a product";
+    EXPECT_EQ(Client().GetItemAmount(Coal), 14) << "two for each task with a product";
     EXPECT_EQ(Client().GetItemAmount(260), 10 * 16) << "arrows cannot be cooked";
 }
 
@@ -154,7 +154,7 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
     Ann().SetLevel(Skill::Mining, 99);
     Client().Skills.SetLevel(Skill::Mining, 99);
     Request(Mining, 2, false);
-    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "a refusal frees the choice";
+    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "an error resets the choice";
 }
 
 TEST_F(TaskStory, ClientAndServerAgreeOnConsumablesAfterMaterialsWereMissing)
@@ -272,7 +272,7 @@ TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
     EXPECT_EQ(welcome->work.skills[0].experience.Text(), "9,950 XP (1 - 28)");
     EXPECT_EQ(welcome->work.received[0].ItemAmount(), 900);
     EXPECT_EQ(welcome->work.lost[0].Item()->ItemId, Stew);
-    EXPECT_EQ(Client().Inventory.Slots().SlotOf(Ore), 0) << "where the stew was";
+    EXPECT_EQ(Client().Inventory.Slots().SlotOf(Ore), 0) << "in the slot that the stew had";
     ExpectSynchronized();
 
     EXPECT_TRUE(Tasks().IsActive(Mining, 0));

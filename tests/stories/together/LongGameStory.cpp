@@ -114,9 +114,9 @@ private:
             ASSERT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.3);
         auto &popups = game->popups;
-        EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "Nobody waits for anything.";
+        EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "No request is pending.";
         EXPECT_TRUE(!popups.Background()->IsActive() || popups.GetMostRecentlyOpenedPopup())
-            << "It is dark without a popup.";
+            << "The dark background is shown without a popup.";
     }
 
     using WidgetsByName = std::map<std::string, std::vector<Widget *>>; // by the widget's name

@@ -103,5 +103,5 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         StopBots();
     }
     StayOffline("Ann", std::chrono::hours(1));
-    EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "once is enough";
+    EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "the rewards are listed only once";
 }

@@ -37,5 +37,5 @@ TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
         ExpectMarkupAsPlainText();
         sightings += Sees(QString::fromStdString(NameWithMarkup));
     });
-    EXPECT_GE(sightings, 3) << "else there was nothing to see";
+    EXPECT_GE(sightings, 3) << "the texts were not shown";
 }

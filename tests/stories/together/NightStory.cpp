@@ -148,7 +148,8 @@ TEST_F(NightStory, OfflineProgressIsAppliedOnce)
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
         ExpectSynchronized();
         SignInAgain();
-        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5) << "once is enough";
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5)
+            << "offline progress must be applied only once";
         QuitGame();
         StartGame();
     }
@@ -167,13 +168,14 @@ TEST_F(NightStory, AFightContinues)
         Synchronize();
         leave();
         const auto won = double(Client().GetItemAmount(Ore));
-        EXPECT_GT(won, maxFights * 0.8) << "she may miss";
+        EXPECT_GT(won, maxFights * 0.8) << "some attacks miss";
         EXPECT_LE(won, maxFights + 5);
         EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
         EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight));
         ExpectSynchronized();
         SignInAgain();
-        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5) << "once is enough";
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5)
+            << "offline progress must be applied only once";
         FightManager::Instance().EndCombat(true);
         Synchronize();
         QuitGame();
@@ -228,17 +230,17 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
     AdvanceTime(0.3);
 
     OpenQuests();
-    EXPECT_EQ(Tab().quests.Size(), 8u) << "six new ones";
+    EXPECT_EQ(Tab().quests.Size(), 8u) << "six new quests were added";
     TakeScreenshot("quests-of-two-days");
     Claim(QuestEasyCopperOre);
     Claim(QuestEasyTinOre);
     Quests().Close();
     OpenQuests();
-    EXPECT_TRUE(Quests().weekly.IsActive()) << "where there is something left to claim";
+    EXPECT_TRUE(Quests().weekly.IsActive()) << "the tab with an unclaimed reward opens";
     EXPECT_EQ(Tab().quests.Size(), 5u);
     Claim(QuestEasySpruce);
     EXPECT_EQ(Button().badge.Text(), "");
-    EXPECT_TRUE(Button().badge.IsVisible()) << "there is more to do";
+    EXPECT_TRUE(Button().badge.IsVisible()) << "other quests are open";
     ExpectSynchronized();
 
     Quests().Close();
@@ -246,7 +248,7 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
     EXPECT_EQ(Button().badge.Text(), "");
     game->popups.CloseAllActivePopups();
     OpenQuests();
-    EXPECT_EQ(Tab().quests.Size(), 6u) << "what is claimed stays behind";
+    EXPECT_EQ(Tab().quests.Size(), 6u) << "claimed quests are removed";
 }
 
 TEST_F(NightStory, QuestRewardsAreKeptOverMidnightDuringPlay)
@@ -287,7 +289,7 @@ TEST_F(SuspendStory, ActivitiesContinueAfterSuspend)
         if (activity == Activity::Task)
             EXPECT_NEAR(double(Held(Ore) - ore), 30, 1);
         if (activity == Activity::Fight)
-            EXPECT_GE(blows, 14) << "each takes 3 seconds, and the wisp comes back 5 after its death";
+            EXPECT_GE(blows, 14) << "an attack takes 3 seconds, and the next monster appears after 5";
         if (activity == Activity::ClanEvent)
             EXPECT_EQ(MinigameManager::Instance().Find("Ann")->EventProgress,
                       server->ClanEvents.FindByPlayer(Ann())->Describe().at(0).CurrentProgress);

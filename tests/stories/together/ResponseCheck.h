@@ -29,7 +29,7 @@ class ResponseCheck
             isResponse |= !rule->Is(ExpectedResponses::Unsolicited);
         }
         EXPECT_FALSE(isResponse && !IsRepeated(type))
-            << "Nothing on its way is answered by " << WriteJson(message);
+            << "No pending request matches the response " << WriteJson(message);
     }
 
     /// After a reconnect, the server sends rewards again that the client may have missed.

@@ -207,7 +207,7 @@ TEST_F(SlowResponsesStory, AnIgnoredRequestCanBeRepeated)
     server->Console.Run("ignore AdWatchedMessage off");
     AdsManager::Instance().WatchAd();
     PassSeconds(1);
-    EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 0) << "The first may still be on its way.";
+    EXPECT_EQ(Ann().AdBoost.ClaimsToday(), 0) << "the first request may still be in flight";
     PassSeconds(6); // the loading popup has closed, and the client has sent a sync request
     AdsManager::Instance().WatchAd();
     Synchronize();

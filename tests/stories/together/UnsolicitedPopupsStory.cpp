@@ -129,7 +129,7 @@ TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
             Write("\x1b");
             AdvanceTime(0.2);
         }
-        EXPECT_EQ(Top(), &Chat()) << "Escape has led back to it.";
+        EXPECT_EQ(Top(), &Chat()) << "Escape must return to the chat";
     }
 }
 

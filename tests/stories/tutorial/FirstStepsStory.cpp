@@ -74,7 +74,8 @@ TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
     Click(TabOf(Content::Mining));
     const auto ore = Client().GetItemAmount(1);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    EXPECT_TRUE(StepUntil([&] { return Client().GetItemAmount(1) == ore + 2; }, 0.05)) << "It runs on.";
+    EXPECT_TRUE(StepUntil([&] { return Client().GetItemAmount(1) == ore + 2; }, 0.05))
+        << "the task continues";
 
     const auto name = Client().Username;
     const auto inventory = Snapshot(*server->Players.Find(name)).InventoryJson;
@@ -162,7 +163,7 @@ TEST_F(TutorialStory, OnlyTheHighlightedWidgetAcceptsClicks)
         Type("\x1b");
         AdvanceTime(0.5);
         EXPECT_EQ(sent, 0) << "Stage " << step.Stage << ", step " << step.Number;
-        EXPECT_EQ(lit, Input().At(Guide().target)) << "It has moved.";
+        EXPECT_EQ(lit, Input().At(Guide().target)) << "the target has moved";
         EXPECT_TRUE(IsAt(step)) << Guide().speechBubble.Text();
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         EXPECT_EQ(Snapshot(Ann()).InventoryJson, inventory);
@@ -198,7 +199,7 @@ TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
     ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().HasUnreadMessages(); }))
-        << "marks its button";
+        << "the unread message marks its button";
     AdvanceTime(3);
     int frames = 0;
     QObject::connect(&Window(), &QQuickWindow::afterAnimating, &Window(), [&] { ++frames; });

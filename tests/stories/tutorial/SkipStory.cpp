@@ -20,7 +20,7 @@ protected:
     void Skip()
     {
         Click(Guide().skipTutorial);
-        EXPECT_FALSE(Guide().window.IsVisible()) << "He steps aside for the question.";
+        EXPECT_FALSE(Guide().window.IsVisible()) << "the guide is hidden during the dialog";
         Click(Question().accept);
         ASSERT_NO_FATAL_FAILURE(ExpectTutorialEnded());
     }

@@ -34,7 +34,7 @@ protected:
     {
         NetworkClient::Disconnect({}, true, true);
         ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
-        EXPECT_TRUE(TutorialState::IsCompleted()) << "or the lobby would keep the restrictions";
+        EXPECT_TRUE(TutorialState::IsCompleted()) << "the lobby would keep the tutorial's restrictions";
         EXPECT_FALSE(Guide().IsActive());
         AdvanceTime(0.5);
     }
@@ -56,7 +56,7 @@ protected:
         AdvanceTime(1.2); // until the target is scrolled into view
         Input().At(Guide().target);
         const auto lit = Guide().target.HighlightedArea();
-        EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "It is cut.";
+        EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "The target is partly hidden.";
         const auto window = Layout();
         EXPECT_TRUE(window.contains(lit));
         for (const auto *part : {&Guide().speechBubble, &Guide().skipTutorial}) {

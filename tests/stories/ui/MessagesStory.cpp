@@ -72,7 +72,7 @@ TEST_F(MessagesStory, AreShownSideBySide)
         const auto &level = Popup<LevelUpPopup>().panel;
         auto &older = toasts[9].window;
         ExpectInMessageBar({&level, &toasts[11].window, &toasts[10].window, &older});
-        EXPECT_FALSE(toasts[0].window.IsDrawn()) << "The oldest ones have moved on out of sight.";
+        EXPECT_FALSE(toasts[0].window.IsDrawn()) << "the oldest toasts are hidden";
         EXPECT_TRUE(IsFullyVisible(*level.View()));
         EXPECT_TRUE(IsFullyVisible(*Newest().window.View()));
 
@@ -80,7 +80,7 @@ TEST_F(MessagesStory, AreShownSideBySide)
         Input().Touch(older.View()->mapToScene(older.View()->boundingRect().center()).toPoint());
         AdvanceTime(0.3);
         Window().grabWindow();
-        EXPECT_TRUE(IsFullyVisible(*older.View())) << "A press tells all of it.";
+        EXPECT_TRUE(IsFullyVisible(*older.View())) << "a click shows the whole text";
         Input().Lift();
         AdvanceTime(0.3);
         EXPECT_EQ(toasts.Size(), 11u);
