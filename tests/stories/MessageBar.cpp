@@ -18,24 +18,24 @@ bool IsTextOrControl(const QQuickItem &item)
            item.inherits("QQuickTextEdit") || IsView(item, "GBar");
 }
 
-/// Lists the texts and controls of the item that overlap the rectangle `line`. `inSight` is the part of the
-/// window that clipping parents leave visible.
-QStringList FindCovered(const QRectF &line, const QQuickItem &item, QRectF inSight)
+/// Lists the texts and controls of the item that overlap the rectangle `messageBar`. `visibleArea` is the
+/// part of the window that clipping parents leave visible.
+QStringList FindCovered(const QRectF &messageBar, const QQuickItem &item, QRectF visibleArea)
 {
     QStringList needed;
     if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "SoftPopupManagerView"))
         return needed;
-    const auto place = item.mapRectToScene(item.boundingRect());
+    const auto bounds = item.mapRectToScene(item.boundingRect());
     if (item.clip())
-        inSight &= place;
-    const auto covered = place & inSight & line;
+        visibleArea &= bounds;
+    const auto covered = bounds & visibleArea & messageBar;
     // Excludes views that take the whole window, such as a single row shown for its picture.
-    const bool fillsWindow = place.height() > 0.9 * item.window()->height();
+    const bool fillsWindow = bounds.height() > 0.9 * item.window()->height();
     if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsTextOrControl(item))
         needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
                       item.property("text").toString();
     for (const auto *child : item.childItems())
-        needed << FindCovered(line, *child, inSight);
+        needed << FindCovered(messageBar, *child, visibleArea);
     return needed;
 }
 } // namespace

@@ -149,7 +149,7 @@ void Story::StartServer()
 {
     server = std::make_unique<PracticeServer>(port, webPort, chatPort);
     server->GameServer.HandleBeforeSignIn<EchoMessage>(
-        [&link = server->GameServer](auto &session, auto &echo) { link.Send(session, echo); });
+        [&gameServer = server->GameServer](auto &session, auto &echo) { gameServer.Send(session, echo); });
     server->WebApi.GameData = gameData;
     server->Random.Seed(3); // a fixed seed, so that a test gives the same result each time
 }
@@ -350,9 +350,9 @@ void Story::Picture(const QString &name)
 
 bool Story::Sees(const QString &text)
 {
-    auto &hand = Input();
+    auto &input = Input();
     Clock::Step(0); // runs the updates that are made once per frame
-    return hand.Sees(text);
+    return input.Sees(text);
 }
 
 InputSimulator &Story::Input()
@@ -364,9 +364,9 @@ InputSimulator &Story::Input()
 
 InputSimulator &Story::InputAfterAnimations()
 {
-    auto &hand = Input();
+    auto &input = Input();
     AdvanceTime(0.5);
-    return hand;
+    return input;
 }
 
 void Story::Click(const Widget &widget, Qt::MouseButton button)

@@ -18,7 +18,7 @@ protected:
     static bool IsSecondProcess() { return qEnvironmentVariableIsSet(Address); }
 
     // For the first process
-    /// Starts the second process. `country` is its locale, such as `de_DE.UTF-8`; by default the locale is
+    /// Starts the second process. `country` is its locale, such as `de_DE.UTF-8`; without it, the locale is
     /// the same.
     void StartSecondProcess(QProcess &process, const Player &player, const QString &country = {})
     {

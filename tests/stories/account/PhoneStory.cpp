@@ -21,7 +21,7 @@ protected:
     Player &Ann() { return *server->Players.Find("Ann"); }
     std::string SentCode() { return server->PhoneCodes.CodeOf(Ann()); }
     TwoFactorAuthenticationPopup &Registration() { return Popup<TwoFactorAuthenticationPopup>(); }
-    RequestTwoFactorAuthenticationCodePopup &Question()
+    RequestTwoFactorAuthenticationCodePopup &CodePopup()
     {
         return Popup<RequestTwoFactorAuthenticationCodePopup>();
     }
@@ -36,12 +36,12 @@ protected:
     void SignInUntilAsked()
     {
         BeginSignIn("Ann");
-        ASSERT_TRUE(StepUntil([&] { return Question().IsVisible(); }));
+        ASSERT_TRUE(StepUntil([&] { return CodePopup().IsVisible(); }));
     }
     void Answer(const std::string &code)
     {
-        Question().code.Change(code);
-        Click(Question().send);
+        CodePopup().code.Change(code);
+        Click(CodePopup().send);
     }
 };
 } // namespace
@@ -85,10 +85,10 @@ TEST_F(PhoneStory, RequiresACodeAtTheNextSignIn)
     Answer(code == "123456" ? "654321" : "123456");
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
     CloseMessage();
-    EXPECT_TRUE(Question().IsOpen());
+    EXPECT_TRUE(CodePopup().IsOpen());
     Type(code + " \n"); // phone keyboards add a space
     ASSERT_TRUE(ReachesGame());
-    EXPECT_FALSE(Question().IsActive());
+    EXPECT_FALSE(CodePopup().IsActive());
     EXPECT_EQ(SentCode(), "") << "a code is valid only once";
 }
 
@@ -105,9 +105,9 @@ TEST_F(PhoneStory, ClosingTheCodePopupReturnsToTheForm)
 {
     Ann().Phone = Phone;
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
-    Question().close.click();
+    CodePopup().close.click();
     EXPECT_TRUE(Form().IsActive());
-    EXPECT_FALSE(Question().IsActive() || NetworkClient::TcpClient);
+    EXPECT_FALSE(CodePopup().IsActive() || NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
 
     SignInUntilAsked();
@@ -127,7 +127,7 @@ TEST_F(PhoneStory, TheCodeCanBeSentAgainAfterATimeout)
     EXPECT_EQ(Message(), "");
     AdvanceTime(1.1);
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
-    EXPECT_TRUE(Question().IsOpen() && NetworkClient::IsConnected());
+    EXPECT_TRUE(CodePopup().IsOpen() && NetworkClient::IsConnected());
     CloseMessage();
     Answer(std::string(118, '1')); // too long to be encrypted
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
@@ -146,7 +146,7 @@ TEST_F(PhoneStory, AllowsFiveWrongCodesAndEndsTheOlderSessionOnlyAfterTheRightOn
     BeginSignIn("Ann");
     ASSERT_TRUE(StepUntil([&] { return Popup<ConfirmationPopup>().IsVisible(); }));
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(StepUntil([&] { return Question().IsVisible(); }));
+    ASSERT_TRUE(StepUntil([&] { return CodePopup().IsVisible(); }));
     for (int tries = 0; tries < 4; ++tries) {
         Answer("no");
         EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));

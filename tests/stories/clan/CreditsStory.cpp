@@ -36,14 +36,14 @@ TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
     Play(Ann());
     const int pool = GuildManager::GetOurGuild().ClanCredits;
     int earned = 0;
-    const auto earns = [&](int credits) {
+    const auto expectCredits = [&](int credits) {
         Synchronize();
         game->popups.CloseAllActivePopups();
         EXPECT_EQ(Client().AccumulatedClanCredits(), earned += credits);
     };
     const auto sends = [&](const auto &request, int credits) {
         NetworkClient::SendData(request);
-        earns(credits);
+        expectCredits(credits);
     };
     sends(ActivateItemMessage{.ItemId = Chest, .Amount = 1}, 2);
     sends(ActivateItemMessage{.ItemId = Chest, .Amount = 3}, 6);
@@ -57,7 +57,7 @@ TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
     AdvanceTime(60); // until the toasts have closed
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
-    earns(3);
+    expectCredits(3);
 
     Open(Content::Guild); // the page requests the clan's credits
     Synchronize();

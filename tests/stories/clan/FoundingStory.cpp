@@ -113,9 +113,9 @@ TEST_F(ClanStory, EveryValidPlayerNameCanBeInvited)
     const auto invite = [&](const std::string &name) {
         Page().clan.invitedName.Change(name);
         Click(Page().clan.invite);
-        const auto answer = NextMessage();
+        const auto response = NextMessage();
         CloseMessage();
-        return answer;
+        return response;
     };
     for (const auto *name : {"Anna Maria", "Юля", "Żaneta"}) {
         auto guest = Join(AddPlayer(name));

@@ -207,19 +207,19 @@ TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
     EXPECT_TRUE(ownFight.IsRunning()) << "the player's own fight continues until the boss fight begins";
     EXPECT_TRUE(CombatActiveStaticPopup::Instance().IsActive());
 
-    std::vector<std::string> heard;
-    const auto hear = [&](const auto &message) { heard.push_back(ToJson(message)); };
-    const auto strikes = NetworkEvents::OnClanBossPlayersAttackedEnemy.Subscribe(hear);
-    const auto blows = NetworkEvents::OnClanBossEnemyAttackedPlayers.Subscribe(hear);
+    std::vector<std::string> received;
+    const auto record = [&](const auto &message) { received.push_back(ToJson(message)); };
+    const auto strikes = NetworkEvents::OnClanBossPlayersAttackedEnemy.Subscribe(record);
+    const auto blows = NetworkEvents::OnClanBossEnemyAttackedPlayers.Subscribe(record);
     other.Send(StartClanBossFightMessage());
     ASSERT_TRUE(WaitUntil([] { return Fight().IsActive(); }));
     EXPECT_FALSE(ownFight.IsRunning());
     EXPECT_TRUE(ownFight.Loot.LootedItems().Stacks().empty()) << "the loot was collected";
     EXPECT_EQ(other.Await<StartClanBossFightMessage>().ParticipatingPlayers->size(),
               Fight().Fighters().Size());
-    ASSERT_TRUE(FightsUntil([&] { return heard.size() >= 6; }));
+    ASSERT_TRUE(FightsUntil([&] { return received.size() >= 6; }));
     Synchronize(other);
-    for (const auto &message : heard)
+    for (const auto &message : received)
         if (MessageCodec::KindOf(ParseJson(message)) == int(ClanBossPlayersAttackedEnemyMessage::Type))
             EXPECT_EQ(message, ToJson(other.Await<ClanBossPlayersAttackedEnemyMessage>()));
         else

@@ -130,13 +130,13 @@ TEST_F(CupStory, ShowsPastWinners)
     AwaitWebApi();
     EXPECT_EQ(Chosen(), "Kronos");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
-    const int asked = Requests(Winners);
+    const int requestCount = Requests(Winners);
     Choose(ObjectiveType::Skilling, "Mining");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
-    EXPECT_EQ(Requests(Winners), asked) << "each list is requested only once";
+    EXPECT_EQ(Requests(Winners), requestCount) << "each list is requested only once";
     GameTime::Set(GameTime::Now() + std::chrono::weeks(1));
     Choose(ObjectiveType::CombatKills, "KronosKills");
-    EXPECT_EQ(Requests(Winners), asked + 1) << "another cup has ended";
+    EXPECT_EQ(Requests(Winners), requestCount + 1) << "another cup has ended";
 
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Fishing");

@@ -307,26 +307,26 @@ TEST_F(EventStory, AllMembersReceiveTheSameReports)
     auto &bo = AddPlayer("Bo");
     server->Console.Run("clan-join Bo Lanternkeepers member");
     PlayInAClan();
-    auto link = Join(bo);
+    auto otherClient = Join(bo);
     OpenParty(ClanEventType::CombatBigExpDaily);
-    link.Send(JoinClanEventMessage{.EventType = ClanEventType::CombatBigExpDaily});
-    Synchronize(link);
+    otherClient.Send(JoinClanEventMessage{.EventType = ClanEventType::CombatBigExpDaily});
+    Synchronize(otherClient);
     Synchronize();
     EXPECT_EQ(ClanEventParty::Instance().Participants(), (std::set<std::string>{"Ann", "Bo"}));
     StartEvent();
-    EXPECT_EQ(link.Await<StartClanEventMessage>().ParticipatingPlayers->size(), 2);
+    EXPECT_EQ(otherClient.Await<StartClanEventMessage>().ParticipatingPlayers->size(), 2);
     PassMinutes(0.2);
     int damage = 0;
     for (const auto &participant : Event().Participants())
         damage += participant.EventProgress;
     while (damage > 0) // fails the test if a report is missing
         for (const auto &[index, dealt] :
-             link.Await<CombatClanEventPlayersDealtDamageMessage>().PlayerDamagesByIndex)
+             otherClient.Await<CombatClanEventPlayersDealtDamageMessage>().PlayerDamagesByIndex)
             damage -= dealt;
     EXPECT_EQ(damage, 0);
 
-    link.Send(LeaveMinigameMessage());
-    Synchronize(link);
+    otherClient.Send(LeaveMinigameMessage());
+    Synchronize(otherClient);
     Synchronize();
     EXPECT_EQ(Event().Participants().size(), 1);
     ExpectSynchronized();

@@ -159,9 +159,9 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     Begin();
 
     // Protect against the attack type that comes next, then against a different one.
-    std::optional<bool> softened;
-    const auto judgements =
-        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { softened = right; });
+    std::optional<bool> isReduced;
+    const auto hitSubscription =
+        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { isReduced = right; });
     for (const bool correctly : {true, false}) {
         const auto next = Fight().Protection.CurrentEnemyAttackType();
         for (auto &protection : Page().fight.headers.protections)
@@ -169,16 +169,17 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
                 Click(protection.button);
                 break;
             }
-        softened.reset();
-        ASSERT_TRUE(FightsUntil([&] { return softened.has_value(); }));
-        EXPECT_EQ(softened, correctly);
+        isReduced.reset();
+        ASSERT_TRUE(FightsUntil([&] { return isReduced.has_value(); }));
+        EXPECT_EQ(isReduced, correctly);
         EXPECT_TRUE(Sees(QString::fromStdString(
             Text(correctly ? "damage_mitigated" : "full_damage_taken_protect_yourself"))));
         TakeScreenshot(correctly ? "fight-hit-softened" : "fight-full-damage");
     }
 
     int stolen = 0;
-    const auto thefts = NetworkEvents::OnItemSpecialEffectsActivated.Subscribe([&](auto &) { ++stolen; });
+    const auto theftSubscription =
+        NetworkEvents::OnItemSpecialEffectsActivated.Subscribe([&](auto &) { ++stolen; });
     Click(Page().fight.food.foods[0].slot);
     ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && stolen > 0; }));
     Click(Page().fight.quickExit);

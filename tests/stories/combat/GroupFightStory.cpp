@@ -73,7 +73,7 @@ protected:
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
         Click(Fighting().escape);
     }
-    static int HealthOf(std::uint8_t place) { return Fight().FindFighter(place)->CurrentHealth; }
+    static int HealthOf(std::uint8_t index) { return Fight().FindFighter(index)->CurrentHealth; }
     /// Joins a fight against the monster, in a group led by the bot Torvald.
     void JoinFightAgainst(const std::string &monster)
     {
@@ -128,11 +128,11 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
 
     Click(Fighting().members[0].emoji);
     Click(Popup<EmojiSelectionPopup>().emojis[2].button);
-    std::string answer;
+    std::string response;
     const auto emojis =
-        FightManager::OnEmoji.Subscribe([&](const auto &fighter, auto) { answer = fighter->Username; });
-    ASSERT_TRUE(FightsUntil([&] { return !answer.empty(); }));
-    EXPECT_NE(answer, "Ann");
+        FightManager::OnEmoji.Subscribe([&](const auto &fighter, auto) { response = fighter->Username; });
+    ASSERT_TRUE(FightsUntil([&] { return !response.empty(); }));
+    EXPECT_NE(response, "Ann");
 
     Click(Fighting().chat.button);
     ASSERT_TRUE(WaitUntil([&] { return Popup<ChatboxPopup>().IsOpen(); }));

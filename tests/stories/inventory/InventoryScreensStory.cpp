@@ -124,12 +124,12 @@ TEST_F(InventoryScreensStory, RepeatedDropsDoNotEndTheConnection)
 TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection)
 {
     Begin({{Helm, 1}});
-    for (auto *place : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
+    for (auto *itemSlot : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
         ReceivedMessages::Hold();
-        place->rightClick();
+        itemSlot->rightClick();
         AdvanceTime(6);
         ASSERT_FALSE(IsLoadingPopupOpen());
-        place->rightClick();
+        itemSlot->rightClick();
         ReceivedMessages::Release();
         ExpectSynchronized();
         AdvanceTime(0.5);

@@ -45,7 +45,7 @@ protected:
     /// Returns the item id that the slot shows, or 0 if it is empty.
     int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
     int InEquipment(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
-    static int IdOf(const ItemSlotTile &place) { return place.Item() ? place.Item()->ItemId : 0; }
+    static int IdOf(const ItemSlotTile &tile) { return tile.Item() ? tile.Item()->ItemId : 0; }
 
     bool IsLoadingPopupOpen() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
     /// Waits for the condition, and until no loading popup is open.

@@ -397,12 +397,12 @@ TEST_F(InventorySyncStory, AnInvalidResponseChangesNothing)
 {
     ann.AddItem(Spear, 1);
     Play(ann);
-    for (const auto *answer :
+    for (const auto *response :
          {R"({"MsgType":69,"FromSlot":"left"})", R"({"MsgType":69,"ToSlot":140})",
           R"({"MsgType":13,"ItemId":9999,"Amount":1})", R"({"MsgType":13,"ItemId":13})"}) {
-        SCOPED_TRACE(answer);
+        SCOPED_TRACE(response);
         Popups::ShowLoading();
-        server->GameServer.SendText(*server->GameServer.Find(ann), answer);
+        server->GameServer.SendText(*server->GameServer.Find(ann), response);
         AwaitMessage();
         AdvanceTime(0.5);
         EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));

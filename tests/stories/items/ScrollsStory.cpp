@@ -175,13 +175,13 @@ TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
         PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(scroll),
                                                                            scroll, &GetItem(TideRing), false);
     };
-    for (const auto *answer : {R"({"MsgType":104})", R"({"MsgType":104,"ScrollItemId":"all"})",
-                               R"({"MsgType":182,"ScrollItemId":9999,"Amount":1})",
-                               R"({"MsgType":182,"ScrollItemId":436,"Amount":-5})",
-                               R"({"MsgType":182,"ScrollItemId":1,"Amount":1})"}) {
-        SCOPED_TRACE(answer);
+    for (const auto *response : {R"({"MsgType":104})", R"({"MsgType":104,"ScrollItemId":"all"})",
+                                 R"({"MsgType":182,"ScrollItemId":9999,"Amount":1})",
+                                 R"({"MsgType":182,"ScrollItemId":436,"Amount":-5})",
+                                 R"({"MsgType":182,"ScrollItemId":1,"Amount":1})"}) {
+        SCOPED_TRACE(response);
         Popups::ShowLoading();
-        server->GameServer.SendText(*server->GameServer.Find(*ysolde), answer);
+        server->GameServer.SendText(*server->GameServer.Find(*ysolde), response);
         ExpectSynchronized();
         AdvanceTime(0.5);
         EXPECT_FALSE(IsLoadingPopupOpen());

@@ -34,11 +34,11 @@ TEST_F(TopListsStory, ShowTheBestOfEachCategory)
     TakeScreenshot("leaderboards-pets");
     OpenList(TabOf("fishing"));
 
-    const int asked = ListRequests();
+    const int requestCount = ListRequests();
     OpenList(TabOf(Players));
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
-    EXPECT_EQ(ListRequests(), asked);
+    EXPECT_EQ(ListRequests(), requestCount);
 }
 
 TEST_F(TopListsStory, OpenProfilesOfPlayersAndClans)
@@ -131,19 +131,19 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     CloseMessage();
     EXPECT_EQ(Line(0), best) << "the rows do not change";
     server->WebApi.Refused.clear();
-    const int asked = ListRequests();
+    const int requestCount = ListRequests();
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
-    EXPECT_EQ(ListRequests(), asked) << "the list was loaded in the meantime";
+    EXPECT_EQ(ListRequests(), requestCount) << "the list was loaded in the meantime";
 
     // Only the profile requested last opens, even if an earlier request is slow or fails.
     for (const int failure : {0, 500}) {
         server->WebApi.Delay = 2;
         if (failure)
             server->WebApi.Refused[ProfilePath] = failure;
-        const int asked = ProfileRequests();
+        const int requestCount = ProfileRequests();
         LeaderboardsEntityPopup::Load("Runa", LeaderboardEntityType::Player);
-        EXPECT_TRUE(WaitUntil([&] { return ProfileRequests() > asked; }));
+        EXPECT_TRUE(WaitUntil([&] { return ProfileRequests() > requestCount; }));
         server->WebApi.Delay = 0;
         server->WebApi.Refused.clear();
         OpenProfile(Lists().entries[1].button);

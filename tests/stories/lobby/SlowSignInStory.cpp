@@ -23,9 +23,9 @@ protected:
         server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);
         const auto begins =
             NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.Delay = delay; });
-        const auto &asked = server->WebApi.Requests["/Configuration/game-data"];
+        const auto &requestCount = server->WebApi.Requests["/Configuration/game-data"];
         BeginSignIn("ada");
-        ASSERT_TRUE(StepUntil([&, before = asked] { return asked > before; }));
+        ASSERT_TRUE(StepUntil([&, before = requestCount] { return requestCount > before; }));
     }
 };
 } // namespace
@@ -123,10 +123,10 @@ TEST_F(SlowSignInStory, AnOutdatedBuildShowsTheUpdateOnSlowServers)
     BeginSignIn("ada");
     ASSERT_TRUE(StepUntil([] { return NetworkClient::TcpClient != nullptr; }));
     server->WebApi.Delay = 9;
-    auto &asked = server->WebApi.Requests["/Configuration/build-versions"];
-    const int before = asked;
+    auto &requestCount = server->WebApi.Requests["/Configuration/build-versions"];
+    const int before = requestCount;
     Clock::Step(5); // until the first request has timed out
-    ASSERT_TRUE(StepUntil([&] { return asked > before; }));
+    ASSERT_TRUE(StepUntil([&] { return requestCount > before; }));
     AdvanceTime(9.5);
     EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsOpen(); }));
 }

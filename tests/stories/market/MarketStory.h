@@ -33,8 +33,8 @@ protected:
     /// Places an offer for a bot, such as `Runa sells spruce_plank 10 30` (amount, price).
     void Offer(const std::string &offer)
     {
-        const auto answer = server->Console.Run("market-offer " + offer);
-        ASSERT_NE(answer.find("has asked"), std::string::npos) << answer;
+        const auto response = server->Console.Run("market-offer " + offer);
+        ASSERT_NE(response.find("has asked"), std::string::npos) << response;
         if (NetworkClient::IsConnected())
             Synchronize();
     }
@@ -63,9 +63,9 @@ protected:
         Form().price.Change(price);
     }
     /// Opens the popup of the player's offer with that index.
-    ViewPlayerMarketOfferPopup &View(size_t place)
+    ViewPlayerMarketOfferPopup &View(size_t index)
     {
-        Click(Page().front.offers[place].item);
+        Click(Page().front.offers[index].item);
         return Popup<ViewPlayerMarketOfferPopup>();
     }
     static std::vector<std::string> Toasts()

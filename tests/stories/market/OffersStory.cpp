@@ -18,9 +18,9 @@ constexpr int PatronSeal = 337, BoundPatronSeal = 551, FrostLantern = 802;
 std::string TextOf(const MarketOffers &offers)
 {
     std::string text;
-    for (const auto &place : offers.Places)
-        if (place)
-            text += (place->IsBuyOffer ? "buys " : "sells ") + WriteRecord(place->Record) + '\n';
+    for (const auto &marketOffer : offers.Places)
+        if (marketOffer)
+            text += (marketOffer->IsBuyOffer ? "buys " : "sells ") + WriteRecord(marketOffer->Record) + '\n';
     return text;
 }
 

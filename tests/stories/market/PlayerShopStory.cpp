@@ -64,8 +64,8 @@ protected:
     }
     void LetRunaBuy(const std::string &amount)
     {
-        const auto answer = server->Console.Run("market-shop Runa Ann copper_ore " + amount);
-        ASSERT_NE(answer.find("has asked"), std::string::npos) << answer;
+        const auto response = server->Console.Run("market-shop Runa Ann copper_ore " + amount);
+        ASSERT_NE(response.find("has asked"), std::string::npos) << response;
     }
     static std::string LastToast()
     {
@@ -205,21 +205,21 @@ TEST_F(PlayerShopStory, AppliesAResponseAfterTheShopWasClosed)
     OpenMarket();
     Click(Shops().ownShop);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
-    auto &link = server->GameServer;
-    std::function<void()> answer;
-    link.Replace<RemovePlayerShopItemMessage>([&](auto &session, const auto &request) {
-        answer = [&link, &session, request] {
+    auto &gameServer = server->GameServer;
+    std::function<void()> response;
+    gameServer.Replace<RemovePlayerShopItemMessage>([&](auto &session, const auto &request) {
+        response = [&gameServer, &session, request] {
             session.Player->AddItem(Ore, 20);
             session.Player->Shop.clear();
-            link.Send(session, request);
+            gameServer.Send(session, request);
         };
     });
     Click(OwnShop().places[0].item);
     Confirm();
     AdvanceTime(6);
     Popups::CloseAll();
-    ASSERT_TRUE(answer);
-    answer();
+    ASSERT_TRUE(response);
+    response();
     ExpectSynchronized();
     EXPECT_EQ(Held(Ore), 20);
 }

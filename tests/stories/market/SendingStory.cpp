@@ -51,9 +51,9 @@ TEST_F(SendingStory, ADoubleTapClaimsOneItem)
     Synchronize();
     AdvanceTime(0.5);
     // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
-    const auto place = Input().At(Line(0, 1).claim) + QPoint(0, 12);
+    const auto position = Input().At(Line(0, 1).claim) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
-        Input().Touch(place);
+        Input().Touch(position);
         Input().Lift();
         Synchronize();
         AdvanceTime(0.2);

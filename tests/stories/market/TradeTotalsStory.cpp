@@ -42,14 +42,14 @@ protected:
                 add(itemId, amount);
             for (const auto &listing : player.Shop)
                 add(listing.ItemId, listing.Amount);
-            for (const auto &place : player.Offers.Places) {
-                if (!place)
+            for (const auto &offer : player.Offers.Places) {
+                if (!offer)
                     continue;
-                const auto &record = place->Record;
-                for (const auto &[itemId, amount] : place->Waiting())
+                const auto &record = offer->Record;
+                for (const auto &[itemId, amount] : offer->Waiting())
                     add(itemId, amount);
-                add(place->IsBuyOffer ? int(Gold) : record.ItemId,
-                    std::int64_t(record.AmountLeft) * (place->IsBuyOffer ? record.Price : 1));
+                add(offer->IsBuyOffer ? int(Gold) : record.ItemId,
+                    std::int64_t(record.AmountLeft) * (offer->IsBuyOffer ? record.Price : 1));
             }
         }
         add(Gold, server->Market.Tax());
@@ -112,7 +112,7 @@ protected:
     }
 
     /// Number of messages that Ann's client has received.
-    std::map<MessageType, int> heard;
+    std::map<MessageType, int> received;
     Random random{2026};
     Sums discarded;
 
@@ -183,7 +183,7 @@ private:
 
     std::optional<BareClient> other;
     Subscription hearing = NetworkClient::OnNetworkMessageReceived.Subscribe(
-        [this](MessageType type, const Json &) { ++heard[type]; });
+        [this](MessageType type, const Json &) { ++received[type]; });
 };
 } // namespace
 
@@ -214,7 +214,7 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
                             PlayerShopItemGotPurchasedMessage,
                             ErrorMessage};
     const auto hasSeenEnough = [&] {
-        return std::ranges::all_of(kinds, [&](MessageType kind) { return heard[kind] >= 5; });
+        return std::ranges::all_of(kinds, [&](MessageType kind) { return received[kind] >= 5; });
     };
     std::string world;
     Sums discardedBefore;

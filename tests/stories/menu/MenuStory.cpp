@@ -13,7 +13,7 @@ protected:
         return Header().Insert<HeaderButton>(Header().Size() - 1, icon, "menu",
                                              [icon, this] { pressed.push_back(icon); });
     }
-    QRectF IndexOf(const HeaderButton &button)
+    QRectF BoundsOf(const HeaderButton &button)
     {
         Window().grabWindow(); // updates the layout
         return button.button.Bounds();
@@ -115,8 +115,8 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 
     UsePhone();
     TakeScreenshot("header-six-buttons-phone");
-    EXPECT_EQ(IndexOf(*buttons[0]).top(), IndexOf(MenuButton()).top());
-    EXPECT_GE(IndexOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "the buttons must not cover the page";
+    EXPECT_EQ(BoundsOf(*buttons[0]).top(), BoundsOf(MenuButton()).top());
+    EXPECT_GE(BoundsOf(*buttons[0]).left(), 1000 - 260 - 2 * 8) << "the buttons must not cover the page";
     for (auto *button : buttons)
         Tap(button->button);
     EXPECT_EQ(pressed, icons);
@@ -129,16 +129,16 @@ TEST_F(HeaderStory, AHiddenButtonTakesNoSpace)
     Play(ann);
     auto &quests = AddButton("quests");
     auto &potions = AddButton("potion");
-    const auto place = IndexOf(potions);
+    const auto position = BoundsOf(potions);
 
     potions.button.SetVisible(false);
-    EXPECT_EQ(IndexOf(quests), place);
+    EXPECT_EQ(BoundsOf(quests), position);
 
     potions.button.SetVisible(true);
     potions.Pulse();
     AdvanceTime(0.2);
-    EXPECT_GT(IndexOf(potions).width(), place.width());
+    EXPECT_GT(BoundsOf(potions).width(), position.width());
     AdvanceTime(0.5);
-    EXPECT_EQ(IndexOf(potions), place);
-    EXPECT_LE(IndexOf(quests).right(), place.left());
+    EXPECT_EQ(BoundsOf(potions), position);
+    EXPECT_LE(BoundsOf(quests).right(), position.left());
 }

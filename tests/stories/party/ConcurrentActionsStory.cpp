@@ -52,8 +52,8 @@ protected:
             actions[size_t(random.Next(random.Next(3) ? UsualActions : int(actions.size())))];
         done << name << ", ";
         act();
-        if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
-            question.accept.click();
+        if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
+            dialog.accept.click();
         game->popups.CloseAllActivePopups();
         // Flushes the connection, so that everything is sent as one packet. Otherwise messages could arrive
         // in between.
@@ -284,7 +284,7 @@ TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
     auto leader = Join(bo);
-    const std::pair<const char *, std::function<void()>> wishes[] = {
+    const std::pair<const char *, std::function<void()>> requests[] = {
         {"a fight", [] { Fight().SendCombatRequestToServer(); }},
         {"a task", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
         {"an event",
@@ -293,7 +293,7 @@ TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
              Popup<ConfirmationPopup>().accept.click();
          }},
     };
-    for (const auto &[name, ask] : wishes) {
+    for (const auto &[name, ask] : requests) {
         SCOPED_TRACE(name);
         Form(Turkey);
         GetInvited(leader, ThornBoar);

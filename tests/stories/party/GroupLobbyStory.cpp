@@ -89,9 +89,9 @@ TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
     auto &invitations = Popup<GroupInvitationsPopup>().invitations;
     ASSERT_EQ(invitations.Size(), 3u);
     // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
-    const auto place = Input().At(invitations[1].decline) + QPoint(0, 12);
+    const auto position = Input().At(invitations[1].decline) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
-        Input().Touch(place);
+        Input().Touch(position);
         Input().Lift();
         AdvanceTime(0.2);
     }
@@ -122,13 +122,13 @@ TEST_F(GroupStory, AcceptingAnInvitationEndsTheFight)
     AdvanceTime(0.3);
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
         EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "the toast must not cover the list";
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     Press(popup.invitations[0].accept);
-    EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
-    Press(question.decline);
+    EXPECT_EQ(dialog.question.Text(), Text("doing_this_will_cancel_combat_short"));
+    Press(dialog.decline);
     EXPECT_TRUE(Fight().IsRunning());
     Press(popup.invitations[0].accept);
-    Press(question.accept);
+    Press(dialog.accept);
     ExpectGroup("Torvald Ann");
     EXPECT_FALSE(popup.IsOpen());
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
@@ -178,12 +178,12 @@ TEST_F(GroupStory, PlayersCanApplyToOpenLobbies)
     Synchronize();
     Press(Lobby().recruiting.applications);
     auto &popup = Popup<GroupApplicationsPopup>();
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     ASSERT_EQ(popup.applicants.Size(), 2u);
     Press(popup.applicants[1].button);
-    Press(question.decline);
+    Press(dialog.decline);
     Press(popup.applicants[0].button);
-    Press(question.accept);
+    Press(dialog.accept);
     EXPECT_FALSE(popup.IsOpen());
     ASSERT_TRUE(AreReady(2));
     ExpectGroup("Ann Runa");

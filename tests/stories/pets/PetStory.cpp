@@ -279,10 +279,10 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
     EXPECT_EQ(Popup<CombatPetUpgradePopup>().tiers.Size(), 8u);
     Popup<CombatPetUpgradePopup>().Close();
 
-    auto &question = Popup<CombatPetUpgradeConfirmationPopup>();
+    auto &dialog = Popup<CombatPetUpgradeConfirmationPopup>();
     const auto refusal = [&] {
         Tab().selectedCombatPet.upgrade.click();
-        question.confirm.click();
+        dialog.confirm.click();
         const auto message = Message();
         game->popups.CloseAllActivePopups();
         return message;
@@ -293,10 +293,10 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
     Command("give Ann 225 4");
     Tab().selectedCombatPet.upgrade.click();
     AdvanceTime(0.3);
-    question.confirm.click();
+    dialog.confirm.click();
     Synchronize();
     AdvanceTime(0.3);
-    EXPECT_FALSE(question.IsOpen()) << "the dialog must not buy a tier that it does not show";
+    EXPECT_FALSE(dialog.IsOpen()) << "the dialog must not buy a tier that it does not show";
     EXPECT_TRUE(PlayerData::Instance().Equipment.ItemIsEquipped(secondHound, false));
     EXPECT_EQ(PlayerData::Instance().GetItemAmount(gemstone), 1);
     EXPECT_EQ(Pets().GetPetLevel(Skill::Health), 10);
@@ -318,12 +318,13 @@ TEST_F(PetStory, SelectingAPetDoesNotScrollTheList)
     Window().grabWindow();
     auto &hound = Tab().pets[Tab().pets.Size() - 1].entry;
     ASSERT_TRUE(hound.View());
-    const auto place = hound.View()->mapToScene({});
+    const auto position = hound.View()->mapToScene({});
     hound.click();
     AdvanceTime(0.2);
     Window().grabWindow();
     ASSERT_TRUE(hound.View());
-    EXPECT_EQ(hound.View()->mapToScene({}), place) << "selecting another type of pet must not move the list";
+    EXPECT_EQ(hound.View()->mapToScene({}), position)
+        << "selecting another type of pet must not move the list";
 }
 
 TEST_F(PetStory, ARemovedPetIsNoLongerListed)

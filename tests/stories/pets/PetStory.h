@@ -45,8 +45,8 @@ protected:
         for (int i = 0; i < int(tasks.Size()); ++i)
             if (tasks[size_t(i)].Id == task)
                 tasks.choose(i);
-        auto &question = Popup<ConfirmationPopup>();
-        return question.IsOpen() ? question.question.Text() : "";
+        auto &dialog = Popup<ConfirmationPopup>();
+        return dialog.IsOpen() ? dialog.question.Text() : "";
     }
     void Confirm()
     {

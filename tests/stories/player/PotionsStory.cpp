@@ -148,7 +148,7 @@ TEST_F(PotionsStory, InvalidSettingsOrEnchantmentsEndTheSignIn)
     for (const auto &[name, member] : {std::pair("Bo", &LoginDataMessage::SerializedPlayerToggleableSettings),
                                        {"Cy", &LoginDataMessage::SerializedItemEnchantments}}) {
         StartGame();
-        const auto spoiling = server->SignIn.OnSigningIn.Subscribe(
+        const auto subscription = server->SignIn.OnSigningIn.Subscribe(
             [text = member](Player &, LoginDataMessage &snapshot) { snapshot.*text = "{"; });
         const auto &player = AddPlayer(name);
         NetworkClient::CanConnect = true;

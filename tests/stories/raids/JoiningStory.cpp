@@ -22,15 +22,15 @@ TEST_F(RaidLobbyStory, AcceptingAnInvitationCollectsTheFightsLoot)
     TapToast("Torvald");
     AdvanceTime(0.3);
     auto &popup = Popup<GroupInvitationsPopup>();
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     ASSERT_EQ(popup.invitations.Size(), 1u);
     TakeScreenshot("raid-invitation");
     Press(popup.invitations[0].accept);
-    EXPECT_EQ(question.question.Text(), Text("doing_this_will_cancel_combat_short"));
-    Press(question.accept);
+    EXPECT_EQ(dialog.question.Text(), Text("doing_this_will_cancel_combat_short"));
+    Press(dialog.accept);
     ExpectParty("Torvald Ann");
     EXPECT_EQ(State(), CombatState::NotInCombat);
-    EXPECT_FALSE(question.IsOpen());
+    EXPECT_FALSE(dialog.IsOpen());
     EXPECT_GT(Held(Ore) + Held(Tin), 0);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
     EXPECT_EQ(Lobby().ready.Text(), Text("i_am_ready"));
@@ -94,13 +94,13 @@ TEST_F(RaidLobbyStory, TheNextMemberBecomesLeader)
     ExpectSynchronized();
 
     Press(Raids().Panels()->tabs[1].button);
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     Type("\x1b");
     AdvanceTime(0.3);
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 0);
     ExpectParty("Ann");
     Press(Raids().Panels()->tabs[1].button);
-    Press(question.accept);
+    Press(dialog.accept);
     ExpectParty("");
     EXPECT_EQ(Raids().Panels()->GetIndexOfActiveTab(), 1);
     EXPECT_TRUE(Raids().entryPages[1].IsActive());

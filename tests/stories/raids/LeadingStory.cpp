@@ -73,12 +73,12 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     Synchronize();
     Press(Lobby().recruiting.applications);
     auto &applicants = Popup<GroupApplicationsPopup>().applicants;
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     ASSERT_EQ(applicants.Size(), 2u);
     Press(applicants[1].button);
-    Press(question.decline);
+    Press(dialog.decline);
     Press(applicants[0].button);
-    Press(question.accept);
+    Press(dialog.accept);
     ASSERT_TRUE(AreReady(5));
     ExpectParty("Ann Bo Signe Tjark Runa");
     AdvanceTime(8); // until the toasts have closed
@@ -88,10 +88,10 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     auto &levels = Popup<RaidPlayerStatsPopup>();
     EXPECT_EQ(levels.title.Text(), "Bo");
     Press(levels.kickAndBlock);
-    EXPECT_EQ(question.title.Text(), "Remove for good?");
-    Press(question.decline);
+    EXPECT_EQ(dialog.title.Text(), "Remove for good?");
+    Press(dialog.decline);
     Press(levels.kick);
-    Press(question.accept);
+    Press(dialog.accept);
     EXPECT_TRUE(Message().starts_with("Bo")) << Message();
     CloseMessage();
     ExpectParty("Ann Signe Tjark Runa");

@@ -45,8 +45,8 @@ protected:
     void ClickActivity(TaskType type)
     {
         const auto all = RaidActivity::Of(Running().RaidType());
-        const auto place = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
-        Click(View().work.activities[size_t(place)].button);
+        const auto index = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
+        Click(View().work.activities[size_t(index)].button);
         Synchronize();
     }
     void ClickVaultItem(int itemId)

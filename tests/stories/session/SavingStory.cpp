@@ -33,16 +33,16 @@ TEST_F(SavingStory, AGuestConfirmsWhenTheAccountCannotBeSaved)
 {
     Block("preferences.ini");
     Tap(Form().playAsGuest);
-    auto &question = Popup<ConfirmationPopup>();
-    ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
+    auto &dialog = Popup<ConfirmationPopup>();
+    ASSERT_TRUE(StepUntil([&] { return dialog.IsOpen(); }));
     EXPECT_FALSE(NetworkClient::IsConnected());
     TakeScreenshot("lobby-guest-not-stored");
-    question.decline.click();
+    dialog.decline.click();
     EXPECT_TRUE(Form().IsActive());
 
     Tap(Form().playAsGuest);
-    ASSERT_TRUE(StepUntil([&] { return question.IsOpen(); }));
-    question.accept.click();
+    ASSERT_TRUE(StepUntil([&] { return dialog.IsOpen(); }));
+    dialog.accept.click();
     EXPECT_TRUE(ReachesModeChoice());
 
     PersistentData::Delete("preferences.ini");

@@ -108,9 +108,9 @@ TEST_F(SessionStory, AnotherClientTakesOver)
 TEST_F(SessionStory, AsksBeforeItTakesOver)
 {
     BareClient other(port);
-    auto &question = SignInOnSecondDevice(other);
-    EXPECT_EQ(question.question.Text(), GetLocalizedValue("already_logged_in"));
-    question.accept.click();
+    auto &dialog = SignInOnSecondDevice(other);
+    EXPECT_EQ(dialog.question.Text(), GetLocalizedValue("already_logged_in"));
+    dialog.accept.click();
     EXPECT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
     EXPECT_TRUE(other.IsCutOff());
 }
@@ -171,9 +171,8 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 
     Clock::Step(5);
     server->WebApi.Delay = 0;
-    ASSERT_TRUE(
-        // The response arrives after the new session has begun.
-        StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
+    // The response arrives after the new session has begun.
+    ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(ends.empty());
 }
@@ -350,9 +349,9 @@ TEST_F(SessionStory, RepeatedSetupKeepsOneConnectionAndOneHeartbeat)
     NetworkClient::ForceDisconnectPreviousClientOnLogin = true;
     SignIn(account);
     EXPECT_FALSE(NetworkClient::ForceDisconnectPreviousClientOnLogin);
-    const auto link = NetworkClient::TcpClient;
+    const auto connection = NetworkClient::TcpClient;
     NetworkClient::SetupClient();
-    EXPECT_EQ(NetworkClient::TcpClient, link);
+    EXPECT_EQ(NetworkClient::TcpClient, connection);
 
     const int beats = log.Count("Attempting to reach server...");
     Clock::Step(10);

@@ -375,21 +375,21 @@ TEST_F(ShopStory, ItemsAndUpgradesCanBeBoughtOnAPhone)
 TEST_F(ShopStory, ArrowKeysMoveThroughCardsAndTiers)
 {
     Play(ann);
-    auto &hand = Input();
-    ASSERT_TRUE(hand.TabTo(Card(GeneralStore, Bow).button));
+    auto &input = Input();
+    ASSERT_TRUE(input.TabTo(Card(GeneralStore, Bow).button));
     for (const auto key : {Qt::Key_Right, Qt::Key_Down, Qt::Key_Return})
-        hand.Type(key);
+        input.Type(key);
     EXPECT_EQ(PurchasePopup().title.Text(), "Rowan staff")
         << "the card below the arrows, which are beside the bow";
     AdvanceTime(0.3);
-    hand.Type(Qt::Key_Right);
+    input.Type(Qt::Key_Right);
     EXPECT_EQ(Window().activeFocusItem()->property("widget").value<Widget *>(), &PurchasePopup().confirm);
     Type("\x1b");
     EXPECT_FALSE(PurchasePopup().IsOpen());
 
     Click(Card(Capes, ArcheryCape).button);
-    hand.Type(Qt::Key_Right, 2);
-    hand.Type(Qt::Key_Left);
+    input.Type(Qt::Key_Right, 2);
+    input.Type(Qt::Key_Left);
     EXPECT_EQ(CapePopup().place.Text(), "2 / 3");
 }
 
@@ -402,9 +402,9 @@ TEST_F(ShopStory, ClosingAPopupDoesNotScrollTheList)
     const auto &lowest = page.categories[page.categories.Size() - 1].cards;
     Click((*lowest.begin()).button);
     ASSERT_TRUE(PurchasePopup().IsOpen() || CapePopup().IsOpen());
-    const auto place = page.scroll.Position();
-    EXPECT_GT(place.y(), 0);
+    const auto position = page.scroll.Position();
+    EXPECT_GT(position.y(), 0);
     Input().Type(Qt::Key_Escape);
     AdvanceTime(0.5);
-    EXPECT_EQ(page.scroll.Position(), place);
+    EXPECT_EQ(page.scroll.Position(), position);
 }

@@ -162,26 +162,26 @@ TEST_F(SkillingStory, CanBeUsedByKeyboardAndKeepsItsFocus)
     ann.SetLevel(Skill::Brewing, 34);
     Play(ann);
     Open(Content::Brewing);
-    auto &hand = Input();
+    auto &input = Input();
     const auto focusIsOn = [&](int taskId) {
         return Window().activeFocusItem()->property("text").toString().toStdString() ==
                Tile(taskId).button.Text();
     };
     for (int tabs = 0; tabs < 60 && !focusIsOn(0); ++tabs)
-        hand.Type(Qt::Key_Tab);
-    hand.Type(Qt::Key_Down, 2);
+        input.Type(Qt::Key_Tab);
+    input.Type(Qt::Key_Down, 2);
     EXPECT_TRUE(focusIsOn(6));
-    hand.Type(Qt::Key_Right);
+    input.Type(Qt::Key_Right);
     EXPECT_TRUE(focusIsOn(7));
-    hand.Type(Qt::Key_Return);
+    input.Type(Qt::Key_Return);
     EXPECT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
-    hand.Type(Qt::Key_Escape);
+    input.Type(Qt::Key_Escape);
 
-    const auto place = hand.At(Tile(7).button);
+    const auto position = input.At(Tile(7).button);
     EXPECT_GT(Page().taskPanels[0].scroll.Position().y(), 0);
     Open(Content::Mining);
     Open(Content::Brewing);
-    EXPECT_EQ(hand.At(Tile(7).button), place);
+    EXPECT_EQ(input.At(Tile(7).button), position);
 }
 
 TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)

@@ -56,10 +56,10 @@ protected:
     }
     /// Requests a task and waits for the server's response of that type.
     void Request(TaskType type, int taskId, bool useConsumables = false,
-                 MessageType answer = MessageType::TaskStartedMessage)
+                 MessageType response = MessageType::TaskStartedMessage)
     {
         Tasks().RequestTask(type, taskId, useConsumables);
-        Await(answer, received[answer] + 1);
+        Await(response, received[response] + 1);
     }
     void CompleteCycles(int count)
     {

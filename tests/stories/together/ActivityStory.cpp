@@ -66,12 +66,12 @@ std::int64_t ActivityStory::CountLoot()
 
 void ActivityStory::AcceptDialogs()
 {
-    auto &question = Popup<ConfirmationPopup>();
+    auto &dialog = Popup<ConfirmationPopup>();
     for (int i = 0; i < 5 && TrySynchronize(); ++i) {
         AdvanceTime(0.3);
-        if (question.IsOpen()) {
-            dialogTexts.push_back(question.question.Text());
-            question.accept.click();
+        if (dialog.IsOpen()) {
+            dialogTexts.push_back(dialog.question.Text());
+            dialog.accept.click();
         } else if (!Message().empty()) {
             dialogTexts.push_back(Message());
             CloseMessage();
@@ -137,10 +137,10 @@ void ActivityStory::InviteBot()
     auto &recruiting = Page().lobby.group.recruiting;
     recruiting.username.Change("Tjark");
     Press(recruiting.invite);
+    // Also waits for the button, which is disabled for a moment after the group was created.
     Await([] {
         const auto &group = CombatTeamManager::Instance();
         return group.Team() && group.Team()->Members().size() == 2 && group.TeamIsReadyForCombat() &&
-               // The button is disabled for a moment after the group was created.
                Page().lobby.startFight.IsInteractable();
     });
 }

@@ -49,20 +49,20 @@ private:
         return {};
     }
     /// Expects that the second click hits the same widget as the first one, or none.
-    void DoubleClick(QPoint place)
+    void DoubleClick(QPoint position)
     {
-        const QPointer<QQuickItem> first = Press(place);
+        const QPointer<QQuickItem> first = Press(position);
         TrySynchronize();
         AdvanceTime(0.2);
-        if (const auto *second = Press(place))
+        if (const auto *second = Press(position))
             EXPECT_EQ(second, first) << second->metaObject()->className();
         AdvanceTime(0.2);
     }
-    QQuickItem *Press(QPoint place)
+    QQuickItem *Press(QPoint position)
     {
-        QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
+        QTest::mousePress(&Window(), Qt::LeftButton, {}, position);
         auto *hit = Window().mouseGrabberItem();
-        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, place);
+        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, position);
         return hit;
     }
 };

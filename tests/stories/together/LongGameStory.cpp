@@ -441,11 +441,11 @@ private:
     /// Clicks at the widget's position, even if something covers it.
     void PressAt(const Widget &widget)
     {
-        const auto place = widget.VisibleBounds();
-        if (place.isEmpty())
+        const auto bounds = widget.VisibleBounds();
+        if (bounds.isEmpty())
             return;
         const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");
-        const auto middle = (stage ? stage : Window().rootObject())->mapToScene(place.center()).toPoint();
+        const auto middle = (stage ? stage : Window().rootObject())->mapToScene(bounds.center()).toPoint();
         QTest::mouseMove(&Window(), middle);
         AdvanceTime(0.02);
         QTest::mouseClick(&Window(), random.Next(20) ? Qt::LeftButton : Qt::RightButton, {}, middle);

@@ -92,10 +92,10 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         ASSERT_TRUE(popup.IsOpen());
         EXPECT_FALSE(popup.ended.IsVisible()) << popup.ended.Text();
         EXPECT_EQ(popup.won.title.Text(), std::string(title) + ": Won while you were cut off");
-        auto told = before;
+        auto listed = before;
         for (const auto &tile : popup.won.items)
-            told[tile.Item()->ItemId] += tile.ItemAmount();
-        EXPECT_EQ(told, OwnedByAnn());
+            listed[tile.Item()->ItemId] += tile.ItemAmount();
+        EXPECT_EQ(listed, OwnedByAnn());
         AdvanceTime(0.5);
         TakeScreenshot("cut-off-" + QString::number(int(activity)));
         ExpectSynchronized();

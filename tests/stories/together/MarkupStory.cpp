@@ -31,11 +31,11 @@ TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
     server->GameServer.Notify(Ann(), ReceiveCombatTeamInvitationMessage{.FromUsername = NameWithMarkup});
     server->GameServer.Notify(Ann(), InvitePlayerToRaidsMessage{.Username = NameWithMarkup,
                                                                 .RaidType = RaidType::ReckoningOfTheGods});
-    int sightings = 0;
+    int visibleNames = 0;
     VisitEveryScreen([&](const std::string &where) {
         SCOPED_TRACE(where);
         ExpectMarkupAsPlainText();
-        sightings += Sees(QString::fromStdString(NameWithMarkup));
+        visibleNames += Sees(QString::fromStdString(NameWithMarkup));
     });
-    EXPECT_GE(sightings, 3) << "the texts were not shown";
+    EXPECT_GE(visibleNames, 3) << "the texts were not shown";
 }

@@ -228,8 +228,8 @@ protected:
         const auto &[name, act] = actions[random.Next(int(std::size(actions)))];
         const auto press = [&] {
             act();
-            if (auto &question = Popup<ConfirmationPopup>(); question.IsOpen())
-                question.accept.click();
+            if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
+                dialog.accept.click();
             game->popups.CloseAllActivePopups();
         };
         done << name << ", ";

@@ -58,7 +58,7 @@ class ResponseCheck
                     answered.find(id + '}') != answered.npos;
             }
         EXPECT_TRUE(isKnown || !PlayerData::LoginDataInitialized)
-            << item.Name << " is taken off by an answer to " << answered;
+            << item.Name << " was unequipped by the response to " << answered;
     }
 
     Subscription messages = NetworkEvents::OnNetworkMessageReceived.Subscribe(Check);

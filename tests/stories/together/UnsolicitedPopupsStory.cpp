@@ -90,10 +90,10 @@ protected:
     void ClickSlowly(const Widget &widget)
     {
         AdvanceTime(0.3); // waits until animations have ended
-        const auto place = Input().At(widget);
-        QTest::mousePress(&Window(), Qt::LeftButton, {}, place);
+        const auto position = Input().At(widget);
+        QTest::mousePress(&Window(), Qt::LeftButton, {}, position);
         AdvanceTime(0.1);
-        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, place);
+        QTest::mouseRelease(&Window(), Qt::LeftButton, {}, position);
     }
     void ExpectEnterToClose(std::string_view message)
     {
@@ -189,16 +189,16 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
     NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now() - std::chrono::days(5);
     AdvanceTime(61);
     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(TabOf(Content::Mining)));
-    auto &question = Popup<ReviewPromptPopup>();
-    ASSERT_TRUE(question.IsOpen());
+    auto &dialog = Popup<ReviewPromptPopup>();
+    ASSERT_TRUE(dialog.IsOpen());
     Write(" \n\x1b");
-    ClickEverything(question);
-    EXPECT_TRUE(question.IsOpen());
+    ClickEverything(dialog);
+    EXPECT_TRUE(dialog.IsOpen());
     AdvanceTime(1);
     Write(" \n");
-    EXPECT_TRUE(question.IsOpen());
+    EXPECT_TRUE(dialog.IsOpen());
     Write("\x1b");
-    EXPECT_FALSE(question.IsOpen());
+    EXPECT_FALSE(dialog.IsOpen());
 }
 
 TEST_F(RequestedPopupsStory, AnErrorAfterTheResponseIgnoresKeys)

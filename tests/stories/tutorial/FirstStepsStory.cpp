@@ -141,29 +141,29 @@ TEST_F(TutorialStory, OnlyTheHighlightedWidgetAcceptsClicks)
     Play({1, 0}, {8, 0}, [&](Step step) {
         const auto inventory = Snapshot(Ann()).InventoryJson;
         const auto page = NavigationManager::Instance().ActiveContent();
-        const auto lit = Input().At(Guide().target);
+        const auto highlighted = Input().At(Guide().target);
         sent = 0;
         const auto size = Window().size();
         for (const double x : {0.02, 0.08, 0.3, 0.5, 0.7, 0.97})
             for (const double y : {0.04, 0.2, 0.5, 0.8, 0.97}) {
                 const QPoint at(int(size.width() * x), int(size.height() * y));
                 const auto *stage = Window().rootObject()->findChild<QQuickItem *>("stage");
-                const auto place = stage->mapFromScene(at);
-                if (Guide().target.Bounds().adjusted(-5, -5, 5, 5).contains(place) ||
-                    Guide().skipTutorial.Bounds().contains(place))
+                const auto position = stage->mapFromScene(at);
+                if (Guide().target.Bounds().adjusted(-5, -5, 5, 5).contains(position) ||
+                    Guide().skipTutorial.Bounds().contains(position))
                     continue;
                 QTest::mouseClick(&Window(), Qt::LeftButton, {}, at);
             }
-        QTest::mouseClick(&Window(), Qt::RightButton, {}, lit);
+        QTest::mouseClick(&Window(), Qt::RightButton, {}, highlighted);
         Input().BeginDrag(Guide().target, QPoint(size.width() / 2, size.height() - 10));
         Input().EndDrag(QPoint(size.width() - 60, size.height() / 2));
-        QWheelEvent wheel(lit, Window().mapToGlobal(lit), {}, {0, -240}, Qt::NoButton, Qt::NoModifier,
-                          Qt::NoScrollPhase, false);
+        QWheelEvent wheel(highlighted, Window().mapToGlobal(highlighted), {}, {0, -240}, Qt::NoButton,
+                          Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&Window(), &wheel);
         Type("\x1b");
         AdvanceTime(0.5);
         EXPECT_EQ(sent, 0) << "Stage " << step.Stage << ", step " << step.Number;
-        EXPECT_EQ(lit, Input().At(Guide().target)) << "the target has moved";
+        EXPECT_EQ(highlighted, Input().At(Guide().target)) << "the target has moved";
         EXPECT_TRUE(IsAt(step)) << Guide().speechBubble.Text();
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         EXPECT_EQ(Snapshot(Ann()).InventoryJson, inventory);

@@ -15,13 +15,13 @@ namespace
 class SkipStory : public TutorialStory
 {
 protected:
-    ConfirmationPopup &Question() { return Popup<ConfirmationPopup>(); }
+    ConfirmationPopup &SkipDialog() { return Popup<ConfirmationPopup>(); }
 
     void Skip()
     {
         Click(Guide().skipTutorial);
         EXPECT_FALSE(Guide().window.IsVisible()) << "the guide is hidden during the dialog";
-        Click(Question().accept);
+        Click(SkipDialog().accept);
         ASSERT_NO_FATAL_FAILURE(ExpectTutorialEnded());
     }
     /// Expects that the tutorial has ended, and that client and server are in sync.
@@ -45,7 +45,7 @@ TEST_F(SkipStory, TheTutorialCanBeSkippedAtTheStart)
 {
     BeginAt(0);
     Click(Guide().declineTutorial);
-    Click(Question().accept);
+    Click(SkipDialog().accept);
     ExpectTutorialEnded();
 }
 
@@ -80,7 +80,7 @@ TEST_F(SkipStory, TheBowIsKeptIfItWasInFlight)
     Click(Guide().target);
     AdvanceTime(6); // until the loading popup has closed
     Click(Guide().skipTutorial);
-    Click(Question().accept);
+    Click(SkipDialog().accept);
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
     ExpectTutorialEnded();
     EXPECT_EQ(Client().GetItemAmount(Bow), 1);
@@ -118,7 +118,7 @@ TEST_F(SkipStory, DecliningTheDialogContinuesTheTutorial)
         if (way == 0)
             Type("\x1b");
         else
-            (way == 1 ? Question().decline : static_cast<Widget &>(Question().close)).click();
+            (way == 1 ? SkipDialog().decline : static_cast<Widget &>(SkipDialog().close)).click();
         AdvanceTime(0.5);
         EXPECT_TRUE(Guide().window.IsVisible());
         ASSERT_NO_FATAL_FAILURE(Await({3, 0}));

@@ -55,12 +55,12 @@ protected:
             << Guide().speechBubble.Text();
         AdvanceTime(1.2); // until the target is scrolled into view
         Input().At(Guide().target);
-        const auto lit = Guide().target.HighlightedArea();
-        EXPECT_EQ(lit, Guide().target.Object()->Bounds()) << "The target is partly hidden.";
+        const auto highlighted = Guide().target.HighlightedArea();
+        EXPECT_EQ(highlighted, Guide().target.Object()->Bounds()) << "The target is partly hidden.";
         const auto window = Layout();
-        EXPECT_TRUE(window.contains(lit));
+        EXPECT_TRUE(window.contains(highlighted));
         for (const auto *part : {&Guide().speechBubble, &Guide().skipTutorial}) {
-            EXPECT_FALSE(part->Bounds().intersects(lit)) << part->Text();
+            EXPECT_FALSE(part->Bounds().intersects(highlighted)) << part->Text();
             EXPECT_TRUE(window.contains(part->Bounds()));
         }
         EXPECT_FALSE(Guide().speechBubble.Bounds().intersects(Guide().skipTutorial.Bounds()));

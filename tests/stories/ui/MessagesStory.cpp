@@ -38,12 +38,13 @@ struct MessagesStory : Story {
     void ExpectInMessageBar(const std::vector<const Widget *> &messages)
     {
         Window().grabWindow();
-        const auto line = MessageBar(Window()).adjusted(-1, -1, 1, 1);
+        const auto messageBar = MessageBar(Window()).adjusted(-1, -1, 1, 1);
         for (const auto *message : messages) {
             const auto *view = message->View();
             ASSERT_TRUE(view) << message->Text();
-            const auto place = view->mapRectToScene(view->boundingRect());
-            EXPECT_TRUE(line.contains(place)) << place.x() << ' ' << place.y() << ' ' << place.width();
+            const auto position = view->mapRectToScene(view->boundingRect());
+            EXPECT_TRUE(messageBar.contains(position))
+                << position.x() << ' ' << position.y() << ' ' << position.width();
             for (const auto *other : messages)
                 EXPECT_TRUE(other == message || !other->Bounds().intersects(message->Bounds()));
         }
