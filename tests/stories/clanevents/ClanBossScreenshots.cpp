@@ -6,7 +6,7 @@ using enum ClanEventBossType;
 
 namespace
 {
-/// Shows a clan boss fight with that many players. The server does not know it.
+/// Shows a clan boss fight with that many players. The fight exists only on the client.
 void ShowBossFight(int fighters)
 {
     StartClanBossFightMessage message{.BossType = OtherWorldlyGolem, .PlayerAttackSpeedMs = 3000};

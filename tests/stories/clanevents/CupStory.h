@@ -27,7 +27,7 @@ protected:
     {
         if (!Sidebar().IsOpen())
             Click(MenuButton().button);
-        // Clicks without the pointer: on a phone this entry has to be scrolled to.
+        // Calls the button directly, because on a phone the menu would have to be scrolled first.
         Sidebar().clanCup.click();
         AwaitWebApi();
     }

@@ -148,7 +148,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
     ann.Equipment.ItemIds = {Spear, Amulet};
-    // With this style, no level is gained here. Its popup would cover the buttons.
+    // This style does not reach a new level here. The level-up popup would cover the buttons.
     ann.SetCombatStyle(CombatStyle::Accurate);
     ann.AddItem(Haunch, 20);
     ann.Health = 20;

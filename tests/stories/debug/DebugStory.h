@@ -15,7 +15,7 @@ protected:
     void OpenTools()
     {
         Click(MenuButton().button);
-        // Clicks without the pointer: on a phone this entry has to be scrolled to.
+        // Calls the button directly, because on a phone the menu would have to be scrolled first.
         Sidebar().debugTools.click();
         AdvanceTime(0.5);
         ASSERT_TRUE(Tools().IsOpen());

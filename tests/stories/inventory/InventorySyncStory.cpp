@@ -74,7 +74,7 @@ protected:
             AwaitMessage();
     }
 
-    /// Gives the item unless the player has it. With a single one, equipping it frees its slot.
+    /// Gives one item, unless the player already has one. So equipping it frees its slot.
     void Give(int itemId)
     {
         if (ann.GetItemAmount(itemId) == 0)

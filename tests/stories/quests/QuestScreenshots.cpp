@@ -7,7 +7,7 @@ using enum QuestType;
 
 namespace
 {
-/// A full list, with quests in every state.
+/// Fills the list with quests in every state.
 class FullListStory : public PlayerQuestStory
 {
 protected:

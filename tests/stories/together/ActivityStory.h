@@ -16,7 +16,8 @@ class ActivityStory : public FightStory
 protected:
     void SetUp() override;
 
-    // Ann's activities. Each function accepts all confirmation dialogs and appends their texts to `heard`.
+    // Ann's activities. Each function accepts all confirmation dialogs and appends their texts to
+    // `dialogTexts`.
     void Begin(Activity activity);
     /// Accepts a bot's invitation and waits until the activity has begun.
     void Follow(Activity activity);

@@ -181,7 +181,7 @@ private:
             Interrupt();
     }
 
-    /// Pauses the simulated server, or resumes it when its time is over or `mustWake` is set.
+    /// Pauses the simulated server, or resumes it when its time is over or `mustResume` is set.
     void PauseOrResumeServer(bool mustResume)
     {
         const bool stands = std::isinf(NetworkSimulation::Delay);

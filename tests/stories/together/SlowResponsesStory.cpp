@@ -140,8 +140,8 @@ TEST_F(SlowResponsesStory, ClientAndServerAgreeOnTheActivity)
     ExpectSynchronized();
 }
 
-/// The error belongs to another request. The item that the player requests to equip is no longer in the
-/// inventory by then.
+/// An error for another request arrives first. The item that the player wants to equip has left the inventory
+/// by then.
 TEST_F(SlowResponsesStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 {
     PlaySlowly();
@@ -329,7 +329,8 @@ TEST_F(SlowResponsesStory, ARejectedRequestDoesNotUndoOthers)
     ExpectSynchronized();
 }
 
-/// The request to equip arrows names the whole stack, but each cycle of the task uses twelve of them.
+/// The request to equip arrows contains the size of the stack. While it is in flight, the task uses some of
+/// them.
 TEST_F(SlowResponsesStory, EquippingArrowsThatTheTaskUsesDoesNotEndTheSession)
 {
     PlaySlowly();

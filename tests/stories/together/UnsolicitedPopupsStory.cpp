@@ -44,7 +44,7 @@ protected:
     {
         TrySynchronize();
         const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
-        // Waits if the game is on the way to the menu.
+        // The game may be returning to the menu. Waits until it is there.
         ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); }));
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
