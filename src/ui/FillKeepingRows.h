@@ -2,8 +2,9 @@
 
 #include "ui/Rows.h"
 
-/// Fills a list out of which a press on a row can take that row. The others stay with their entries: else the
-/// second press of a double click would hit the next one. Each row can say whether it `IsFor` an entry.
+/// Fills a list whose rows can be removed by a click on them. A row that already shows one of the entries
+/// keeps showing it; otherwise the second click of a double click would hit the next entry. `Row` needs a
+/// function `IsFor(entry)`.
 template<class Row, class Entries, class... Fill>
 void FillKeepingRows(Rows<Row> &rows, const Entries &entries, const Fill &...fill)
 {
@@ -11,7 +12,7 @@ void FillKeepingRows(Rows<Row> &rows, const Entries &entries, const Fill &...fil
     for (const auto &entry : entries)
         for (size_t i = next; i < rows.Size(); ++i)
             if (rows[i].IsFor(entry)) {
-                rows.Move(i, next++); // and destroys none, since the press may still be dealt with there
+                rows.Move(i, next++); // moved, not recreated, because the row may still be handling a click
                 break;
             }
     rows.Fill(entries, fill...);

@@ -4,8 +4,9 @@
 
 #include "ui/Rows.h"
 
-/// A list on a screen that may have thousands of entries. The row of an entry is made when its view is first
-/// asked for, and gets the entry by its `Setup`. Draw it with a `GList`, which asks only for those in sight.
+/// A list on a screen that may have thousands of entries. The row for an entry is created when its view first
+/// requests it, and then gets the entry through `Setup`. Draw the list with a `GList`, which creates only the
+/// visible rows.
 template<class Row, class Entry>
 class LazyRows : public RowsModel
 {
@@ -13,7 +14,7 @@ public:
     explicit LazyRows(Screen *screen) : screen(screen) {}
     ~LazyRows() override { Shorten(0); }
 
-    /// Rows that are there already get the entries that stand in their place now.
+    /// Replaces all entries. Existing rows are set up again with the new entry at their index.
     void Fill(std::vector<Entry> entries)
     {
         Shorten(entries.size());
@@ -35,13 +36,14 @@ public:
         places.emplace_front(std::move(entry));
         endInsertRows();
     }
-    /// Removes the last ones until so many are left.
+    /// Removes entries from the end until `count` are left.
     void Shorten(size_t count)
     {
         if (count >= Size())
             return;
         beginRemoveRows({}, int(count), int(Size()) - 1);
-        std::vector<std::unique_ptr<Row>> gone; // their views let go of them in endRemoveRows
+        // Destroyed only after endRemoveRows, since their views use them until then.
+        std::vector<std::unique_ptr<Row>> gone;
         for (; Size() > count; places.pop_back())
             if (places.back().row)
                 gone.push_back(std::move(places.back().row));
@@ -80,7 +82,8 @@ private:
     mutable std::deque<Place> places;
 };
 
-/// One such list, which the view finds under the same name: `LAZY_ROWS(ItemRow, const Item *, items)`.
+/// Declares a LazyRows member of a screen, and a property of the same name for the view: `LAZY_ROWS(ItemRow,
+/// const Item *, items)`.
 #define LAZY_ROWS(Row, Entry, name) \
     Q_PROPERTY(RowsModel *name READ name##Model CONSTANT) \
 public: \

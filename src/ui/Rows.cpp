@@ -7,8 +7,8 @@ void RowsModel::Discard(std::unique_ptr<Screen> row)
     auto *engine = qobject_cast<QQmlEngine *>(qjsEngine(row.get()));
     if (!engine)
         return;
-    // Qt deletes the row's view only later, since the press that removed the row may have come from there.
-    // Out of sight already, it now finds its screen gone, and every binding would say so.
+    // Qt deletes the row's view only later, because the click that removed the row may have come from that
+    // view. Until then, each binding of the hidden view would log a warning that its screen no longer exists.
     const QSignalBlocker silence(engine);
     const bool logged = engine->outputWarningsToStandardError();
     engine->setOutputWarningsToStandardError(false);

@@ -7,7 +7,8 @@
 
 namespace
 {
-/// The stage carries the scale that fits the layout into the window.
+/// Returns the ancestor that all positions in the layout refer to. It is the item named "stage", which is
+/// scaled to fit the window, or without one the topmost item.
 QQuickItem *LayoutAround(QQuickItem *item)
 {
     while (item->objectName() != u"stage" && item->parentItem() &&
@@ -28,7 +29,7 @@ void Widget::SetText(std::string_view text, bool markup)
 
 void Widget::Follow(bool &state, bool next, Event<bool> &event)
 {
-    // Leaving and letting go always count: the widget may have been switched off under the pointer.
+    // Leaving and releasing always count, because the widget may have been disabled under the pointer.
     if (state == next || (next && !IsTouchable()))
         return;
     state = next;
@@ -39,7 +40,7 @@ QRectF Widget::Bounds() const
 {
     if (!view || !view->window())
         return place;
-    // A field would answer the place of its text.
+    // For a text field, boundingRect() is the area of its text.
     const bool isField = view->inherits("QQuickTextInput");
     return view->mapRectToItem(LayoutAround(view), isField ? QRectF({}, view->size()) : view->boundingRect());
 }
