@@ -71,7 +71,8 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    if (arrival == Arrival::Asked) // but the same buttons say something else now
+    // The buttons have a new meaning, so clicks are ignored for a moment.
+    if (arrival == Arrival::Asked)
         arrival = Arrival::Awaited;
     Q_EMIT replaced();
 }
@@ -83,7 +84,8 @@ void BaseHardPopup::Arrive(double seconds)
     newness.Start(BeNewForAMoment());
 }
 
-/// Waits for half a second in short steps: the first drawing of a scene alone can take longer than that.
+/// Waits for half a second in four steps. A single wait could end after one long frame, such as the first one
+/// of a scene.
 Routine<> BaseHardPopup::BeNewForAMoment()
 {
     isNew = true;

@@ -5,111 +5,116 @@
 #include "engine/RoutineSlot.h"
 #include "ui/popups/CloseButton.h"
 
-/// Every popup has a number. Only who names another's reads HardPopup.h, which grows with each new one.
+/// Identifies each popup. Include HardPopup.h only where its values are needed, because it changes with each
+/// new popup.
 enum class HardPopup;
 
-/// A modal popup: made once, then shown and hidden as often as needed. Open it with
-/// `Popups::Open<LootPopup>(…)`, which calls its own `Setup`; that ends with `Show()`.
+/// The base class of modal popups. Each popup is created once, and then shown and hidden. Open one with
+/// `Popups::Open<LootPopup>(…)`, which calls the popup's own `Setup`, which in turn calls `Show()`.
 class BaseHardPopup : public Screen
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(window)              ///< all of it, as it grows and shrinks
-    CONTROL(CloseButton, close) ///< the cross in its corner
+    WIDGET(window)              ///< the whole popup; its scale animates opening and closing
+    CONTROL(CloseButton, close) ///< the button in the popup's corner
     Q_PROPERTY(bool takesInput MEMBER TakesInput CONSTANT)
     Q_PROPERTY(bool takesKeys READ TakesKeys)
 
 public:
-    static inline Event<HardPopup> OnOpenPopup; ///< a popup was shown
+    static inline Event<HardPopup> OnOpenPopup; ///< raised after a popup is shown
     static inline Event<HardPopup> OnClosePopup;
 
     Event<> OnBeginHide;
 
     bool UseBlockingBackground = true;
-    /// It keeps the player from what lies beneath by itself.
+    /// The popup's own view blocks clicks on everything below it.
     bool HasOwnBackground = false;
     bool CanCloseWithEsc = true;
-    /// False: it stays until the game ends.
+    /// If false, the popup stays open until the game ends.
     bool CanCloseAtAll = true;
     bool CloseFromBackgroundClick = true;
     bool CloseOnAnyClick = false;
     bool HidePopupOnTabChange = true;
-    /// False: it is only looked at. Escape and presses go to the popup beneath it.
+    /// If false, the popup only displays something. Escape and clicks go to the popup below it.
     bool TakesInput = true;
-    /// Keeps it through tab changes until it closes.
+    /// Keeps the popup open when the player changes pages. Reset when the popup closes.
     bool DontHideFromOutsideScript = false;
-    /// Nobody has asked for it, whatever opens it: another player's question, or what comes along with a
-    /// press that was meant for something else.
+    /// The player did not request this popup, even if it opens right after a click. Example: another player's
+    /// invitation. Keys and clicks are ignored for a moment after it opens.
     bool IsUnrequested = false;
-    /// It has nothing to choose, so a key pressed right after it has opened does not close it unread.
+    /// The popup offers no choice. Keys pressed right after it opens are ignored, so that it does not close
+    /// unread.
     bool OnlyInforms = false;
-    /// Also when everything is closed or hidden at once, as with a change of scenes.
+    /// The popup stays open even when all popups are closed at once, for example when the scene changes.
     bool KeepWhenAllClose = false;
 
-    /// The number that bears its class's name. Throws when there is none.
+    /// The popup's identifier, by default the enumerator with the name of its class. Throws if there is none.
     HardPopup Popup() const;
-    /// Open and at its full size.
+    /// Whether the popup is open and its opening animation has finished.
     bool IsVisible() const;
-    /// Else the keyboard stays where it is, until he turns to it.
+    /// False if the popup opened unexpectedly. Then no button gets the keyboard focus, and a text field in
+    /// use keeps it.
     bool TakesKeys() const { return arrival != Arrival::Unasked; }
-    /// So lately that nobody can have read it: a key or press that it would not take was meant for something
-    /// else.
+    /// True for half a second after the popup opens, unless a click opened it. The player cannot have read it
+    /// yet, so clicks are ignored.
     bool HasJustOpened() const;
-    /// A key that would close it was pressed too early to be meant for it.
+    /// True for half a second after the popup opens, if a key could close it unread.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
-    /// Whether a press there hits it while it is unread, or on its way out. Whoever goes on pressing, also
-    /// beside it, has not seen it either.
+    /// Whether a click was meant for what is below the popup, because the popup has just opened or is
+    /// closing. Each click during that time, also one beside the popup, extends it by half a second.
     bool IsMissedClick(QPointF press);
-    /// Shown, and not on its way out.
+    /// Whether the popup is shown, and neither closing nor temporarily hidden.
     bool IsOpen() const { return state == State::Open; }
 
     virtual void Show();
-    /// Begins anew at size 0, also when it is visible.
+    /// Shows the popup and restarts its opening animation, even if it is visible already. Default:
+    /// `AnimationTime` seconds.
     void Show(std::optional<double> animationTime);
-    /// Closes it after its animation.
+    /// Closes the popup after its closing animation.
     virtual void Hide();
-    /// Out of sight but still open; `Show` brings it back.
+    /// Hides the popup without closing it. `Show` makes it visible again.
     void TemporarilyHide();
     bool IsTemporarilyHidden() const { return state == State::OutOfSight; }
-    /// Closes it at once.
+    /// Closes the popup immediately.
     virtual void Close();
-    /// The player closes it, with its cross or Escape.
+    /// Called when the player closes the popup with its close button or Escape.
     virtual void Dismiss() { Hide(); }
     virtual void HideFromBackgroundClick() { Hide(); }
-    /// The next popup asks for its place.
+    /// Called when another popup opens in place of this one.
     virtual void OnReplaced() { Hide(); }
     void HideFromOutsideScript();
 
-    /// Called once, when it closes.
+    /// Sets an action that is called once, when the popup closes.
     void SetUpCloseAction(std::function<void()> action) { onClose = std::move(action); }
     void SetupCloseOnAnyClick(bool value) { CloseOnAnyClick = value; }
 
-    /// Ends a hiding that is under way: whoever wants the popup again gets a closed one.
+    /// If the popup is closing, closes it immediately, so that it can be opened again.
     void FinishHiding();
 
 Q_SIGNALS:
-    void replaced(); ///< it was open, and says something else now
+    void replaced(); ///< the popup was already open and has new content
 
 protected:
     BaseHardPopup();
-    /// For a class with another name than its number.
+    /// For a class that is not named like its identifier.
     explicit BaseHardPopup(HardPopup popup);
 
     bool DoHideAnimation = true;
     double AnimationTime = 0.1;
 
-    /// For one that anybody may need while it still tells or asks something else.
+    /// Shows the popup with new content, even if it is already open with other content.
     void Reopen();
 
 private:
-    /// What it takes of the player when it opens.
+    /// How the popup was opened. Decides which input it accepts during the first half second.
     enum class Arrival {
-        Asked,   ///< keys and presses: he has pressed for it
-        Awaited, ///< keys, since it may be the answer that he waits for. He presses what he has seen before
-        Unasked  ///< neither
+        Asked,   ///< by a click or key: accepts clicks and keys
+        Awaited, ///< while the player waited for a response: accepts keys only
+        Unasked  ///< unexpectedly: accepts neither
     };
-    /// Closing tells others in two steps, and each of them may open the popup again.
+    /// Closing first calls the close action, then raises `OnClosePopup` (`ClosingTold`). Both may open the
+    /// popup again.
     enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
 
     void Arrive(double seconds);
@@ -118,17 +123,18 @@ private:
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
-    mutable std::optional<HardPopup> popup; ///< a constructor cannot know its class, so it is looked up later
+    /// Cached by Popup(), since a constructor does not know the derived class.
+    mutable std::optional<HardPopup> popup;
     State state = State::Closed;
     double visibleFrom = 0;
-    bool isNew = false; ///< nobody can have read it yet
+    bool isNew = false; ///< opened less than half a second ago
     RoutineSlot newness;
     Arrival arrival = Arrival::Asked;
     std::function<void()> onClose;
     Routines hiding;
 };
 
-/// A popup that has a number but nothing to show yet.
+/// A popup that has an identifier, but no class or view of its own.
 template<HardPopup Number>
 class BarePopup : public BaseHardPopup
 {
@@ -136,7 +142,7 @@ public:
     BarePopup() : BaseHardPopup(Number) {}
 };
 
-/// For popups that keep something which belongs to one login.
+/// For popups that hold data of the signed-in player. `ResetState` removes the data after a sign-out.
 class IResetPopupStateOnLogout
 {
 public:

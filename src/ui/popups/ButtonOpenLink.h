@@ -3,7 +3,7 @@
 #include "engine/DeploymentInfo.h"
 #include "ui/Widget.h"
 
-/// A button that opens one of the game's pages in the browser.
+/// A button that opens one of the game's web pages in the browser.
 class ButtonOpenLink : public Widget
 {
     Q_OBJECT
@@ -11,9 +11,9 @@ class ButtonOpenLink : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// `&DeploymentInfo::PatchNotesUrl`
+    /// The page to open, such as `&DeploymentInfo::PatchNotesUrl`.
     std::string DeploymentInfo::*Url = nullptr;
-    /// The key of a question to ask first. Empty: the page opens at once.
+    /// Text key of a confirmation dialog to show first. If empty, the page opens immediately.
     std::string ConfirmationKey;
 
     ButtonOpenLink();

@@ -4,7 +4,7 @@
 
 enum class HardPopup;
 
-/// A button that opens a popup, or shows a message.
+/// A button that opens a popup. By default, it opens a GenericPopup with a message.
 class ButtonOpenPopup : public Widget
 {
     Q_OBJECT
@@ -12,8 +12,8 @@ class ButtonOpenPopup : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    HardPopup PopupType{}; ///< at first the generic one
-    /// The message of a generic popup.
+    HardPopup PopupType{};
+    /// Text key of the message. Used only for `HardPopup::GenericPopup`.
     std::string LocalizationKey;
 
     ButtonOpenPopup();

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A button that closes a screen: a popup with its animation, anything else at once.
+/// A button that closes a screen. Popups close with their animation, other screens immediately.
 class CloseButton : public Widget
 {
     Q_OBJECT
@@ -12,7 +12,7 @@ class CloseButton : public Widget
 public:
     CloseButton();
 
-    /// Without a screen to close it takes the popup that its owner lies in.
+    /// If `uiToClose` is null, the button closes the popup that contains `owner`.
     void Setup(Screen &owner, Screen *uiToClose);
 
 private:

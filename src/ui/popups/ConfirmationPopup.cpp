@@ -47,7 +47,7 @@ void ConfirmationPopup::OnConfirmButtonPressed()
 {
     if (answered || !IsOpen())
         return;
-    // The action may ask the next question in this very popup.
+    // Copied, because the action may show the next question in this popup and replace `asked`.
     const auto action = asked.confirmAction;
     auto *beneath =
         asked.onlyShowPopupBeneathOnDecline ? nullptr : std::exchange(asked.popupBeneath, nullptr);
@@ -91,6 +91,7 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *beneath)
     if (!beneath)
         return;
     beneath->Show();
-    if (IsOpen()) // with the next question, which belongs on top
+    // If the action has shown the next question, it belongs on top.
+    if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/popups/Popups.h"
 
-/// Asks the player a question. Open it with `Popups::Ask`.
+/// A confirmation dialog. Open it with `Popups::Ask`.
 class ConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ConfirmationPopup)
@@ -24,7 +24,7 @@ public:
     void HideFromBackgroundClick() override;
     void Close() override;
 
-    // Without a caller in the game.
+    // Not used by the game.
     void UpdateConfirmAction(std::function<void()> action) { asked.confirmAction = std::move(action); }
 
 private:

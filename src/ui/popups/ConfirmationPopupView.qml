@@ -10,7 +10,8 @@ GPopup {
     title: screen.title
     icon: screen.accept.color === "danger" ? "help" : ""
     tone: Theme.danger
-    frameWidth: screen.question.text.length > 200 || answers.implicitWidth > 324 ? 520 : 372 // two long answers need the room as well
+    // Wider for long texts and buttons.
+    frameWidth: screen.question.text.length > 200 || answers.implicitWidth > 324 ? 520 : 372
     firstFocus: answers.back
 
     ColumnLayout {

@@ -19,7 +19,7 @@ void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_
     const bool isSameQuestion = title.Text() == localizedTitle;
     title.SetMarkup(localizedTitle);
     confirm.SetMarkup(LocalizationManager::GetLocalizedValue("confirm"));
-    input.SetLimit(maxCharacters); // first, or the view cuts the text to the last question's limit
+    input.SetLimit(maxCharacters); // first, or the view cuts the text to the previous limit
     if (!currentInputFieldMessage.empty() || !isSameQuestion)
         input.SetText(currentInputFieldMessage);
     this->confirmCallback = std::move(confirmCallback);

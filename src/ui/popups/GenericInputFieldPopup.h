@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Asks for one line of text.
+/// Asks the player for one line of text.
 class GenericInputFieldPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(GenericInputFieldPopup)
@@ -14,8 +14,8 @@ class GenericInputFieldPopup : public BaseHardPopup, public IResetPopupStateOnLo
 public:
     GenericInputFieldPopup();
 
-    /// An empty message keeps what the player has last answered to this question. The callback checks the
-    /// text and closes the popup.
+    /// If `currentInputFieldMessage` is empty and the title is the same as last time, the field keeps the
+    /// player's last input. `confirmCallback` has to check the text and close the popup.
     void Setup(std::string_view localizedTitle, std::string_view currentInputFieldMessage, int maxCharacters,
                std::function<void(const std::string &)> confirmCallback);
 

@@ -79,7 +79,7 @@ void GenericPopup::Hide()
 
 void GenericPopup::Close()
 {
-    // Kept any longer, it would bring back a popup closed long ago.
+    // Otherwise the next message could show this popup again, long after it was closed.
     popupBeneath = nullptr;
     BaseHardPopup::Close();
 }

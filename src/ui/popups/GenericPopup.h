@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/popups/Popups.h"
 
-/// A message to read and close.
+/// Shows a message that the player can only read and close.
 class GenericPopup : public BaseHardPopup
 {
     SCREEN(GenericPopup)
@@ -13,11 +13,11 @@ class GenericPopup : public BaseHardPopup
 public:
     GenericPopup();
 
-    /// The popup beneath is hidden meanwhile and comes back afterwards.
+    /// Hides `popupBeneath` until the message is closed.
     void Setup(std::string_view message, BaseHardPopup *popupBeneath = nullptr,
                bool dontHideFromOutsideScript = false);
     void SetupAndLocalize(std::string_view localizationKey);
-    /// For the message that is being set up; else it is any other.
+    /// Sets the title, icon and colour of the current message. Call it after `Setup`, which resets them.
     void SetKind(MessageKind notice);
 
     void Hide() override;

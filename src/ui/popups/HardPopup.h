@@ -2,7 +2,8 @@
 
 #include "base/Enum.h"
 
-/// The game's modal popups. Preferences and other programs know them by number.
+/// Identifies the game's modal popups. The numbers are saved in preferences and used by other programs, so
+/// they must not change.
 enum class HardPopup {
     GenericPopup,
     SettingsPopup,
@@ -121,5 +122,5 @@ enum class HardPopup {
     AchievementsPopup
 };
 
-/// Popups of earlier versions, which keep their numbers.
+/// Whether the popup no longer exists. Its number stays reserved.
 bool IsPopupObsolete(HardPopup popup);

@@ -13,7 +13,7 @@
 
 namespace
 {
-/// The mouse, or the finger that does so, while others may rest on the screen.
+/// Returns the mouse or touch point with the given state, or `nullptr`. Other fingers may rest on the screen.
 const QEventPoint *PointThat(QEventPoint::State does, const QEvent &event)
 {
     constexpr QEvent::Type kinds[]{QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::TouchBegin,
@@ -27,7 +27,8 @@ const QEventPoint *PointThat(QEventPoint::State does, const QEvent &event)
 
 bool TakesPresses(const QQuickItem &item)
 {
-    return item.acceptedMouseButtons() && !item.inherits("QQuickText") && // which does so for links
+    // Texts accept buttons only for their links.
+    return item.acceptedMouseButtons() && !item.inherits("QQuickText") &&
            item.property("interactive") != QVariant(false);
 }
 
@@ -45,7 +46,8 @@ void InputFilter::SetLayer(QQuickItem *next)
     Watch(layer->window());
 }
 
-/// Not the application, whose clock has to see an event first.
+/// Filters the events of the window, not of the application, because the application's clock has to process
+/// each event first.
 void InputFilter::Watch(QObject *window)
 {
     if (window)
@@ -55,11 +57,11 @@ void InputFilter::Watch(QObject *window)
 bool InputFilter::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonDblClick)
-        return isLost; // it comes together with its press
+        return isLost; // follows its press event, and is dropped together with it
     if (const auto *press = PointThat(QEventPoint::Pressed, *event)) {
         isLost = popups->overlooks(layer->mapFromScene(press->position())) || HitsWhatHasComeSince(*press);
         if (isLost) {
-            event->accept(); // or Qt would try again with a mouse's press in place of the finger's
+            event->accept(); // otherwise Qt sends the touch again as a mouse press
             return true;
         }
         ResponseWait::OnPress();
@@ -68,7 +70,7 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
         popups->tap();
     } else if (PointThat(QEventPoint::Released, *event) && !isLost) {
         ResponseWait::OnRelease();
-        HasScrolled() ? Forget() : Remember(); // since most buttons act only now
+        HasScrolled() ? Forget() : Remember(); // most buttons react on release
     } else if (event->type() == QEvent::Wheel) {
         Forget();
     } else if (event->type() == QEvent::KeyPress) {
@@ -84,13 +86,14 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// A key that is held down presses only once, and none presses in a popup that ignores keys. Typing goes on,
-/// and the arrows go on through lists.
+/// Whether to drop a key that clicks buttons: if it is held down, only its first press counts, and popups may
+/// ignore such keys at first. Text input and arrow keys are never dropped.
 bool InputFilter::IsKeyLost(const QKeyEvent &press)
 {
     constexpr int keysThatPress[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
     const auto *item = layer->window()->activeFocusItem();
-    // Qt does not always notice what X tells of a held key: it goes up and down in the same moment.
+    // On X11, Qt does not always report a held key as auto-repeat. Then its release and its next press have
+    // the same timestamp.
     const bool isHeld =
         press.isAutoRepeat() || (press.key() == releasedKey && press.timestamp() == releasedAt);
     if (!isHeld)
@@ -102,7 +105,8 @@ bool InputFilter::IsKeyLost(const QKeyEvent &press)
 bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
 {
     const auto place = press.position();
-    // A mouse hardly moves between two clicks, unless he wants something else, such as a list's first entry.
+    // The maximum distance between the two clicks of a double click. It is small for a mouse: a player who
+    // moves it farther means another target, such as the first entry of a list that has just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
     const double reach = isFinger ? Theme::Of(*layer).finger : 16;
     const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
@@ -110,7 +114,8 @@ bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
     Things things;
     Collect(*layer->window()->contentItem(), around, things);
     const auto hit = HitIn(things, place);
-    // What lay beside the last press may be hit, too: he may have just missed it.
+    // Drops the click if its target has changed since the last click, both at the last click's position and
+    // at this one. The player may have just missed the target with the last click.
     if (isRecent && around.contains(lastPlace) && hit != HitIn(lastThings, lastPlace) &&
         hit != HitIn(lastThings, place))
         return true;
@@ -119,7 +124,8 @@ bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
     return false;
 }
 
-/// With a finger, where the next swipe begins on what this one has brought.
+/// Whether the last touch scrolled a list. Then the next swipe may start on an item that the last one has
+/// moved there.
 bool InputFilter::HasScrolled() const
 {
     return std::ranges::any_of(lastThings, [this](const auto &one) {
@@ -133,7 +139,8 @@ void InputFilter::Forget()
     isRecent = false;
 }
 
-/// Its buttons are the same as before, but say something else.
+/// Called when a popup opens. Its buttons may be the same objects as before, but have a new meaning, so they
+/// no longer count as targets of the last click.
 void InputFilter::ForgetWhatIsIn(const BaseHardPopup &popup)
 {
     for (auto &thing : lastThings)
@@ -145,10 +152,10 @@ void InputFilter::ForgetWhatIsIn(const BaseHardPopup &popup)
 Routine<> InputFilter::RememberForAMoment()
 {
     isRecent = true;
-    co_await Clock::EndOfFrame(); // however long it takes to make the next page
-    // Some hands need a little more than what counts as a double click elsewhere.
+    co_await Clock::EndOfFrame(); // so that the time to create a new page does not count
+    // 0.1 s longer than the system's double-click interval, for players who click slowly.
     co_await Clock::Seconds(QGuiApplication::styleHints()->mouseDoubleClickInterval() / 1000.0 + 0.1);
-    co_await Clock::Seconds(0); // what he has pressed while a long frame was drawn is still on its way
+    co_await Clock::Seconds(0); // clicks made during a long frame are processed after it
     isRecent = false;
 }
 

@@ -8,11 +8,11 @@
 #include "engine/RoutineSlot.h"
 #include "ui/popups/PopupManager.h"
 
-/// Sees every key and press in the window before anybody takes it, and keeps back what was not meant for what
-/// is there now. It belongs into the layer of popups.
+/// Filters the window's input events. Belongs in the view that draws the popups.
 ///
-/// One press, one thing: the second press of a double click, or tap, belongs to what the first has hit. Where
-/// something else has come since, it is as if nobody had pressed. A key that is held down presses once.
+/// Drops the second click of a double click if the target under the pointer has changed since the first one,
+/// clicks on a popup that has just opened unexpectedly, and the repeated key presses of a held Enter or Space
+/// key.
 class InputFilter : public QObject
 {
     Q_OBJECT
@@ -27,20 +27,21 @@ public:
     bool eventFilter(QObject *, QEvent *event) override;
 
 Q_SIGNALS:
-    void pressed(); ///< with the mouse or a finger, and it counts
+    void pressed(); ///< raised for each mouse press or touch that is not dropped
 
 private:
     struct Thing {
         QPointer<const QQuickItem> item;
-        QRectF place;     ///< where a press hits it
-        QVariant subject; ///< of a place that shows one thing after another: its item
+        QRectF place; ///< the area that reacts to clicks
+        /// For an item that can show different content, such as a slot: its current content.
+        QVariant subject;
     };
     struct Hit {
         const QQuickItem *item = nullptr;
         QVariant subject;
         bool operator==(const Hit &) const = default;
     };
-    /// What can be pressed, the topmost first.
+    /// The clickable items of an area, the topmost first.
     using Things = std::vector<Thing>;
 
     static void Collect(const QQuickItem &item, const QRectF &around, Things &things);
@@ -57,16 +58,16 @@ private:
 
     QQuickItem *layer = nullptr;
     PopupManager *popups = nullptr;
-    bool isLost = false; ///< the press that is under way
+    bool isLost = false; ///< the current press is dropped
 
     int releasedKey = 0;
     quint64 releasedAt = 0;
-    QPointer<const QQuickItem> keyedItem; ///< had the keyboard when the last key went down
+    QPointer<const QQuickItem> keyedItem; ///< had the keyboard focus at the last key press
 
-    // Of the last press that counted:
+    // State of the last mouse press or touch that was not dropped:
     bool isRecent = false;
     QPointF lastPlace;
-    Things lastThings; ///< that lay around it
+    Things lastThings; ///< the clickable items around it
     RoutineSlot remembering;
     Subscription opening = BaseHardPopup::OnOpenPopup.Subscribe(
         [this](HardPopup popup) { ForgetWhatIsIn(*popups->GetPopup(popup)); });

@@ -2,20 +2,20 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// Covers the game while a request awaits its answer, and gives up when none comes.
+/// Covers the game while a request waits for its response. Closes by itself if none arrives in time.
 class LoadingPopup : public BaseHardPopup
 {
     SCREEN(LoadingPopup)
     WIDGET(text)
     WIDGET(background)
-    WIDGET(cancel) ///< hidden by `Initialize`; a sign-in shows it, and can be called off until the link is up
+    WIDGET(cancel) ///< shown only for a sign-in, which can be cancelled until the client is connected
 
 public:
-    /// Whether the game link is up. While it is not, the popup waits for good.
+    /// Whether the client is connected to the game server. Without a connection, the popup never times out.
     static inline std::function<bool()> IsConnected = [] { return false; };
-    /// It has let go of the game before there was an answer.
+    /// Raised when the popup closes in the game because no response arrived in time.
     static inline Event<> OnGaveUp;
-    /// A login got no answer: the connection has to end.
+    /// Raised when a sign-in got no response in time. The subscriber has to close the connection.
     static inline Event<> OnLoginTimedOut;
 
     LoadingPopup();

@@ -2,18 +2,19 @@
 
 #include "ui/popups/PopupManager.h"
 
-/// Opens popups by their type. `Popups.h` has the sentences that most features say.
+/// Opens popups by their class. For messages, confirmation dialogs and toasts, include only `Popups.h`.
 namespace Popups
 {
-/// Puts a popup on top, for a set-up that `Open` cannot call: `Prepare<LootPopup>().SetupChest(item)`.
+/// Puts a popup on top without showing it, for setup functions that `Open` does not call:
+/// `Prepare<LootPopup>().SetupChest(item)`.
 template<class Popup>
 Popup &Prepare(bool hidePopupOnTop = false)
 {
     return PopupManager::Instance().SetupHardPopup<Popup>(hidePopupOnTop);
 }
 
-/// Opens a popup with the arguments of its `Setup`: `Open<LevelUpPopup>(skill, 4, 5)`. One that has no
-/// `Setup()` and is given nothing is just shown.
+/// Opens a popup and passes the arguments to its `Setup`: `Open<LevelUpPopup>(skill, 4, 5)`. Without
+/// arguments, a popup that has no `Setup()` is just shown.
 template<class Popup, class... Args>
 Popup &Open(Args &&...args)
 {

@@ -29,7 +29,7 @@ PopupManager::PopupManager(Screen *parent) : Screen(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
-        // The loading popup of a sign-in may have gone by now.
+        // A sign-in's loading popup may have closed already when the game scene begins.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
@@ -149,7 +149,7 @@ void PopupManager::ClearActivePopups()
         if (popup->KeepWhenAllClose)
             continue;
         popup->Hide();
-        if (!popup->IsOpen()) // one that asks before it loses anything may stay
+        if (!popup->IsOpen()) // a popup that asks for confirmation first may stay open
             Pop(*popup);
     }
 }
@@ -181,8 +181,8 @@ void PopupManager::Pop(BaseHardPopup &popup)
     auto *top = GetMostRecentlyOpenedPopup();
     if (!top)
         return background.SetActive(false);
-    // The background is where the closed popup has left it. The notice of a new level, which needs none, may
-    // be on top: then it would cover the popup beneath that one.
+    // Puts the topmost popup that uses the background above the background again. Otherwise the background
+    // could cover it, if the popup on top of it, such as a level-up message, does not use the background.
     if (auto *modal =
             Uppermost([](const BaseHardPopup &one) { return one.UseBlockingBackground && one.IsOpen(); }))
         MovePopupToFront(*modal);
@@ -250,7 +250,7 @@ void PopupManager::tap()
 
 void PopupManager::OnBackgroundClick()
 {
-    // The click that ends such a press must not close the next popup as well.
+    // The press has already closed a popup. The click that follows must not close the next one.
     if (std::exchange(tapHidAPopup, false))
         return;
     auto *top = TopForInput();

@@ -5,7 +5,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The dark layer behind popups, which keeps presses from what lies beneath.
+/// The dark layer behind popups, which blocks clicks on everything below.
 class PopupBackground : public Screen
 {
     SCREEN(PopupBackground)
@@ -15,37 +15,38 @@ public:
     Q_INVOKABLE void click();
 };
 
-/// Holds all modal popups, knows which are open and keeps them stacked. It lives as long as the game.
+/// Owns all modal popups and manages their order. Exists as long as the game runs.
 class PopupManager : public Screen
 {
     SCREEN(PopupManager)
     Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
     Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
-    /// The uppermost one that Escape can close, or null.
+    /// The topmost popup that accepts input, or null.
     Q_PROPERTY(BaseHardPopup *top READ TopForInput NOTIFY stackChanged)
-    /// The uppermost popup that keeps the player from everything beneath it, or null.
+    /// The topmost popup that blocks input to everything below it, or null.
     Q_PROPERTY(BaseHardPopup *modal READ Modal NOTIFY stackChanged)
-    /// False as soon as the last such popup is on its way out.
+    /// Whether the dark layer is visible. False as soon as the last popup that uses it starts to close.
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY stackChanged)
 
 public:
-    Event<HardPopup> OnOpenPopup; ///< a popup was asked for; it is shown a moment later
+    Event<HardPopup> OnOpenPopup; ///< raised before the popup is shown
     Event<> OnCloseActivePopup;
     Event<HardPopup> OnClosePopup;
 
-    /// With the popups of general use. The others come with `Register`.
+    /// Creates the popups that all features use, such as messages. Features add their own with `Register`.
     explicit PopupManager(Screen *parent = nullptr);
     ~PopupManager() override;
     static PopupManager &Instance();
 
-    /// Throws for a popup whose id has one already.
+    /// Creates popups. Throws if a popup with the same identifier exists already.
     template<class... Popups>
     void Register()
     {
         (Add(std::make_unique<Popups>()), ...);
         Q_EMIT popupsChanged();
     }
-    /// For tests: the id is this popup's from now on. One that had it before stays alive, unused.
+    /// For tests: replaces the popup that has the same identifier. The old one stays alive, but is no longer
+    /// used.
     template<class T>
     T &Replace()
     {
@@ -54,7 +55,7 @@ public:
         return static_cast<T &>(popup);
     }
 
-    /// Registers the popup as open and puts it on top. Showing it is up to the popup itself.
+    /// Marks a popup as open and puts it on top. The caller then has to show it.
     BaseHardPopup &SetupHardPopup(HardPopup popup, bool hideActive = false,
                                   bool moveBlockingBackground = true);
     template<class T>
@@ -67,7 +68,7 @@ public:
         return *popup;
     }
 
-    /// Open or not; null when it is not registered.
+    /// Returns the popup, whether open or not, or `nullptr` if it is not registered.
     BaseHardPopup *GetPopup(HardPopup popup) const;
     template<class T>
     T *GetPopup() const
@@ -79,39 +80,40 @@ public:
     }
 
     bool PopupIsActive(HardPopup popup) const;
-    /// The one on top, or null.
+    /// The topmost popup, or `nullptr`.
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
     void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
     void ClosePopupIfActive(HardPopup popup);
-    /// Hides the open ones with their animation.
+    /// Closes the open popups with their animation.
     void ClearActivePopups();
-    /// Hides those that another page would hide, too.
+    /// Closes the popups that do not stay open when the player changes pages.
     void HideForNewPage();
     void CloseAllActivePopups();
 
     void SetupDefaultLoadingPopup();
     void HideLoadingPopupIfActive();
 
-    /// The game link was lost: popups forget what belonged to the login.
+    /// Called when the connection is lost. Popups remove the data of the signed-in player.
     void ResetState();
 
-    /// Whether the player has neither pressed for it nor waited behind the loading popup, if it is shown now.
+    /// Whether the popup would surprise the player if it were shown now: it was not opened by a click, and
+    /// the player did not wait for it behind the loading popup.
     bool IsUnexpected(const BaseHardPopup &popup) const;
     void SetupBackground() { background.SetActive(true); }
-    /// Takes a popup that has closed, or that decided not to show itself, out of the open ones.
+    /// Removes a popup from the open ones, after it was closed or if it is not shown after all.
     void Pop(BaseHardPopup &popup);
     PopupBackground *Background() { return &background; }
 
     Q_INVOKABLE void pressEscape();
     bool IgnoresKeys() const;
-    /// Whether a press there was meant for something else than the popup that has just come, or just goes.
+    /// Whether to ignore a click at this position, because the topmost popup has just opened or is closing.
     bool overlooks(QPointF place);
-    /// A press anywhere in the window.
+    /// Called for each mouse press or touch in the window.
     void tap();
 
-    // Without a caller in the game.
-    /// For development: shows and logs which popups the game lacks.
+    // Not used by the game.
+    /// For development: shows and logs which popups are not registered.
     void CheckForMissingPopupsEditor();
     void HideMostRecentlyOpenedPopup();
 
@@ -139,6 +141,6 @@ private:
     OwnedPopups hardPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
     bool tapHidAPopup = false;
-    bool hasWaitedForScene = false; ///< behind the loading popup
+    bool hasWaitedForScene = false; ///< the player waited behind the loading popup for the current scene
     Subscriptions subscriptions;
 };

@@ -4,19 +4,20 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// The stack of popups. Each one's view gets the whole window and places itself in it.
+/// Draws all popups in their order. Each popup's view fills the window and positions itself in it. Also moves the
+/// keyboard focus into an opened popup, and back when it closes.
 Item {
     id: view
     required property PopupManager screen
 
     readonly property BaseHardPopup modal: screen.modal
     readonly property Item holder: Window.activeFocusItem
-    property Item typedIn: null ///< the holder, while it is a field
-    property bool holderIsNew: false ///< since this very moment, as in a new scene: nobody has typed there yet
-    property bool waiting: false ///< the modal popup came by itself, and leaves the keyboard to whoever types
-    property Item opener: null ///< had the keyboard before the first popup took it
+    property Item typedIn: null ///< the focused item, if it is a text field
+    property bool holderIsNew: false ///< the focus has just changed, so the player has not typed there yet
+    property bool waiting: false ///< the modal popup opened unexpectedly, so a text field keeps the focus
+    property Item opener: null ///< had the focus before the first popup opened
     property int focusReason: Qt.PopupFocusReason
-    property var kept: [] ///< closed popups that still have their views, the latest last
+    property var kept: [] ///< the layers of closed popups that still have their views, the latest last
 
     onModalChanged: passKeyboard()
     Connections {
@@ -30,7 +31,7 @@ Item {
         Qt.callLater(settle)
         const taken = before?.visible && modal && holder && isIn(before, view) && !isIn(holder, view)
         if (taken && !waiting)
-            opener = holder // such as a fight that has begun: its turn comes when the popup closes
+            opener = holder // gets the focus when the popup closes
         if (taken || waiting)
             Qt.callLater(focusModal)
     }
@@ -43,16 +44,17 @@ Item {
         if (modal) {
             opener = opener ?? holder
             if (holderIsNew && holder && !isIn(holder, view)) {
-                opener = holder // the one before may have gone with its scene
+                opener = holder // the previous one may have been destroyed with its scene
                 typedIn = null
             }
-            // Later, since the popup's view may still have to be made.
+            // Deferred, because the popup's view may not exist yet.
             Qt.callLater(focusModal)
         } else {
             Qt.callLater(giveKeyboardBack)
         }
     }
-    /// The views of all popups would take half of the game's memory.
+    /// Keeps the views of the last ten closed popups and destroys older ones. All views together would take half of the
+    /// game's memory.
     function keep(layer: GFocusKeeper) {
         const others = kept.filter(other => other !== layer)
         if (!layer.screen.active)
@@ -83,9 +85,10 @@ Item {
         const stranded = Window.activeFocusItem && !Window.activeFocusItem.visible
         if (modal || !(opener || stranded))
             return
-        const taken = holder?.visible && !isIn(holder, view) && !isIn(view, holder) // by a fight that a popup has led to
+        // Something else took the focus, such as a fight that was started from a popup.
+        const taken = holder?.visible && !isIn(holder, view) && !isIn(view, holder)
         let next = taken ? holder : opener
-        while (next && !next.visible) // what has taken its place is found through the scope around both
+        while (next && !next.visible) // the parent scope knows the item that replaced a hidden one
             next = next.parent
         next = next ?? view
         opener = null
@@ -93,7 +96,7 @@ Item {
     }
 
     ScreenLayer {
-        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // the line of messages, too
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // also covers the message bar
         screen: view.screen.background
         opacity: view.screen.dimmed ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.quick } }
@@ -108,7 +111,7 @@ Item {
             readonly property bool open: modelData.active
 
             anchors.fill: parent
-            z: modelData.order + (modelData.takesInput ? 0 : 1e6) // what is only looked at is never in the dark behind another
+            z: modelData.order + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
             screen: modelData
             keeping: view.modal === modelData
             onOpenChanged: view.keep(layer)
@@ -118,7 +121,7 @@ Item {
     InputFilter {
         layer: view
         popups: view.screen
-        // Whoever takes the mouse no longer looks for the ring, and what opens next shows none.
+        // A player who uses the mouse does not need the focus ring, so the next popup opens without one.
         onPressed: {
             const held = view.holder as T.Control
             if (held)

@@ -3,8 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/navigation/NavigationManager.h"
 
-/// What is asked for before a popup opens. It ends when the player goes to another page, where neither the
-/// popup nor a failure would tell him anything.
+/// A request whose response opens a popup. It is cancelled when the player changes pages, because by then
+/// neither the popup nor an error message is of use.
 class PopupQuery : public RoutineSlot
 {
     Subscription leaving = NavigationManager::OnTabChanged.Subscribe([this] { Stop(); });

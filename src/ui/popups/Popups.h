@@ -10,30 +10,31 @@
 class BaseHardPopup;
 class ConfirmationPopup;
 
-/// What a question asks and what follows from the answer. Absent texts are the usual ones: "are you
-/// sure", "confirm" and "cancel".
+/// The texts and actions of a confirmation dialog. By default, its texts are "are you sure", "confirm" and
+/// "cancel".
 struct Question {
-    /// The key of what the player has pressed, such as "leave_fight": the title asks for it.
+    /// Text key of the action to confirm, such as "leave_fight". It is shown in the title.
     std::string name = {};
     std::function<void()> confirmAction = {};
     std::function<void()> declineAction = {};
     std::optional<std::string> confirmationText = {};
     std::optional<std::string> acceptText = {};
     std::optional<std::string> declineText = {};
-    /// Hidden while the question is open.
+    /// This popup is hidden while the dialog is open.
     BaseHardPopup *popupBeneath = nullptr;
     bool onlyShowPopupBeneathOnDecline = true;
-    /// False: it has to be answered with one of its buttons.
+    /// If false, the player has to click one of the buttons.
     bool canCloseFromBackgroundClicks = true;
     bool closeOnConfirm = true;
     bool countBackgroundClickAsDecline = false;
-    /// Something is lost by confirming.
+    /// The player loses something by confirming, so the button is shown as dangerous.
     bool dangerous = false;
-    /// Another player waits for the answer, so none is given by a key before this one has chosen it.
+    /// Another player asks the question. Then no button has the keyboard focus at first, so that no key
+    /// answers it by accident.
     bool fromAnother = false;
 };
 
-/// What a message is about. Each kind has its own title, icon and colour.
+/// Selects the title, icon and colour of a message.
 enum class MessageKind {
     Other,
     Success,
@@ -46,62 +47,62 @@ enum class MessageKind {
     ConnectionLost
 };
 
-/// How a toast differs from the usual one.
+/// Options of a toast.
 struct SoftMessage {
     std::function<void()> onClickAction = {};
-    /// Seconds on screen, without sliding in and out.
+    /// Seconds on screen, without the sliding animation. Default: 3.
     std::optional<double> customAnimationTime = {};
     double delaySeconds = 0;
-    /// The player can silence all toasts of one type.
+    /// Players can disable all toasts of one type in the settings.
     TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
-    /// For one that waits long for an answer: whether the player still has to be told.
+    /// Returns whether the player still needs the toast. For toasts that stay for long, such as invitations.
     std::function<bool()> isNeeded = {};
-    /// What it is about, if that may come up again soon: while the player can read the one, he gets no other.
+    /// What the toast is about. While a toast is visible, others with the same subject are not shown.
     std::string subject = {};
 };
 
-/// What most features want of messages, questions and toasts, in one line each. Texts are named by their
-/// keys, and the values for their places {0}, {1}… are escaped: see `Markup::Value`. Other popups are opened
-/// by their type, with "ui/popups/OpenPopup.h".
+/// Shows messages, confirmation dialogs and toasts. Texts are given by their keys. Values for the
+/// placeholders {0}, {1}… are escaped, see `Markup::Value`. To open other popups, include
+/// "ui/popups/OpenPopup.h".
 namespace Popups
 {
 struct MessageOptions {
-    bool HidePopupOnTop = false; ///< which makes room for the message
+    bool HidePopupOnTop = false; ///< hides the topmost popup first
     bool KeepOnTabChange = false;
     MessageKind Kind = MessageKind::Other;
 };
 
-/// A message to read and close: `ShowLocalized("player_joined", {name})`.
+/// Shows a message that the player reads and closes: `ShowLocalized("player_joined", {name})`.
 void ShowLocalized(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// That it is done, whatever the player has asked for: `ShowSuccess("loadout_save_successful")`.
+/// Shows a message that the player's action has succeeded: `ShowSuccess("loadout_save_successful")`.
 void ShowSuccess(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// Why something cannot be done now: `return Popups::ShowError("not_enough_gold");`
+/// Shows why an action is not possible: `return Popups::ShowError("not_enough_gold");`
 void ShowError(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// The same as `ShowLocalized` with a finished text, whose tags count. Nothing is escaped.
+/// Shows a message with a finished text. Tags in it are interpreted, nothing is escaped.
 void ShowMessage(std::string_view markup, MessageOptions options = {});
-/// Returns at once when no message is open.
+/// Waits until no message popup is open.
 Routine<> UntilMessageIsClosed();
 
-/// A question to confirm or cancel: `Ask("kick_question", {name}, [name] { Kick(name); }, {.dangerous =
-/// true})`. It may outlast whoever asks, so the action takes what it needs by value.
+/// Shows a confirmation dialog: `Ask("kick_question", {name}, [name] { Kick(name); }, {.dangerous = true})`.
+/// The dialog may outlive the caller, so the action has to capture by value.
 ConfirmationPopup &Ask(std::string_view key, const Markup::Values &values, std::function<void()> onConfirm,
                        Question more = {});
 ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question more = {});
-/// With "yes" and "no" on its buttons. Closing it is neither.
+/// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action.
 ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
                               std::function<void()> onNo = {}, std::string name = {});
 
-/// `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`
+/// Shows a toast: `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`.
 void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values = {},
                         SoftMessage options = {});
-/// The same with finished texts, whose tags count. Nothing is escaped.
+/// Shows a toast with finished texts. Tags in them are interpreted, nothing is escaped.
 void ShowToast(std::string title, std::string markup, SoftMessage options = {});
 
-/// For whoever shows toasts with an `isNeeded`, when that may have changed.
+/// Removes the toasts whose `isNeeded` returns false. Call it when that may have changed.
 void RemoveOutdatedToasts();
 
-/// Covers the game until `HideLoading`, or until the request has waited too long. For a message to the game
-/// server, `NetworkClient::SendAndWait` does this and sends.
+/// Covers the game until `HideLoading` is called or the time limit for the response is over. For messages to
+/// the game server, use `NetworkClient::SendAndWait`, which includes this.
 void ShowLoading();
 void HideLoading();
 void CloseAll();

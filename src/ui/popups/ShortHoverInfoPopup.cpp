@@ -11,7 +11,8 @@ ShortHoverInfoPopup::ShortHoverInfoPopup()
 void ShortHoverInfoPopup::Setup(QPointF position, std::string_view text)
 {
     if (!TutorialState::IsCompleted()) {
-        PopupManager::Instance().Pop(*this); // it was asked for, and will not show
+        // Marked as open by the manager, but not shown during the tutorial.
+        PopupManager::Instance().Pop(*this);
         return;
     }
     if (position != this->position) {

@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// A hint beside the thing that it explains.
+/// A tooltip beside the item that it explains.
 class ShortHoverInfoPopup : public BaseHardPopup
 {
     SCREEN(ShortHoverInfoPopup)
@@ -12,7 +12,7 @@ class ShortHoverInfoPopup : public BaseHardPopup
 public:
     ShortHoverInfoPopup();
 
-    /// The place in the window that the hint points at.
+    /// The tooltip points at `position`, which is given in window coordinates.
     void Setup(QPointF position, std::string_view text);
     QPointF Position() const { return position; }
 

@@ -42,7 +42,7 @@ void SoftMessagePopup::Hide()
 Routine<> SoftMessagePopup::HideLater(double seconds)
 {
     co_await Clock::Seconds(seconds);
-    if (!IsHeld()) // else letting go hides it
+    if (!IsHeld()) // otherwise it hides when the player releases it
         Hide();
 }
 
@@ -50,6 +50,6 @@ Routine<> SoftMessagePopup::SlideOut()
 {
     window.SetValue(0, AnimationTime);
     co_await Clock::Seconds(AnimationTime);
-    const auto last = remove; // the toast's own copy goes with it
+    const auto last = remove; // copied, because the call destroys the toast
     last(*this);
 }

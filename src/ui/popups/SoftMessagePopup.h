@@ -4,14 +4,14 @@
 
 #include "ui/Screen.h"
 
-/// A toast: it slides in at the edge of the window, stays a few seconds and goes. A tap runs its action
-/// and sends it away; a press holds it.
+/// A toast: slides in at the edge of the window and disappears after a few seconds. A tap runs its action and
+/// closes it. While it is held down, it stays.
 class SoftMessagePopup : public Screen
 {
     SCREEN(SoftMessagePopup)
     WIDGET(title)
     WIDGET(message)
-    WIDGET(window) ///< its value is how far it has slid in
+    WIDGET(window) ///< its value is how far the toast has slid in, from 0 to 1
 
 public:
     static constexpr double AnimationTime = 0.25;
@@ -19,7 +19,7 @@ public:
     std::function<bool()> IsNeeded = [] { return true; };
     std::string Subject;
 
-    /// `remove` is called at the very end and destroys the toast.
+    /// `remove` is called after the toast has slid out, and has to destroy it.
     SoftMessagePopup(Screen *parent, std::function<void(SoftMessagePopup &)> remove);
 
     void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,

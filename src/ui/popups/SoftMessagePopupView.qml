@@ -13,7 +13,7 @@ GToast {
 
     GBlocker {
         id: blocker
-        anchors.margins: -1 // up to the edges of the line
+        anchors.margins: -1 // up to the edges of the message bar
         onPressedChanged: view.screen.window.press(pressed)
     }
 }

@@ -6,8 +6,8 @@
 namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
-/// More than find room in any window. Other players can send thousands, and each view is laid out anew for
-/// every newer one.
+/// More toasts than fit into any window. Other players can cause thousands of them, and each new toast
+/// changes the layout of all others.
 constexpr size_t MostMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
@@ -58,12 +58,13 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     const auto number = ++asked;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    const bool isOld = asked - number >= MostMessages; // so many have come since
+    // This many newer toasts were requested while it waited.
+    const bool isOld = asked - number >= MostMessages;
     if (isOld || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
         IsTold(options.subject))
         co_return;
     lastShown = Clock::Now();
-    if (activeMessages.Size() >= MostMessages) // the oldest goes, unless the player holds it
+    if (activeMessages.Size() >= MostMessages) // removes the oldest one, unless the player holds it down
         activeMessages.Remove(activeMessages[0].IsHeld() ? 1 : 0);
     auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
     if (options.isNeeded)

@@ -4,7 +4,7 @@
 #include "ui/popups/Popups.h"
 #include "ui/popups/SoftMessagePopup.h"
 
-/// Shows toasts side by side in the line of messages. Each scene has its own.
+/// Shows toasts side by side in the message bar. Each scene has its own manager.
 class SoftPopupManager : public Screen
 {
     SCREEN(SoftPopupManager)
@@ -13,11 +13,12 @@ class SoftPopupManager : public Screen
 public:
     explicit SoftPopupManager(Screen *parent = nullptr);
     ~SoftPopupManager() override;
-    /// Null between two scenes.
+    /// Returns `nullptr` between two scenes.
     static SoftPopupManager *Instance();
 
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
-    /// Sends those away that are no longer needed. Whoever shows such toasts calls it when that may be so.
+    /// Hides the toasts that are no longer needed. Call it when `SoftMessage::isNeeded` of a toast may return
+    /// another value.
     void RemoveOutdated();
 
 private:
@@ -25,5 +26,5 @@ private:
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
-    size_t asked = 0; ///< for how many toasts
+    size_t asked = 0; ///< number of toasts requested so far
 };

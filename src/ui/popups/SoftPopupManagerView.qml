@@ -4,16 +4,17 @@ import QtQuick
 import QtQuick.Layouts
 import Game.ui
 
-/// The line of messages at the window's foot. The newest toast comes in at the left and tells all that it has to say;
-/// the older ones make room for it, down to their first words, and get it back when it goes. Banners stand at the right.
+/// The message bar at the bottom of the window. The newest toast is at the left and shown in full. If there is not
+/// enough space, the older ones are shortened to their first words. Banners are at the right.
 Item {
     id: view
     required property SoftPopupManager screen
 
-    readonly property int unit: 18 ///< each newer toast moves the older ones on by at least two
-    readonly property int most: 1 + line.room / 5 / (2 * unit) ///< are in sight at once: a fifth of the room is for the older ones
+    readonly property int unit: 18 ///< pixels; an older toast is at least two units wide
+    /// The maximum number of visible toasts; older ones get a fifth of the width.
+    readonly property int most: 1 + line.room / 5 / (2 * unit)
     readonly property int others: Math.min(toasts.count, most) - 1
-    property Screen held: null ///< is told in full while it is pressed, in place of the newest
+    property Screen held: null ///< the toast that the player holds down; shown in full in place of the newest
 
     RowLayout {
         id: line
@@ -40,16 +41,17 @@ Item {
                 readonly property real toldWidth: line.room - view.others * 2 * view.unit
                 readonly property bool pressed: window?.held ?? false
                 readonly property real wanted: slidIn * (window?.implicitWidth ?? 0)
-                property real slidIn: row?.window.value ?? 0 // without a row on its way out
+                property real slidIn: row?.window.value ?? 0 // the row is null while the toast is removed
                 Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
-                visible: shown && (newer < view.most || view.held === row) // to hide it would let it go, which opens it
+                // Hiding a toast that is held down would release it, which runs its action.
+                visible: shown && (newer < view.most || view.held === row)
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null
                 Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.told ? toast.toldWidth < toast.window?.implicitWidth : line.implicitWidth > line.room) }
 
-                GSteady { pause: toasts.count > 1 ? 400 : 200 } // he may have read another one before he pressed
+                GSteady { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true
@@ -61,7 +63,7 @@ Item {
     }
     Row {
         id: banners
-        z: -1 // below a toast that is held
+        z: -1 // behind a toast that is held down
         anchors { right: parent.right; rightMargin: Theme.gap }
         y: line.y
         height: line.height
