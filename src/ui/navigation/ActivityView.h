@@ -3,8 +3,8 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/Popups.h"
 
-/// Something that takes the window for a while in place of the game's frame, such as a clan's event. The
-/// frame rests meanwhile with its page, which is shown anew afterwards.
+/// A screen that replaces the game's frame for a while, such as a clan event. The frame and its page are
+/// inactive during that time, and are shown again afterwards.
 class ActivityView : public Screen
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ protected:
     void TakeWindow()
     {
         frame.SetActive(false);
-        Popups::HideLoading(); // the page has stopped waiting for what it has asked for
+        Popups::HideLoading(); // the hidden page no longer waits for its response
         SetActive(true);
     }
     void GiveWindowBack()

@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-/// The pages of the game. A tab opens the page with the same value.
+/// The pages of the game. Each tab of the navigation opens the page with the same value.
 enum class Content {
     None,
     Woodcutting,
@@ -31,7 +31,7 @@ enum class Content {
     Exterminating
 };
 
-/// How a page presents itself on its tab and in its header.
+/// The name and the pictures of a page, for its tab and its header.
 struct PageInfo {
     std::string_view NameKey;
     std::string_view Icon;

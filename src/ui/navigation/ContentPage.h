@@ -3,8 +3,7 @@
 #include "ui/navigation/Content.h"
 #include "ui/navigation/GenericPanelManager.h"
 
-/// A page that the navigation opens. Features derive theirs from it; `NavigationManager::AddPage` makes
-/// them.
+/// The base class of the pages that the navigation opens. `NavigationManager::AddPage` creates them.
 class ContentPage : public Screen
 {
     Q_OBJECT
@@ -17,16 +16,16 @@ class ContentPage : public Screen
     Q_PROPERTY(bool showsSidePanel MEMBER ShowSidePanel CONSTANT)
 
 public:
-    /// False: the page takes the whole window.
+    /// If false, the page fills the whole window.
     bool ShowNavigationPanelAndHeader = true;
-    /// False: the page takes the place of the inventory beside it as well.
+    /// If false, the page also covers the side panel with the inventory.
     bool ShowSidePanel = true;
 
     ContentPage(Screen *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
 
-    /// The tabs inside the page. Without any, no strip is shown.
+    /// The tabs inside the page. If there are none, the tab strip is hidden.
     GenericPanelManager *Panels() { return &panels; }
 
 private:

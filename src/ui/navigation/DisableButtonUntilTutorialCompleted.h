@@ -3,7 +3,8 @@
 #include "ui/Widget.h"
 #include "ui/navigation/TutorialState.h"
 
-/// Keeps a button from the player while the tutorial runs. It stands beside the button, as a member.
+/// Disables a button until the player has completed the tutorial. Declare it next to the button, as a member
+/// of the same screen.
 class DisableButtonUntilTutorialCompleted
 {
 public:

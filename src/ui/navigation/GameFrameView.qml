@@ -11,7 +11,8 @@ Item {
     readonly property bool framed: navigation.navigationPanel.visible
     readonly property bool sided: framed && (!page || page.showsSidePanel)
 
-    // A wide window shows more columns of the inventory; what is left over goes to both edges.
+    // A wide window shows more columns of the inventory. The remaining width is divided between the left and right
+    // edge.
     readonly property int slotStep: 66
     readonly property int moreColumns: Theme.phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
     readonly property int edge: Theme.phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
@@ -23,25 +24,26 @@ Item {
     readonly property ContentPage openPage: framed && visible ? page : null
     readonly property Item focused: Window.activeFocusItem
     readonly property bool stranded: focused !== null && !focused.visible && !isInPopup(focused)
-    property bool arriving: false ///< the open page has yet to take the keyboard
+    property bool arriving: false ///< the open page has not received the keyboard focus yet
 
     onOpenPageChanged: arrive()
-    onStrandedChanged: if (stranded) arrive() // on a part of the page that has made way for another
+    onStrandedChanged: if (stranded) arrive() // the focused item of the page was hidden
     onFocusedChanged: if (arriving) soon.start()
 
-    // These come only while no control has the keyboard, but the threshold, or what lies around a control that has
-    // gone. Qt would begin anew at the window's first control.
+    // Called only while no control has the focus: it is on `threshold`, or on the parent of a control that was
+    // destroyed. Qt would continue with the first control of the window.
     Keys.onTabPressed: focused.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
     Keys.onBacktabPressed: focused.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
-    Timer { id: soon; interval: 0; onTriggered: view.enterPage() } // the page's view may still have to be made
+    // Deferred, because the page's view may not exist yet.
+    Timer { id: soon; interval: 0; onTriggered: view.enterPage() }
 
     function arrive() {
         arriving = openPage !== null
         soon.start()
     }
-    /// Or all tabs would have to be passed by again. A popup keeps the keyboard until it closes, and so does what a
-    /// page has chosen itself.
+    /// Moves the keyboard focus to the opened page, so that the player need not tab through the navigation first. Does
+    /// nothing while a popup has the focus, or if the page has focused an item itself.
     function enterPage() {
         if (!arriving || isInPopup(focused))
             return
@@ -77,16 +79,17 @@ Item {
         GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
-    // A phone has no bar for it: there the page in sight, or the panel beside it, has a place.
+    // A phone has no top bar. There, the header is part of the visible page or of the side panel.
     Item {
         id: header
 
         readonly property GHeaderPlace place: Theme.headerPlace as GHeaderPlace
         readonly property bool stacked: place !== null && !place.broad
-        readonly property int end: width - (place ? 240 : 0) ///< of what stands at its left in one line
+        /// Right end of the space for the activity, if everything is in one row.
+        readonly property int end: width - (place ? 240 : 0)
 
-        parent: place ? place : view // the view compiler takes null ?? view for null
-        z: 1 // above the side panel, but first for the Tab key
+        parent: place ? place : view // not `place ?? view`, because the QML compiler takes it for null
+        z: 1 // above the side panel, although declared earlier, for the Tab order
         visible: view.framed && (place !== null || !Theme.phone)
         x: place ? 0 : pagePanel.x
         width: place ? place.width : sidePanel.x + sidePanel.width - x
@@ -100,7 +103,7 @@ Item {
             radius: Theme.radius
             color: Qt.alpha(Theme.bar, 0.85)
         }
-        // What the player does has one place on every page.
+        // The player's current activity has the same position on every page.
         Item {
             id: activity
             x: !header.place ? 192 : header.stacked ? 0 : header.end - width - 16
@@ -124,7 +127,7 @@ Item {
                 RowLayer { width: status.width }
             }
         }
-        // The icons line up with the panel's content; the buttons around them reach further.
+        // Aligns the icons with the panel's content. The buttons are larger than their icons.
         Row {
             id: buttons
             x: header.width - width + (!header.place ? 4 : header.stacked ? 12 : 2)
@@ -153,12 +156,13 @@ Item {
         width: (view.sided ? sidePanel.x : parent.width - view.edge) - view.gap - x
         height: parent.height - y - Theme.gap
     }
-    // Has the keyboard until the player asks for the first thing on the page, which no key presses by accident.
+    // Has the keyboard focus after a page was opened, so that no key activates a control of the page by accident.
     Item { id: threshold }
     Repeater {
         model: view.navigation.contentPages
         RowLayer {
-            // A page out of sight keeps its size, or all that were ever open would follow each other's widths.
+            // A hidden page keeps its size. Otherwise, resizing the window would lay out all pages that were ever
+            // opened.
             readonly property bool rests: item !== null && !shown
 
             x: view.framed ? pagePanel.x : 0

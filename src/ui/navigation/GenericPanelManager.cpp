@@ -50,7 +50,7 @@ void GenericPanelManager::SelectPanel(int index)
 {
     if (index < 0 || index >= GetTabCount())
         return;
-    Show(index); // also when the button does not stay selected
+    Show(index); // needed if the button does not react to Select()
     tabs[size_t(index)].button.Select();
 }
 

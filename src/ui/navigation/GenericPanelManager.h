@@ -4,7 +4,7 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// One tab of a strip.
+/// One tab of a GenericPanelManager.
 class PanelTab : public Screen
 {
     SCREEN(PanelTab)
@@ -15,8 +15,8 @@ public:
     PanelTab(Screen *parent, std::string_view nameKey);
 };
 
-/// A strip of tabs inside a page or popup, each of which shows one panel of it. The panels belong to
-/// that page; the strip switches them on and off.
+/// A strip of tabs inside a page or popup. Each tab shows one panel and hides the others. The panels are
+/// owned by the page or popup.
 class GenericPanelManager : public Screen
 {
     SCREEN(GenericPanelManager)
@@ -25,35 +25,35 @@ class GenericPanelManager : public Screen
 
 public:
     struct Tab {
-        std::string NameKey; ///< or the name itself, where it is no key
+        std::string NameKey; ///< text key, or the name itself
         Screen *Panel;
     };
 
-    /// Raised last: by then the tab is the only selected one and its panel the only one shown.
+    /// Raised after the tab was selected and its panel shown.
     Event<int> OnTabSelected;
 
     explicit GenericPanelManager(Screen *parent) : Screen(parent) {}
 
-    /// Replaces all tabs. Two of them may share a panel.
+    /// Replaces all tabs. Several tabs may use the same panel.
     void SetupRuntimeContent(const std::vector<Tab> &content, bool selectFirst = true);
-    /// Forgets all tabs. Do this before their panels go.
+    /// Removes all tabs. Call it before their panels are destroyed.
     void ResetRuntimeContent();
 
-    /// Does nothing when there is no such tab.
+    /// Does nothing if there is no tab with this index.
     void SelectPanel(int index);
 
-    // Each of these is -1 when there is none.
+    // Return -1 if there is none.
     int GetIndexOfActiveTab() const;
     int GetPanelIndex(const Screen &panel) const;
 
     Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }
 
-    // Without a caller in the game.
+    // Not used by the game.
     bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
     int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetIndexOfActivePanel() const;
-    /// Whether the tab's panel is the one shown, also while the whole page is hidden.
+    /// Whether the tab's panel is the selected one, even if the whole page is hidden.
     bool PanelByIndexIsActive(int index) const { return &GetPanelByIndex(index) == shown; }
 
 Q_SIGNALS:

@@ -2,13 +2,13 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// A strip of tabs. In a long language they move closer together, then all of them become smaller; when it is still
-/// too long for its place it can be dragged sideways.
+/// A strip of tabs. If there is not enough space, the tabs move closer together, then become smaller. If they still do
+/// not fit, the strip can be dragged sideways.
 Flickable {
     id: view
     required property GenericPanelManager screen
 
-    /// What each tab gives up of the room beside its word, so that all are in sight.
+    /// Pixels by which the padding of each tab is reduced, so that all tabs fit.
     readonly property int tight: {
         let count = 0
         let wanted = -strip.spacing
@@ -39,8 +39,9 @@ Flickable {
             model: view.screen.tabs
             GTab {
                 required property PanelTab row
-                readonly property real end: selected ? x + width : 0 // which its bold word moves
-                widget: row?.button ?? null // without a row when the tabs have gone before their views were made
+                // Changes when the selected tab's text becomes bold.
+                readonly property real end: selected ? x + width : 0
+                widget: row?.button ?? null // null if the tab was removed before its view was created
                 text: row?.name.text ?? ""
                 width: implicitWidth - view.tight
                 height: implicitHeight / strip.scale

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// An arrow at the end of the navigation, which scrolls while it is held.
+/// An arrow at the end of the navigation. Scrolls while it is held down.
 GPressable {
     id: arrow
 
-    property bool useful ///< there is something to scroll to
+    property bool useful ///< whether the list can be scrolled in this direction
 
     width: 44
     height: 24

@@ -3,16 +3,16 @@
 #include "base/Subscriptions.h"
 #include "ui/widgets/ScrollRect.h"
 
-/// The arrows at both ends of a scrolled list, which move it for as long as they are held.
+/// Two arrow buttons that scroll a list while they are held down.
 class NavigationArrowLogic
 {
 public:
-    /// Lengths of the whole way per second.
+    /// Scrolling speed: 1 scrolls from one end of the list to the other in a second.
     double Speed = 1;
 
     NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, Widget &down);
 
-    // Without a caller in the game. Once in each frame, with its length.
+    // Not used by the game. Call once per frame with the frame's duration.
     void OnUpButtonPressed(double seconds) { Move(-seconds); }
     void OnDownButtonPressed(double seconds) { Move(seconds); }
 

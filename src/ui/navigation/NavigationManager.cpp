@@ -31,7 +31,7 @@ NavigationTab &NavigationManager::AddTab(Content content)
 void NavigationManager::OnShown()
 {
     navigationPanel.SetValue(0);
-    navigationPanel.SetValue(1, 0.25); // slides in
+    navigationPanel.SetValue(1, 0.25); // the panel slides in
     if (activeContent == Content::None && tabs.Size() > 0)
         tabs[0].SelectTab();
 }

@@ -10,12 +10,12 @@
 #include "ui/navigation/NavigationTab.h"
 #include "ui/popups/ButtonOpenPopup.h"
 
-/// The tabs at the side of the game and the pages that they open, one at a time. Every switch goes
-/// through here. There is one as long as the game scene lasts.
+/// The tabs at the side of the game and the pages that they open, one at a time. Every change of pages goes
+/// through this class. Created with the game scene.
 class NavigationManager : public Screen, public Singleton<NavigationManager>
 {
     SCREEN(NavigationManager)
-    WIDGET(navigationPanel) ///< header and tabs, shown and hidden together
+    WIDGET(navigationPanel) ///< the header and the tabs, shown and hidden together
     CONTROL(ButtonOpenPopup, allActivities)
     ROWS(NavigationTab, tabs)
     CONTROL(ScrollRect, tabScroll)
@@ -25,15 +25,15 @@ class NavigationManager : public Screen, public Singleton<NavigationManager>
     Q_PROPERTY(ContentPage *activePage READ ActivePage NOTIFY pageChanged)
 
 public:
-    /// Another page was opened. Static, since popups outlive the navigation.
+    /// Raised after another page was opened. Static, because popups exist longer than the navigation.
     static inline Event<> OnTabChanged;
 
-    /// Answers the key of a text that says why the page cannot be left, or nothing.
+    /// Returns the text key of the reason why the page cannot be left now, or an empty string.
     std::function<std::string()> ReasonToStay;
 
     explicit NavigationManager(Screen *parent);
 
-    /// Makes a page and its tab, which stands below the earlier ones.
+    /// Creates a page, and appends its tab to the others.
     template<class Page, class... Args>
     Page &AddPage(Args &&...args)
     {
@@ -44,19 +44,19 @@ public:
     }
     NavigationTab &AddTab(Content content);
 
-    /// Opens a page and, with an index above 0, one of the tabs inside it. False when that page is open
-    /// already or the player has to stay.
+    /// Opens a page and, if `tabIndex` is above 0, one of the tabs inside it. Returns false if the page is
+    /// already open or the current page cannot be left.
     bool SelectTab(Content content, int tabIndex = 0);
-    /// The page from which the player has come to this one.
+    /// Opens the previous page.
     void GoBack() { SelectTab(previousContent); }
-    /// A tab inside the open page, after a switch that was started elsewhere.
+    /// Selects a tab inside the open page.
     void SetupTabOfActiveContent(int tabIndex);
     void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
 
     ContentPage *ActivePage() const { return activePage; }
     Content ActiveContent() const { return activeContent; }
 
-    // Without a caller in the game.
+    // Not used by the game.
     NavigationTab *ActiveTab() const { return activeTab; }
     void SelectSkillTab(Skill skill);
 

@@ -3,13 +3,14 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// The tabs at the left edge, with an arrow at both ends; on a phone a rail of icons.
+/// The tabs at the left edge of the window, with an arrow at both ends. On a phone, the tabs show only icons.
 Item {
     id: view
     required property NavigationManager screen
 
     readonly property Widget panel: screen.navigationPanel
-    readonly property int ends: Theme.phone ? 21 : 24 ///< for each arrow; in a small window whole entries stand between them
+    /// Height of each arrow; in a small window, whole tabs fit between them.
+    readonly property int ends: Theme.phone ? 21 : 24
 
     visible: panel.visible
 
@@ -21,13 +22,13 @@ Item {
 
         Rectangle {
             width: parent.width
-            height: parent.height - Theme.gap + Theme.messages // down to the window's edge
+            height: parent.height - Theme.gap + Theme.messages // down to the bottom of the window
             color: Theme.nav
 
             GLine { anchors.right: parent.right; width: 1; height: parent.height }
         }
 
-        // Behind the entries, or the room that a finger gets around an arrow would be taken from them.
+        // Declared before the tabs, so that the touch area of an arrow does not cover the tab beside it.
         NavigationArrow {
             widget: view.screen.up
             text: qsTr("scroll_up")
@@ -55,12 +56,12 @@ Item {
         GScroll {
             id: tabs
             widget: view.screen.tabScroll
-            T.ScrollBar.vertical: null // the arrows say enough
+            T.ScrollBar.vertical: null // the arrows replace the scroll bar
             anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: Theme.phone ? 0 : 4; topMargin: view.ends; bottomMargin: view.ends + Theme.gap }
             width: Theme.phone ? 60 : 200
 
             GTabColumn {
-                padding: 4 // for the focus ring
+                padding: 4 // space for the focus ring
                 Repeater {
                     model: view.screen.tabs
                     GNavEntry {
@@ -69,8 +70,10 @@ Item {
                         text: row.name.text
                         atWork: row.atWork.visible
                         width: tabs.width - 8
-                        focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus // one stop for Tab
-                        onSelectedChanged: if (selected) tabs.reveal(this) // a quest may have opened its page
+                        // The Tab key stops only once in the list.
+                        focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus
+                        // Something else may have opened the page, such as a quest.
+                        onSelectedChanged: if (selected) tabs.reveal(this)
                     }
                 }
             }

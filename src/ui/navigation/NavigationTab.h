@@ -5,13 +5,13 @@
 #include "ui/navigation/NavigatonButtonAnimation.h"
 #include "ui/text/LocalizationText.h"
 
-/// A button that opens a page: one of the navigation's, or of a popup that offers pages as well.
+/// A button that opens a page. Used by the navigation and by the popup that lists all activities.
 class NavigationTab : public Screen
 {
     SCREEN(NavigationTab)
     CONTROL(NavigatonButtonAnimation, button)
     CONTROL(LocalizationText, name)
-    WIDGET(atWork) ///< what its page offers is going on
+    WIDGET(atWork) ///< visible while the page's activity is running
 
 public:
     Event<NavigationTab &, Content> OnSelectTab;
@@ -19,15 +19,15 @@ public:
     NavigationTab(Screen *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
-    /// Its page is the open one.
+    /// Whether the tab's page is open.
     bool IsSelected() const { return selected; }
     bool IsDisabled() const { return disabled; }
     bool IsHovered() const { return button.IsHovered(); }
 
-    /// What a press does: asks whoever owns the tab to open its page.
+    /// Called for a click. The subscriber of `OnSelectTab` opens the page.
     void SelectTab() { OnSelectTab(*this, contentType); }
 
-    /// Marks it as the open one; a disabled tab refuses.
+    /// Marks the tab as selected. Returns false if the tab is disabled.
     bool Activate();
     void Deactivate();
     void Disable();

@@ -3,7 +3,7 @@
 #include "engine/RoutineSlot.h"
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// The button of a navigation tab: it is lit and its icon grows under the pointer, and it stays marked
+/// The button of a navigation tab. Under the pointer it is highlighted and its icon grows. It stays selected
 /// while its page is open.
 class NavigatonButtonAnimation : public BaseAnimatedButton
 {
@@ -15,7 +15,7 @@ class NavigatonButtonAnimation : public BaseAnimatedButton
     Q_PROPERTY(bool grown READ IsGrown NOTIFY colorChanged)
 
 public:
-    /// False: a tab that the pointer has touched stays lit.
+    /// If false, the tab stays highlighted after the pointer has left it.
     bool DisableAnimationOnPointerExit = true;
 
     bool IsSelected() const { return image == Image::Selected; }
@@ -24,7 +24,7 @@ public:
 
     void Select();
     void Deselect();
-    /// From the end of the frame on. Until then, and while it is disabled, nothing changes its look.
+    /// Takes effect at the end of the frame. Until then, the button's appearance does not change.
     void Enable(bool resetColor);
     void Disable();
 
@@ -32,7 +32,7 @@ public:
     void OnPointerEnter() override;
     void OnPointerExit() override;
 
-    // Without a caller in the game.
+    // Not used by the game.
     void SetupHover();
 
 Q_SIGNALS:

@@ -5,25 +5,26 @@
 
 struct JobTask;
 
-/// How far the player is in the tutorial. While it runs, popups, toasts and buttons hold back.
+/// The player's progress in the tutorial. During the tutorial, toasts, some popups and some buttons are
+/// disabled.
 namespace TutorialState
 {
 inline Event<> OnStageChanged;
-/// A step of the tutorial is over, and with it perhaps its stage.
+/// Raised after a step of the tutorial was completed, which may also complete its stage.
 inline Event<> OnFTUEProgressed;
-/// For the tutorial alone, which follows it while it runs: that task is completed.
+/// Raised during the tutorial when the player completes a task. Only the tutorial subscribes to it.
 inline Event<const JobTask &> OnProgress;
 
 FTUEStage CurrentStage();
-/// Completed whenever no tutorial is there to run.
+/// Without a tutorial, the stage is `Completed`.
 void SetStage(FTUEStage stage);
-/// The game scene is gone, and with it whoever would want to know.
+/// Resets the stage without raising an event, because the game scene no longer exists.
 void Forget();
 inline bool IsCompleted()
 {
     return CurrentStage() == FTUEStage::Completed;
 }
 
-/// To be called when a task is completed. It ends the step that waits for that.
+/// Notifies the tutorial of a completed task, which may complete its current step.
 void Progress(const JobTask &completed);
 } // namespace TutorialState
