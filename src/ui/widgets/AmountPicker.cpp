@@ -61,9 +61,11 @@ void AmountPicker::step(int pieces)
 void AmountPicker::Set(std::int64_t wanted, Origin origin)
 {
     const auto before = std::exchange(amount, Fit(wanted));
-    if (origin == Origin::Field && amount <= 1) // a lowered one takes the next key, too: 3000 is all of 25
+    // A corrected amount of 1 is selected, so that the next digit replaces it. An amount lowered to the
+    // maximum is not: typing 3000 gives 25 if there are 25.
+    if (origin == Origin::Field && amount <= 1)
         field.Correct(std::to_string(amount));
-    else if (origin != Origin::Limits || amount != before) // a running task must not disturb the typing
+    else if (origin != Origin::Limits || amount != before) // new limits must not disturb the player's typing
         field.SetText(std::to_string(amount));
     if (rules.Slides != Knob::SnappedShare || !slider.IsBeingDragged())
         ShowOnSlider();
@@ -73,7 +75,7 @@ void AmountPicker::Set(std::int64_t wanted, Origin origin)
 
 void AmountPicker::ShowOnSlider()
 {
-    slider.SetValue(1); // lies in every range, so that a new one does not count as a move
+    slider.SetValue(1); // valid in every range, so that SetRange() raises no change
     if (rules.Slides == Knob::Pieces) {
         slider.SetRange(1, double(std::max<std::int64_t>(Offered(), 1)), true);
         slider.SetValue(double(amount));
@@ -91,7 +93,8 @@ void AmountPicker::OnSliderMoved(double place)
     else if (place >= 0.999)
         Set(limits.Max, Origin::Press);
     else
-        Set(std::llrint(float(limits.Max) * float(place)), Origin::Press); // the width decides the halves
+        // Float, because its precision decides how halves are rounded.
+        Set(std::llrint(float(limits.Max) * float(place)), Origin::Press);
 }
 
 void AmountPicker::OnSliderLetGo()
@@ -109,12 +112,12 @@ void AmountPicker::OnFieldEdited(std::string_view text)
         field.SetText(std::to_string(*whole));
         Set(*whole, Origin::Field);
     } else if (NumberFormat::IsUnfinished(text)) {
-        return; // nor is there another amount yet
+        return; // wait for more digits
     } else if (rules.Typos == Typo::LargeIsAll) {
         const auto number = NumberFormat::Read(text);
         const bool isTooLarge = number && IsTooLarge(*number);
         if (number && !isTooLarge)
-            return; // 1.250 may mean a thousand or one, but never all that he has
+            return; // 1.250 may mean 1250 or 1.25, so it is ignored
         LogTypo(text, isTooLarge);
         Set(isTooLarge ? limits.Max : 1, Origin::Field);
     } else if (rules.Typos == Typo::One) {

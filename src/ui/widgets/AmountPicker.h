@@ -7,10 +7,11 @@
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 
-/// One amount, which the player sets with a slider, a field, or minus, plus and maximum. It is at least 1,
-/// unless there is nothing to choose from. A `GAmountPicker` draws it, without the parts that are hidden.
+/// Lets the player choose an amount with a slider, a text field, or the buttons minus, plus and maximum. The
+/// amount is at least 1, or 0 if there is nothing to choose from. Its view is a `GAmountPicker`, which omits
+/// the hidden parts.
 ///
-///     amount.Setup(AmountPicker::OwnStack, {.Most = owned});
+/// Example: `amount.Setup(AmountPicker::OwnStack, {.Max = owned});`
 class AmountPicker : public Widget
 {
     Q_OBJECT
@@ -23,45 +24,46 @@ class AmountPicker : public Widget
     WIDGET(maximum)
 
 public:
-    /// What the place of the knob means.
+    /// The meaning of the slider's position.
     enum class Knob {
-        Pieces,       ///< the amount itself, from 1 to what is offered
-        Share,        ///< a share of all that there is, rounded half to even
-        SnappedShare, ///< the same, but a knob that is let go snaps to steps of 1 ÷ (all − 1)
+        Pieces,       ///< the amount itself, from 1 to `Limits::Offered`
+        Share,        ///< the share of `Limits::Max`, rounded half to even
+        SnappedShare, ///< like Share, but snaps to steps of 1 ÷ (Max − 1) when released
     };
-    /// What becomes of a typed text that is no whole number, or a larger one than 32 bits hold.
+    /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class Typo {
         One,
-        LargeIsAll, ///< all that there is for a larger one, 1 for no number; what has places is ignored
-        Ignored,    ///< the amount stays, and shows again when the caret leaves
+        LargeIsAll, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
+        Ignored,    ///< the amount does not change, and is shown again when the field loses the focus
     };
     struct Rules {
         Knob Slides = Knob::Pieces;
         Typo Typos = Typo::One;
     };
     struct Limits {
-        std::int64_t Max = 0; ///< all that there is
-        /// Where plus, maximum and a slider of pieces end, if that is sooner. More can still be typed.
+        std::int64_t Max = 0; ///< the amount that exists
+        /// The limit for plus, maximum and a slider of pieces, if it is lower than `Max`. Larger amounts can
+        /// still be typed.
         std::int64_t Offered = std::numeric_limits<std::int64_t>::max();
     };
 
-    /// For pieces out of the player's inventory.
+    /// For items from the player's inventory.
     static const Rules OwnStack;
-    /// No request carries more.
+    /// The maximum amount in one request to the server.
     static constexpr std::int64_t MaxAtOnce = 2'000'000'000;
 
-    Event<std::int64_t> OnChange; ///< the amount is another one
+    Event<std::int64_t> OnChange; ///< raised after the amount has changed
 
     AmountPicker();
 
-    /// Begins anew, and tells nobody.
+    /// Sets everything anew without raising `OnChange`.
     void Setup(Rules rules, Limits limits, std::int64_t amount = 1);
-    /// Lowers an amount above the new `Max`, which counts as a change.
+    /// If the amount is above the new `Max`, lowers it and raises `OnChange`.
     void SetLimits(Limits limits);
 
     std::int64_t Amount() const { return amount; }
 
-    /// What the arrow keys do on the slider, and minus and plus.
+    /// Called for the minus and plus buttons, and for the arrow keys on the slider.
     Q_INVOKABLE void step(int pieces);
 
 private:

@@ -2,7 +2,8 @@
 
 #include "ui/Widget.h"
 
-/// A button whose look follows the pointer. What a press does is wired separately.
+/// A button whose appearance changes under the pointer. Subclasses implement only that; what a click does is
+/// up to the subscribers of `OnClick`.
 class BaseAnimatedButton : public Widget
 {
     Q_OBJECT

@@ -14,7 +14,7 @@ ButtonHold::ButtonHold()
 
 void ButtonHold::OnFrame(double seconds)
 {
-    // The tutorial waits for one press; a long one must count as such.
+    // The tutorial waits for a click, so a long press counts as one.
     if (!TutorialState::IsCompleted() && pressDuration > 0.25) {
         frames.Remove();
         click();

@@ -2,7 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A button that keeps acting while it is held: plus and minus of an amount, for example.
+/// A button that repeats its action while it is held down, such as the plus button of an amount.
 class ButtonHold : public Widget
 {
     Q_OBJECT
@@ -10,11 +10,11 @@ class ButtonHold : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    Event<> OnHold; ///< in every frame while it is pressed
+    Event<> OnHold; ///< raised in every frame while the button is held down
 
     ButtonHold();
 
-    // Without a caller in the game.
+    // Not used by the game.
     double PressDuration() const { return pressDuration; }
 
 private:

@@ -6,8 +6,8 @@
 
 class QQuickItem;
 
-/// Put into a `button`, it adds what Qt's own buttons don't know: Enter, right clicks, of which its widget is
-/// told, and, as the button's `containmentMask`, fingers that miss it by a little.
+/// Adds input that Qt's buttons do not support: the Enter key, and right clicks, which are reported to the
+/// button's widget. Used as the button's `containmentMask`, it also enlarges the touch area of small buttons.
 class ButtonInput : public QObject
 {
     Q_OBJECT
@@ -19,12 +19,12 @@ public:
     QQuickItem *Button() const { return button; }
     void SetButton(QQuickItem *next);
 
-    /// Where a finger presses the button.
+    /// The area in which a touch counts as a click on the button.
     QRectF Area() const;
     Q_INVOKABLE bool contains(const QPointF &point) const { return Area().contains(point); }
 
     bool eventFilter(QObject *, QEvent *event) override;
 
 private:
-    QQuickItem *button = nullptr; ///< which it is a part of
+    QQuickItem *button = nullptr; ///< the button that this object is declared in
 };

@@ -7,25 +7,25 @@
 
 struct Item;
 
-/// One line of what something takes, which says whether that much is there. Its owner fills it anew when
-/// the stock or the language changes.
+/// One item or level that an action requires, and whether the player has enough of it. The parent screen has
+/// to call `Show…` again when the player's items or the language change.
 class CostRow : public Screen
 {
     SCREEN(CostRow)
-    WIDGET(picture) ///< its text names what it shows
+    WIDGET(picture) ///< its text is the name of the picture
     WIDGET(label)
-    WIDGET(mark) ///< a tick or a cross, where no number tells what is there
+    WIDGET(mark) ///< a tick or a cross, if no number shows what the player has
 
 public:
     explicit CostRow(Screen *parent) : Screen(parent) {}
 
-    /// `Copper ore: 40 (1,250)`
+    /// Shows the needed and the owned amount: `Copper ore: 40 (1,250)`
     void ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned);
-    /// `Copper ore: 1,200`
+    /// Shows the needed amount: `Copper ore: 1,200`
     void ShowByName(const Item &item, std::int64_t needed, bool enough);
-    /// The item's picture and `1.2K`
+    /// Shows the item's picture and a short amount: `1.2K`
     void ShowByPicture(const Item &item, std::int64_t needed, bool enough);
-    /// The skill's picture and the level
+    /// Shows the skill's picture and the level.
     void ShowLevel(Skill skill, int needed, bool reached);
 
 private:

@@ -12,7 +12,8 @@ DropDownEntry &DropDown::Add(std::string_view id, std::string_view text)
 
 void DropDown::Clear()
 {
-    const auto gone = std::exchange(entries, {}); // their views let go of them at the signals
+    // Destroyed only after the signals, since their views use them until then.
+    const auto gone = std::exchange(entries, {});
     selected = -1;
     Q_EMIT selectedChanged();
     Q_EMIT entriesChanged();

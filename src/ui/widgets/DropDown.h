@@ -5,7 +5,7 @@
 
 #include "ui/Widget.h"
 
-/// One line of a drop-down's list. A locked one is not interactable and may say why.
+/// An entry of a drop-down. A locked entry is not interactable and may show the reason.
 class DropDownEntry : public Widget
 {
     Q_OBJECT
@@ -29,8 +29,8 @@ private:
     std::string lockedText;
 };
 
-/// A drop-down: one entry out of a list. Its own text is the header; while that is empty, the header
-/// shows the selected entry. `Select` is silent; `Change` also tells the followers.
+/// A drop-down list, in which one entry is selected. Its header shows the widget's own text, or the selected
+/// entry if that text is empty. `Select` raises no event, `Change` raises `OnSelect`.
 class DropDown : public Widget
 {
     Q_OBJECT
@@ -42,11 +42,11 @@ class DropDown : public Widget
     Q_PROPERTY(bool open READ IsOpen NOTIFY openChanged)
 
 public:
-    Event<int> OnSelect; ///< the index of the entry that was chosen
-    Event<> OnOpen;      ///< the list opened
-    /// False: a press on the header raises `OnClick` and nothing else.
+    Event<int> OnSelect; ///< the index of the selected entry
+    Event<> OnOpen;      ///< raised after the list was opened
+    /// If false, a click on the header only raises `OnClick`.
     bool OpensOnClick = true;
-    /// False: a press on an entry raises `OnSelect`, and selecting it is up to whoever follows.
+    /// If false, a click on an entry only raises `OnSelect`, and the subscriber has to call `Select`.
     bool SelectsOnClick = true;
 
     DropDownEntry &Add(std::string_view id, std::string_view text);
@@ -54,7 +54,7 @@ public:
     size_t Size() const { return entries.size(); }
     DropDownEntry &operator[](size_t index) { return *entries.at(index); }
 
-    /// −1 for none.
+    /// -1 selects no entry.
     void Select(int index);
     void Change(int index);
     void SetOpen(bool open);
@@ -62,11 +62,12 @@ public:
     DropDownEntry *SelectedEntry() const;
     bool IsOpen() const { return open; }
 
-    /// A press on the header, and on an entry of the open list.
+    /// The player's input: a click on the header, or on an entry of the open list.
     void pressHeader();
     Q_INVOKABLE void choose(int index);
     Q_INVOKABLE void close() { SetOpen(false); }
-    /// What such a press does besides the click, which every button reports by itself.
+    /// Opens or closes the list for a click on the header. The view calls it after the button has raised
+    /// `OnClick`.
     Q_INVOKABLE void toggle();
 
 Q_SIGNALS:

@@ -11,8 +11,7 @@ struct BasicButtonFunctionality {
     std::function<void()> onClickAction;
 };
 
-/// A labelled button that is set up with its text and its action together, and may be used again for
-/// others after `ResetListeners`.
+/// A button whose text and action are set together. After `ResetListeners`, it can be set up again.
 class GenericButton : public Widget
 {
     Q_OBJECT
@@ -20,7 +19,7 @@ class GenericButton : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// Raised after the action. The press itself is `Widget::OnClick`.
+    /// Raised after the action has run. A click raises `Widget::OnClick`, which runs the action.
     Event<> OnClick;
 
     void Setup(const BasicButtonFunctionality &button)
@@ -34,8 +33,8 @@ public:
         }));
     }
 
-    // Without a caller in the game.
-    /// Forgets the actions, and whoever follows `OnClick`.
+    // Not used by the game.
+    /// Removes the actions and all subscribers of `OnClick`.
     void ResetListeners()
     {
         actions.clear();

@@ -16,7 +16,7 @@ void GenericHoverEdgeButton::Select()
         return;
     }
     Show(true, false);
-    if (const auto action = onSelect) // it may replace itself
+    if (const auto action = onSelect) // copied, because the action may replace `onSelect`
         action(*this);
 }
 

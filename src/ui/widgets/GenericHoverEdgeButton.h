@@ -4,7 +4,7 @@
 
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// A button that stays selected after a press, such as a tab, and is lit under the pointer.
+/// A button that stays selected after a click, such as a tab, and is highlighted under the pointer.
 class GenericHoverEdgeButton : public BaseAnimatedButton
 {
     Q_OBJECT
@@ -15,16 +15,16 @@ class GenericHoverEdgeButton : public BaseAnimatedButton
 
 public:
     bool SelectEdgesOnClick = true;
-    /// A press on the selected button deselects it.
+    /// If true, a click on the selected button deselects it.
     bool Toggleable = false;
 
-    /// What is told of a selection: one at a time.
+    /// Sets the action that runs when the button is selected. It replaces the previous action.
     void SetOnSelectAction(std::function<void(GenericHoverEdgeButton &)> action);
 
     void Select();
     void Deselect();
     bool IsSelected() const { return selected; }
-    /// Shows its hover look; never a selected one that cannot be deselected.
+    /// Whether the button shows its hover style. A selected button does so only if it is `Toggleable`.
     bool IsHighlighted() const { return highlighted; }
 
     void OnPointerClick() override { Select(); }

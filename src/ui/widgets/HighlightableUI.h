@@ -3,8 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
-/// Something that can stand out from a darkened screen, so that the player uses nothing else. Its view puts a
-/// `GHighlight` into it.
+/// A widget that can be highlighted while the rest of the screen is darkened, so that the player uses nothing
+/// else. Its view has to contain a `GHighlight`.
 class HighlightableUI : public Widget
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class HighlightableUI : public Widget
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY highlightedChanged)
 
 public:
-    /// At the end of the frame, when all that changes with it has found its place.
+    /// Highlights the widget at the end of the frame, when its layout is up to date.
     void Activate();
     void Deactivate();
     bool IsHighlighted() const { return highlighted; }

@@ -2,7 +2,8 @@
 
 #include "ui/Widget.h"
 
-/// Something that reacts as soon as it is touched, once for each press. Hovering does nothing.
+/// A widget that reacts when it is pressed down, not when it is released. Despite its name, it does not react
+/// to hovering.
 class HoverOrPressTrigger : public Widget
 {
     Q_OBJECT

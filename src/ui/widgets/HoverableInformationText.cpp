@@ -21,7 +21,8 @@ void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
 
 void HoverableInformationText::OnPointerClick()
 {
-    // Any press closes the hint, also the one that ends in this click. It must not open the hint again.
+    // Every press closes an open tooltip, also the press that led to this click. Then the click must not open
+    // it again.
     const bool closes = std::exchange(pressClosedIt, false);
     if (popup)
         popup->Hide();
@@ -31,7 +32,8 @@ void HoverableInformationText::OnPointerClick()
 
 void HoverableInformationText::OpenPopup()
 {
-    PopupManager::Instance().ClosePopupIfActive(HardPopup::ShortHoverInfoPopup); // another text's
+    // Closes the tooltip of another widget.
+    PopupManager::Instance().ClosePopupIfActive(HardPopup::ShortHoverInfoPopup);
     const auto place = Target->Bounds();
     auto &hint = Popups::Open<ShortHoverInfoPopup>(QPointF(place.center().x(), place.top()), hintText());
     if (!hint.IsOpen())

@@ -8,7 +8,7 @@
 
 class ShortHoverInfoPopup;
 
-/// Something with more to say: a press shows a hint beside it, the next one hides the hint.
+/// A widget with a tooltip. A click shows the tooltip, and the next click anywhere hides it.
 class HoverableInformationText : public Widget
 {
     Q_OBJECT
@@ -16,13 +16,13 @@ class HoverableInformationText : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// What the hint points at.
+    /// The widget that the tooltip points at.
     Widget *Target = this;
 
     HoverableInformationText();
 
     void SetTextLocalizationKey(std::string_view key);
-    /// Asked at each press, so that the hint is in the language of that moment.
+    /// The function is called each time the tooltip opens, so that its text is in the current language.
     void SetHint(std::function<std::string()> hint) { hintText = std::move(hint); }
 
 private:

@@ -3,12 +3,12 @@
 #include "ui/Screen.h"
 #include "ui/text/LocalizationText.h"
 
-/// A player in the list of a clan, a group or a party: his name, and a mark with a word for how he stands.
-/// A row that cannot be pressed, such as one's own, looks the same.
+/// A player in the member list of a clan, group or party: the name, and a mark and a text for the player's
+/// status. A row that cannot be clicked, such as the player's own, looks the same.
 class MemberRow : public Screen
 {
     SCREEN(MemberRow)
-    WIDGET(button) ///< says the name
+    WIDGET(button) ///< its text is the player's name
     CONTROL(LocalizationText, status)
     Q_PROPERTY(bool marked READ IsMarked NOTIFY markChanged)
 
@@ -17,7 +17,7 @@ public:
 
     explicit MemberRow(Screen *parent) : Screen(parent) {}
 
-    /// Plain text, with whatever belongs around the name: `2. Maren - Deputy`.
+    /// The name as plain text, with additions such as a number or a rank: `2. Maren - Deputy`.
     void SetName(std::string_view line) { button.SetText(line); }
     void SetMark(Mark mark);
     bool IsMarked() const { return marked; }

@@ -3,8 +3,8 @@
 #include "base/DateTime.h"
 #include "ui/Widget.h"
 
-/// Marks something new until the player has seen it, or until it is new no longer. The device remembers what
-/// he has seen by an identifier.
+/// Marks new content until the player has seen it, or until `StopShowingDate`. The device saves under the
+/// unique identifier that the player has seen it.
 class NewContentFloatingBubble : public Widget
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     NewContentFloatingBubble() { SetVisible(false); }
 
     void SetUniqueIdentifier(std::string identifier) { uniqueIdentifier = std::move(identifier); }
-    /// Shows it, unless its time is over or the player has seen it.
+    /// Shows the bubble, unless its date has passed or the player has seen the content.
     void Setup();
     void MarkAsSeen();
 

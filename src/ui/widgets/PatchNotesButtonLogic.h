@@ -3,14 +3,14 @@
 #include "ui/popups/ButtonOpenLink.h"
 #include "ui/widgets/NewContentFloatingBubble.h"
 
-/// Makes a button lead to the patch notes. Its bubble is there after a release until the player has read
+/// Makes a button open the patch notes. After a release, the button has a bubble until the player has opened
 /// them.
 class PatchNotesButtonLogic
 {
 public:
     PatchNotesButtonLogic(ButtonOpenLink &button, NewContentFloatingBubble &newUpdatesBubble);
 
-    /// The versions of releases end in a part of four digits, of which the last two are 0.
+    /// Whether this version is a release: the last part of its number has four digits and ends with 00.
     static bool NewPatchNotesAvailable();
 
 private:

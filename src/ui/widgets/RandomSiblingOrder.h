@@ -3,10 +3,10 @@
 #include "base/Random.h"
 #include "ui/Rows.h"
 
-/// Rows in an order that the player cannot learn by heart.
+/// Shuffles the rows of a list, so that players cannot memorize their order.
 namespace RandomSiblingOrder
 {
-// Without a caller in the game.
+// Not used by the game.
 template<class Row>
 void RandomizeSiblingOrder(Rows<Row> &rows, Random &random)
 {

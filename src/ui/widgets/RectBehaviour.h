@@ -2,7 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// Something that the player drags, and may drop onto another widget.
+/// A widget that the player can drag and drop onto another widget.
 class RectBehaviour : public Widget
 {
     Q_OBJECT
@@ -11,8 +11,8 @@ class RectBehaviour : public Widget
 
 public:
     Event<> OnBeginDrag;
-    Event<QPointF> OnDrag;     ///< the pointer's place in the window
-    Event<Widget *> OnEndDrag; ///< the widget under the pointer, or null
+    Event<QPointF> OnDrag;     ///< the pointer's position in the window
+    Event<Widget *> OnEndDrag; ///< the widget under the pointer, or `nullptr`
 
     bool IsBeingDragged() const { return dragged; }
 

@@ -2,11 +2,11 @@
 
 #include <QRectF>
 
-/// Questions about places in the window.
+/// Compares positions in the window.
 namespace RectExtensions
 {
-// Without a caller in the game.
-/// Touching edges do not count.
+// Not used by the game.
+/// Whether two rectangles overlap. Touching edges do not count.
 inline bool WorldSpaceOverlaps(const QRectF &overlapping, const QRectF &overlapped)
 {
     return overlapping.left() < overlapped.right() && overlapped.left() < overlapping.right() &&

@@ -11,7 +11,7 @@ namespace
 {
 constexpr double Margin = 8;
 
-/// One scroll view on its way.
+/// Scrolls one scroll view from `Start` to `End`.
 struct Movement {
     QPointer<QQuickItem> View;
     QPointF Start;
@@ -27,7 +27,8 @@ struct Movement {
     }
 };
 
-/// Where a scroll view of that size has to begin, so that it shows all from `start` to `end`.
+/// Returns the scroll position at which everything from `start` to `end` is visible, as close as possible to
+/// `current`. All values refer to one axis.
 double Scrolled(double current, double size, double start, double end, double first, double contentSize)
 {
     const double wanted = std::min(start - Margin, std::max(end + Margin - size, current));

@@ -6,6 +6,6 @@
 
 class Widget;
 
-/// Scrolls whatever lies around the widget no further than it takes to see all of it, over that many seconds.
-/// No frame is asked for when there is nothing to scroll.
+/// Scrolls all scroll views around the widget just far enough to make it completely visible. The animation
+/// takes `seconds`. If the widget is already visible, the routine ends immediately.
 Routine<> ScrollIntoView(QPointer<const Widget> widget, double seconds);

@@ -5,7 +5,7 @@
 #include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
-/// A window onto something larger that the player scrolls.
+/// An area with content that the player can scroll.
 class ScrollRect : public Widget
 {
     Q_OBJECT
@@ -19,19 +19,19 @@ public:
     bool ScrollsHorizontally = false;
     bool ScrollsVertically = true;
 
-    /// The point of the content that lies in the upper left corner.
+    /// The point of the content that is visible in the upper left corner.
     QPointF Position() const { return position; }
     void SetPosition(QPointF position);
-    /// The position when it is scrolled all the way; its view tells.
+    /// The position when everything is scrolled to the end. Set by the view.
     QPointF End() const { return end; }
     void SetEnd(QPointF end) { this->end = end; }
-    /// The player cannot scroll a locked one; the game can.
+    /// While it is locked, only the game can scroll, not the player.
     void SetLocked(bool locked);
     bool IsLocked() const { return locked; }
 
-    /// Where a widget of the content lies in it.
+    /// The position of a child widget within the content.
     QPointF PlaceInContent(const Widget &child) const;
-    /// Starts a movement and ends the one before.
+    /// Starts a scroll animation and stops the previous one.
     void Start(Routine<> movement);
 
 Q_SIGNALS:

@@ -6,7 +6,8 @@ namespace
 {
 using Target = std::function<std::optional<QPointF>()>;
 
-/// The target is asked for at the end of the frame; it answers nothing when the child is gone.
+/// Scrolls to the position that `target` returns. It is called at the end of the frame, and returns
+/// `std::nullopt` if the child no longer exists.
 Routine<> Move(ScrollRect &scroller, Target target, double duration)
 {
     co_await Clock::EndOfFrame();
@@ -32,7 +33,7 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? place.y() : current.y()});
 }
 
-/// The place of the child as `change` wants it.
+/// Returns a function that passes the child's position in the content to `change` and returns the result.
 template<class Change>
 Target To(ScrollRect &scroller, const Widget &child, Change change)
 {

@@ -2,17 +2,17 @@
 
 #include "ui/widgets/ScrollRect.h"
 
-/// Scrolls to something. All of these begin at the end of the frame, when the layout is settled, and
-/// return at once.
+/// Scroll animations. These functions return immediately. Scrolling begins at the end of the frame, when the
+/// layout is up to date.
 namespace ScrollRectExtensions
 {
-/// The child comes to lie that far before the left edge.
+/// Scrolls until the child is `offset` left of the visible area's left edge.
 void ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration, double offset);
 
-// Without a caller in the game.
-/// The child comes to lie that far below the upper edge.
+// Not used by the game.
+/// Scrolls until the child is `offset` below the visible area's upper edge.
 void ScrollToVertical(ScrollRect &scroller, const Widget &child, double duration, double offset);
 void ScrollToYPosition(ScrollRect &scroller, double yPos, double duration);
-/// The child comes to lie in the upper left corner.
+/// Scrolls until the child is in the upper left corner of the visible area.
 void SnapTo(ScrollRect &scroller, const Widget &child);
 } // namespace ScrollRectExtensions

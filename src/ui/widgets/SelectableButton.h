@@ -3,8 +3,9 @@
 #include "ui/widgets/BaseAnimatedButton.h"
 #include "ui/widgets/TextField.h"
 
-/// A button of a group of which one is selected. It may have an input field, which gets the caret then,
-/// and a button that Enter presses.
+/// A button of a group in which one button is selected. It may belong to a text field, which gets the
+/// keyboard focus when the button is selected, and to another button, which is clicked when the player
+/// presses Enter.
 class SelectableButton : public BaseAnimatedButton
 {
     Q_OBJECT
@@ -13,7 +14,7 @@ class SelectableButton : public BaseAnimatedButton
     Q_PROPERTY(bool selected READ IsSelected NOTIFY selectedChanged)
 
 public:
-    Event<> OnSelect; ///< pressed; whoever hears of it decides what to select
+    Event<> OnSelect; ///< raised by a click; the subscriber decides which button to select
 
     TextField *InputField = nullptr;
     Widget *Button = nullptr;
@@ -24,7 +25,7 @@ public:
     void PressEnter();
 
     void OnPointerClick() override { OnSelect(); }
-    // How it looks under the pointer is up to its view.
+    // The view handles the hover style.
     void OnPointerEnter() override {}
     void OnPointerExit() override {}
 

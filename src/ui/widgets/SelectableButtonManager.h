@@ -5,7 +5,7 @@
 
 #include "ui/widgets/SelectableButton.h"
 
-/// A row of buttons of which one is selected. Enter presses what belongs to that one.
+/// A group of buttons in which one is selected. Enter clicks the button that belongs to the selected one.
 class SelectableButtonManager : public QObject
 {
     Q_OBJECT
@@ -13,18 +13,19 @@ class SelectableButtonManager : public QObject
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// Raised by whoever changes the selection, not by the group.
+    /// Raised by the code that changes the selection, not by this class.
     Event<int> OnActiveButtonChanged;
 
     std::vector<SelectableButton *> Buttons;
 
-    /// The first one is selected.
+    /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// A new index selects nothing until the next `SelectButton`.
+    /// `newIndex` becomes the index of the active button, but that button is not selected until the next
+    /// `SelectButton`.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();
-    /// The same, and nobody sees them any more.
+    /// Removes all buttons and hides them.
     void ClearButtons();
 
     Q_INVOKABLE void pressEnter();

@@ -5,7 +5,7 @@
 LanguageButton::LanguageButton(Screen *parent, Language language) : Screen(parent)
 {
     button.SetText(EnumName(language));
-    // The language is read to the end, even when its button is gone by then.
+    // Detached, because the language has to load completely even if the button is destroyed.
     WhileActive(button.OnClick,
                 [language] { StartDetached(LocalizationManager::SetupLanguage(language, true)); });
 }

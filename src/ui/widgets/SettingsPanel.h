@@ -3,7 +3,7 @@
 #include "engine/LocalizationManager.h"
 #include "ui/Rows.h"
 
-/// One button of the language panel.
+/// A button that changes the game's language.
 class LanguageButton : public Screen
 {
     SCREEN(LanguageButton)
@@ -13,7 +13,7 @@ public:
     LanguageButton(Screen *parent, Language language);
 };
 
-/// The plain list of languages, one button each.
+/// The list of languages, with one button each.
 class SettingsPanel : public Screen
 {
     SCREEN(SettingsPanel)

@@ -2,8 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A value that the player sets by dragging. `SetValue` is silent; `Change` also tells the followers.
-/// Set the range before the value.
+/// A slider. `SetValue` raises no event, `Change` raises `OnMove`. Set the range before the value.
 class Slider : public Widget
 {
     Q_OBJECT
@@ -14,10 +13,10 @@ class Slider : public Widget
     Q_PROPERTY(bool wholeNumbers READ HasWholeNumbers NOTIFY rangeChanged)
 
 public:
-    Event<double> OnMove; ///< the value changed
-    Event<bool> OnDrag;   ///< the player takes hold of the knob (true) or lets it go
+    Event<double> OnMove; ///< raised after the value has changed
+    Event<bool> OnDrag;   ///< the player grabs (true) or releases the knob
 
-    /// Moves a value that lies outside into the range, which counts as a change.
+    /// If the current value is outside the new range, adjusts it and raises `OnMove`.
     void SetRange(double minimum, double maximum, bool wholeNumbers = false);
     void SetValue(double value) { Widget::SetValue(Fit(value)); }
     void Change(double value);

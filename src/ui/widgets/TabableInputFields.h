@@ -5,8 +5,8 @@
 #include "base/Subscriptions.h"
 #include "ui/widgets/TextField.h"
 
-/// The fields of a form: Tab goes round them, and Enter in any of them presses the form's button. The view
-/// passes Tab on with `Keys.onTabPressed: screen.fields.pressTab()`.
+/// The text fields of a form. The Tab key moves from field to field, and Enter clicks the form's button. The
+/// view has to forward the Tab key: `Keys.onTabPressed: screen.fields.pressTab()`.
 class TabableInputFields : public QObject
 {
     Q_OBJECT
@@ -14,10 +14,10 @@ class TabableInputFields : public QObject
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// True: Enter does nothing until the game data is loaded.
+    /// If true, Enter does nothing until the game data is loaded.
     bool RequireDatabaseInitialization = false;
 
-    /// The fields in the order of Tab.
+    /// `inputFields` are in Tab order. Enter clicks `actionButton`.
     void Setup(std::vector<TextField *> inputFields, Widget &actionButton);
     void SelectInputFieldByIndex(size_t index);
 

@@ -54,8 +54,8 @@ void TextField::edit(const QString &text)
         return;
     auto kept = limit > 0 ? text.left(limit) : text;
     if (!kept.isEmpty() && kept.back().isHighSurrogate())
-        kept.chop(1); // half an emoji, which takes two places
+        kept.chop(1); // half of an emoji, which consists of two UTF-16 characters
     Change(kept.toStdString());
     if (QString::fromStdString(Text()) != text)
-        Q_EMIT textChanged(); // the view still has what was typed
+        Q_EMIT textChanged(); // the view still shows the text as typed
 }

@@ -2,7 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A line that the player types into. `SetText` is silent; `Change` also tells the followers.
+/// A text field with one line. `SetText` raises no event, `Change` raises `OnEdit`.
 class TextField : public Widget
 {
     Q_OBJECT
@@ -13,20 +13,22 @@ class TextField : public Widget
     Q_PROPERTY(bool focused READ IsFocused NOTIFY focusedChanged)
 
 public:
-    Event<const std::string &> OnEdit; ///< the text changed
-    Event<> OnSubmit;                  ///< Enter was pressed in the field
-    Event<bool> OnFocus;               ///< the caret came (true) or left
+    Event<const std::string &> OnEdit; ///< raised after the text has changed
+    Event<> OnSubmit;                  ///< the player pressed Enter in the field
+    Event<bool> OnFocus;               ///< the field got (true) or lost the keyboard focus
 
     void Change(std::string_view text);
-    /// Silently replaces what was typed, and selects it: the next key then replaces it in turn.
+    /// Replaces the typed text without raising `OnEdit`, and selects the new text, so that the next key
+    /// replaces it.
     void Correct(std::string_view text);
-    /// The most characters that may be typed; 0 for no limit.
+    /// The maximum number of characters that can be typed. 0 means no limit.
     void SetLimit(int characters);
-    /// Shows dots in place of the characters, as for passwords.
+    /// Shows dots instead of the characters, as for passwords.
     void SetMasked(bool masked);
     void SetFocused(bool focused);
 
-    /// For names and addresses: phones add a blank after a word.
+    /// The text without spaces at both ends. Phones add a space after each word, which names and addresses
+    /// must not contain.
     std::string TrimmedText() const;
     int Limit() const { return limit; }
     bool IsMasked() const { return masked; }

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A line of a list that is only read.
+/// A row of a list that only shows a text.
 class TextRow : public Screen
 {
     SCREEN(TextRow)
@@ -11,6 +11,6 @@ class TextRow : public Screen
 public:
     explicit TextRow(Screen *parent) : Screen(parent) {}
 
-    /// Plain, also for whatever other players wrote.
+    /// Shows plain text, so that text written by players is safe.
     void Setup(std::string_view line) { text.SetText(line); }
 };

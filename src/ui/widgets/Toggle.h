@@ -2,7 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A switch. `SetOn` is silent; `Change` also tells the followers.
+/// An on/off switch. `SetOn` raises no event, `Change` raises `OnTurnedOn` or `OnTurnedOff`.
 class Toggle : public Widget
 {
     Q_OBJECT
@@ -13,13 +13,14 @@ class Toggle : public Widget
 public:
     Event<> OnTurnedOn;
     Event<> OnTurnedOff;
-    /// Asked before a press takes effect; answers false to refuse it. Empty: every press counts.
+    /// Called before a click changes the switch. Returns false to reject the click. If empty, every click
+    /// counts.
     std::function<bool(bool on)> MayTurn;
 
     bool IsOn() const { return Value() != 0; }
     void SetOn(bool on) { SetValue(on); }
     void Change(bool on);
 
-    /// A press on the switch.
+    /// The player's input: a click on the switch.
     Q_INVOKABLE void turn();
 };
