@@ -7,7 +7,7 @@ namespace
 {
 constexpr int FallbackEntry = 1;
 
-/// The language that a text key names.
+/// Returns the language whose English name has this text key.
 std::optional<Language> LanguageOf(std::string_view key)
 {
     return EnumFromName<Language>(LocalizationManager::GetLocalizedValue(key, Language::English));
@@ -46,13 +46,13 @@ LocalizationDropdown::LocalizationDropdown()
 
 Routine<> LocalizationDropdown::InitializeDropdown()
 {
-    // Reading the English names announces a language as well.
+    // LoadEnglish() raises OnLanguageSet, which calls this function again.
     if (initializing)
         co_return;
     initializing = true;
     ShowNames();
     co_await LoadEnglish();
-    ShowNames(); // the player may have picked another language meanwhile
+    ShowNames(); // the player may have changed the language while it loaded
     HideLanguagesWithoutTexts();
     Select(co_await GetDropdownItemIndexByLanguage(LocalizationManager::UserLanguage()));
     initializing = false;
@@ -68,7 +68,7 @@ void LocalizationDropdown::ShowNames()
     }
 }
 
-/// In these the game would show bare keys, and go on doing so at every start.
+/// Without texts, the game would show text keys instead, and do so again after each restart.
 void LocalizationDropdown::HideLanguagesWithoutTexts()
 {
     for (size_t i = 0; i < Size(); ++i) {
@@ -94,6 +94,6 @@ Routine<int> LocalizationDropdown::GetDropdownItemIndexByLanguage(Language langu
 
 void LocalizationDropdown::OnLocalizationItemSelected(int index)
 {
-    // The language is read to the end, even when the drop-down is gone by then.
+    // Detached, because the language has to load completely even if the drop-down is destroyed.
     StartDetached(Pick((*this)[size_t(index)].Id));
 }

@@ -2,8 +2,8 @@
 
 #include "ui/Widget.h"
 
-/// A label or button whose text is a key, shown in the player's language. Captions that never change
-/// stand in the view instead: `qsTr("collect")`.
+/// A label or button whose text is given by a text key and follows the player's language. Texts that never
+/// change are set in the QML view instead: `qsTr("collect")`.
 class LocalizationText : public Widget
 {
     Q_OBJECT
@@ -13,7 +13,7 @@ class LocalizationText : public Widget
 public:
     LocalizationText();
 
-    /// Takes effect with the next `UpdateLocalization`.
+    /// Sets the text key. The text changes with the next `UpdateLocalization`.
     void SetKeyRuntime(std::string_view key) { this->key = key; }
     void UpdateLocalization();
 

@@ -9,7 +9,8 @@
 
 namespace
 {
-/// Texts name bare colours; what they mean by them is drawn in the game's own.
+/// Returns the colour in which to draw a colour of the game's texts. Red, orange and green are replaced by
+/// the theme's own shades.
 QString Meaning(const QString &value)
 {
     const QColor given(value);
@@ -25,7 +26,8 @@ QString Meaning(const QString &value)
     return hue >= 80 && hue < 175 ? Theme::Color("success").name() : given.name();
 }
 
-/// Styled text knows seven sizes, as factors of the label's own.
+/// Returns the closest of the seven font sizes that Qt's styled text supports. They are relative to the
+/// label's font size.
 QString SizeStep(double size)
 {
     const double factor = size / 15;
@@ -47,7 +49,8 @@ QString Tag(const QString &name, const QString &value)
     return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
 }
 
-/// Replaces each tag, escaped sign and sign that needs escaping by what the function makes of it.
+/// Replaces each tag, each escaped character and each character that has to be escaped by the result of
+/// `replace`.
 template<class Replace>
 QString Translate(const QString &marked, Replace replace)
 {
@@ -111,10 +114,10 @@ Markup::Value::Value(const Item &item) : Text(item.GetLocalizedName(true))
 
 Markup::Own Markup::Localized(std::string_view key, const Values &values)
 {
-    if (values.empty()) { // braces are then no places
+    if (values.empty()) { // without values, braces are plain text
         auto text = LocalizationManager::GetLocalizedValue(key);
-        return text == key ? Escape(key)
-                           : Own(std::move(text)); // a name that only a server knows is no markup
+        // If the key has no text, it may be a name sent by the server, in which tags must not be interpreted.
+        return text == key ? Escape(key) : Own(std::move(text));
     }
     std::vector<std::string> texts;
     for (const auto &value : values)

@@ -9,24 +9,25 @@
 
 struct Item;
 
-/// The tags that the game's own texts may use: <br>, <b>, <color=…>, <size=…> and <sprite=…>. Anything
-/// else that looks like a tag is shown as it stands.
+/// The tags that the game's own texts may contain: <br>, <b>, <color=…>, <size=…> and <sprite=…>. Everything
+/// else that looks like a tag is shown as plain text.
 namespace Markup
 {
-/// What Qt's styled text shows as meant here. A text without tags comes back as it is.
+/// Converts the game's tags to Qt's styled text. A text without tags is returned unchanged.
 QString ToStyledText(const QString &marked);
-/// The words alone, as a screen reader says them.
+/// Removes the tags, for screen readers.
 QString ToPlainText(const QString &marked);
 
-/// Marks a text as the game's own, whose tags count. Never for what a player or a server wrote.
+/// One of the game's own texts, in which tags are interpreted. Never use it for text from players or from the
+/// server.
 struct Own : std::string {
     explicit Own(std::string markup) : std::string(std::move(markup)) {}
 };
 
-/// Makes players' words safe inside a text with tags.
+/// Escapes a text, so that it can be inserted into a text with tags.
 Own Escape(std::string_view words);
 
-/// What goes into a place {0} of a text. Words are escaped, unless they are marked as `Own`.
+/// The value of a placeholder such as {0} in a localized text. Strings are escaped, unless they are `Own`.
 struct Value {
     std::string Text;
 
@@ -34,13 +35,14 @@ struct Value {
     Value(std::string_view words) : Text(Escape(words)) {}
     Value(const std::string &words) : Text(Escape(words)) {}
     Value(Own markup) : Text(std::move(markup)) {}
-    /// Its name, with the icons of the player's enchantments.
+    /// The item's name, with icons for the player's enchantments.
     Value(const Item &item);
-    /// Without separators; `NumberFormat::Grouped` has them.
+    /// The number without separators. For separators, use `NumberFormat::Grouped`.
     Value(std::integral auto number) : Text(std::to_string(number)) {}
 };
 using Values = std::vector<Value>;
 
-/// The text of a key with values in its places: `title.SetMarkup(Markup::Localized("profile_of", {name}))`.
+/// Returns the text for a key, with values for its placeholders:
+/// `title.SetMarkup(Markup::Localized("profile_of", {name}))`.
 Own Localized(std::string_view key, const Values &values = {});
 } // namespace Markup

@@ -8,8 +8,8 @@
 
 namespace
 {
-/// More letters than any line or two have room for. To fit a text takes a time that grows with the square of
-/// its length, and a server can send names of any.
+/// The maximum length of a fitted text, which is more than two lines can show. Fitting takes quadratic time,
+/// and names from a server can have any length.
 constexpr qsizetype MostFitted = 300;
 } // namespace
 
@@ -18,7 +18,7 @@ TextBinding::TextBinding()
     static const QColor text = Theme::Color("text");
     tone = text;
     QAccessible::installActivationObserver(this);
-    if (QAccessible::isActive()) // when the text has all that its view says
+    if (QAccessible::isActive()) // deferred until the view has set all properties of the text
         QMetaObject::invokeMethod(
             this, [this] { accessibilityActiveChanged(true); }, Qt::QueuedConnection);
 }
@@ -95,8 +95,8 @@ QColor TextBinding::Color() const
     return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color())) : tone;
 }
 
-/// A text that is too long wraps to two lines, then shrinks, then ends in "…". What the view says itself
-/// stays.
+/// Makes a text that is too long wrap to two lines, then shrink, and then end with "…". Properties that the
+/// view has set itself are not changed.
 void TextBinding::SetFitted(bool next)
 {
     if (fitted == next)

@@ -10,8 +10,9 @@
 
 class Widget;
 
-/// The part of a GText that knows what it says, from its widget or from the view, and whether it is fitted
-/// into its place. A page holds hundreds of texts, for which bindings would take most of its time and memory.
+/// Provides a GText with its text, colour and visibility, which come from a widget or from the view. Written
+/// in C++, because a page has hundreds of texts, and QML bindings for them would take most of the page's time
+/// and memory.
 class TextBinding : public QObject, QAccessible::ActivationObserver
 {
     Q_OBJECT
@@ -20,7 +21,7 @@ class TextBinding : public QObject, QAccessible::ActivationObserver
     Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
     Q_PROPERTY(QString markup READ Marked WRITE SetMarkup NOTIFY textChanged)
     Q_PROPERTY(QString text READ Text NOTIFY textChanged)
-    Q_PROPERTY(bool styled READ IsStyled NOTIFY textChanged) ///< Qt has tags to read in the text
+    Q_PROPERTY(bool styled READ IsStyled NOTIFY textChanged) ///< whether the text contains tags for Qt
     Q_PROPERTY(bool visible READ IsVisible NOTIFY stateChanged)
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
     Q_PROPERTY(QColor tone MEMBER tone NOTIFY lookChanged)
@@ -41,7 +42,8 @@ public:
     bool IsFitted() const { return fitted; }
     void SetFitted(bool next);
 
-    /// Many texts are cut for a moment, until they have their place: `settled` comes when that is over.
+    /// Emits `settled` later. Many texts are truncated until their layout is complete, so check only then
+    /// whether a text is too long for its space.
     Q_INVOKABLE void lookAgain();
 
 Q_SIGNALS:

@@ -9,7 +9,8 @@
 void TextKeys::Serve(QQmlEngine &engine)
 {
     QCoreApplication::installTranslator(new TextKeys(engine));
-    // The first view may be half made by now, and its captions would keep their keys.
+    // Deferred, because the first view may be under construction. Its texts would otherwise keep showing
+    // their keys.
     QMetaObject::invokeMethod(&engine, &QQmlEngine::retranslate, Qt::QueuedConnection);
 }
 

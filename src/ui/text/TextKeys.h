@@ -6,11 +6,12 @@
 
 class QQmlEngine;
 
-/// Lets views name their fixed captions by text key, as qsTr("collect"). They follow the language.
+/// Translates text keys in QML views, such as qsTr("collect"), and updates the views when the language
+/// changes.
 class TextKeys : public QTranslator
 {
 public:
-    /// Serves the views of that engine for as long as it lives.
+    /// Installs the translator for all views of this engine. The engine owns it.
     static void Serve(QQmlEngine &engine);
 
     bool isEmpty() const override { return false; }

@@ -5,20 +5,20 @@
 
 #include "base/DateTime.h"
 
-/// Times as the player reads them.
+/// Formats times for the player.
 namespace TimeText
 {
-/// `01:05:09`. Whole days are left out: after 25 hours it reads `01:00:00`.
+/// Hours, minutes and seconds: `01:05:09`. Whole days are omitted: 25 hours give `01:00:00`.
 std::string Stopwatch(double seconds);
-/// `02:03.004`: minutes, seconds and their thousandths. Whole hours are left out.
+/// Minutes, seconds and milliseconds: `02:03.004`. Whole hours are omitted.
 std::string FormatTime(int milliseconds);
-/// The day and the time of day, as the player's device writes them, but with all digits of the year.
+/// The date and time in the format of the player's device, but always with a four-digit year.
 std::string DayAndTime(DateTime local);
-/// `24/12/2026`, in every language.
+/// The date as `24/12/2026`, in every language.
 std::string Day(DateTime time);
-/// How many have passed since then. Halves go up: 150 minutes are `3`.
+/// The number of hours since `time`. Halves are rounded up: 150 minutes give `3`.
 std::string HoursSince(DateTime time);
-/// `27 h ago`, in the words of that key and with the hours as they are written there. Nobody reckons in
-/// hundreds of hours: from two days on it reads `19 days ago`.
+/// Returns `27 h ago`, with the text of `hoursKey` and the number as given in `written`. From two days on,
+/// returns days instead: `19 days ago`.
 std::string Ago(double hours, std::string_view hoursKey, std::string_view written);
 } // namespace TimeText
