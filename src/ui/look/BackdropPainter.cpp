@@ -17,9 +17,9 @@ namespace
 {
 struct Light {
     const char *name;
-    std::vector<std::pair<double, const char *>> sky; ///< from the top to the horizon
+    std::vector<std::pair<double, const char *>> sky; ///< from the top (0) to the horizon (1)
     QColor haze, near, light;
-    int horizon; ///< of 720
+    int horizon; ///< y coordinate in a picture that is 720 units high
     double lightAt;
     double width = 1280;
 };
@@ -76,7 +76,7 @@ QColor Mix(const QColor &a, const QColor &b, double part)
     return {mix(a.red(), b.red()), mix(a.green(), b.green()), mix(a.blue(), b.blue())};
 }
 
-/// A smooth random line between −1 and 1, always the same.
+/// A smooth random curve between −1 and 1. The same seed always gives the same curve.
 class Noise
 {
 public:
@@ -105,7 +105,7 @@ struct Ridge {
     bool sharp;
 };
 
-/// The upper edge of a ridge, as a height above the water.
+/// Returns the height of a mountain ridge above the water at `x`.
 double RidgeAt(const Ridge &ridge, const Noise &noise, double x)
 {
     const double wide = noise.At(x / ridge.wavelength);
@@ -115,7 +115,7 @@ double RidgeAt(const Ridge &ridge, const Noise &noise, double x)
     return std::max(0.0, ridge.height * (0.7 + height));
 }
 
-/// Thin clouds, in streaks of their own length.
+/// Paints thin clouds. Each consists of four streaks of random length.
 void PaintClouds(QPainter &painter, const Light &light)
 {
     std::mt19937 random(21);
@@ -141,7 +141,8 @@ void PaintSky(QPainter &painter, const Light &light)
     auto color = light.light;
     QRadialGradient glow(light.lightAt, light.horizon, 460);
     for (int step = 0; step <= 10; ++step) {
-        color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4))); // an even fall would show its rim
+        // A linear gradient would have a visible edge.
+        color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4)));
         glow.setColorAt(step / 10.0, color);
     }
     painter.fillRect(QRectF(0, 0, light.width, light.horizon + 1), glow);
@@ -235,7 +236,7 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
     QImage picture(size, QImage::Format_RGB32);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
-    // Fills the window whatever its shape is; a wide one loses some of the sky and of the water.
+    // Scales the picture to fill the window. In a wide window, parts of the sky and the water are cut off.
     const double scale = std::max(size.width() / 1280.0, size.height() / 720.0);
     painter.scale(scale, scale);
     painter.translate((size.width() / scale - 1280) / 2, (size.height() / scale - 720) / 2);
@@ -248,7 +249,7 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
 QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixelsPerUnit)
 {
     const double width = size.width() / pixelsPerUnit;
-    // Farther away, so that the mountains fit in.
+    // The scale of 0.4 is small enough to show whole mountains.
     return PaintPart(name, size, pixelsPerUnit, 0.4, 0.8, [width](QPainter &painter, const QRectF &all) {
         auto dark = Theme::Color("bar");
         QLinearGradient shade(0, 0, width, 0);

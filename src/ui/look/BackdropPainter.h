@@ -3,15 +3,17 @@
 #include <QImage>
 #include <QString>
 
-/// Paints the coast behind the game, in five lights.
+/// Paints the coast that serves as the game's background, in the light of five times of day.
 namespace BackdropPainter
 {
-/// "lobby", "coast", "dusk", "hearth" or "harbour", at a size in real pixels.
+/// Paints the whole picture. `name` is "lobby", "coast", "dusk", "hearth" or "harbour", `size` is in physical
+/// pixels.
 QImage Paint(const QString &name, QSize size);
 
-/// The part around the horizon, darkened from the left for the title of a page and with round corners.
+/// Paints the part around the horizon with rounded corners, for the header of a page. Its left is darkened,
+/// so that the title is readable.
 QImage PaintStrip(const QString &name, QSize size, double pixelsPerUnit);
 
-/// The same in the foot of a panel, out of which it comes.
+/// Paints the part around the horizon for the bottom of a panel, with a transparent upper edge.
 QImage PaintScene(const QString &name, QSize size, double pixelsPerUnit);
 } // namespace BackdropPainter

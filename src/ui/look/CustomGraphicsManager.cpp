@@ -7,13 +7,14 @@
 
 namespace
 {
-/// As in HTML: #rgb, #rgba, #rrggbb, #rrggbbaa or a name. Anything else gives no colour.
+/// Parses an HTML colour: #rgb, #rgba, #rrggbb, #rrggbbaa or a name. Returns an invalid colour for anything
+/// else.
 QColor ParseHtmlColor(QString text)
 {
     if (text.size() == 5 && text.startsWith('#'))
         text = QString("#%1%1%2%2%3%3%4%4").arg(text[1], text[2], text[3], text[4]);
     if (text.size() == 9 && text.startsWith('#'))
-        text = '#' + text.last(2) + text.sliced(1, 6); // Qt wants the opacity first
+        text = '#' + text.last(2) + text.sliced(1, 6); // Qt expects the alpha value first
     else if (text.startsWith('#') && text.size() != 4 && text.size() != 7)
         return {};
     return QColor::isValidColorName(text) ? QColor(text) : QColor();
@@ -33,7 +34,7 @@ CustomGraphicsManager::CustomGraphicsManager(QQuickItem *parent) : QQuickPainted
     tint = ParseHtmlColor(QString::fromStdString(Preferences::GetString(CustomHexPlayerPref)));
     const bool hasLook = tint.isValid() || !backgroundImage.isNull();
     setVisible(hasLook);
-    setFlag(ItemHasContents, hasLook); // or it would hold pictures of the window's size for nothing
+    setFlag(ItemHasContents, hasLook); // otherwise Qt allocates images of the window's size
 }
 
 void CustomGraphicsManager::paint(QPainter *painter)

@@ -5,8 +5,8 @@
 
 #include <filesystem>
 
-/// A background of the player's own, drawn over the game's: the picture "CustomBackground" in the game's
-/// folder and a colour to tint it with. Without either it shows nothing.
+/// The player's own background, drawn over the game's: the image file "CustomBackground" in the game's data
+/// folder, and a tint colour. Invisible if neither exists.
 class CustomGraphicsManager : public QQuickPaintedItem
 {
     Q_OBJECT

@@ -10,17 +10,19 @@
 
 namespace
 {
-/// Some editions of Lato, such as Debian 13's, lack the flag that makes a line one em high
-/// (USE_TYPO_METRICS). All texts would be a fifth taller.
+/// Sets the flag USE_TYPO_METRICS in the font's OS/2 table. Some editions of Lato, such as the one in Debian
+/// 13, lack it, which makes all lines a fifth taller.
 void KeepLinesLow(QByteArray &font)
 {
-    const auto entry = font.indexOf("OS/2"); // in the list of tables: name, checksum, place, length
+    // An entry contains the table's name, checksum, offset and length.
+    const auto entry = font.indexOf("OS/2");
     const auto flags = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
     if (const char old = font.at(flags); !(old & 0x80))
         font[flags] = char(old | 0x80);
 }
 
-/// Given only their names, Qt would keep two copies of each, which take 10 MB.
+/// Registers a font from memory. If Qt got the file name, it would keep two copies of each font, which take
+/// 10 MB.
 int Add(const QString &file)
 {
     const QResource resource(":/fonts/" + file);
@@ -37,7 +39,7 @@ QStringList Files()
     return QDir(":/fonts").entryList({"*.ttf"});
 }
 
-int renewable = -1; ///< taken out and put back so that Qt chooses glyphs anew
+int renewable = -1; ///< the font that is removed and added again to make Qt select glyphs anew
 } // namespace
 
 void Fonts::Load()

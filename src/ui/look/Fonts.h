@@ -2,13 +2,13 @@
 
 #include "engine/LocalizationManager.h"
 
-/// The game's two type families, which it brings along.
+/// The two font families that are part of the game: Lato and Vollkorn.
 namespace Fonts
 {
-/// Makes the families known to Qt. Once is enough; further calls do nothing.
+/// Registers the fonts with Qt. Further calls do nothing.
 void Load();
 
-/// Our own families have no Japanese or Korean, which share characters but write them differently:
-/// takes the system's fonts for the language.
+/// Selects the system fonts for Japanese and Korean text, which the game's own fonts do not contain. The two
+/// languages share characters, but write them differently.
 void UseLanguage(Language language);
 } // namespace Fonts

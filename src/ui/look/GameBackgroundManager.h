@@ -3,27 +3,27 @@
 #include "base/Singleton.h"
 #include "ui/Screen.h"
 
-/// What a background is for. A picture may serve several, so the numbers are flags.
+/// The purpose of a background. The values are flags, because one picture may have several purposes.
 enum class BackgroundType { Lobby = 1, Loading = 2, Game = 4, Minigame = 8, Raids = 16, BossFights = 32 };
 
 struct BackgroundInfo {
     BackgroundType Type;
-    /// The grey that the picture is tinted with: 0 is black, 1 as painted.
+    /// Brightness of the picture: 0 is black, 1 is the original.
     double Color;
 };
 
-/// The picture behind every screen. It follows the scenes and fades from one to the next; all but the
-/// lobby's are darkened to the player's liking. It lives as long as the game.
+/// The background picture behind all screens. It changes with the scene, with a fade. Except in the lobby, it
+/// is darkened according to the player's settings. Exists as long as the game runs.
 class GameBackgroundManager : public Screen, public Singleton<GameBackgroundManager>
 {
     SCREEN(GameBackgroundManager)
-    WIDGET(image) ///< its icon names the picture, its value is the tint
+    WIDGET(image) ///< its icon is the picture's name, its value the brightness
 
 public:
     explicit GameBackgroundManager(Screen *parent);
 
     void SetBackground(BackgroundType type);
-    /// In percent. More than 100 is kept, but looks like 100.
+    /// In percent. Values above 100 are saved, but have the same effect as 100.
     void SetBrightness(float power);
 
     const BackgroundInfo &ActiveBackground() const { return *active; }

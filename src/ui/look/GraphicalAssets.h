@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// The shared colours of good, bad and neutral values, as roles of the theme:
+/// The colours for good, bad and neutral values, as colour roles of the theme:
 /// `price.SetColor(GraphicalAssets::NegativeColour)`.
 namespace GraphicalAssets
 {
@@ -15,7 +15,7 @@ inline constexpr std::string_view NeutralColour = "neutral";
 inline constexpr std::string_view Orange = "orange";
 inline constexpr std::string_view DarkColour = "dark";
 
-/// ` (+2)`, to stand behind a number in a text with tags that becomes so much more. Empty for no more.
+/// Returns markup for a bonus, such as ` (+2)`, to append to a number. Empty if there is no bonus.
 inline std::string Raise(int more)
 {
     return more > 0 ? " <color=#33D9B2>(+" + std::to_string(more) + ")</color>" : "";

@@ -12,7 +12,7 @@
 
 namespace
 {
-using Shades = std::array<const char *, 3>; ///< light, mid, dark
+using Shades = std::array<const char *, 3>; ///< light, middle, dark
 
 const std::unordered_map<std::string, Shades> pigments{
     {"copper", {"#f4b48b", "#d7885a", "#a25232"}},  {"tin", {"#dae7ed", "#b0c1c7", "#7c8d90"}},
@@ -29,7 +29,8 @@ const std::unordered_map<std::string, Shades> pigments{
     {"sea", {"#89dbde", "#49b8b8", "#00847b"}},     {"honey", {"#ffde93", "#ebb353", "#ba7917"}},
     {"paper", {"#fff4d7", "#e7d6b3", "#b39e7f"}}};
 
-/// Many things share an outline, and reading one takes longer than painting it.
+/// Returns the SVG outline of an icon. Outlines are cached, because many items share one, and parsing it
+/// takes longer than painting it.
 QSvgRenderer &Outline(const QString &icon)
 {
     thread_local QCache<QString, QSvgRenderer> outlines(100);
@@ -38,7 +39,7 @@ QSvgRenderer &Outline(const QString &icon)
     return *outlines.object(icon);
 }
 
-/// The shape of an icon in black.
+/// Paints the icon in black on a transparent background.
 QImage Shape(const QString &icon, int pixels, double inset)
 {
     QImage shape(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
@@ -86,7 +87,7 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigm
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     const auto outline = Filled(shape, QColor(dark).darker(420));
-    // More than a pixel apart, sharp corners would fray.
+    // The copies of the outline are less than a pixel apart, so that sharp corners stay smooth.
     const int steps = std::max(16, qCeil(2 * M_PI * rim));
     for (int step = 0; step < steps; ++step) {
         const double angle = 2 * M_PI * step / steps;

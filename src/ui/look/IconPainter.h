@@ -4,13 +4,14 @@
 #include <QImage>
 #include <QString>
 
-/// Paints icons from their outlines.
+/// Paints icons from SVG outlines.
 namespace IconPainter
 {
-/// In one colour, as beside a text.
+/// Paints the icon in a single colour, for icons beside a text.
 QImage Flat(const QString &icon, int pixels, const QColor &color);
 
-/// Lit from above in three shades and with a dark outline, as things of the game.
+/// Paints the icon in three shades of a material, with a dark outline, for items and other objects of the
+/// game.
 QImage Painted(const QString &icon, int pixels, const QString &pigment);
 
 bool IsPigment(const QString &name);

@@ -10,14 +10,15 @@
 
 namespace
 {
-/// What icons.txt says: "words = icon pigment" for things, "word : pigment" for materials.
+/// The contents of icons.txt. A line "words = icon material" selects the icon for names with these words, and
+/// a line "word : material" defines another word for a material.
 struct Table {
     struct Line {
         QStringList words;
         IconTable::Entry entry;
     };
     std::vector<Line> lines;
-    QHash<QString, QString> materials; ///< other words for pigments
+    QHash<QString, QString> materials; ///< maps other words to materials
 
     Table()
     {
@@ -32,7 +33,7 @@ struct Table {
         }
     }
 
-    /// The pigment that a word of a name speaks of, or nothing.
+    /// Returns the material that this word means, or an empty string.
     QString Pigment(const QString &word) const
     {
         return materials.value(word, IconPainter::IsPigment(word) ? word : QString());

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// Finds the icon for a name of the game: an item, a monster, a skill, an upgrade, or a plain sign.
+/// Finds the icon for a name from the game data: an item, monster, skill, upgrade or symbol.
 namespace IconTable
 {
 struct Entry {
@@ -10,6 +10,6 @@ struct Entry {
     QString pigment;
 };
 
-/// Names may carry a folder ("SkillTaskIcons/Mining") and come in any letter case.
+/// `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower case are equal.
 Entry Find(const QString &name);
 } // namespace IconTable

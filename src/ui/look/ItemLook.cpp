@@ -5,7 +5,8 @@
 
 namespace
 {
-/// Empty for a value that the game data knows and this client does not.
+/// Returns an empty string for values that this client does not know, because newer game data may contain
+/// them.
 template<size_t Count>
 std::string_view Pick(const std::string_view (&names)[Count], auto value)
 {
@@ -16,7 +17,7 @@ std::string_view Pick(const std::string_view (&names)[Count], auto value)
 void ItemLook::ShowIcon(Widget &widget, const Item &item)
 {
     if (widget.Material() != Material(item))
-        widget.SetIcon({}); // or the old picture would be painted in the new material first
+        widget.SetIcon({}); // avoids painting the old picture in the new material
     widget.SetMaterial(Material(item));
     widget.SetIcon(item.GetSpritePath());
 }

@@ -5,18 +5,20 @@
 class Widget;
 struct Item;
 
-/// How an item looks wherever it is shown.
+/// Shows items in widgets, in the same way everywhere.
 namespace ItemLook
 {
-/// Its picture, for a `GIcon`, `GTile` or `GRow`.
+/// Shows the item's picture. For the views `GIcon`, `GTile` and `GRow`.
 void ShowIcon(Widget &widget, const Item &item);
-/// Its name in the colour of its grade, for a `GText`. `own`: with the player's enchantments on it.
+/// Shows the item's name in the colour of its grade. For the view `GText`. If `own` is true, includes icons
+/// for the player's enchantments.
 void ShowName(Widget &widget, const Item &item, bool own = true);
-/// Its picture and the dot of its grade, for a `GSlot`. Null empties the slot.
+/// Shows the item's picture and a dot in the colour of its grade. For the view `GSlot`. `nullptr` empties the
+/// slot.
 void ShowInSlot(Widget &widget, const Item *item);
 
-/// The pigment of its cosmetic effect; empty for an item that is painted as what it is made of.
+/// Returns the material of the item's cosmetic effect, or an empty string if it has none.
 std::string_view Material(const Item &item);
-/// The colour role of a refined weapon or a scroll; empty for everything ordinary.
+/// Returns the colour role for the grade of a weapon or scroll, or an empty string for ordinary items.
 std::string_view Grade(const Item &item);
 } // namespace ItemLook

@@ -50,7 +50,7 @@ void PaintHouse(QPainter &painter, double x, double foot, double width, double h
     Glow(painter, window, 15, 0.55);
     painter.fillRect(QRectF(window.x() - 2, window.y() - 2, 4, 4), QColor("#ffe6b0"));
     if (foot > 440)
-        return; // on the rock, away from the water
+        return; // houses on the rock have no reflection in the water
     auto color = lamp;
     for (int i = 0; i < 9; ++i) {
         color.setAlphaF(0.5f - 0.05f * float(i));

@@ -2,9 +2,10 @@
 
 class QPainter;
 
-/// What stands on the coast behind the sign-in: stars, a village with lit windows, and the lighthouse.
+/// Paints the foreground of the sign-in screen's background: stars, a village with lit windows, and a
+/// lighthouse.
 namespace LobbyPainter
 {
-/// On a picture of 1280 × 720 units with the horizon at 430.
+/// The painter's coordinates have to be 1280 × 720 units, with the horizon at y = 430.
 void Paint(QPainter &painter);
 } // namespace LobbyPainter

@@ -12,7 +12,7 @@ public:
     using QNetworkAccessManager::QNetworkAccessManager;
 
 protected:
-    /// A request without an address fails.
+    /// Sends a request without an address, which always fails.
     QNetworkReply *createRequest(Operation operation, const QNetworkRequest &, QIODevice *) override
     {
         return QNetworkAccessManager::createRequest(operation, QNetworkRequest());

@@ -2,8 +2,8 @@
 
 class QQmlEngine;
 
-/// Keeps views off the network. Whoever got the address of a picture into a text would otherwise learn the
-/// address of every player who reads it.
+/// Blocks network access from QML views. Otherwise, a player could put the address of a picture into a text,
+/// and its server would learn the IP address of every player who reads it.
 namespace NoNetwork
 {
 void Install(QQmlEngine &engine);

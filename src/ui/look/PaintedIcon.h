@@ -9,8 +9,8 @@
 
 class Widget;
 
-/// What a GIcon draws: the icon of a name, painted in a pigment or flat in a colour. What is not set comes
-/// from the widget.
+/// The C++ base of GIcon: draws an icon in the shades of a material or in a single colour. Properties that
+/// are not set come from the widget.
 class PaintedIcon : public PaintedItem
 {
     Q_OBJECT
@@ -19,7 +19,8 @@ class PaintedIcon : public PaintedItem
     Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
     Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
     Q_PROPERTY(
-        QString pigment READ Pigment WRITE SetPigment NOTIFY lookChanged) ///< in place of the thing's own
+        /// Replaces the icon's usual material.
+        QString pigment READ Pigment WRITE SetPigment NOTIFY lookChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)
     Q_PROPERTY(bool mirror MEMBER mirror WRITE SetMirror NOTIFY lookChanged)
@@ -60,7 +61,8 @@ private:
         value = next;
         ChangeLook();
     }
-    /// There are thousands of icons. To connect each with itself would take a kilobyte more for each.
+    /// Called directly instead of connecting `lookChanged` to `update`, because there are thousands of icons
+    /// and each connection takes a kilobyte.
     void ChangeLook()
     {
         Q_EMIT lookChanged();

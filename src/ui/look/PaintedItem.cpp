@@ -14,7 +14,7 @@ namespace
 {
 using Texture = std::shared_ptr<QSGTexture>;
 
-/// Textures belong to a window, and to the thread that draws it.
+/// Returns a cached texture. Each texture belongs to one window and its render thread.
 Texture TextureOf(QQuickWindow &window, const QImage &picture)
 {
     using Key = std::pair<const QQuickWindow *, qint64>;
@@ -33,20 +33,20 @@ Texture TextureOf(QQuickWindow &window, const QImage &picture)
     return texture;
 }
 
-/// Holds the nodes of the pieces, and what they draw with. Drawing in software, Qt would put new nodes below
-/// a plain one into the window's corner.
+/// Contains the scene graph nodes of an item and their textures. A transform node is needed, because Qt's
+/// software renderer would draw new nodes below a plain node in the window's corner.
 ///
-/// The layout's units are no whole pixels in most windows. So it moves the pieces to the next whole one, or
-/// thin lines would be smeared over two.
+/// In most windows, layout units are not whole pixels. This node shifts its content to the nearest whole
+/// pixel, because thin lines would otherwise be blurred.
 struct PiecesNode : QSGTransformNode {
     std::vector<Texture> Textures;
     double PixelsPerUnit = 1;
-    double PixelsPerPoint = 1; ///< of the window, which has its own measure on a dense screen
+    double PixelsPerPoint = 1; ///< device pixel ratio of the window
 
     PiecesNode() { setFlag(UsePreprocess); }
-    ~PiecesNode() override { RemovePieces(); } // before their textures go
+    ~PiecesNode() override { RemovePieces(); } // the nodes have to be deleted before their textures
 
-    /// Before each frame, since whatever is around it may have moved.
+    /// Called before each frame, because a parent item may have moved.
     void preprocess() override
     {
         QMatrix4x4 place;
@@ -58,7 +58,7 @@ struct PiecesNode : QSGTransformNode {
             return float((std::round(pixels) - pixels) / PixelsPerUnit);
         };
         QMatrix4x4 shift;
-        // What grows or turns would tremble.
+        // Does not shift items that are being scaled or rotated, because they would tremble.
         if (std::abs(place(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
             shift.translate(missing(place(0, 3)), missing(place(1, 3)));
         if (shift != matrix())
@@ -101,15 +101,16 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
         return before;
     auto *node = before ? static_cast<PiecesNode *>(before) : new PiecesNode;
     node->RemovePieces();
-    const auto texturesBefore = std::exchange(node->Textures, {}); // most are used again
+    // Keeps the textures alive, because most are used again.
+    const auto texturesBefore = std::exchange(node->Textures, {});
     const double pixels = theme ? theme->Pixels() : 1;
     node->PixelsPerUnit = pixels;
     node->PixelsPerPoint = window()->effectiveDevicePixelRatio();
     for (const auto &[picture, part, place, color] : Pieces(pixels)) {
         const QRectF target(QPointF(place) / pixels, QSizeF(part.size()) / pixels);
         if (picture.isNull()) {
-            // Drawing in software, Qt does not repaint the thin edge of an opaque one when only something
-            // below it has changed.
+            // Qt's software renderer does not repaint the edges of an opaque rectangle if only the items
+            // below it have changed, so the colour is made slightly transparent.
             auto blended = color;
             blended.setAlpha(std::min(254, color.alpha()));
             auto *fill = window()->createRectangleNode();

@@ -6,16 +6,16 @@
 
 class Theme;
 
-/// An item that shows pictures of the game's look, pixel by pixel, in a window of any size. Pictures are
-/// painted once for all items that look alike, which then share a texture, too.
+/// The base class of items that draw pictures in physical pixels, sharp at every window size. Items that look
+/// the same share one picture and one texture.
 class PaintedItem : public QQuickItem
 {
     Q_OBJECT
     QML_ANONYMOUS
 
 protected:
-    /// Part of a picture, and where its corner lies in the item. Both count in real pixels. Without a
-    /// picture it is filled with the colour.
+    /// A part of a picture and its position in the item, both in physical pixels. Without a picture, the area
+    /// is filled with the colour.
     struct Piece {
         QImage Picture = {};
         QRect Part;
@@ -30,7 +30,8 @@ protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
     QSGNode *updatePaintNode(QSGNode *before, UpdatePaintNodeData *) override;
 
-    /// Asked while the window is drawn, after an `update`, and not before the item is first seen.
+    /// Returns what to draw. Called on the render thread after `update()`, but not before the item is first
+    /// visible.
     virtual std::vector<Piece> Pieces(double pixelsPerUnit) const = 0;
 
 private:

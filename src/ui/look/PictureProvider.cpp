@@ -23,7 +23,7 @@ QImage PictureProvider::Of(const QString &address)
         if (const auto *known = painted.object(address))
             return *known;
     }
-    const auto picture = Paint(address).copy(); // without the tools that it was painted with
+    const auto picture = Paint(address).copy(); // the copy does not keep the painter's memory
     const QMutexLocker lock(&mutex);
     painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
     return picture;
@@ -31,10 +31,11 @@ QImage PictureProvider::Of(const QString &address)
 
 QImage PictureProvider::requestImage(const QString &address, QSize *size, const QSize &wanted)
 {
-    // These are as large as all other pictures together, and kept by their view while they are in sight.
+    // Large pictures are not cached. They take as much memory as all others together, and their view keeps
+    // them while they are visible.
     const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
     auto picture = isLarge ? Paint(address) : Of(address);
-    if (wanted.isValid()) // a text draws its icons as large as they come
+    if (wanted.isValid()) // texts request their icons without a size
         picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)
         *size = picture.size();

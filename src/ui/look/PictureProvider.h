@@ -4,14 +4,13 @@
 #include <QMutex>
 #include <QQuickImageProvider>
 
-/// Paints whatever the game's look needs, at the size in real pixels, and keeps what is small: icons, planks
-/// with their shadows, backdrops. The address says what:
-///   icon/PIXELS/NAME?COLOUR                    flat in a colour or painted in a pigment
-///   plank/…                                    see PlankPainter
-///   backdrop/WIDTHxHEIGHT/NAME                 the coast
-///   strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the head of a page
-///   scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT    a part of it, for the foot of a page
-/// Views and texts find them behind "image://look/".
+/// Paints all pictures of the interface in physical pixels, and caches the small ones. QML views and texts
+/// use the address "image://look/" followed by:
+/// - icon/PIXELS/NAME?COLOUR: an icon in a colour or material
+/// - plank/…: the background of a button or panel, see PlankPainter
+/// - backdrop/WIDTHxHEIGHT/NAME: the coast behind the game
+/// - strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the header of a page
+/// - scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the bottom of a panel
 class PictureProvider : public QQuickImageProvider
 {
 public:
@@ -24,6 +23,6 @@ public:
 private:
     static QImage Paint(const QString &address);
 
-    static inline QMutex mutex;                              ///< some are painted on threads of their own
-    static inline QCache<QString, QImage> painted{48 << 10}; ///< by kilobytes
+    static inline QMutex mutex;                              ///< pictures may be painted on several threads
+    static inline QCache<QString, QImage> painted{48 << 10}; ///< maximum size in kilobytes
 };

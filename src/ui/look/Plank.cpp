@@ -28,8 +28,8 @@ QString Plank::Description(double pixelsPerUnit) const
     return words.join(',');
 }
 
-/// The ends as they were painted, and between them the middle again and again: much faster than to stretch
-/// it.
+/// Returns the left end, then the middle as often as needed, then the right end. This is much faster than
+/// stretching the picture.
 std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)
@@ -39,11 +39,11 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
     const int room = PlankPainter::Room(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * room;
     const int cap = (picture.width() - middle) / 2;
-    const int end = std::max(width - cap, width / 2); // where the right end begins
+    const int end = std::max(width - cap, width / 2); // x coordinate of the right end
 
     std::vector<Piece> pieces;
     const auto add = [&](int from, int part, int x) {
-        // Qt shares higher ones among threads, which takes longer than to paint them.
+        // Qt splits higher pieces among threads, which takes longer than painting them.
         constexpr int highest = 64;
         for (int y = 0; y < picture.height(); y += highest)
             pieces.push_back(

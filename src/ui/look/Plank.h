@@ -4,14 +4,14 @@
 
 #include "ui/look/PaintedItem.h"
 
-/// The board that buttons, tiles and panels are made of, with its underside and shadow. It is painted once
-/// for each height and look.
+/// The background of buttons, tiles and panels: a board with an underside and a shadow. The picture is
+/// painted once for each height and style.
 class Plank : public PaintedItem
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(GPlank)
     Q_PROPERTY(QColor face MEMBER face NOTIFY faceChanged)
-    /// The face is lit from above: these follow from it unless they are set.
+    /// The colours of the gradient. By default, they are derived from `face`.
     Q_PROPERTY(QColor upper MEMBER upper NOTIFY lookChanged)
     Q_PROPERTY(QColor lower MEMBER lower NOTIFY lookChanged)
     Q_PROPERTY(QColor lip MEMBER lip NOTIFY lookChanged)
@@ -19,9 +19,11 @@ class Plank : public PaintedItem
     Q_PROPERTY(int edgeWidth MEMBER edgeWidth NOTIFY lookChanged)
     Q_PROPERTY(int radius MEMBER radius NOTIFY lookChanged)
     Q_PROPERTY(int depth MEMBER depth NOTIFY lookChanged)
-    Q_PROPERTY(int sunk MEMBER sunk NOTIFY lookChanged)         ///< how far the face is pressed down
-    Q_PROPERTY(QString shadow MEMBER shadow NOTIFY lookChanged) ///< "panel", "popup", "float", "glow" or none
-    Q_PROPERTY(bool gloss MEMBER gloss NOTIFY lookChanged)      ///< the light line along the upper edge
+    Q_PROPERTY(int sunk MEMBER sunk NOTIFY lookChanged) ///< how far the board is pressed down
+    /// "panel", "popup", "float", "glow" or empty.
+    Q_PROPERTY(QString shadow MEMBER shadow NOTIFY lookChanged)
+    /// Whether there is a light line along the upper edge.
+    Q_PROPERTY(bool gloss MEMBER gloss NOTIFY lookChanged)
 
 public:
     Plank();

@@ -28,7 +28,7 @@ Shadow ShadowOf(const QString &name)
     return {12, 0, color};
 }
 
-/// One pass of a running mean over a line of the mask.
+/// Replaces each pixel of a line by the average of its neighbours up to `reach` pixels away.
 void Smear(uchar *line, int count, qsizetype step, int reach, std::vector<uchar> &copy)
 {
     copy.resize(size_t(count));
@@ -44,7 +44,7 @@ void Smear(uchar *line, int count, qsizetype step, int reach, std::vector<uchar>
     }
 }
 
-/// Three running means come close to a bell curve.
+/// Blurs the mask with three averages in each direction, which is close to a Gaussian blur.
 void Blur(QImage &mask, double blur)
 {
     const int reach = std::max(1, int(std::lround(blur / 2)) - 1);
@@ -57,7 +57,7 @@ void Blur(QImage &mask, double blur)
     }
 }
 
-/// Board and radius count in real pixels.
+/// `board` and `radius` are in physical pixels.
 void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
 {
     QImage mask(picture.size(), QImage::Format_Alpha8);
@@ -87,7 +87,7 @@ int PlankPainter::Room(const QString &shadow, double pixelsPerUnit)
 
 namespace
 {
-/// Sizes in real pixels.
+/// The style of a board, with sizes in physical pixels.
 struct Board {
     double line, height, radius, depth, sunk;
     QColor top, bottom, lip, edge;

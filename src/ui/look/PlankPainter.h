@@ -3,18 +3,20 @@
 #include <QImage>
 #include <QString>
 
-/// Paints the board that everything to press and every panel is made of: a face with a gradient, its
-/// underside and its soft shadow. The picture is as high as the board. Its middle, which is the same from
-/// left to right, is repeated for wider ones. All its edges lie between whole pixels.
+/// Paints the background of buttons and panels: a board with a gradient, an underside and a soft shadow. The
+/// picture has the height of the board. For wider boards, its middle is repeated, which is the same from left
+/// to right. All edges are on whole pixels.
 namespace PlankPainter
 {
-/// Real pixels that a shadow ("panel", "popup", "float", "glow" or none) needs around the board.
+/// Returns the space in physical pixels that a shadow needs around the board. `shadow` is "panel", "popup",
+/// "float", "glow" or empty.
 int Room(const QString &shadow, double pixelsPerUnit);
 
-/// How wide the middle is, in real pixels.
+/// The width of the part that is repeated, in physical pixels.
 inline constexpr int Middle = 64;
 
-/// "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS": pixels per unit, sizes in
-/// units, colours as #argb.
+/// `board` has the form "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS". PIXELS
+/// is the number of physical pixels per layout unit, sizes are in layout units, and colours have the form
+/// #argb.
 QImage Paint(const QString &board);
 } // namespace PlankPainter

@@ -14,8 +14,7 @@
 
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
-    // No view has a second version for some platform. To look for one took a fifth of the time to open a
-    // page.
+    // No view has variants for certain platforms. Searching for them took a fifth of the time to open a page.
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
     NoNetwork::Install(*engine);
@@ -26,7 +25,8 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     return theme;
 }
 
-/// The letters of Japanese and Korean are tall enough to keep the lines apart.
+/// Updates the line spacing when the language changes. Japanese and Korean characters need none, because they
+/// are tall.
 void Theme::FollowLanguage()
 {
     const auto follow = [this] {

@@ -25,18 +25,18 @@ public: \
 public: \
     const int name = value;
 
-/// Every colour, type style, space and duration of the game, by what it is for. C++ names colours by
-/// their role as well: SetColor("danger").
+/// All colours, fonts, distances and durations of the interface, named after their purpose. In C++, a colour
+/// is selected by its name: SetColor("danger").
 class Theme : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
-    // surfaces, from the darkest up
-    COLOR(deep, "#051013")    // undersides, tooltips
-    COLOR(well, "#09191c")    // fields, grooves, empty slots
-    COLOR(wellTop, "#0a191d") // a well with something in it is lit from below
+    // Surfaces, from dark to light
+    COLOR(deep, "#051013")    // underside of buttons, tooltips
+    COLOR(well, "#09191c")    // text fields, grooves, empty slots
+    COLOR(wellTop, "#0a191d") // upper end of the gradient in a filled slot
     COLOR(wellFoot, "#163039")
     COLOR(emptyFoot, "#0f2226")
     COLOR(litWell, "#1c1103")
@@ -47,32 +47,32 @@ class Theme : public QObject
     COLOR(panel, "#15282c")
     COLOR(raised, "#21383d")      // tiles, the selected tab
     COLOR(tabHover, "#1c3135")    // an unselected tab or entry under the pointer
-    COLOR(hover, "#2b464a")       // hovered things, plain buttons, toasts
+    COLOR(hover, "#2b464a")       // items under the pointer, plain buttons, toasts
     COLOR(hoverBright, "#34555a") // a plain button under the pointer
-    COLOR(lit, "#40331f")         // what runs or is selected
+    COLOR(lit, "#40331f")         // running activities, selected entries
     COLOR(litLip, "#7c4a10")
     COLOR(line, "#3d5b5f")
-    COLOR(control, "#6e8d90") // outlines of inputs
-    COLOR(lamp, "#fcb24a")    // the main button, marks, a task's progress
+    COLOR(control, "#6e8d90") // outlines of text fields
+    COLOR(lamp, "#fcb24a")    // the main button, marks, the progress of a task
     COLOR(lampBright, "#fdbf69")
     COLOR(dangerFill, "#b33832")
     COLOR(dangerBright, "#c63e37")
     COLOR(health, "#cd443d")
     COLOR(miss, "#2f5266")
     COLOR(missEdge, "#7fb8c9")
-    COLOR(shade, "#b3051013") // over the page behind a popup
+    COLOR(shade, "#b3051013") // darkens the page behind a popup
     COLOR(offFill, "#13252a")
     COLOR(offLine, "#2c4347")
-    COLOR(focus, "#b9ecff") // ring of what the keyboard is on
-    COLOR(guide, "#cc8e35") // edge and tint of what the tutorial points at
+    COLOR(focus, "#b9ecff") // ring around the item with the keyboard focus
+    COLOR(guide, "#cc8e35") // highlights in the tutorial
 
-    // what lies behind the pictures of each holiday event
+    // Background of the pictures of each holiday event
     COLOR(halloween, "#4a2a20")
     COLOR(christmas, "#1d4a5e")
     COLOR(valentines, "#5a2433")
     COLOR(easter, "#3c5a2c")
 
-    // texts
+    // Text
     COLOR(text, "#f3eee1")
     COLOR(soft, "#cbd8d4")
     COLOR(muted, "#a3bab9")
@@ -86,7 +86,7 @@ class Theme : public QObject
     COLOR(lampInk, "#1e1204")
     COLOR(off, "#7d9494")
 
-    // the colours that the game's rules name
+    // Colours that are named in the game's rules
     COLOR(negative, "#fd8f83")
     COLOR(negativeBright, "#ffb3aa")
     COLOR(positive, "#93ce70")
@@ -95,7 +95,7 @@ class Theme : public QObject
     COLOR(orange, "#fcb24a")
     COLOR(dark, "#051013")
 
-    // grades of gear and of scrolls
+    // Grades of equipment and scrolls
     COLOR(refined, "#93d27e")
     COLOR(great, "#77cce6")
     COLOR(elite, "#95b3f5")
@@ -107,7 +107,7 @@ class Theme : public QObject
     COLOR(rare, "#c7a3f1")
     COLOR(exceptional, "#efd551")
 
-    // Vollkorn's digits are old-style: titles only, never values
+    // Use Vollkorn for titles only, not for numbers: its digits have different heights.
     TYPE(logo, "Vollkorn", Black, 72)
     TYPE(pageTitle, "Vollkorn", Bold, 28)
     TYPE(title, "Vollkorn", Bold, 22)
@@ -124,57 +124,58 @@ class Theme : public QObject
     TYPE(marker, "Lato", Black, 22)
     SIZE(smallestType, 13)
 
-    SIZE(gap, 8)       // inside a group
-    SIZE(groupGap, 16) // between groups
+    SIZE(gap, 8)       // distance inside a group
+    SIZE(groupGap, 16) // distance between groups
     SIZE(popupRadius, 14)
     SIZE(panelRadius, 12)
     SIZE(tileRadius, 10)
     SIZE(radius, 8)
     SIZE(innerRadius, 6)
-    SIZE(finger, 44) // the least that a finger can hit
-    SIZE(depth, 3)   // underside of a plank
+    SIZE(finger, 44) // minimum size of a touch area
+    SIZE(depth, 3)   // height of a button's underside
 
-    // milliseconds
-    SIZE(quick, 100) // hover, popups, the lunge of a fighter
+    // Durations in milliseconds
+    SIZE(quick, 100) // hover, popups, attacks of a fighter
     SIZE(press, 50)
     SIZE(slide, 250) // toasts, navigation
-    SIZE(fill, 500)  // bars of health and experience
+    SIZE(fill, 500)  // health and experience bars
     SIZE(tooltipDelay, 400)
 
-    /// Real pixels per unit: the window's scale times the screen's.
+    /// Physical pixels per layout unit: the window's scale times the screen's scale.
     Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
-    /// The game is played on a phone, with fingers. A view asks this, never its own height.
+    /// Whether the game runs on a phone with a touch screen. Views should check this, not their own size.
     Q_PROPERTY(bool phone MEMBER phone NOTIFY phoneChanged)
-    /// How high the line of messages is, at the window's foot. Nothing else is drawn there.
+    /// The height of the message bar at the bottom of the window. Nothing else is drawn there.
     Q_PROPERTY(int messages READ Messages NOTIFY phoneChanged)
-    /// Between the lines of a paragraph.
+    /// The line spacing of texts with several lines.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
-    /// When the last tooltip went, in milliseconds since 1970.
+    /// The time when the last tooltip closed, in milliseconds since 1970.
     Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
-    /// The `GHeaderPlace` in sight, or null.
+    /// The visible `GHeaderPlace`, or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
-    /// The `GGains` in sight, or null.
+    /// The visible `GGains`, or null.
     Q_PROPERTY(QObject *gains MEMBER gains NOTIFY gainsChanged)
-    /// Where the line of messages has room for each `GBanner`, or null.
+    /// The item in the message bar that contains the banners (`GBanner`), or null.
     Q_PROPERTY(QObject *banners MEMBER banners NOTIFY bannersChanged)
 
 public:
-    /// Called by the view engine. Also gives the engine the fonts, the pictures and the texts.
+    /// Called by the QML engine. Also installs the fonts, the picture provider and the translations.
     static Theme *create(QQmlEngine *engine, QJSEngine *);
 
-    /// The one of the item's view engine.
+    /// Returns the theme of the item's QML engine.
     static const Theme &Of(const QObject &item);
     double Pixels() const { return pixels; }
     int Messages() const { return phone ? finger : 28; }
 
-    /// The colour of a role such as "danger"; text for none, and with an error for one that does not exist.
+    /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs
+    /// an error and returns the text colour.
     static QColor Color(const QString &role);
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
-    /// The game's own markup without its tags. See Markup.
+    /// Removes the tags of the game's markup from a text.
     Q_INVOKABLE QString plain(const QString &marked) const;
 
-    /// A name for screen readers from the texts of a control, without the empty ones.
+    /// Joins the texts of a control to a name for screen readers, and omits empty ones.
     Q_INVOKABLE QString spoken(QStringList parts) const;
 
 Q_SIGNALS:
@@ -187,7 +188,7 @@ Q_SIGNALS:
     void bannersChanged();
 
 private:
-    Theme() = default; // private, or the view engine would not call create
+    Theme() = default; // private, or the QML engine would not call create()
 
     void FollowLanguage();
 

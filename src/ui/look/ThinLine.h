@@ -2,7 +2,7 @@
 
 #include "ui/look/PaintedItem.h"
 
-/// A thin line, which is as thick everywhere in a window of any size.
+/// A thin line that is sharp and equally thick at every window size.
 class ThinLine : public PaintedItem
 {
     Q_OBJECT
