@@ -1,8 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Put into a button, it raises the button while the pointer is on it. The rise is an offset from the
-/// place in the layout, and leaving always ends it.
+/// Declare this in a button to raise the button while the pointer is on it.
 Item {
     id: mover
 

@@ -1,13 +1,13 @@
 import QtQuick
 
-/// Put into a button, it enlarges the button while the pointer is on it.
+/// Declare this in a button to enlarge the button while the pointer is on it.
 Item {
     id: scaler
 
     property Item target: parent
     property real amount: 1.25
     property bool canScale: true
-    property bool scaleOnEnable: true ///< back to its size at once when it is shown again
+    property bool scaleOnEnable: true ///< resets the size when the button is shown again
 
     readonly property bool hovered: pointer.hovered && target.enabled
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Put into a part of a raised button: while the pointer is on that part, the button stays down.
+/// Declare this in a part of a button that has a ButtonMoveUp. While the pointer is on that part, the button is not
+/// raised.
 Item {
     id: part
 

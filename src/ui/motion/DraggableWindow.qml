@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Put into a panel, it lets the player drag it about.
+/// Declare this in a panel to let the player drag the panel.
 DragHandler {
     target: parent
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Put into something, it lets it float a little around its own place.
+/// Declare this in an item to make the item float up and down a little.
 Item {
     id: floating
 

@@ -25,10 +25,10 @@ void Move(QObject &thing, const char *property, double end, double seconds)
     movement->setStartValue(thing.property(property));
     movement->setEndValue(end);
     movement->setDuration(int(seconds * 1000));
-    movement->start(); // with no time it is there at once
+    movement->start(); // a duration of 0 takes effect immediately
 }
 
-/// What shifts an item away from its place in the layout.
+/// Returns the transformation that moves an item away from its layout position, and creates it if necessary.
 QObject *Shift(QQuickItem &item)
 {
     const auto name = QStringLiteral("shift");

@@ -3,7 +3,7 @@
 class QQuickItem;
 class Widget;
 
-/// Moves the item that draws a widget to the transparency, scale and offset that the game gives it.
+/// Animates the QML item of a widget when the widget's transparency, scale or offset changes.
 namespace Motion
 {
 void Follow(Widget &widget, QQuickItem &item);

@@ -16,7 +16,8 @@ enum class ParticleEffectType {
     StarExplosion
 };
 
-/// The one source of particles of a kind. Playing it again moves it and begins anew.
+/// A particle effect of one type. If it is played again while it is running, it moves to the new position and
+/// restarts.
 class ParticleEffect : public Screen
 {
     SCREEN(ParticleEffect)
@@ -25,7 +26,7 @@ class ParticleEffect : public Screen
 
 public:
     const ParticleEffectType Type;
-    /// Seconds that it takes, unless it is played for a time of its own.
+    /// Default duration in seconds.
     const double Duration;
 
     ParticleEffect(Screen *parent, ParticleEffectType type, double duration);

@@ -4,8 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/motion/ParticleEffect.h"
 
-/// Plays sparks and other signs in front of the scene. Positions count from the middle of the window.
-/// A kind that has no look yet throws std::out_of_range.
+/// Plays particle effects in front of the scene. Positions are relative to the centre of the window. Throws
+/// std::out_of_range for types that are not implemented.
 class ParticleEffectManager : public Screen, public Singleton<ParticleEffectManager>
 {
     SCREEN(ParticleEffectManager)
@@ -14,15 +14,15 @@ class ParticleEffectManager : public Screen, public Singleton<ParticleEffectMana
 public:
     explicit ParticleEffectManager(Screen *parent);
 
-    /// The callback runs when the effect's duration has passed, unless the scene ends before.
+    /// `callback` runs when the effect's duration is over, unless the scene ends before.
     void PlayEffect(ParticleEffectType type, std::function<void()> callback = {}, QPointF position = {});
-    /// Stops the effect after that time, even if it was played again meanwhile.
+    /// Stops the effect after `time` seconds, even if it was played again in the meantime.
     void PlayEffectForDuration(ParticleEffectType type, double time, QPointF position = {});
 
     ParticleEffect &Effect(ParticleEffectType type);
 
-    // Without a caller in the game.
-    /// Ends after the effect's duration, or after `waitTime`.
+    // Not used by the game.
+    /// Ends after `waitTime` seconds, by default the effect's duration.
     Routine<> PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime = {},
                               QPointF position = {});
 };

@@ -1,7 +1,7 @@
 import QtQuick
 
-/// Put into something that wants attention, it makes it swell every few seconds. While something else
-/// scales the thing, it waits.
+/// Declare this in an item to make the item grow for a moment every few seconds, so that the player notices it. Pauses
+/// while something else scales the item.
 Item {
     id: pulse
 

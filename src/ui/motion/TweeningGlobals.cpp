@@ -4,7 +4,8 @@
 
 namespace
 {
-/// Also when the screen is hidden in between, or it would come back with the widget still out of its place.
+/// Starts the way back when the routine ends. This also happens if the screen is hidden during the animation,
+/// because the widget would otherwise stay out of place.
 template<class Return>
 struct Back {
     QPointer<Widget> widget;

@@ -3,13 +3,15 @@
 #include "engine/Routine.h"
 #include "ui/Widget.h"
 
-/// Movements that several features share. Each takes that time twice: there and back.
+/// Animations that several features use. Each consists of a movement and its way back, and each of the two
+/// takes `time` seconds.
 namespace TweeningGlobals
 {
-/// Grows the widget and lets it shrink back: `Start(ScaleUpAndDown(gold, 0.15, 1.15))`.
+/// Enlarges the widget and shrinks it again: `Start(ScaleUpAndDown(gold, 0.15, 1.15))`.
 Routine<> ScaleUpAndDown(Widget &widget, double time, double scale);
-/// Moves it away from its place and lets it come back, as a fighter who strikes.
+/// Moves the widget by `offset` and back, such as an attacking fighter.
 Routine<> MoveThereAndBack(Widget &widget, double time, QPointF offset);
-/// In all that time, moves it to and fro that often, by less and less from `strength` units on.
+/// Shakes the widget `vibrato` times within `time` seconds. The movement begins with `strength` units and
+/// becomes weaker.
 Routine<> Shake(Widget &widget, double time, double strength, int vibrato);
 } // namespace TweeningGlobals

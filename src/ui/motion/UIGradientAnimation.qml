@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Put into an icon or a rectangle, it swings its colour between two.
+/// Declare this in an icon or rectangle to make its colour alternate between two colours.
 Item {
     id: swing
 
