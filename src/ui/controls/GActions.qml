@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The two buttons at the foot of a popup, equally wide: the way back on the left, the action on the right.
+/// Two buttons of equal width at the bottom of a popup: cancel or back on the left, the action on the right.
 Item {
     id: actions
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// What takes the window in place of the game's frame: it stands in the middle, and no wider than one can take
-/// in at a glance. Escape only leaves the view, and the activity goes on.
+/// The base of views that replace the game's frame, such as a clan event. The content is centred and has a limited
+/// width. Escape only closes the view; the activity continues.
 Item {
     id: view
 

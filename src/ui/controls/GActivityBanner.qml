@@ -1,23 +1,26 @@
 import QtQuick
 import Game.ui
 
-/// What the player does, in its place in the game's frame: lit while it goes on. A press leads there.
+/// Shows the player's current activity in the header. It is highlighted while the activity is running. A click opens
+/// the activity's page.
 Item {
     id: view
 
-    property Widget widget: null ///< all of it, as it grows
+    property Widget widget: null ///< the whole banner; its scale is animated
     property string picture
     property string pigment
     property string title
     property string note
-    property color tone: Theme.litMuted ///< of the note
-    property bool lit: true ///< false: nothing goes on
-    property alias back: back   ///< to where it goes on
-    property alias leave: leave ///< ends it
+    property color tone: Theme.litMuted ///< colour of the note
+    property bool lit: true ///< whether an activity is running
+    property alias back: back   ///< opens the activity's page
+    property alias leave: leave ///< ends the activity
 
     readonly property real longest: Math.max(name.advanceWidth, hint.advanceWidth)
-    readonly property int start: longest > back.x - 56 ? 12 : 52 ///< long words take the picture's place
-    readonly property bool cramped: hint.advanceWidth > back.x - 16 ///< then the note takes the title's place, too
+    /// X position of the texts; long texts cover the picture's space.
+    readonly property int start: longest > back.x - 56 ? 12 : 52
+    /// Whether the note is so long that it replaces the title.
+    readonly property bool cramped: hint.advanceWidth > back.x - 16
 
     TextMetrics { id: name; font: Theme.noteBold; text: Theme.plain(view.title) }
     TextMetrics { id: hint; font: Theme.note; text: Theme.plain(view.note) }
@@ -39,7 +42,7 @@ Item {
         GText {
             visible: !view.cramped
             x: view.start
-            y: Theme.lineHeight > 1 ? 5 : 1 // tall letters have room above them
+            y: Theme.lineHeight > 1 ? 5 : 1 // fonts with tall characters include space above them
             width: back.x - x - 4
             text: view.title
             font: Theme.bold
@@ -58,7 +61,7 @@ Item {
             maximumLineCount: 2
             lineHeight: 1
         }
-        GGains { id: gains; x: view.start; y: 22; width: back.x + 8 - x } // up to the button's picture
+        GGains { id: gains; x: view.start; y: 22; width: back.x + 8 - x } // up to the icon of the button
         GButton { id: back; anchors.right: leave.visible ? leave.left : parent.right; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }

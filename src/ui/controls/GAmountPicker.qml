@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Layouts
 import Game.ui
 
-/// An amount to set by slider, field and buttons. In a narrow popup it takes two lines.
+/// The view of an AmountPicker: a slider, a text field and buttons. In a narrow popup, it has two rows.
 GridLayout {
     id: picker
 
@@ -11,7 +11,7 @@ GridLayout {
     readonly property alias slider: slider
     readonly property alias field: field
 
-    readonly property bool narrow: width < 420 ///< the slider needs a line of its own
+    readonly property bool narrow: width < 420 ///< whether the slider has a row of its own
 
     component Step: GButton {
         required property string name
@@ -48,7 +48,7 @@ GridLayout {
             implicitWidth: 100
             Layout.fillWidth: true
 
-            // By pieces: a step of a share could snap back to where it was.
+            // Changes the amount by 1. The slider's own step is a share of the maximum, and could snap back.
             Keys.onLeftPressed: picker.widget?.step(-1)
             Keys.onRightPressed: picker.widget?.step(1)
         }
@@ -61,7 +61,7 @@ GridLayout {
         GField {
             id: field
             widget: picker.widget?.field ?? null
-            implicitWidth: 118 // ten digits
+            implicitWidth: 118 // wide enough for ten digits
             inputMethodHints: Qt.ImhDigitsOnly
             Layout.fillWidth: true
             replaced: true

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A picture of the coast: "lobby", "coast", "dusk", "hearth" or "harbour". A strip is the part around
-/// the horizon that lies behind a page's title, a scene fills what a page leaves at its foot.
+/// A picture of the coast: "lobby", "coast", "dusk", "hearth" or "harbour". A `strip` shows the part around the
+/// horizon, for the header of a page. A `scene` fills the empty space at the bottom of a page.
 Image {
     property string name: "coast"
     property bool strip: false

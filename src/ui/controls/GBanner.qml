@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The view of a popup that says one thing for a moment, at the right end of the line of messages. It is in sight while
-/// the value of its `panel` is 1, and beyond the window's edge at 0.
+/// The view of a popup that shows a short message for a moment, at the right end of the message bar. It is visible
+/// while the value of `panel` is 1, and outside the window at 0.
 Item {
     id: view
 
@@ -12,21 +12,21 @@ Item {
     required property Widget icon
     required property Widget text
 
-    readonly property var lines: text.text.split("<br>") ///< side by side, or on a phone one below the other
+    readonly property var lines: text.text.split("<br>") ///< in one row, or on a phone one below the other
     readonly property Item place: Theme.banners as Item
     property real inSight: panel.value
     Behavior on inSight { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
     Component.onCompleted: popup.window.drawnBy(board)
 
-    // The toasts make room for it.
+    // Its width reserves space in the message bar, so that toasts move aside.
     Item {
         parent: view.place ? view.place : view
         visible: view.visible
         width: (board.x + board.width) * view.inSight
         height: Theme.messages - 2
 
-        // The whole line is lit up by it.
+        // Lights up the whole message bar.
         Rectangle {
             id: light
             x: board.x - width

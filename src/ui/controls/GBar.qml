@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A bar that fills from 0 to 1: "health", "experience", "task" or "attack". It reaches a new value in
-/// the time that its widget names, health and experience in half a second where none is named.
+/// A bar with a value from 0 to 1. `kind` is "health", "experience", "task" or "attack". Changes are animated over the
+/// duration that the widget sets. The default is half a second for health and experience, and none for others.
 Item {
     id: bar
 
@@ -10,14 +10,15 @@ Item {
     property string kind: "task"
     property real value: widget ? widget.value : 0
     property real seconds: widget && widget.seconds ? widget.seconds : counted ? Theme.fill / 1000 : 0
-    property string text: widget ? widget.text : "" ///< numbers in the middle
+    property string text: widget ? widget.text : "" ///< shown in the middle of the bar
 
     readonly property bool counted: kind === "health" || kind === "experience"
-    readonly property bool written: text !== "" && kind !== "health" ///< white numbers need a darker ground than the bright fills
+    /// Whether the bar is darker, so that white numbers are readable.
+    readonly property bool written: text !== "" && kind !== "health"
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
         : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
 
-    property real shown: 0 ///< on the way to `value`
+    property real shown: 0 ///< the displayed value, which moves towards `value`
     property real origin: 0
     property double begun: 0
 
@@ -36,14 +37,16 @@ Item {
     }
     onVisibleChanged: follow()
     Component.onCompleted: {
-        move.stop() // it may have begun before the view was complete
+        move.stop() // an animation may have started before the item was complete
         shown = value
     }
 
-    // A movement that nobody sees would still draw frames: it rests, and picks up where it should be.
+    // Starts or continues the animation. It stops while the bar is hidden, because it would still cause frames to be
+    // drawn.
     function follow() {
         move.stop()
-        const seen = Math.abs(value - origin) * width * Theme.pixels >= 3 // or it would draw frames for nothing
+        // An animation over less than three pixels is not worth its frames.
+        const seen = Math.abs(value - origin) * width * Theme.pixels >= 3
         const part = seconds > 0 && seen ? Math.min(1, (Date.now() - begun) / 1000 / seconds) : 1
         shown = origin + (value - origin) * part
         if (part < 1 && visible) {
@@ -82,8 +85,8 @@ Item {
     GText {
         anchors.centerIn: parent
         visible: text !== ""
-        text: bar.text.replace(/ ?\/ ?/, " / ") // numbers look alike on all bars, however their screens write them
-        font: bar.height < 24 ? Theme.noteBold : Theme.strong // as large as it holds
+        text: bar.text.replace(/ ?\/ ?/, " / ") // the same spacing for all bars
+        font: bar.height < 24 ? Theme.noteBold : Theme.strong // the largest font that fits
         color: "white"
         style: Text.Raised
         styleColor: Theme.deep

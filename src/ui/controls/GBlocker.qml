@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Keeps the pointer, its wheel and fingers from whatever lies beneath.
+/// Blocks all mouse and touch input to the items below.
 MouseArea {
     anchors.fill: parent
     acceptedButtons: Qt.AllButtons

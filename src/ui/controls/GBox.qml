@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A flat shape with an edge, whose lines are as thick on all sides in a window of any size.
+/// A flat rectangle with a border that is equally thick on all sides, at every window size.
 GPlank {
     property color color: "transparent"
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// The dark board of whatever hangs beside a thing. `pointer` is where its tip stands along the lower edge,
-/// or along the upper one when it hangs `below` the thing.
+/// The dark background of tooltips and similar items. It has a tip that points at an item. `pointer` is the x position
+/// of the tip. The tip is at the lower edge, or at the upper edge if the bubble is `below` the item.
 GPlank {
     id: bubble
 

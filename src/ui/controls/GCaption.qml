@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// An icon and a text side by side in the middle, as on buttons.
+/// An icon and a text side by side, centred, as on buttons.
 Item {
     id: caption
 
@@ -18,7 +18,7 @@ Item {
     implicitWidth: pictureRoom + (label.visible ? textWidth : 0)
     implicitHeight: 20
 
-    // Measures apart from the label, whose own width changes when it shrinks its letters.
+    // Measures the text's full width. The label cannot do so, because its width changes when it shrinks the text.
     Text { id: line; visible: false; text: label.text; textFormat: label.textFormat; font: caption.font }
     GIcon {
         id: picture
@@ -36,9 +36,9 @@ Item {
         width: Math.min(caption.textWidth, caption.width - caption.pictureRoom)
         visible: text !== ""
         markup: caption.markup
-        text: markup ? own : caption.text.slice(0, 300) // to fit a name of any length would take minutes
+        text: markup ? own : caption.text.slice(0, 300) // fitting a very long name would take minutes
         font: caption.font
-        fitted: width < caption.textWidth && caption.height >= 36 // a link has room for one line
+        fitted: width < caption.textWidth && caption.height >= 36 // a link has space for one line only
         fontSizeMode: fitted ? Text.Fit : width < caption.textWidth ? Text.HorizontalFit : Text.FixedSize
         horizontalAlignment: Text.AlignHCenter
         lineHeight: 1

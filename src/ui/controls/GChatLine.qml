@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// One line of chat. `kind` is "" for others, "own", "system" or "private". Badges say what its writer is.
-/// What players wrote is never read as markup.
+/// A chat message. `kind` is "" for other players' messages, "own", "system" or "private". Badges show the sender's
+/// status. Tags in the text are never interpreted, because players write it.
 Item {
     id: line
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// One of a few things to choose from: a segment inside GSegments, or a card with its icon on top.
+/// One of several options: a segment inside a GSegments, or a `card` with an icon above the text.
 GSelectable {
     id: choice
 

@@ -3,14 +3,15 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// One line of what something takes: perhaps a picture, the text, and perhaps a tick or a cross.
+/// One item or level that an action requires: a text, with an optional picture before it and an optional tick or cross
+/// after it.
 GText {
     id: line
 
     property string picture
     property string pigment
-    property string pictured ///< what the picture shows, in words
-    property string mark ///< "tick" or "cross"
+    property string pictured ///< description of the picture
+    property string mark ///< "tick", "cross" or empty
 
     leftPadding: picture ? 28 : 0
     rightPadding: mark ? 20 : 0
@@ -23,12 +24,12 @@ GText {
 
     Accessible.name: Theme.spoken([picture ? pictured : "", plain, mark === "cross" ? qsTr("not_enough") : ""])
 
-    // Made only where they show, since a page of tasks holds some hundred lines.
+    // Created only if needed, because a page of tasks has about a hundred of these lines.
     Repeater {
         model: line.picture ? 1 : 0
 
         GIcon {
-            // Not by the content's width, which may be an old one after a change out of sight.
+            // Uses implicitWidth, because contentWidth may be outdated after a change while the line was hidden.
             x: line.horizontalAlignment === Text.AlignRight ? Math.max(0, line.width - line.implicitWidth) : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture

@@ -2,11 +2,11 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// Darkens its place all around the `holes`, and keeps presses from what is dark.
+/// Darkens its whole area except for the `holes`, and blocks clicks on the dark parts.
 Item {
     id: dimming
 
-    property var holes: [] ///< rectangles; they may overlap
+    property var holes: [] ///< rectangles, which may overlap
 
     readonly property var dark: around(holes, width, height)
 
@@ -27,7 +27,8 @@ Item {
         }
     }
 
-    /// Cuts the place into strips at the upper and lower edges of the holes, and each strip between them.
+    /// Returns the rectangles that cover everything except the holes. Cuts the area into horizontal strips at the upper
+    /// and lower edges of the holes, and each strip at their sides.
     function around(holes: var, width: real, height: real): var {
         const cuts = [0, height]
         for (const hole of holes)

@@ -1,12 +1,12 @@
 import QtQuick
 import Game.ui
 
-/// One entry out of a list that opens below. Without a widget, `entries` are objects with text, icon,
-/// visible, interactable and lockedText.
+/// A drop-down list. Without a widget, `entries` are objects with the properties text, icon, visible, interactable and
+/// lockedText.
 GPressable {
     id: choice
 
-    readonly property var source: widget // a Choice
+    readonly property var source: widget // a DropDown, untyped because GPressable declares it as Widget
     property var entries: source?.entries ?? []
     property int selected: source?.selected ?? -1
     property bool open: source?.open ?? false
@@ -18,14 +18,14 @@ GPressable {
     implicitHeight: 44
 
     Accessible.role: Accessible.ComboBox
-    // An open list takes Escape before the popup that it stands in.
+    // Escape closes the open list, not the popup that contains the drop-down.
     Keys.onShortcutOverride: event => event.accepted = open && event.key === Qt.Key_Escape
     Keys.onEscapePressed: event => {
         event.accepted = open
         close()
     }
 
-    onVisibleChanged: if (open && !visible) close() // or the list would hang over whatever is shown next
+    onVisibleChanged: if (open && !visible) close() // otherwise the list would stay open above the next page
     onClicked: {
         if (source)
             source.toggle()

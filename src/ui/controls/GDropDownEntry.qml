@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// One line in the open list of a drop-down. A locked one says why below its name.
+/// An entry in the open list of a drop-down. A locked entry shows the reason below its name.
 GPressable {
     id: entry
 

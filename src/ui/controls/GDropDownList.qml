@@ -3,7 +3,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The open list of a drop-down, below it or above, wherever there is more room.
+/// The open list of a drop-down. It opens below the drop-down, or above it if there is more space.
 GOverlay {
     id: overlay
 
@@ -30,7 +30,7 @@ GOverlay {
         gloss: false
         shadow: "float"
 
-        MouseArea { anchors.fill: parent } // a press on a locked entry closes nothing
+        MouseArea { anchors.fill: parent } // a click on a locked entry does not close the list
         GList {
             id: list
             anchors { fill: parent; margins: 3 }
@@ -44,18 +44,22 @@ GOverlay {
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
             Keys.onEscapePressed: overlay.choice.forceActiveFocus(Qt.TabFocusReason)
             onActiveFocusChanged: if (!activeFocus) overlay.choice.close()
-            // Only a key gets here, also when the mouse has opened the list.
+            // The list gets the focus only for keyboard input, so the entry shows its focus ring, even if a click
+            // opened the list.
             onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
-                if (currentIndex < 0) // or the keyboard would find no way into the list
+                if (currentIndex < 0) // without a current entry, the keyboard could not enter the list
                     currentIndex = overlay.choice.entries.findIndex(entry => entry.interactable ?? true)
-                // Or it would begin with the selected entry, as if there were none before it.
+                // Scrolls from the beginning just as far as needed, so that the entries before the selected one are
+                // visible, too.
                 positionViewAtBeginning()
                 positionViewAtIndex(currentIndex, ListView.Contain)
                 const reason = overlay.choice.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const first = currentItem ? currentItem : list
-                overlay.choice.forceActiveFocus(reason) // first, or a popup would give it back to a field in it
-                first.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason) // the arrow keys go on from here
+                // First focuses the drop-down, or a popup would return the focus to one of its text fields. Then
+                // focuses the entry, so that the arrow keys continue from there.
+                overlay.choice.forceActiveFocus(reason)
+                first.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }
         }
     }

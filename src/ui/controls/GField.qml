@@ -4,23 +4,24 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A line to type into, with a label above and what is wrong with it below.
+/// A text field with one line, with a label above it and an error message below it.
 T.TextField {
     id: field
 
     property TextField widget: null
     property string label
     property string error
-    property string icon ///< at the left, as in a search
-    property bool secret: widget && widget.masked ///< hides what is typed; an eye at the right shows it
+    property string icon ///< at the left, for example in a search field
+    property bool secret: widget && widget.masked ///< hides the typed text, and has a button to show it
     property bool showFocus: activeFocus
-    property bool replaced: false ///< what is typed first takes the place of what stands there, as for amounts
-    /// For screen readers. Qt hides a password's name with its text.
+    property bool replaced: false ///< the first input replaces the whole text, as for amounts
+    /// The description for screen readers. For a password it includes the label, because Qt hides the name of a
+    /// password field as well as its text.
     readonly property string about: {
         const more = error || (label ? placeholderText : "")
         return !secret ? more : more ? label + ". " + more : label
     }
-    property bool untouched: false ///< neither pressed nor typed into since it has the keyboard
+    property bool untouched: false ///< no click or input since the field got the focus
 
     text: widget ? widget.text : ""
     visible: !widget || widget.visible
@@ -34,7 +35,7 @@ T.TextField {
     }
     onReleased: {
         if (untouched && replaced)
-            replacing.start() // a popup may have given it the keyboard before
+            replacing.start() // a popup may have focused the field before the click
         untouched = false
     }
     onAccepted: if (widget) widget.submit()
@@ -47,14 +48,15 @@ T.TextField {
     }
     onVisibleChanged: if (!visible) eye.checked = false
 
-    Timer { id: replacing; interval: 0; onTriggered: field.selectAll() } // a press puts the caret somewhere first
+    // Deferred, because a click sets the cursor first.
+    Timer { id: replacing; interval: 0; onTriggered: field.selectAll() }
 
-    /// What stands there is done with: the next name, say, takes its place. For one that is `replaced`.
+    /// Selects the text, so that the next input replaces it. For a field that is `replaced`.
     function renew() {
         untouched = true
         selectAll()
     }
-    /// What the game puts right leaves the caret in its place.
+    /// Sends the typed text to the game. If the game corrects the text, the cursor keeps its distance from the end.
     function pass() {
         const typed = text, behind = length - cursorPosition
         widget.edit(typed)
@@ -78,7 +80,7 @@ T.TextField {
     implicitWidth: 200
     implicitHeight: 44 + topInset + (error ? 20 : 0)
     topInset: label ? 22 : 0
-    bottomInset: error ? 20 : 0.5 / Theme.pixels // or the box's last line, on whole pixels, may lie beyond the clip
+    bottomInset: error ? 20 : 0.5 / Theme.pixels // half a pixel, so that rounding does not clip the lower border
     topPadding: topInset
     bottomPadding: bottomInset
     leftPadding: icon ? 40 : 14
@@ -94,7 +96,7 @@ T.TextField {
     passwordCharacter: "•"
     renderType: Text.QtRendering
 
-    // Qt's own cursor blinks, and each blink draws a frame
+    // Qt's own cursor blinks, and each blink would draw a frame.
     cursorDelegate: Item {
         visible: field.showFocus
         width: 2
@@ -104,7 +106,7 @@ T.TextField {
 
     Accessible.name: label || placeholderText
     Accessible.description: about
-    // Qt puts the placeholder there once a screen reader listens.
+    // Qt replaces the description with the placeholder text when a screen reader starts. This restores it.
     Accessible.onDescriptionChanged: if (Accessible.description !== about) Accessible.description = Qt.binding(() => about)
 
     background: GBox {

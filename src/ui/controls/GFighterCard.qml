@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A fighter in short: who he is, how much health he has left and when he strikes next. More goes below.
+/// A summary of a fighter: name, health, and the time until the next attack. Further content goes below.
 GPanel {
     id: card
 
@@ -9,16 +9,17 @@ GPanel {
     property string note ///< at the right of the name
     property alias health: health
     property alias attack: attack
-    property real marks: 0 ///< room that markers and signs take in the upper right corner
-    property bool compact: false ///< half as high, where several stand above each other
+    property real marks: 0 ///< width that hit markers and icons take in the upper right corner
+    property bool compact: false ///< half the height, for several cards one below the other
     default property alias content: more.data
 
-    readonly property int head: compact ? 60 : 106 ///< without what goes below
-    readonly property bool narrow: width < 320 ///< name and note share the little room there is
+    readonly property int head: compact ? 60 : 106 ///< height without the further content
+    readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
     readonly property int sides: compact || narrow ? 12 : 20
-    readonly property int titleRoom: width - 2 * sides - marks ///< for the name and its note
-    readonly property int hintRoom: Math.min(Math.ceil(hint.implicitWidth), Math.floor(titleRoom / 2)) // a long one must not push the name out
-    /// The note stands below a name that would be cut beside it, however small.
+    readonly property int titleRoom: width - 2 * sides - marks ///< width for the name and the note
+    // Limits a long note, so that the name stays visible.
+    readonly property int hintRoom: Math.min(Math.ceil(hint.implicitWidth), Math.floor(titleRoom / 2))
+    /// Whether the note is below the name, because the name would not fit beside it even in the smallest font.
     readonly property bool stacked: narrow && !compact && note !== ""
         && name.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleRoom - hintRoom - Theme.gap
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Draws a screen, and while it is `keeping`, lets the Tab key go round inside it.
+/// Draws a screen. While `keeping` is true, the Tab key cycles through the controls of this screen only.
 Item {
     id: keeper
 
@@ -11,15 +11,15 @@ Item {
     visible: screen.active
     z: screen.order
 
-    // These come only while none of its controls has the keyboard.
+    // Called only while none of the screen's controls has the keyboard focus.
     Keys.onTabPressed: enter(true)
     Keys.onBacktabPressed: enter(false)
 
-    /// Gives the keyboard to the control that had it last, or that asks for it with `focus`.
+    /// Gives the keyboard focus to the control that had it last, or to the control that sets `focus`.
     function take(reason: int) {
         layer.forceActiveFocus(reason)
     }
-    /// The view is made anew when the screen is shown again.
+    /// Destroys the view to free memory. It is created again when the screen is shown.
     function letGo() {
         layer.setSource("")
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The line of a GFocusRing.
+/// The visible line of a GFocusRing.
 GBox {
     required property GFocusRing ring
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// The ring around what the keyboard is on. Its line is made when the keyboard first comes, which hardly any
-/// control ever sees.
+/// The ring around the control that has the keyboard focus. Its line is created when it is first visible, because most
+/// controls never get the focus.
 Loader {
-    property int around: Theme.radius ///< radius of the control inside
-    property int room: 4 ///< between the control's edge and the outer edge of the ring
+    property int around: Theme.radius ///< corner radius of the control
+    property int room: 4 ///< distance between the control's edge and the outer edge of the ring
 
     visible: false
     onVisibleChanged: if (visible && !item) setSource("GFocusLine.qml", { ring: this })

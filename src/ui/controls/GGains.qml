@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Where a page shows what the player gains: one line that holds nothing else, or gives way to it. Where it has a width,
-/// the gains that find no room in it stay out of sight.
+/// The position where a page shows the player's gains, such as experience. If it has a width, only the gains that fit
+/// are visible. Other content in the same line has to be hidden while `filled` is true.
 Item {
     id: place
 
@@ -21,7 +21,7 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.gains === place) Theme.gains = null
 
-    // Another one may have taken them for a moment, while one page gave way to the next.
+    // Takes the gains again if another item had them for a moment, while the page changed.
     Connections {
         target: Theme
         function onGainsChanged() {

@@ -1,12 +1,12 @@
 import QtQuick
 import Game.ui
 
-/// Where a phone's page leaves room for the game's header, which a larger window has above all pages. It stands in
-/// the page that is in sight.
+/// The space for the game's header on a phone. A larger window has the header above all pages, but a phone shows it
+/// inside the visible page.
 Item {
     id: place
 
-    readonly property bool broad: width >= 400 ///< else all of it stands one below the other
+    readonly property bool broad: width >= 400 ///< if false, the parts of the header are one below the other
 
     implicitWidth: 500
     implicitHeight: broad ? 84 : 130
@@ -22,7 +22,7 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.headerPlace === place) Theme.headerPlace = null
 
-    // A page that is on its way to another width may have taken it for a moment.
+    // Takes the header again if another page had it for a moment, while the layout changed.
     Connections {
         target: Theme
         function onHeaderPlaceChanged() {

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Put into something, it darkens the game around that while its `widget` (a HighlightableUI) says so, and keeps
-/// presses from all that is dark. Popups still come on top.
+/// Declare this in an item to highlight the item while `widget` is highlighted: the rest of the game is darkened and
+/// cannot be clicked. Popups stay above the dark area.
 Loader {
     id: highlight
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// The darkness of a GHighlight, with a hole for its owner.
+/// The dark area of a GHighlight, with a hole for the highlighted item.
 GOverlay {
     id: layer
 
-    z: 1 // over the pages, under the popups
+    z: 1 // above the pages, below the popups
     anchors.bottomMargin: 0
 
     GDimming {

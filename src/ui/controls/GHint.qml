@@ -1,23 +1,24 @@
 import QtQuick
 import Game.ui
 
-/// Put into a control, it shows a tooltip while the pointer rests there, or after a long press.
+/// Declare this in a control to show a tooltip while the pointer rests on the control, or after a long press.
 Item {
     id: hint
 
     property string text
     property Item target: parent
-    property bool asked: false ///< for a reason of the control's own, such as the keyboard's focus
-    property bool drawn: true ///< false: the control shows something else while the hint is `shown`
+    property bool asked: false ///< shows the tooltip for another reason, such as the keyboard focus
+    property bool drawn: true ///< if false, the control shows something else instead while `shown` is true
     property bool shown: false
 
-    readonly property alias touched: finger.pressed ///< a finger rests there now
+    readonly property alias touched: finger.pressed ///< whether a finger is on the control
     readonly property bool inSight: shown && drawn
     readonly property bool wanted: (pointer.hovered || finger.longPressed || asked) && text !== "" && visible
 
     onWantedChanged: {
         if (wanted) {
-            const soon = finger.longPressed || Date.now() - Theme.lastHint < 500 // at once for the next one
+            // No delay shortly after another tooltip.
+            const soon = finger.longPressed || Date.now() - Theme.lastHint < 500
             wait.interval = soon ? 0 : Theme.tooltipDelay
             wait.start()
             return

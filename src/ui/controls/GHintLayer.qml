@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The tooltip of a GHint, over everything else.
+/// The visible tooltip of a GHint, above everything else in the window.
 GOverlay {
     id: layer
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// What a hit took away, or a miss.
+/// Shows the damage of a hit, or a miss.
 Item {
     id: marker
 

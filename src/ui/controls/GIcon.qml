@@ -1,7 +1,7 @@
 import Game.ui
 
-/// An icon by the game's name for the thing ("ItemIcons/iron_bar") or by its own ("cog"). With a colour
-/// it is flat, without one painted in the pigment that the thing is made of.
+/// An icon, selected by a name from the game data ("ItemIcons/iron_bar") or by its file name ("cog"). With a colour, it
+/// is drawn in that colour only; without one, in the shades of its material.
 PaintedIcon {
     visible: !widget || widget.visible
 }

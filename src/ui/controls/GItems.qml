@@ -2,14 +2,14 @@ import QtQuick
 import QtQuick.Layouts
 import Game.ui
 
-/// Items side by side under a caption. Nothing is seen of an empty list.
+/// A caption with a list of items below it. Hidden if the list is empty.
 ColumnLayout {
     property alias caption: heading.text
     property alias model: places.model
 
     visible: places.count > 0
     spacing: Theme.gap
-    Layout.preferredWidth: 1 // two lists beside each other get the same share
+    Layout.preferredWidth: 1 // two lists side by side get the same width
     Layout.alignment: Qt.AlignTop
 
     GText { id: heading; font: Theme.smallBold; tone: Theme.muted; Layout.fillWidth: true }

@@ -3,18 +3,19 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A long list: makes views only for the rows that can be seen, and uses them again. With ROWS as its
-/// model it needs no delegate.
+/// A long list. It creates views only for the visible rows, and reuses them. A model declared with ROWS needs no
+/// delegate.
 ListView {
     id: list
 
-    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0) ///< what its scroll bar leaves
+    /// Width without the scroll bar.
+    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0)
 
     clip: contentHeight > height
     interactive: contentHeight > height
     boundsBehavior: Flickable.StopAtBounds
     reuseItems: true
-    cacheBuffer: 0 // makes no row ahead, over several frames, in which what the row shows may go
+    cacheBuffer: 0 // creates no rows in advance, because their data may be gone when they are complete
     keyNavigationEnabled: true
     delegate: RowLayer { width: list.width }
     T.ScrollBar.vertical: GScrollBar {}

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A player in a list: a mark, his name, and where there is room a word for what the mark means. Small signs go
-/// inside.
+/// A player in a member list: a status mark, the name, and the status as text if there is enough space. Child items are
+/// shown as icons after the name.
 GRow {
     id: member
 
@@ -36,7 +36,7 @@ GRow {
         id: word
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         width: Math.min(Math.ceil(implicitWidth), member.width * 0.3)
-        text: member.width < 260 ? "" : member.status // the name needs all of it
+        text: member.width < 260 ? "" : member.status // a narrow row has space for the name only
         horizontalAlignment: Text.AlignRight
         wrapMode: Text.Wrap
         lineHeight: 1

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// One page in the navigation. On a phone's narrow rail only the icon is shown.
+/// A page in the navigation. On a phone, only the icon is visible.
 GSelectable {
     id: entry
 
-    property bool atWork: false ///< what its page offers is going on
+    property bool atWork: false ///< whether the page's activity is running
 
     implicitWidth: 192
     implicitHeight: Theme.phone ? 44 : 38

@@ -1,19 +1,20 @@
 import QtQuick
 import Game.ui
 
-/// Lies over everything else in the window, for what hangs from a control: a list or a tooltip.
+/// The base of items that belong to a control but are drawn above everything else in the window, such as an open list
+/// or a tooltip.
 Item {
     id: overlay
 
     required property Item owner
-    property point place ///< the owner's
+    property point place ///< position of the owner
 
     parent: outermost(owner)
-    anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // as pages and popups
+    anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // the same area as pages and popups
     z: 1000
     Component.onCompleted: measure()
 
-    // The layout may still move the owner, as it does when the window changes.
+    // Deferred, because the layout may still move the owner, for example when the window is resized.
     Timer { id: later; running: true; interval: 0; onTriggered: overlay.measure() }
     onWidthChanged: later.restart()
     onHeightChanged: later.restart()
@@ -22,7 +23,7 @@ Item {
         place = owner.mapToItem(overlay, 0, 0)
     }
 
-    // The stage carries the scale that fits the layout into the window.
+    // Returns the topmost parent item, which is the GStage that scales the layout to the window.
     function outermost(item: Item): Item {
         while (!(item instanceof GStage) && item.parent && item.parent.parent)
             item = item.parent

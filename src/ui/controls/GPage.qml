@@ -1,13 +1,13 @@
 import QtQuick
 import Game.ui
 
-/// What a page shows inside the game's frame: its header, the strip of its panels if it has any, and
-/// below them what is put inside.
+/// The view of a page inside the game's frame: the header, the tabs if there are any, and the page's content below
+/// them.
 Item {
     id: view
 
     required property ContentPage page
-    property real unused: 0 ///< how much its content leaves free at the foot, where the place is seen
+    property real unused: 0 ///< height of the empty space below the content, which is filled with a picture
     property alias header: header
     default property alias content: content.data
 

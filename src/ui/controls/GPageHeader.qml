@@ -1,18 +1,18 @@
 import QtQuick
 import Game.ui
 
-/// The head of a page: a strip of the coast with the page's icon, title and, for a skill, its level.
+/// The header of a page: the page's icon and title on a picture and, for a skill, its level.
 Item {
     id: header
 
-    property ContentPage page: null ///< names the next three
+    property ContentPage page: null ///< provides the backdrop, icon and title
     property string backdrop: page ? page.backdrop.icon : "coast"
     property string icon: page ? page.icon.icon : ""
     property string title: page ? page.title.text : ""
     property string level
     property string experience
     property Widget progress: null
-    property real value: progress ? progress.value : -1 ///< below 0: no bar
+    property real value: progress ? progress.value : -1 ///< negative values hide the bar
 
     readonly property real room: place.visible ? place.x : width
 
@@ -34,14 +34,15 @@ Item {
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
         id: beside
-        readonly property bool fits: x + implicitWidth < header.room // a narrow phone has the game's header there
+        // On a narrow phone, the game's header takes this space.
+        readonly property bool fits: x + implicitWidth < header.room
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
         visible: fits
         text: header.experience
         font: Theme.note
         spoken: false
     }
-    // A page that has the bag beside it leaves this to the panel there.
+    // If the page has the side panel beside it, the game's header is in that panel.
     GHeaderPlace {
         id: place
         anchors { right: parent.right; rightMargin: 2 }

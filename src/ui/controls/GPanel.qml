@@ -1,6 +1,6 @@
 import Game.ui
 
-/// A panel: what texts lie on, so that they never stand on a backdrop.
+/// The background of texts. Texts are never drawn directly on a picture.
 GPlank {
     face: Theme.panel
     upper: Qt.lighter(face, 1.08)

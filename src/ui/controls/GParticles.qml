@@ -2,13 +2,13 @@ import QtQuick
 import QtQuick.Particles
 import Game.ui
 
-/// A burst of small signs that rise and fade: "Heal", "MagicEnchant" or "Sleeping". Nothing runs before
-/// `play` and after the last sign has gone.
+/// A particle effect of small icons that rise and fade: "Heal", "MagicEnchant" or "Sleeping". Uses no resources before
+/// `play` and after the last particle has faded.
 Item {
     id: effect
 
     required property string kind
-    property real duration: 1 ///< seconds in which new signs appear
+    property real duration: 1 ///< seconds in which new particles appear
 
     readonly property var look: ({
         Heal: { icon: "plus", color: Theme.success, rate: 14, size: 22, spread: 40, rise: 60, life: 900 },
@@ -33,7 +33,7 @@ Item {
     Loader {
         id: layer
         active: false
-        // An ItemParticle cannot make bound components, which qmllint would like to see here.
+        // ItemParticle does not support bound components, which qmllint recommends here.
         // qmllint disable unqualified
         sourceComponent: ParticleSystem {
             id: system

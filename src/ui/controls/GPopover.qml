@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Fills the window and holds one item beside a `place` in it: above, or below where the window ends.
-/// As the root of a popup's view, it grows and shrinks with the `popup`.
+/// Places one child item beside the rectangle `place`: above it, or below it if there is no space above. As the root of
+/// a popup's view, it is scaled with the `popup`.
 Item {
     id: popover
 
@@ -14,7 +14,7 @@ Item {
     readonly property int distance: 10
     readonly property bool below: place.y < holder.height + distance + Theme.gap
     readonly property real middle: place.x + place.width / 2
-    /// Where the middle of the place lies along the item's edge.
+    /// The x position in the child item that is closest to the middle of `place`.
     readonly property real pointer: Math.max(16, Math.min(holder.width - 16, middle - holder.x))
 
     Component.onCompleted: if (popup) popup.window.drawnBy(holder)

@@ -1,16 +1,16 @@
 import QtQuick
 import Game.ui
 
-/// The root of a popup's view: a frame in the middle of the window that grows, shrinks and closes with
-/// the popup. One item goes inside; it gets the width and says its `implicitHeight`.
+/// The root of a popup's view: a frame in the middle of the window, which is animated when the popup opens and closes.
+/// It has one child item, whose width it sets and whose `implicitHeight` it uses.
 Item {
     id: root
 
     required property BaseHardPopup popup
-    property int frameWidth: 520 ///< 372 for a question, 760 for a list, 960 for a big table
-    property bool cornered: false ///< in the upper right corner, as a menu, instead of in the middle
-    /// Has the keyboard at every opening: the safe action, or the first field. In a popup that nobody has asked for
-    /// no button has it, or a key that was meant for something else would press that.
+    property int frameWidth: 520 ///< usually 372 for a dialog, 760 for a list, 960 for a large table
+    property bool cornered: false ///< in the upper right corner, like a menu, instead of in the middle
+    /// Gets the keyboard focus when the popup opens: the safe button, or the first text field. If the popup opens
+    /// unexpectedly, a button does not get the focus, because the player may be typing.
     property Item firstFocus: null
     property alias title: frame.title
     property alias caption: frame.caption
@@ -18,9 +18,9 @@ Item {
     property alias tone: frame.tone
     property alias closable: frame.closable
     default property alias content: frame.content
-    property alias foot: frame.foot ///< stays in sight while the content scrolls: the popup's buttons
+    property alias foot: frame.foot ///< content that does not scroll, at the bottom: the popup's buttons
 
-    /// The most that the content can have without scrolling.
+    /// The maximum height of the content without scrolling.
     readonly property int room: frame.room
     readonly property bool active: popup.active
 
@@ -31,7 +31,7 @@ Item {
         begin()
     }
 
-    /// At the top, whatever the player did there last time.
+    /// Scrolls to the top and focuses the first control each time the popup opens.
     function begin() {
         if (!active)
             return
@@ -44,7 +44,8 @@ Item {
         target: root.popup
         function onReplaced() { root.begin() }
     }
-    // Enter is expected to press the lit button. Where it would press another one, the ring says so at once.
+    // Players expect Enter to click the main button. If another button has the focus, the focus ring is shown
+    // immediately.
     Binding {
         readonly property GButton button: root.firstFocus as GButton
 

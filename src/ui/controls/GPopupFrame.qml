@@ -1,27 +1,28 @@
 import QtQuick
 import Game.ui
 
-/// The frame of a popup: title, close cross and whatever stands inside. It is as high as its content
-/// needs; more than the window allows scrolls, above the foot.
+/// The frame of a popup: title, close button and content. Its height depends on the content. If the window is too
+/// small, the content scrolls, but not the `foot` below it.
 GPlank {
     id: frame
 
     property Widget title: null
-    property string caption ///< a fixed title, in place of the widget
-    property string icon ///< what it is about, before the title
-    property color tone: Theme.lampLight ///< of the icon and of the line below the title
+    property string caption ///< a fixed title, used instead of the widget
+    property string icon ///< before the title
+    property color tone: Theme.lampLight ///< colour of the icon and of the line below the title
     property Widget close: null
     property bool closable: true
     property int highest: 640
     property int sides: 24
     default property alias content: holder.data
-    property alias foot: ground.flickableData ///< one item that stays in sight below the content
+    property alias foot: ground.flickableData ///< one item below the content that does not scroll
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
     readonly property Item base: ground.body
 
-    readonly property int taken: 102 + (base ? base.implicitHeight + Theme.groupGap : 0) ///< by title, edges and foot
-    readonly property int room: highest - taken ///< for the content, before it scrolls
+    /// Height of the title, the margins and the foot.
+    readonly property int taken: 102 + (base ? base.implicitHeight + Theme.groupGap : 0)
+    readonly property int room: highest - taken ///< maximum height of the content without scrolling
 
     signal closed
 
@@ -51,20 +52,20 @@ GPlank {
             Item {
                 id: holder
                 x: frame.sides - 6
-                y: 8 // focus rings lie outside their controls
+                y: 8 // space for the focus rings, which are outside their controls
                 width: frame.width - 2 * frame.sides
                 height: Math.max(frame.height - frame.taken, frame.body ? frame.body.implicitHeight : 0)
             }
         }
     }
-    GScroll { // for its arrow keys
+    GScroll { // a GScroll, so that the arrow keys work
         id: ground
         x: frame.sides
         y: frame.height - 24 - height
         width: frame.width - 2 * x
         height: frame.base ? frame.base.implicitHeight : 0
     }
-    // The Tab key comes to the cross last, after what the popup was opened for.
+    // Declared last, so that the Tab key reaches the close button after the content.
     GPlank {
         x: 8
         y: 8
@@ -77,7 +78,7 @@ GPlank {
         GText {
             id: heading
             anchors { left: parent.left; leftMargin: frame.icon ? 54 : 16; right: cross.left; verticalCenter: parent.verticalCenter }
-            height: 44 // or the second line of a long title would push the first one out of the plate
+            height: 44 // keeps both lines of a long title inside the background
             verticalAlignment: Text.AlignVCenter
             lineHeight: 1
             widget: frame.title

@@ -2,8 +2,8 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// What everything that can be pressed has in common: the widget behind it, keys, both mouse buttons
-/// and the states that a view may show.
+/// The base of everything that can be clicked. Connects the item with its widget, and handles keys, both mouse buttons
+/// and touch.
 T.AbstractButton {
     id: pressable
 

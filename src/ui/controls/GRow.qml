@@ -1,16 +1,15 @@
 import QtQuick
 import Game.ui
 
-/// One row of a list: a painted icon, a title with a note below, and a value at the right. It is as high as its
-/// words need.
+/// A row of a list: an icon, a title with a note below it, and a value at the right. Its height depends on the texts.
 GSelectable {
     id: row
 
     property string note
-    property int least: 46 ///< how high it is at least
+    property int least: 46 ///< minimum height
     property string value
     property string pigment: widget ? widget.material : ""
-    property color tone: enabled ? Theme.text : Theme.off ///< of the title
+    property color tone: enabled ? Theme.text : Theme.off ///< colour of the title
 
     implicitWidth: 410
     implicitHeight: Math.max(least, Math.ceil(lines.height) + 12)
@@ -55,8 +54,8 @@ GSelectable {
             width: parent.width
             text: row.text
             fitted: !row.note
-            maximumLineCount: 3 // the row grows with them
-            wrapMode: fitted ? Text.Wrap : Text.NoWrap // a player's name may be wider than any line
+            maximumLineCount: 3 // the row's height follows
+            wrapMode: fitted ? Text.Wrap : Text.NoWrap // a player's name without spaces cannot wrap
             fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
             lineHeight: 1
             font: Theme.bold

@@ -2,12 +2,13 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A window onto something higher than itself. Put one item inside; it gets the width.
+/// A scroll view for one child item, whose width it sets.
 Flickable {
     id: scroll
 
     property ScrollRect widget: null
-    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0) ///< what its scroll bar leaves
+    /// Width without the scroll bar.
+    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0)
     readonly property Item body: contentItem.children.length > 0 ? contentItem.children[0] : null
     readonly property point place: widget ? widget.position : Qt.point(0, 0)
     readonly property Item focused: Window.activeFocusItem
@@ -21,9 +22,10 @@ Flickable {
 
     onWidgetChanged: if (widget) widget.drawnBy(scroll)
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
-    // Writing the place where it is already would end a movement by wheel or finger after its first frame.
+    // Compares first, because even writing the same position would stop a scroll animation.
     onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
-    // What gets the keyboard back from a popup may have been scrolled away on purpose.
+    // Scrolls to the focused control, unless a closing popup has returned the focus to it. The player may have scrolled
+    // away from it on purpose.
     onFocusedChanged: if (interactive && holds(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
 
     Keys.onLeftPressed: event => event.accepted = go(false, false)
@@ -31,7 +33,8 @@ Flickable {
     Keys.onUpPressed: event => event.accepted = go(false, true)
     Keys.onDownPressed: event => event.accepted = go(true, true)
 
-    /// To the next control, or to the next one in the same column. False when there is none, or a text is typed.
+    /// Moves the focus to the next control, or to the next one in the same column. Returns false if there is none, or
+    /// if the player is typing.
     function go(forward: bool, column: bool): bool {
         if (focused instanceof TextInput || focused instanceof TextEdit)
             return false
@@ -49,7 +52,7 @@ Flickable {
             item = item.parent
         return item !== null
     }
-    /// Scrolls no further than it takes to show the item and its focus ring.
+    /// Scrolls just far enough to show the item and its focus ring.
     function reveal(item: Item) {
         const top = item.mapToItem(contentItem, 0, 0).y
         const wanted = Math.min(top - Theme.gap, Math.max(top + item.height + Theme.gap - height, contentY))

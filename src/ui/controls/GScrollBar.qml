@@ -2,12 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A narrow scroll bar that is there only when there is something to scroll.
+/// A narrow scroll bar that is hidden if everything fits.
 T.ScrollBar {
     id: bar
 
-    readonly property bool isNeeded: size < 0.999 ///< part of a unit is nothing to scroll
-    readonly property int room: isNeeded ? 12 : 0 ///< that it takes from what scrolls
+    readonly property bool isNeeded: size < 0.999 ///< ignores rounding errors
+    readonly property int room: isNeeded ? 12 : 0 ///< width that the scroll bar takes from the content
 
     policy: T.ScrollBar.AsNeeded
     visible: isNeeded

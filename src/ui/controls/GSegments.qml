@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The frame around a few GChoice side by side, which share its width.
+/// A frame around several GChoice side by side, which all get the same width.
 GBox {
     id: frame
 

@@ -1,9 +1,10 @@
 import QtQuick
 import Game.ui
 
-/// Something to press that stays selected, such as a tab. Takes the selection from a widget that knows one.
+/// The base of controls that can be selected, such as tabs. Whether it is selected comes from the widget, if the
+/// widget's class has such a property.
 GPressable {
-    readonly property var source: widget // only some widgets know a selection
+    readonly property var source: widget // untyped, because not every Widget has the property `selected`
     property bool selected: source?.selected ?? false
 
     showHovered: enabled && (source?.highlighted ?? hovered)

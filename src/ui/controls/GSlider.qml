@@ -2,12 +2,12 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A value to drag, or to move with the arrow keys.
+/// A slider, which can also be moved with the arrow keys.
 T.Slider {
     id: slider
 
     property Slider widget: null
-    property string label ///< what is set, for screen readers
+    property string label ///< name for screen readers
     property bool showFocus: visualFocus
 
     from: widget ? widget.minimum : 0
@@ -27,7 +27,7 @@ T.Slider {
         if (!widget)
             return
         widget.move(value)
-        value = Qt.binding(() => widget.value) // the game may have kept it where it was
+        value = Qt.binding(() => widget.value) // the game may have changed or rejected the value
     }
 
     Accessible.name: label

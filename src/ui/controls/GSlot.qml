@@ -1,19 +1,18 @@
 import QtQuick
 import Game.ui
 
-/// A place for an item. From a widget it takes the icon and its material, the amount as text and the
-/// grade as colour.
+/// A slot for an item. The widget provides the icon, the material, the amount as text and the grade as colour.
 GSelectable {
     id: slot
 
     property string pigment: widget ? widget.material : ""
-    property string grade: widget ? widget.color : "" ///< "refined", "great"…: a dot in the corner
+    property string grade: widget ? widget.color : "" ///< "refined", "great"…: shown as a dot in the corner
     property bool locked: false
-    property bool flipped: false ///< the icon is its mirror image
+    property bool flipped: false ///< mirrors the icon
     property bool empty: icon.name === ""
 
-    readonly property bool small: width <= 30 ///< an amount would hide the icon
-    readonly property bool stacked: width < 48 && text !== "" && !small ///< the amount stands below the icon
+    readonly property bool small: width <= 30 ///< hides the amount, which would cover the icon
+    readonly property bool stacked: width < 48 && text !== "" && !small ///< whether the amount is below the icon
 
     implicitWidth: 60
     implicitHeight: 60

@@ -2,12 +2,11 @@ import QtQuick
 import QtQuick.Window as Device
 import Game.ui
 
-/// The outermost item of the window: everything inside is laid out in units of the design and scaled to
-/// the window. `width` and `height` inside are 1280 × 720 or more; phones have about 1080 × 486,
-/// of which pages and popups get 450.
+/// The topmost item of the window. It scales the layout to the window. The layout has at least 1280 × 720 units. On a
+/// phone, it has about 1080 × 486 units, of which pages and popups use 450 in height.
 Item {
     id: stage
-    objectName: "stage" // widgets tell their place in its units
+    objectName: "stage" // C++ code finds the item by this name
 
     property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
 
@@ -24,6 +23,6 @@ Item {
         target: Theme
         property: "pixels"
         value: stage.fit * Device.Screen.devicePixelRatio
-        when: stage.fit > 0 // a window may have no size yet
+        when: stage.fit > 0 // a new window may have no size yet
     }
 }

@@ -1,14 +1,14 @@
 import QtQuick
 import Game.ui
 
-/// Put into something that moves by itself, ignores presses until that has stood still for a moment: they were meant
-/// for what stood there before. Whoever goes on pressing has not seen it yet. What takes another's place when others do
-/// something is `there` from then on, and stays still for longer: the thumb may be on its way already.
+/// Declare this in an item that the layout may move. It blocks clicks until the item has not moved for `pause`
+/// milliseconds, because they were meant for what was there before. Each blocked click restarts the pause. If an item
+/// appears in the place of another, set `there` to true at that moment to start the pause.
 GBlocker {
     id: steady
 
     readonly property rect place: Qt.rect(parent.x, parent.y, parent.width, parent.height)
-    property rect last ///< where it stood when the pause began
+    property rect last ///< position and size when the pause started
     property real rested: 0
     property bool there: true
     property int pause: 200
@@ -17,7 +17,7 @@ GBlocker {
     visible: rested < 1
     onPressed: rest.restart()
     onPlaceChanged: {
-        // A layout moves an item by parts of a pixel while one beside it comes or goes.
+        // Ignores movements of less than two units, which occur while neighbouring items appear or disappear.
         if (Math.hypot(place.x - last.x, place.y - last.y, place.width - last.width, place.height - last.height) < 2)
             return
         last = place

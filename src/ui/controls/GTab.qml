@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// One tab of a strip.
+/// A tab in a GTabs strip.
 GSelectable {
     id: tab
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Tabs one below the other. Arrow keys go from tab to tab.
+/// Tabs one below the other. The up and down keys move the focus between them.
 Column {
     id: column
 

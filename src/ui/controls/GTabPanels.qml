@@ -2,12 +2,12 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The panels of a page's tabs, one of which is in sight. Each is drawn by a GScroll.
+/// The panels of a page's tabs, of which only one is visible. The view of each panel has to be a GScroll.
 Item {
     id: view
 
     property alias model: panels.model
-    /// How much the one in sight leaves free at its foot.
+    /// Height of the empty space below the visible panel's content.
     readonly property real unused: {
         for (let i = 0; i < panels.count; ++i) {
             const panel = panels.itemAt(i) as ScreenLayer

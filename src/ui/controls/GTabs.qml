@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A strip of tabs. Arrow keys go from tab to tab.
+/// Tabs side by side. The left and right keys move the focus between them.
 Row {
     id: strip
 

@@ -4,7 +4,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// Several lines to type into, with a label above. What does not fit scrolls. It has no limit of its own.
+/// A text field with several lines and a label above it. Long texts scroll. Their length is not limited.
 FocusScope {
     id: field
 
@@ -61,10 +61,10 @@ FocusScope {
             selectByMouse: true
             renderType: Text.QtRendering
 
-            // Qt's own cursor blinks, and each blink draws a frame
+            // Qt's own cursor blinks, and each blink would draw a frame.
             cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.lamp }
 
-            // Tab leaves it, as any other field
+            // The Tab key moves the focus, as in other fields, instead of inserting a tab.
             Keys.onTabPressed: area.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
             Keys.onBacktabPressed: area.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 

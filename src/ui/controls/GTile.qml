@@ -1,22 +1,22 @@
 import QtQuick
 import Game.ui
 
-/// A task to start: what it makes, what it takes and how far it is. Lines put inside (costs, a monster's
-/// values) stand above the bar.
+/// A button that starts a task. Shows the product, the requirements and the progress. Child items, such as costs or a
+/// monster's values, are placed above the progress bar.
 GPressable {
     id: tile
 
-    property string picture ///< name of the icon
-    property string amount ///< how many it makes at a time, in the icon's corner
-    property string note ///< experience and time
+    property string picture ///< icon name
+    property string amount ///< products per cycle, shown in the icon's corner
+    property string note ///< experience and duration
     property string owned
     property string level
-    property string reason ///< why it is locked
+    property string reason ///< why the task is locked
     property bool locked: reason !== ""
-    property color tint: "transparent" ///< a hint of colour along the top while it rests
+    property color tint: "transparent" ///< a tint along the upper edge while the task is not running
     property bool running: false
     property Widget progress: null
-    property Widget about: null ///< a small sign of its own that tells more
+    property Widget about: null ///< a small button with further information
     property real value: progress ? progress.value : 0
     default property alias lines: more.data
 
@@ -89,12 +89,12 @@ GPressable {
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
-        y: height > 36 ? 7 : 13 // Japanese letters are taller, and the sign below stays in its place
+        y: height > 36 ? 7 : 13 // Japanese characters are taller, but the button below must not move
         spacing: 3
 
         GText {
             anchors.right: parent.right
-            width: tile.width - 88 // the picture is beside it
+            width: tile.width - 88 // leaves space for the picture
             horizontalAlignment: Text.AlignRight
             wrapMode: Text.Wrap
             lineHeight: 1

@@ -1,16 +1,16 @@
 import QtQuick
 import Game.ui
 
-/// A short message in the line for them: its title and its text side by side, or on a phone, where a finger shall hit
-/// it, one below the other.
+/// A short message in the message bar. The title and the text are side by side. On a phone the bar is higher, for touch
+/// input, and they are one below the other.
 GPlank {
     id: toast
 
     property Widget title: null
     property Widget message: null
-    property string caption ///< a fixed title, in place of the widget
-    property string text ///< a fixed message, in place of the widget
-    property bool folded: false ///< on a phone the message takes both lines, without the title
+    property string caption ///< a fixed title, used instead of the widget
+    property string text ///< a fixed text, used instead of the widget
+    property bool folded: false ///< on a phone, hides the title, so that the text has two lines
 
     implicitWidth: Math.max(heading.x + heading.implicitWidth, words.x + words.implicitWidth) + 12
     implicitHeight: Theme.messages - 2
@@ -21,7 +21,7 @@ GPlank {
     Accessible.role: Accessible.AlertMessage
     Accessible.name: heading.plain + ". " + words.plain
 
-    // Whoever looks elsewhere sees something light up.
+    // Flashes when the toast appears, so that the player notices it.
     Rectangle {
         width: parent.width
         height: parent.height - toast.depth

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.ui
 
-/// A switch with its label, which belongs to the pressed area.
+/// A switch with a label. A click on the label counts, too.
 GPressable {
     id: toggle
 
-    readonly property var source: widget // a Toggle
+    readonly property var source: widget // a Toggle, untyped because GPressable declares it as Widget
     property bool on: source?.on ?? false
 
     implicitWidth: 52 + (text ? implicitContentWidth + 12 : 0)

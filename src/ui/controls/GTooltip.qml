@@ -1,12 +1,12 @@
 import QtQuick
 import Game.ui
 
-/// What the pointer is on, in a few words.
+/// A tooltip: a short text with an optional title.
 GBubble {
     id: tip
 
     property string title
-    property Widget widget: null ///< in place of `text`
+    property Widget widget: null ///< used instead of `text`
     property string text
 
     implicitWidth: Math.min(280, Math.max(heading.implicitWidth, unwrapped.implicitWidth) + 24)
@@ -27,6 +27,6 @@ GBubble {
         wrapMode: Text.Wrap
         spoken: false
     }
-    // A text that wraps asks for the width of all its lines in a row.
+    // Measures the width of the text without line breaks.
     Text { id: unwrapped; visible: false; text: words.text; textFormat: words.textFormat; font: words.font }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Put into a list, moves it by three lines for each notch of a mouse's wheel. By itself it would gather speed,
-/// and two quick notches would throw it a whole page.
+/// Declare this in a list to scroll by three lines for each step of the mouse wheel. Qt's own scrolling accelerates, so
+/// that two quick steps would scroll a whole page.
 WheelHandler {
     id: wheel
     required property Flickable list

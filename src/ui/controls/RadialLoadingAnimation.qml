@@ -3,7 +3,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// A ring that fills in 1.5 seconds and empties again, while something is on its way.
+/// A loading animation: a ring that fills in 1.5 seconds and empties again.
 Item {
     id: ring
 
@@ -25,7 +25,7 @@ Item {
         NumberAnimation { from: 1; to: 0; duration: ring.loopTime * 1000 }
     }
 
-    // Each half of the window onto the ring shows as much of it as has been turned in.
+    // Each half of the ring is a clipped area into which a half ring rotates.
     Repeater {
         model: 2
 
