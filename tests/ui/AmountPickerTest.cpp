@@ -42,7 +42,7 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
              {"2.5", 1, 7, 7},
              {"1.000", 1, 7, 7},
              {"1,000", 50, 50, 50},
-             {"1,0", 7, 7, 7}, // on the way there
+             {"1,0", 7, 7, 7}, // the beginning of 1,000
              {"many", 1, 1, 7},
              {"-", 1, 1, 7},
              {"", 1, 1, 7},

@@ -77,7 +77,7 @@ TEST(ScrollRectExtensions, EndAtTheLastFrameBelowTheDuration)
     Widget child;
     child.SetBounds({0, 170, 100, 20});
     ScrollRectExtensions::ScrollToYPosition(scroller, 500, 1);
-    ScrollRectExtensions::ScrollToVertical(scroller, child, 1, 20); // ends the one before
+    ScrollRectExtensions::ScrollToVertical(scroller, child, 1, 20); // stops the previous animation
     for (int i = 0; i < 10; ++i)
         Clock::Step(0.25);
     EXPECT_EQ(scroller.Position(), QPointF(0, 75));

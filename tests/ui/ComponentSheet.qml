@@ -3,7 +3,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// Every base control in its states, as in the design's sheet.
+/// All controls in all their states.
 Rectangle {
     color: Theme.panel
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The controls that a player changes something with, bound to the widgets of the test.
+/// All controls for input, connected to the widgets of the test.
 Item {
     id: page
     required property Widget press

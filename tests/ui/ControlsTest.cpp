@@ -15,7 +15,7 @@
 
 namespace
 {
-/// Presses what a player would press, in a window of twice the size that the layout is made for.
+/// Clicks and types like a player, in a window with a scale of 2.
 struct Controls : testing::Test {
     Widget press;
     Toggle toggle;
@@ -109,7 +109,7 @@ TEST_F(Controls, ADropDownOpensAndTakesAnEntry)
 {
     Click({100, 222});
     EXPECT_TRUE(choice.IsOpen());
-    Click({100, 250 + 44 * 2 + 22}); // locked
+    Click({100, 250 + 44 * 2 + 22}); // a locked entry
     EXPECT_EQ(choice.Selected(), 0);
     Click({100, 250 + 44 + 22});
     EXPECT_EQ(choice.Selected(), 1);
@@ -134,7 +134,7 @@ TEST_F(Controls, TheKeyboardChoosesAlsoWhereNothingIsSelectedYet)
     choice.Select(-1);
     choice[0].SetInteractable(false);
     window->requestActivate();
-    for (int stop = 0; stop < 4; ++stop) // behind the button, the toggle and the slider
+    for (int stop = 0; stop < 4; ++stop) // after the button, the toggle and the slider
         Type(Qt::Key_Tab);
     Type(Qt::Key_Return);
     ASSERT_TRUE(choice.IsOpen());
@@ -183,8 +183,8 @@ TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
     EXPECT_EQ(amount.Amount(), 3);
 
     Click(amount.field.Bounds().center());
-    Type(Qt::Key_Backtab); // plus
-    Type(Qt::Key_Backtab); // the slider
+    Type(Qt::Key_Backtab); // the plus button
+    Type(Qt::Key_Backtab);
     for (const auto &[key, pieces] : {std::pair{Qt::Key_Left, 2}, {Qt::Key_Left, 1}, {Qt::Key_Right, 2}}) {
         Type(key);
         EXPECT_EQ(amount.Amount(), pieces);
@@ -200,6 +200,6 @@ TEST_F(Controls, AWidgetMovesWhatDrawsIt)
     EXPECT_EQ(button->opacity(), 0.5);
     EXPECT_EQ(button->mapToItem(stage, {0, 0}), QPointF(20, 10));
     press.SetScale(0);
-    press.SetScale(1, 60); // on its way for a minute
+    press.SetScale(1, 60); // takes a minute, so it has hardly begun
     EXPECT_LT(button->scale(), 0.1);
 }

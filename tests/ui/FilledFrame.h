@@ -12,7 +12,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/SoftPopupManager.h"
 
-/// A screen that is drawn by one of the views in frame/.
+/// A screen that is drawn by a QML file in tests/ui/frame/, instead of its usual view.
 template<class Base>
 class Sample : public Base
 {
@@ -68,7 +68,7 @@ inline constexpr auto SamplePages = {
     Content::Enchanting,  Content::Agility,      Content::Plundering,  Content::Guild,
     Content::LocalMarket, Content::PlayerMarket, Content::Leaderboards};
 
-/// The frame with all its places filled, opened at the page for mining.
+/// The game's frame with sample content in all its parts. The mining page is open.
 struct FilledFrame {
     SteppedAnimations animations;
     Screen root;

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// The family that Qt draws a text with where the game asks for one of its own.
+/// Returns the font family that Qt uses to draw the text if the game requests the family `own`.
 std::string FamilyThatDraws(const QString &text, const QString &own)
 {
     QTextLayout layout(text, QFont(own));

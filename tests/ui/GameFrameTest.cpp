@@ -59,12 +59,12 @@ TEST(GameFrame, AChosenPageTakesTheKeyboard)
     };
     const auto focused = [&] { return window->activeFocusItem()->property("text").toString().toStdString(); };
 
-    // Nothing is pressed by accident before the first key that asks for it.
+    // No control has the focus at first, so no key activates one by accident.
     EXPECT_EQ(focused(), "");
     type(Qt::Key_Tab);
     EXPECT_EQ(focused(), "sample_veins");
 
-    // All pages are one stop, just before the page.
+    // The Tab key stops only once in the list of pages, just before the open page.
     type(Qt::Key_Backtab);
     EXPECT_EQ(focused(), "mining");
     type(Qt::Key_Down);

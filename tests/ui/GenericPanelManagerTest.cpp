@@ -14,7 +14,7 @@ protected:
         told.clear();
     }
 
-    /// What a handler sees: the selected tabs and the panels shown.
+    /// The state that a subscriber sees: S for each selected tab, P for each visible panel, - for the others.
     std::string Seen()
     {
         std::string seen;

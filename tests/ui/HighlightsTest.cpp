@@ -33,7 +33,7 @@ protected:
         GameTime::Reset();
     }
 
-    /// Whether a game that starts now marks them as new.
+    /// Whether the patch notes are marked as new after a restart of the game.
     static bool AreNew()
     {
         ButtonOpenLink button;

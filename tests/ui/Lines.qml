@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Thin lines, frames and fields at many heights and widths.
+/// Thin lines, borders and text fields at many positions.
 Item {
     GStage {
         Rectangle { anchors.fill: parent; color: "black" }

@@ -23,7 +23,8 @@ double Contrast(const QColor &a, const QColor &b)
     return (light + 0.05) / (dark + 0.05);
 }
 
-/// How thick each light line is that one crosses from the place on, step by step; 0 for what is smeared.
+/// Returns the thickness in pixels of each light line that is crossed from `place` on in steps of `step`. A
+/// blurred line counts as 0.
 std::vector<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
 {
     std::vector<int> found;

@@ -67,7 +67,7 @@ TEST_F(Navigation, SelectsTheTabInsideThePageOnlyWithTheSwitch)
     EXPECT_FALSE(navigation.SelectTab(Content::Smithing, 1));
     EXPECT_TRUE(bars.IsActive());
 
-    // without a tab of its own a page cannot open, but the index still counts for the open one
+    // Raids has no tab, so its page cannot be opened. The tab index still applies to the open page.
     EXPECT_TRUE(navigation.SelectTab(Content::Raids, 1));
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
     EXPECT_TRUE(weapons.IsActive());

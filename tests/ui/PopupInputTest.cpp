@@ -14,7 +14,7 @@
 
 namespace
 {
-/// Mouse, finger and keyboard on popups and toasts, in a real window.
+/// Sends mouse, touch and key events to popups and toasts in a real window.
 struct PopupInput : testing::Test {
     FilledFrame game;
     PopupManager &popups = game.popups;
@@ -34,7 +34,7 @@ struct PopupInput : testing::Test {
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [this] { answers += "yes"; }, .declineAction = [this] { answers += "no"; }});
     }
-    /// As the server does, or another player.
+    /// Opens the dialog without input from the player, like a message from the server.
     void AskUnasked()
     {
         OncePerFrame question([this] { Ask(); });
@@ -90,7 +90,7 @@ TEST_F(PopupInput, TheSecondPressOfADoubleClickHitsNothingThatTheFirstHasBrought
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [] { Popups::ShowMessage("Hello"); }});
         Wait();
-        const auto place = Accept(); // where the message has its only button
+        const auto place = Accept(); // the only button of the message is at the same position
         for (const double pause : {0.06, 0.3}) {
             (this->*press)(place);
             AdvanceTime(pause);
@@ -124,7 +124,7 @@ TEST_F(PopupInput, ADoubleClickRemainsOneWhileTheGameStandsStill)
     const auto place = Accept();
     Click(place);
     AdvanceTime(0.05);
-    Clock::Step(2); // both presses were there before this frame, and the second is dealt with after it
+    Clock::Step(2); // both clicks happened before this long frame, but the second is processed after it
     Click(place);
     EXPECT_TRUE(popups.GetPopup<GenericPopup>()->IsOpen());
 }
@@ -144,7 +144,7 @@ TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
         {.confirmAction = [this] { answers += "yes"; }, .closeOnConfirm = false});
     Wait();
-    const auto beside = Accept() + QPoint(0, 26); // he has just missed it
+    const auto beside = Accept() + QPoint(0, 26); // just outside the button
     for (const auto press : {&PopupInput::Click, &PopupInput::Touch}) {
         answers = "";
         for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
@@ -230,7 +230,7 @@ TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
 TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
 {
     ResponseWait::OnPress();
-    const auto waiting = ResponseWait::OnRequest(); // for something else
+    const auto waiting = ResponseWait::OnRequest(); // a request that has nothing to do with the dialog
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
         {.declineAction = [this] { answers += "no"; }, .fromAnother = true});
     Wait();
@@ -247,7 +247,7 @@ TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
         Type(key);
         EXPECT_TRUE(message.IsOpen());
         Wait();
-        QTest::qSleep(5); // within a millisecond, it would pass for a key that is held down
+        QTest::qSleep(5); // otherwise the key would count as held down
         Type(key);
         EXPECT_FALSE(message.IsOpen());
         Wait();
@@ -257,7 +257,7 @@ TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
 TEST_F(PopupInput, AHintThatComesByItselfLeavesTheKeysToThePage)
 {
     for (const auto key : {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Down})
-        Type(key); // to the page below
+        Type(key); // selects a tab of the page below the tooltip
     OncePerFrame hint([this] { popups.SetupHardPopup<ShortHoverInfoPopup>().Setup({300, 300}, "Hello"); });
     hint.Request();
     Clock::Step(0);

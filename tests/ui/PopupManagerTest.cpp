@@ -28,7 +28,7 @@ struct PopupManagerTest : testing::Test {
     bool HasBackground() { return popups.Background()->IsActive(); }
 };
 
-/// What should be open after a row of steps: the last one on top.
+/// The popups that should be open after a series of steps. The last one is on top.
 struct Model {
     std::vector<BaseHardPopup *> open;
 
@@ -43,7 +43,8 @@ struct Model {
 
 TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingEndsRight)
 {
-    // Each digit is a step: open, hide or close one of the two, or let half of an animation pass.
+    // Tests all sequences of five steps. Each step opens, hides or closes one of two popups, or lets half of
+    // an animation pass. A sequence is encoded as a number in base 7.
     const int steps = 7, length = 5, orders = 16807;
     for (int order = 0; order < orders; ++order) {
         Model model;
@@ -97,7 +98,7 @@ TEST_F(PopupManagerTest, ClosingTellsOnceAndMayOpenThePopupAgain)
     Open(first);
     first->SetUpCloseAction([&] {
         ++closed;
-        first->Hide(); // changes nothing: it is closing already
+        first->Hide(); // has no effect, because the popup is already closing
         Open(first);
     });
     first->Hide();
@@ -163,7 +164,7 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
     Open(second);
     popups.tap();
     Clock::Step(0.1);
-    popups.Background()->click(); // the end of the same press
+    popups.Background()->click(); // the release of the same click
     EXPECT_FALSE(second->IsActive());
     EXPECT_TRUE(first->IsOpen());
 

@@ -19,7 +19,7 @@ std::string Text(std::string_view key)
     return LocalizationManager::GetLocalizedValue(key);
 }
 
-/// Holds both language pickers.
+/// A popup with both controls for choosing the language.
 class LanguagesPopup : public BaseHardPopup
 {
     Q_OBJECT
@@ -109,7 +109,7 @@ TEST_P(PopupPictures, NothingIsCutOff)
 
     auto &languages = Open<LanguagesPopup>();
     for (size_t i = 0; i < languages.dropdown.Size(); ++i)
-        languages.dropdown[i].SetVisible(true); // as when all are translated
+        languages.dropdown[i].SetVisible(true); // shows languages without texts, too
     languages.dropdown.Select(0);
     languages.Show();
     AdvanceTime(0.5);

@@ -20,7 +20,7 @@ struct PopupsTest : testing::Test {
         UseEnglish("sample_title,Clan\nsample_news,<b>News:</b> {0}\nsample_braces,{ and }\n");
         popups.SetActive(true);
         toasts.SetActive(true);
-        Clock::Step(1); // toasts keep their distance
+        Clock::Step(1); // toasts appear with a minimum interval
     }
 };
 

@@ -18,7 +18,7 @@ protected:
     void OnShown() override { shownWith = name.Text(); }
 };
 
-/// Keeps a copy of the rows as a list view does: only from what the model reports.
+/// Copies the rows like a list view, using only the signals of the model.
 class Mirror : public QObject
 {
 public:

@@ -60,7 +60,7 @@ Paths SkillAndUpgradePaths()
     return paths;
 }
 
-/// Saves them as pictures/NAME.png, each above its name.
+/// Checks that each path has an icon. Saves all icons with their names in pictures/NAME.png.
 void ExpectIcons(const QString &name, const Paths &paths)
 {
     QStringList distinct;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The picker and the shared rows, in the width of a popup's content.
+/// An amount picker and the rows of the test, with the width of a popup's content.
 Rectangle {
     id: page
     required property RowsModel costs

@@ -16,7 +16,7 @@
 
 namespace
 {
-/// What several features share, filled as they would fill it.
+/// Widgets that several features use, with sample data.
 struct SharedRows : testing::Test {
     Screen page;
     Rows<CostRow> costs{&page};

@@ -16,7 +16,7 @@ struct SoftPopupManagerTest : testing::Test {
     SoftPopupManagerTest()
     {
         toasts.SetActive(true);
-        Clock::Step(1); // a quiet spell
+        Clock::Step(1); // toasts appear with a minimum interval
     }
     size_t Shown() { return toasts.activeMessages.Size(); }
 };
@@ -28,12 +28,12 @@ TEST_F(SoftPopupManagerTest, KeepTheirDistanceInTime)
     const double start = Clock::Now();
     size_t before = 0;
     for (int frame = 0; frame < 30; ++frame) {
-        if (frame % 5 == 0 && frame <= 10) // at 0, 0.1 and 0.2 s
+        if (frame % 5 == 0 && frame <= 10) // at 0, 0.1 and 0.2 seconds
             toasts.ShowSoftMessagePopup("Title", "Message");
         if (Shown() > before)
             shownAt.push_back(std::round((Clock::Now() - start) * 100) / 100);
         before = Shown();
-        Clock::Step(0.02); // so that no wait ends just when a frame does
+        Clock::Step(0.02); // not a divisor of the waiting times, so that rounding errors do not matter
     }
     EXPECT_EQ(shownAt, (std::vector{0.0, 0.36, 0.46}));
     EXPECT_EQ(Shown(), 3u);
@@ -77,7 +77,7 @@ TEST_F(SoftPopupManagerTest, GoWithoutAWordFromTheirViewsAlsoWhileAListIsMade)
     toasts.ShowSoftMessagePopup("Title", "Message");
     QQmlComponent row(window->engine());
     row.setData("import QtQuick; Item {}", {});
-    QQmlIncubator later; // until it ends, the engine keeps its complaints to itself
+    QQmlIncubator later; // QML warnings are suppressed until it is finished
     row.create(later);
     Clock::Step(4);
     EXPECT_EQ(Shown(), 0u);
@@ -118,6 +118,6 @@ TEST_F(SoftPopupManagerTest, AreSilentInTheTutorialAndWhenBlocked)
     toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 2, .type = type});
     Clock::Step(1.9);
     EXPECT_EQ(Shown(), 0u);
-    Clock::Step(0.2); // not exactly 2 s in all, which are a rounding error less at some times of the clock
+    Clock::Step(0.2); // 2.1 s in total, because rounding errors could make 2 s too short
     EXPECT_EQ(Shown(), 1u);
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// What a screen reader finds in a view.
+/// Texts and a text field, to test what a screen reader reads.
 Column {
     GText { text: "Text" }
     GText { text: "In a control"; spoken: false }

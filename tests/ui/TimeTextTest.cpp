@@ -5,7 +5,8 @@
 #include <cstdlib>
 #include <ctime>
 
-/// The clan cup shows when a time was reached in UTC, where no hour is missing.
+/// The clan cup shows times in UTC. There, the hour exists that local time omits when daylight saving time
+/// begins.
 TEST(TimeText, ShowsTheHourThatSummerTimeLeavesOutHere)
 {
     const auto setZone = [](const char *zone) {

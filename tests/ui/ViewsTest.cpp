@@ -34,7 +34,7 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
     const auto *first = content->childAt(10, 200 * rowHeight + 10)->property("item").value<QQuickItem *>();
     EXPECT_EQ(first->property("text").toString().toStdString(), "200");
 
-    rows.Remove(size_t(190)); // its view waits to be used again
+    rows.Remove(size_t(190)); // its view is kept to be reused
     rows.Clear();
     QCoreApplication::processEvents();
 }
@@ -74,7 +74,7 @@ TEST(Views, TellScreenReadersOnceTheyListen)
             for (const auto kind : {QAccessible::Name, QAccessible::Description})
                 if (const auto text = part.text(kind); !text.isEmpty())
                     heard += text;
-            if (part.role() != QAccessible::EditableText) // who types there hears only of the field
+            if (part.role() != QAccessible::EditableText) // a text field reads its own parts
                 listen(part);
         }
     };
