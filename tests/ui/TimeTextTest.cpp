@@ -5,8 +5,7 @@
 #include <cstdlib>
 #include <ctime>
 
-/// The clan cup shows times in UTC. There, the hour exists that local time omits when daylight saving time
-/// begins.
+/// The clan cup shows UTC times. UTC has the hour that local time skips when daylight saving time begins.
 TEST(TimeText, ShowsTheHourThatSummerTimeLeavesOutHere)
 {
     const auto setZone = [](const char *zone) {

@@ -3,7 +3,7 @@
 #include <QImage>
 #include <QString>
 
-/// Paints the coast that serves as the game's background, in the light of five times of day.
+/// Paints the coast in the game's background. There are five versions, each with a different light.
 namespace BackdropPainter
 {
 /// Paints the whole picture. `name` is "lobby", "coast", "dusk", "hearth" or "harbour", `size` is in physical

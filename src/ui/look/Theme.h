@@ -36,7 +36,7 @@ class Theme : public QObject
     // Surfaces, from dark to light
     COLOR(deep, "#051013")    // underside of buttons, tooltips
     COLOR(well, "#09191c")    // text fields, grooves, empty slots
-    COLOR(wellTop, "#0a191d") // upper end of the gradient in a filled slot
+    COLOR(wellTop, "#0a191d") // upper end of the gradient in slots
     COLOR(wellFoot, "#163039")
     COLOR(emptyFoot, "#0f2226")
     COLOR(litWell, "#1c1103")

@@ -1,4 +1,4 @@
-# What the game's look takes from packages: the icons that icons.txt names, and the fonts with their licences.
+# Adds resources from other packages: the icons that are named in icons.txt, and the fonts with their licences.
 set(icons ${CMAKE_BINARY_DIR}/icons)
 set(iconSet ${CMAKE_SOURCE_DIR}/node_modules/@iconify-json/game-icons/icons.json)
 set(iconTable ${CMAKE_CURRENT_LIST_DIR}/icons.txt)
@@ -21,7 +21,7 @@ qt_add_resources(ui icons PREFIX /icons FILES ${files})
 
 set(files "")
 set(used lato/Lato-Regular lato/Lato-Medium lato/Lato-Bold lato/Lato-Black vollkorn/Vollkorn-Bold)
-if(EXISTS ${FONTS}/vollkorn/Vollkorn-Black.ttf) # which Debian 14 will no longer have: the logo is then less bold
+if(EXISTS ${FONTS}/vollkorn/Vollkorn-Black.ttf) # missing from Debian 14 on; the logo is less bold without it
     list(APPEND used vollkorn/Vollkorn-Black)
 endif()
 foreach(font ${used})
@@ -33,5 +33,5 @@ foreach(family lato vollkorn)
     set_source_files_properties(${LICENCES}/fonts-${family}/copyright PROPERTIES QT_RESOURCE_ALIAS ${family}-licence.txt)
     list(APPEND files ${LICENCES}/fonts-${family}/copyright)
 endforeach()
-# Uncompressed, so that they are read from the program file as it is mapped, without a copy in memory.
+# Uncompressed, so that the fonts can be used directly from the mapped program file, without a copy in memory.
 qt_add_resources(ui fonts PREFIX /fonts FILES ${files} OPTIONS --no-compress)

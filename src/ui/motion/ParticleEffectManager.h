@@ -21,7 +21,7 @@ public:
 
     ParticleEffect &Effect(ParticleEffectType type);
 
-    // Not used by the game.
+    // The game does not use this function.
     /// Ends after `waitTime` seconds, by default the effect's duration.
     Routine<> PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime = {},
                               QPointF position = {});

@@ -42,14 +42,14 @@ public:
     /// Does nothing if there is no tab with this index.
     void SelectPanel(int index);
 
-    // Return -1 if there is none.
+    // These functions return -1 if there is none.
     int GetIndexOfActiveTab() const;
     int GetPanelIndex(const Screen &panel) const;
 
     Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }
 
-    // Not used by the game.
+    // The game does not use the functions below.
     bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
     int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetIndexOfActivePanel() const;

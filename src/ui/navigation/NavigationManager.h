@@ -56,7 +56,7 @@ public:
     ContentPage *ActivePage() const { return activePage; }
     Content ActiveContent() const { return activeContent; }
 
-    // Not used by the game.
+    // The game does not use the functions below.
     NavigationTab *ActiveTab() const { return activeTab; }
     void SelectSkillTab(Skill skill);
 

@@ -32,7 +32,7 @@ public:
     void OnPointerEnter() override;
     void OnPointerExit() override;
 
-    // Not used by the game.
+    // The game does not use this function.
     void SetupHover();
 
 Q_SIGNALS:

@@ -59,7 +59,8 @@ public:
     /// True for half a second after the popup opens, unless a click opened it. The player cannot have read it
     /// yet, so clicks are ignored.
     bool HasJustOpened() const;
-    /// True for half a second after the popup opens, if a key could close it unread.
+    /// True for half a second after the popup opens, if it only informs or opened unexpectedly. Then no key
+    /// can close it before the player has read it.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
     /// Whether a click was meant for what is below the popup, because the popup has just opened or is
     /// closing. Each click during that time, also one beside the popup, extends it by half a second.

@@ -24,7 +24,7 @@ public:
     void HideFromBackgroundClick() override;
     void Close() override;
 
-    // Not used by the game.
+    // The game does not use this function.
     void UpdateConfirmAction(std::function<void()> action) { asked.confirmAction = std::move(action); }
 
 private:

@@ -112,7 +112,7 @@ public:
     /// Called for each mouse press or touch in the window.
     void tap();
 
-    // Not used by the game.
+    // The game does not use the functions below.
     /// For development: shows and logs which popups are not registered.
     void CheckForMissingPopupsEditor();
     void HideMostRecentlyOpenedPopup();

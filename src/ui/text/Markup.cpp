@@ -9,8 +9,8 @@
 
 namespace
 {
-/// Returns the colour in which to draw a colour of the game's texts. Red, orange and green are replaced by
-/// the theme's own shades.
+/// Translates a colour from the game's texts to the theme: red, orange and green are replaced by the theme's
+/// own shades.
 QString Meaning(const QString &value)
 {
     const QColor given(value);

@@ -14,7 +14,7 @@ public:
 
     ButtonHold();
 
-    // Not used by the game.
+    // The game does not use this function.
     double PressDuration() const { return pressDuration; }
 
 private:

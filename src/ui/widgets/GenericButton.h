@@ -33,7 +33,7 @@ public:
         }));
     }
 
-    // Not used by the game.
+    // The game does not use this function.
     /// Removes the actions and all subscribers of `OnClick`.
     void ResetListeners()
     {

@@ -22,7 +22,8 @@ public:
     HoverableInformationText();
 
     void SetTextLocalizationKey(std::string_view key);
-    /// The function is called each time the tooltip opens, so that its text is in the current language.
+    /// `hint` returns the tooltip's text. It is called each time the tooltip opens, so that the text is in
+    /// the current language.
     void SetHint(std::function<std::string()> hint) { hintText = std::move(hint); }
 
 private:

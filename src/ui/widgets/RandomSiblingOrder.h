@@ -6,7 +6,7 @@
 /// Shuffles the rows of a list, so that players cannot memorize their order.
 namespace RandomSiblingOrder
 {
-// Not used by the game.
+// The game does not use this function.
 template<class Row>
 void RandomizeSiblingOrder(Rows<Row> &rows, Random &random)
 {

@@ -5,7 +5,7 @@
 /// Compares positions in the window.
 namespace RectExtensions
 {
-// Not used by the game.
+// The game does not use this function.
 /// Whether two rectangles overlap. Touching edges do not count.
 inline bool WorldSpaceOverlaps(const QRectF &overlapping, const QRectF &overlapped)
 {

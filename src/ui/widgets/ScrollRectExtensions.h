@@ -9,7 +9,7 @@ namespace ScrollRectExtensions
 /// Scrolls until the child is `offset` left of the visible area's left edge.
 void ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration, double offset);
 
-// Not used by the game.
+// The game does not use the functions below.
 /// Scrolls until the child is `offset` below the visible area's upper edge.
 void ScrollToVertical(ScrollRect &scroller, const Widget &child, double duration, double offset);
 void ScrollToYPosition(ScrollRect &scroller, double yPos, double duration);
