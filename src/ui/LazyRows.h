@@ -19,21 +19,21 @@ public:
     {
         Shorten(entries.size());
         for (size_t i = 0; i < Size(); ++i) {
-            places[i].entry = entries[i];
-            if (places[i].row)
-                places[i].row->Setup(entries[i]);
+            lazyRows[i].entry = entries[i];
+            if (lazyRows[i].row)
+                lazyRows[i].row->Setup(entries[i]);
         }
         if (Size() == entries.size())
             return;
         beginInsertRows({}, int(Size()), int(entries.size()) - 1);
         for (size_t i = Size(); i < entries.size(); ++i)
-            places.emplace_back(std::move(entries[i]));
+            lazyRows.emplace_back(std::move(entries[i]));
         endInsertRows();
     }
     void AddInFront(Entry entry)
     {
         beginInsertRows({}, 0, 0);
-        places.emplace_front(std::move(entry));
+        lazyRows.emplace_front(std::move(entry));
         endInsertRows();
     }
     /// Removes entries from the end until `count` are left.
@@ -43,19 +43,19 @@ public:
             return;
         beginRemoveRows({}, int(count), int(Size()) - 1);
         // Destroyed only after endRemoveRows, since their views use them until then.
-        std::vector<std::unique_ptr<Row>> gone;
-        for (; Size() > count; places.pop_back())
-            if (places.back().row)
-                gone.push_back(std::move(places.back().row));
+        std::vector<std::unique_ptr<Row>> removed;
+        for (; Size() > count; lazyRows.pop_back())
+            if (lazyRows.back().row)
+                removed.push_back(std::move(lazyRows.back().row));
         endRemoveRows();
-        for (auto &row : gone)
+        for (auto &row : removed)
             Discard(std::move(row));
     }
 
-    size_t Size() const { return places.size(); }
+    size_t Size() const { return lazyRows.size(); }
     Row &operator[](size_t index) const
     {
-        auto &[entry, row] = places.at(index);
+        auto &[entry, row] = lazyRows.at(index);
         if (!row) {
             row = std::make_unique<Row>(screen);
             row->Setup(entry);
@@ -71,15 +71,15 @@ public:
     }
 
 private:
-    struct Place {
-        explicit Place(Entry entry) : entry(std::move(entry)) {}
+    struct LazyRow {
+        explicit LazyRow(Entry entry) : entry(std::move(entry)) {}
 
         Entry entry;
         std::unique_ptr<Row> row;
     };
 
     Screen *screen;
-    mutable std::deque<Place> places;
+    mutable std::deque<LazyRow> lazyRows;
 };
 
 /// Declares a LazyRows member of a screen, and a property of the same name for the view: `LAZY_ROWS(ItemRow,

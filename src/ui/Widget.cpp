@@ -9,7 +9,7 @@ namespace
 {
 /// Returns the ancestor that all positions in the layout refer to. It is the item named "stage", which is
 /// scaled to fit the window, or without one the topmost item.
-QQuickItem *LayoutAround(QQuickItem *item)
+QQuickItem *FindStage(QQuickItem *item)
 {
     while (item->objectName() != u"stage" && item->parentItem() &&
            item->parentItem() != item->window()->contentItem())
@@ -27,10 +27,10 @@ void Widget::SetText(std::string_view text, bool markup)
     Q_EMIT textChanged();
 }
 
-void Widget::Follow(bool &state, bool next, Event<bool> &event)
+void Widget::SetInputState(bool &state, bool next, Event<bool> &event)
 {
     // Leaving and releasing always count, because the widget may have been disabled under the pointer.
-    if (state == next || (next && !IsTouchable()))
+    if (state == next || (next && !AcceptsInput()))
         return;
     state = next;
     Log::Guard([&] { event(next); });
@@ -39,22 +39,22 @@ void Widget::Follow(bool &state, bool next, Event<bool> &event)
 QRectF Widget::Bounds() const
 {
     if (!view || !view->window())
-        return place;
+        return bounds;
     // For a text field, boundingRect() is the area of its text.
     const bool isField = view->inherits("QQuickTextInput");
-    return view->mapRectToItem(LayoutAround(view), isField ? QRectF({}, view->size()) : view->boundingRect());
+    return view->mapRectToItem(FindStage(view), isField ? QRectF({}, view->size()) : view->boundingRect());
 }
 
 QRectF Widget::VisibleBounds() const
 {
-    auto inSight = Bounds();
+    auto visibleBounds = Bounds();
     if (!view || !view->window())
-        return inSight;
-    auto *layout = LayoutAround(view);
-    for (auto *around = view->parentItem(); around; around = around->parentItem())
-        if (around->clip())
-            inSight &= around->mapRectToItem(layout, around->boundingRect());
-    return inSight;
+        return visibleBounds;
+    auto *layout = FindStage(view);
+    for (auto *ancestor = view->parentItem(); ancestor; ancestor = ancestor->parentItem())
+        if (ancestor->clip())
+            visibleBounds &= ancestor->mapRectToItem(layout, ancestor->boundingRect());
+    return visibleBounds;
 }
 
 QQuickItem *Widget::View() const
@@ -75,5 +75,5 @@ void Widget::drawnBy(QQuickItem *item)
         disconnect(this, nullptr, view, nullptr);
     view = item;
     if (item)
-        Motion::Follow(*this, *item);
+        Motion::Connect(*this, *item);
 }

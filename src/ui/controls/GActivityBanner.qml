@@ -16,11 +16,11 @@ Item {
     property alias back: back   ///< opens the activity's page
     property alias leave: leave ///< ends the activity
 
-    readonly property real longest: Math.max(name.advanceWidth, hint.advanceWidth)
+    readonly property real longestText: Math.max(name.advanceWidth, hint.advanceWidth)
     /// X position of the texts; long texts cover the picture's space.
-    readonly property int start: longest > back.x - 56 ? 12 : 52
+    readonly property int textX: longestText > back.x - 56 ? 12 : 52
     /// Whether the note is so long that it replaces the title.
-    readonly property bool cramped: hint.advanceWidth > back.x - 16
+    readonly property bool noteReplacesTitle: hint.advanceWidth > back.x - 16
 
     TextMetrics { id: name; font: Theme.noteBold; text: Theme.plain(view.title) }
     TextMetrics { id: hint; font: Theme.note; text: Theme.plain(view.note) }
@@ -38,10 +38,10 @@ Item {
         Component.onCompleted: view.widget.drawnBy(this)
 
         GBlocker { onClicked: mouse => { if (mouse.button === Qt.LeftButton) back.clicked() } }
-        GIcon { visible: view.start > 12; x: 10; y: 5; name: view.picture; size: 34; pigment: view.pigment; color: view.lit ? "transparent" : Theme.muted }
+        GIcon { visible: view.textX > 12; x: 10; y: 5; name: view.picture; size: 34; pigment: view.pigment; color: view.lit ? "transparent" : Theme.muted }
         GText {
-            visible: !view.cramped
-            x: view.start
+            visible: !view.noteReplacesTitle
+            x: view.textX
             y: Theme.lineHeight > 1 ? 5 : 1 // fonts with tall characters include space above them
             width: back.x - x - 4
             text: view.title
@@ -51,17 +51,17 @@ Item {
         }
         GText {
             visible: !gains.filled
-            x: view.start
-            y: view.cramped ? 6 : 23
+            x: view.textX
+            y: view.noteReplacesTitle ? 6 : 23
             width: back.x - x - 4
             text: view.note
             font: Theme.note
             tone: view.tone
-            wrapMode: view.cramped ? Text.Wrap : Text.NoWrap
+            wrapMode: view.noteReplacesTitle ? Text.Wrap : Text.NoWrap
             maximumLineCount: 2
             lineHeight: 1
         }
-        GGains { id: gains; x: view.start; y: 22; width: back.x + 8 - x } // up to the icon of the button
+        GGains { id: gains; x: view.textX; y: 22; width: back.x + 8 - x } // up to the icon of the button
         GButton { id: back; anchors.right: leave.visible ? leave.left : parent.right; height: 43; kind: "icon" }
         GButton { id: leave; anchors { right: parent.right; rightMargin: 4 } height: 43; kind: "icon"; icon.name: "exit-door" }
     }

@@ -14,22 +14,22 @@ Item {
 
     readonly property var lines: text.text.split("<br>") ///< in one row, or on a phone one below the other
     readonly property Item place: Theme.banners as Item
-    property real inSight: panel.value
-    Behavior on inSight { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
+    property real visibleShare: panel.value
+    Behavior on visibleShare { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
-    Component.onCompleted: popup.window.drawnBy(board)
+    Component.onCompleted: popup.window.drawnBy(plank)
 
     // Its width reserves space in the message bar, so that toasts move aside.
     Item {
         parent: view.place ? view.place : view
         visible: view.visible
-        width: (board.x + board.width) * view.inSight
+        width: (plank.x + plank.width) * view.visibleShare
         height: Theme.messages - 2
 
         // Lights up the whole message bar.
         Rectangle {
-            id: light
-            x: board.x - width
+            id: glow
+            x: plank.x - width
             width: view.width
             height: parent.height
             gradient: Gradient {
@@ -40,9 +40,9 @@ Item {
             }
         }
         GPressable {
-            id: board
+            id: plank
             x: 4
-            width: words.x + words.width + 12
+            width: texts.x + texts.width + 12
             height: parent.height
             widget: view.panel
             focusPolicy: Qt.NoFocus
@@ -58,9 +58,9 @@ Item {
                 shadow: "glow"
             }
 
-            GBlocker { visible: view.inSight < 1 }
+            GBlocker { visible: view.visibleShare < 1 }
             GIcon {
-                id: picture
+                id: bannerIcon
                 x: 8
                 y: (parent.height - 3 - height) / 2
                 widget: view.icon
@@ -68,8 +68,8 @@ Item {
                 pigment: "honey"
             }
             Grid {
-                id: words
-                x: picture.x + picture.width + 8
+                id: texts
+                x: bannerIcon.x + bannerIcon.width + 8
                 anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
                 columns: Theme.phone ? 1 : 2
                 columnSpacing: 5
@@ -93,12 +93,12 @@ Item {
         running: view.visible
         loops: 3
         ParallelAnimation {
-            NumberAnimation { target: light; property: "opacity"; from: 0; to: 1; duration: 300; easing.type: Easing.OutCubic }
-            NumberAnimation { target: picture; property: "scale"; from: 1; to: 1.5; duration: 300; easing.type: Easing.OutBack }
+            NumberAnimation { target: glow; property: "opacity"; from: 0; to: 1; duration: 300; easing.type: Easing.OutCubic }
+            NumberAnimation { target: bannerIcon; property: "scale"; from: 1; to: 1.5; duration: 300; easing.type: Easing.OutBack }
         }
         ParallelAnimation {
-            NumberAnimation { target: light; property: "opacity"; to: 0; duration: 1200 }
-            NumberAnimation { target: picture; property: "scale"; to: 1; duration: 600; easing.type: Easing.OutBounce }
+            NumberAnimation { target: glow; property: "opacity"; to: 0; duration: 1200 }
+            NumberAnimation { target: bannerIcon; property: "scale"; to: 1; duration: 600; easing.type: Easing.OutBounce }
         }
     }
 }

@@ -9,18 +9,18 @@ Item {
     property Widget widget: null
     property string kind: "task"
     property real value: widget ? widget.value : 0
-    property real seconds: widget && widget.seconds ? widget.seconds : counted ? Theme.fill / 1000 : 0
+    property real seconds: widget && widget.seconds ? widget.seconds : isStat ? Theme.fill / 1000 : 0
     property string text: widget ? widget.text : "" ///< shown in the middle of the bar
 
-    readonly property bool counted: kind === "health" || kind === "experience"
+    readonly property bool isStat: kind === "health" || kind === "experience"
     /// Whether the bar is darker, so that white numbers are readable.
-    readonly property bool written: text !== "" && kind !== "health"
+    readonly property bool hasText: text !== "" && kind !== "health"
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
         : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
 
-    property real shown: 0 ///< the displayed value, which moves towards `value`
-    property real origin: 0
-    property double begun: 0
+    property real displayedValue: 0 ///< the displayed value, which moves towards `value`
+    property real startValue: 0
+    property double startTime: 0
 
     visible: !widget || widget.visible
     implicitWidth: 180
@@ -31,36 +31,36 @@ Item {
 
     onWidgetChanged: if (widget) widget.drawnBy(bar)
     onValueChanged: {
-        origin = shown
-        begun = Date.now()
-        follow()
+        startValue = displayedValue
+        startTime = Date.now()
+        animate()
     }
-    onVisibleChanged: follow()
+    onVisibleChanged: animate()
     Component.onCompleted: {
-        move.stop() // an animation may have started before the item was complete
-        shown = value
+        animation.stop() // an animation may have started before the item was complete
+        displayedValue = value
     }
 
     // Starts or continues the animation. It stops while the bar is hidden, because it would still cause frames to be
     // drawn.
-    function follow() {
-        move.stop()
+    function animate() {
+        animation.stop()
         // An animation over less than three pixels is not worth its frames.
-        const seen = Math.abs(value - origin) * width * Theme.pixels >= 3
-        const part = seconds > 0 && seen ? Math.min(1, (Date.now() - begun) / 1000 / seconds) : 1
-        shown = origin + (value - origin) * part
-        if (part < 1 && visible) {
-            move.to = value
-            move.duration = seconds * 1000 * (1 - part)
-            move.start()
+        const isVisibleChange = Math.abs(value - startValue) * width * Theme.pixels >= 3
+        const progress = seconds > 0 && isVisibleChange ? Math.min(1, (Date.now() - startTime) / 1000 / seconds) : 1
+        displayedValue = startValue + (value - startValue) * progress
+        if (progress < 1 && visible) {
+            animation.to = value
+            animation.duration = seconds * 1000 * (1 - progress)
+            animation.start()
         }
     }
 
     NumberAnimation {
-        id: move
+        id: animation
         target: bar
-        property: "shown"
-        easing.type: bar.counted ? Easing.OutCubic : Easing.Linear
+        property: "displayedValue"
+        easing.type: bar.isStat ? Easing.OutCubic : Easing.Linear
     }
 
     GBox {
@@ -71,16 +71,16 @@ Item {
         edgeWidth: 1
     }
     GPlank {
-        visible: bar.shown > 0.001
+        visible: bar.displayedValue > 0.001
         x: 1
         y: 1
-        width: Math.max(height, (bar.width - 2) * Math.min(1, bar.shown))
+        width: Math.max(height, (bar.width - 2) * Math.min(1, bar.displayedValue))
         height: bar.height - 2
         radius: height / 2
         depth: 0
         gloss: false
-        upper: bar.written ? Qt.darker(bar.color, 1.8) : Qt.lighter(bar.color, bar.kind === "health" ? 1.06 : 1.13)
-        lower: Qt.darker(bar.color, bar.written ? 2.2 : 1.22)
+        upper: bar.hasText ? Qt.darker(bar.color, 1.8) : Qt.lighter(bar.color, bar.kind === "health" ? 1.06 : 1.13)
+        lower: Qt.darker(bar.color, bar.hasText ? 2.2 : 1.22)
     }
     GText {
         anchors.centerIn: parent

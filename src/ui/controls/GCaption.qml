@@ -12,18 +12,18 @@ Item {
     property color color: Theme.text
     property font font: Theme.bold
 
-    readonly property int pictureRoom: icon ? iconSize + (label.visible ? 8 : 0) : 0
-    readonly property int textWidth: Math.ceil(line.implicitWidth)
+    readonly property int iconSpace: icon ? iconSize + (label.visible ? 8 : 0) : 0
+    readonly property int textWidth: Math.ceil(measuredText.implicitWidth)
 
-    implicitWidth: pictureRoom + (label.visible ? textWidth : 0)
+    implicitWidth: iconSpace + (label.visible ? textWidth : 0)
     implicitHeight: 20
 
     // Measures the text's full width. The label cannot do so, because its width changes when it shrinks the text.
-    Text { id: line; visible: false; text: label.text; textFormat: label.textFormat; font: caption.font }
+    Text { id: measuredText; visible: false; text: label.text; textFormat: label.textFormat; font: caption.font }
     GIcon {
-        id: picture
+        id: captionIcon
         anchors.verticalCenter: parent.verticalCenter
-        x: (caption.width - caption.pictureRoom - (label.visible ? label.width : 0)) / 2
+        x: (caption.width - caption.iconSpace - (label.visible ? label.width : 0)) / 2
         visible: name !== ""
         name: caption.icon
         size: caption.iconSize
@@ -32,8 +32,8 @@ Item {
     GText {
         id: label
         anchors.verticalCenter: parent.verticalCenter
-        x: picture.x + caption.pictureRoom
-        width: Math.min(caption.textWidth, caption.width - caption.pictureRoom)
+        x: captionIcon.x + caption.iconSpace
+        width: Math.min(caption.textWidth, caption.width - caption.iconSpace)
         visible: text !== ""
         markup: caption.markup
         text: markup ? own : caption.text.slice(0, 300) // fitting a very long name would take minutes

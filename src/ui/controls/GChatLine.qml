@@ -21,15 +21,15 @@ Item {
     ]
 
     implicitWidth: 372
-    implicitHeight: Math.max(24, words.height + 6)
+    implicitHeight: Math.max(24, messageText.height + 6)
 
     Accessible.role: Accessible.StaticText
     Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.says), name, text])
 
-    GText { id: clock; y: 4; text: line.time; font: Theme.note; color: Theme.muted; spoken: false }
+    GText { id: timeText; y: 4; text: line.time; font: Theme.note; color: Theme.muted; spoken: false }
     Row {
-        id: signs
-        x: clock.width + (line.time ? 8 : 0)
+        id: badgeRow
+        x: timeText.width + (line.time ? 8 : 0)
         y: 4
         spacing: 4
 
@@ -46,8 +46,8 @@ Item {
         }
     }
     GText {
-        id: speaker
-        x: signs.x + signs.width + (signs.width > 0 ? 4 : 0)
+        id: nameText
+        x: badgeRow.x + badgeRow.width + (badgeRow.width > 0 ? 4 : 0)
         y: 2
         text: line.name
         font: Theme.bold
@@ -55,8 +55,8 @@ Item {
         spoken: false
     }
     GText {
-        id: words
-        x: speaker.x + (line.name ? speaker.width + 8 : 0)
+        id: messageText
+        x: nameText.x + (line.name ? nameText.width + 8 : 0)
         y: 2
         width: parent.width - x
         text: line.text

@@ -15,13 +15,13 @@ GOverlay {
         onPressed: overlay.choice.forceActiveFocus(Qt.MouseFocusReason)
     }
     GPlank {
-        readonly property real wanted: list.contentHeight + 6
-        readonly property real below: overlay.height - overlay.place.y - overlay.choice.height - 14
-        readonly property bool over: wanted > below && overlay.place.y > below
+        readonly property real neededHeight: list.contentHeight + 6
+        readonly property real spaceBelow: overlay.height - overlay.place.y - overlay.choice.height - 14
+        readonly property bool opensAbove: neededHeight > spaceBelow && overlay.place.y > spaceBelow
         x: overlay.place.x
-        y: over ? overlay.place.y - height - 6 : overlay.place.y + overlay.choice.height + 6
+        y: opensAbove ? overlay.place.y - height - 6 : overlay.place.y + overlay.choice.height + 6
         width: overlay.choice.width
-        height: Math.min(wanted, over ? overlay.place.y - 14 : below)
+        height: Math.min(neededHeight, opensAbove ? overlay.place.y - 14 : spaceBelow)
         upper: Theme.nav
         lower: Theme.nav
         edge: Theme.control

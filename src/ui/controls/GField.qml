@@ -21,7 +21,7 @@ T.TextField {
         const more = error || (label ? placeholderText : "")
         return !secret ? more : more ? label + ". " + more : label
     }
-    property bool untouched: false ///< no click or input since the field got the focus
+    property bool isUntouched: false ///< no click or input since the field got the focus
 
     text: widget ? widget.text : ""
     visible: !widget || widget.visible
@@ -29,39 +29,39 @@ T.TextField {
     maximumLength: widget && widget.limit ? widget.limit : 32767
     onWidgetChanged: if (widget) widget.drawnBy(field)
     onTextEdited: {
-        untouched = false
+        isUntouched = false
         if (widget)
-            pass()
+            sendText()
     }
     onReleased: {
-        if (untouched && replaced)
-            replacing.start() // a popup may have focused the field before the click
-        untouched = false
+        if (isUntouched && replaced)
+            selectTimer.start() // a popup may have focused the field before the click
+        isUntouched = false
     }
     onAccepted: if (widget) widget.submit()
     onActiveFocusChanged: {
         if (widget)
             widget.focus(activeFocus)
-        untouched = activeFocus
+        isUntouched = activeFocus
         if (activeFocus && replaced)
-            replacing.start()
+            selectTimer.start()
     }
-    onVisibleChanged: if (!visible) eye.checked = false
+    onVisibleChanged: if (!visible) showPassword.checked = false
 
     // Deferred, because a click sets the cursor first.
-    Timer { id: replacing; interval: 0; onTriggered: field.selectAll() }
+    Timer { id: selectTimer; interval: 0; onTriggered: field.selectAll() }
 
     /// Selects the text, so that the next input replaces it. For a field that is `replaced`.
     function renew() {
-        untouched = true
+        isUntouched = true
         selectAll()
     }
     /// Sends the typed text to the game. If the game corrects the text, the cursor keeps its distance from the end.
-    function pass() {
-        const typed = text, behind = length - cursorPosition
+    function sendText() {
+        const typed = text, charactersAfterCursor = length - cursorPosition
         widget.edit(typed)
         if (text !== typed && !selectedText)
-            cursorPosition = Math.max(0, length - behind)
+            cursorPosition = Math.max(0, length - charactersAfterCursor)
     }
     Connections {
         target: field.widget
@@ -92,7 +92,7 @@ T.TextField {
     selectedTextColor: Theme.text
     selectByMouse: true
     clip: true
-    echoMode: secret && !eye.checked ? TextInput.Password : TextInput.Normal
+    echoMode: secret && !showPassword.checked ? TextInput.Password : TextInput.Normal
     passwordCharacter: "•"
     renderType: Text.QtRendering
 
@@ -148,7 +148,7 @@ T.TextField {
     }
 
     GButton {
-        id: eye
+        id: showPassword
         anchors { right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: (field.topInset - field.bottomInset) / 2 }
         visible: field.secret
         kind: "icon"

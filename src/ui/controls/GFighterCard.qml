@@ -16,12 +16,12 @@ GPanel {
     readonly property int head: compact ? 60 : 106 ///< height without the further content
     readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
     readonly property int sides: compact || narrow ? 12 : 20
-    readonly property int titleRoom: width - 2 * sides - marks ///< width for the name and the note
+    readonly property int titleWidth: width - 2 * sides - marks ///< width for the name and the note
     // Limits a long note, so that the name stays visible.
-    readonly property int hintRoom: Math.min(Math.ceil(hint.implicitWidth), Math.floor(titleRoom / 2))
+    readonly property int noteWidth: Math.min(Math.ceil(noteText.implicitWidth), Math.floor(titleWidth / 2))
     /// Whether the note is below the name, because the name would not fit beside it even in the smallest font.
-    readonly property bool stacked: narrow && !compact && note !== ""
-        && name.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleRoom - hintRoom - Theme.gap
+    readonly property bool noteIsBelowName: narrow && !compact && note !== ""
+        && name.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleWidth - noteWidth - Theme.gap
 
     implicitWidth: 400
     implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
@@ -33,21 +33,21 @@ GPanel {
     GText {
         id: heading
         x: card.sides
-        y: card.compact || card.stacked ? 3 : 10
-        width: card.titleRoom - (hint.text && !card.stacked ? card.hintRoom + Theme.gap : 0)
-        height: card.compact ? 20 : card.stacked ? 26 : 30
+        y: card.compact || card.noteIsBelowName ? 3 : 10
+        width: card.titleWidth - (noteText.text && !card.noteIsBelowName ? card.noteWidth + Theme.gap : 0)
+        height: card.compact ? 20 : card.noteIsBelowName ? 26 : 30
         verticalAlignment: Text.AlignVCenter
         font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
         spoken: false
     }
     GText {
-        id: hint
-        x: card.sides + card.titleRoom - width
-        y: card.stacked ? 28 : heading.y + (heading.height - height) / 2 + 2
-        width: card.stacked ? card.titleRoom : card.hintRoom
-        horizontalAlignment: card.stacked ? Text.AlignLeft : Text.AlignRight
-        wrapMode: card.stacked ? Text.NoWrap : Text.Wrap
+        id: noteText
+        x: card.sides + card.titleWidth - width
+        y: card.noteIsBelowName ? 28 : heading.y + (heading.height - height) / 2 + 2
+        width: card.noteIsBelowName ? card.titleWidth : card.noteWidth
+        horizontalAlignment: card.noteIsBelowName ? Text.AlignLeft : Text.AlignRight
+        wrapMode: card.noteIsBelowName ? Text.NoWrap : Text.Wrap
         maximumLineCount: 2
         lineHeight: 1
         text: card.note

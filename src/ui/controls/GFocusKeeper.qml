@@ -12,18 +12,18 @@ Item {
     z: screen.order
 
     // Called only while none of the screen's controls has the keyboard focus.
-    Keys.onTabPressed: enter(true)
-    Keys.onBacktabPressed: enter(false)
+    Keys.onTabPressed: focusFirstControl(true)
+    Keys.onBacktabPressed: focusFirstControl(false)
 
     /// Gives the keyboard focus to the control that had it last, or to the control that sets `focus`.
     function take(reason: int) {
         layer.forceActiveFocus(reason)
     }
     /// Destroys the view to free memory. It is created again when the screen is shown.
-    function letGo() {
+    function destroyView() {
         layer.setSource("")
     }
-    function enter(forward: bool) {
+    function focusFirstControl(forward: bool) {
         const control = (forward ? before : after).nextItemInFocusChain(forward)
         const next = control === before || control === after ? layer : control
         next.forceActiveFocus(forward ? Qt.TabFocusReason : Qt.BacktabFocusReason)
@@ -32,7 +32,7 @@ Item {
     Item {
         id: before
         activeFocusOnTab: keeper.keeping || activeFocus
-        onActiveFocusChanged: if (activeFocus) keeper.enter(false)
+        onActiveFocusChanged: if (activeFocus) keeper.focusFirstControl(false)
     }
     ScreenLayer {
         id: layer
@@ -42,6 +42,6 @@ Item {
     Item {
         id: after
         activeFocusOnTab: keeper.keeping || activeFocus
-        onActiveFocusChanged: if (activeFocus) keeper.enter(true)
+        onActiveFocusChanged: if (activeFocus) keeper.focusFirstControl(true)
     }
 }

@@ -11,30 +11,30 @@ Item {
     property bool drawn: true ///< if false, the control shows something else instead while `shown` is true
     property bool shown: false
 
-    readonly property alias touched: finger.pressed ///< whether a finger is on the control
-    readonly property bool inSight: shown && drawn
-    readonly property bool wanted: (pointer.hovered || finger.longPressed || asked) && text !== "" && visible
+    readonly property alias touched: touchHandler.pressed ///< whether a finger is on the control
+    readonly property bool isDrawn: shown && drawn
+    readonly property bool isRequested: (hoverHandler.hovered || touchHandler.longPressed || asked) && text !== "" && visible
 
-    onWantedChanged: {
-        if (wanted) {
+    onIsRequestedChanged: {
+        if (isRequested) {
             // No delay shortly after another tooltip.
-            const soon = finger.longPressed || Date.now() - Theme.lastHint < 500
-            wait.interval = soon ? 0 : Theme.tooltipDelay
-            wait.start()
+            const immediately = touchHandler.longPressed || Date.now() - Theme.lastHint < 500
+            delayTimer.interval = immediately ? 0 : Theme.tooltipDelay
+            delayTimer.start()
             return
         }
-        wait.stop()
+        delayTimer.stop()
         if (shown)
             Theme.lastHint = Date.now()
         shown = false
     }
-    onInSightChanged: layer.setSource(inSight ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })
+    onIsDrawnChanged: layer.setSource(isDrawn ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })
 
-    Timer { id: wait; onTriggered: hint.shown = true }
+    Timer { id: delayTimer; onTriggered: hint.shown = true }
     Loader { id: layer }
-    HoverHandler { id: pointer; parent: hint.target }
+    HoverHandler { id: hoverHandler; parent: hint.target }
     TapHandler {
-        id: finger
+        id: touchHandler
         property bool longPressed: false
         parent: hint.target
         acceptedDevices: PointerDevice.TouchScreen

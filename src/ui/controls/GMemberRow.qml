@@ -29,11 +29,11 @@ GRow {
     }
     Row {
         id: signs
-        anchors { right: word.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        anchors { right: statusText.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
     }
     GText {
-        id: word
+        id: statusText
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         width: Math.min(Math.ceil(implicitWidth), member.width * 0.3)
         text: member.width < 260 ? "" : member.status // a narrow row has space for the name only

@@ -9,22 +9,22 @@ Item {
     required property Item owner
     property point place ///< position of the owner
 
-    parent: outermost(owner)
+    parent: findStage(owner)
     anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // the same area as pages and popups
     z: 1000
     Component.onCompleted: measure()
 
     // Deferred, because the layout may still move the owner, for example when the window is resized.
-    Timer { id: later; running: true; interval: 0; onTriggered: overlay.measure() }
-    onWidthChanged: later.restart()
-    onHeightChanged: later.restart()
+    Timer { id: measureTimer; running: true; interval: 0; onTriggered: overlay.measure() }
+    onWidthChanged: measureTimer.restart()
+    onHeightChanged: measureTimer.restart()
 
     function measure() {
         place = owner.mapToItem(overlay, 0, 0)
     }
 
     // Returns the topmost parent item, which is the GStage that scales the layout to the window.
-    function outermost(item: Item): Item {
+    function findStage(item: Item): Item {
         while (!(item instanceof GStage) && item.parent && item.parent.parent)
             item = item.parent
         return item

@@ -14,7 +14,7 @@ Item {
     property Widget progress: null
     property real value: progress ? progress.value : -1 ///< negative values hide the bar
 
-    readonly property real room: place.visible ? place.x : width
+    readonly property real availableWidth: headerPlace.visible ? headerPlace.x : width
 
     implicitWidth: 648
     implicitHeight: 84
@@ -30,12 +30,12 @@ Item {
         edgeWidth: 1
     }
     GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
-    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.room - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; spoken: false }
+    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.availableWidth - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; spoken: false }
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
-        id: beside
+        id: experienceText
         // On a narrow phone, the game's header takes this space.
-        readonly property bool fits: x + implicitWidth < header.room
+        readonly property bool fits: x + implicitWidth < header.availableWidth
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
         visible: fits
         text: header.experience
@@ -44,7 +44,7 @@ Item {
     }
     // If the page has the side panel beside it, the game's header is in that panel.
     GHeaderPlace {
-        id: place
+        id: headerPlace
         anchors { right: parent.right; rightMargin: 2 }
         visible: Theme.phone && header.page !== null && !header.page.showsSidePanel
     }
@@ -53,9 +53,9 @@ Item {
         kind: "experience"
         x: 14
         y: 66
-        width: header.room - 28
+        width: header.availableWidth - 28
         height: text ? 15 : 10
-        text: beside.fits ? "" : header.experience
+        text: experienceText.fits ? "" : header.experience
         value: header.value
         seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.fill / 1000
         Accessible.ignored: true

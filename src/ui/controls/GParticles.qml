@@ -10,7 +10,7 @@ Item {
     required property string kind
     property real duration: 1 ///< seconds in which new particles appear
 
-    readonly property var look: ({
+    readonly property var style: ({
         Heal: { icon: "plus", color: Theme.success, rate: 14, size: 22, spread: 40, rise: 60, life: 900 },
         MagicEnchant: { icon: "sparkles", color: Theme.magic, rate: 26, size: 26, spread: 360, rise: 90, life: 700 },
         Sleeping: { icon: "night-sleep", color: Theme.info, rate: 2, size: 30, spread: 24, rise: 34, life: 1600 }
@@ -19,7 +19,7 @@ Item {
     function play() {
         layer.active = false
         layer.active = true
-        last.restart()
+        endTimer.restart()
     }
     function stop() {
         if (layer.item)
@@ -29,7 +29,7 @@ Item {
 
     Accessible.ignored: true
 
-    Timer { id: last; interval: effect.duration * 1000 + effect.look.life; onTriggered: effect.stop() }
+    Timer { id: endTimer; interval: effect.duration * 1000 + effect.style.life; onTriggered: effect.stop() }
     Loader {
         id: layer
         active: false
@@ -42,23 +42,23 @@ Item {
                 system: system
                 x: -20
                 width: 40
-                emitRate: effect.look.rate
-                lifeSpan: effect.look.life
-                lifeSpanVariation: effect.look.life / 4
-                enabled: emitting.running
+                emitRate: effect.style.rate
+                lifeSpan: effect.style.life
+                lifeSpanVariation: effect.style.life / 4
+                enabled: emissionTimer.running
                 velocity: AngleDirection {
                     angle: -90
-                    angleVariation: effect.look.spread / 2
-                    magnitude: effect.look.rise
-                    magnitudeVariation: effect.look.rise / 3
+                    angleVariation: effect.style.spread / 2
+                    magnitude: effect.style.rise
+                    magnitudeVariation: effect.style.rise / 3
                 }
             }
             ItemParticle {
                 system: system
                 fade: true
-                delegate: GIcon { name: effect.look.icon; size: effect.look.size; color: effect.look.color }
+                delegate: GIcon { name: effect.style.icon; size: effect.style.size; color: effect.style.color }
             }
-            Timer { id: emitting; running: true; interval: effect.duration * 1000 }
+            Timer { id: emissionTimer; running: true; interval: effect.duration * 1000 }
         }
     }
 }

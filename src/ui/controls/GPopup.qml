@@ -25,14 +25,14 @@ Item {
     readonly property bool active: popup.active
 
     focus: true
-    onActiveChanged: begin()
+    onActiveChanged: resetView()
     Component.onCompleted: {
         popup.window.drawnBy(frame)
-        begin()
+        resetView()
     }
 
     /// Scrolls to the top and focuses the first control each time the popup opens.
-    function begin() {
+    function resetView() {
         if (!active)
             return
         const first = firstFocus && (popup.takesKeys || !(firstFocus instanceof GPressable)) ? firstFocus : root
@@ -42,7 +42,7 @@ Item {
 
     Connections {
         target: root.popup
-        function onReplaced() { root.begin() }
+        function onReplaced() { root.resetView() }
     }
     // Players expect Enter to click the main button. If another button has the focus, the focus ring is shown
     // immediately.

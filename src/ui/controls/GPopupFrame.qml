@@ -15,14 +15,14 @@ GPlank {
     property int highest: 640
     property int sides: 24
     default property alias content: holder.data
-    property alias foot: ground.flickableData ///< one item below the content that does not scroll
+    property alias foot: footScroll.flickableData ///< one item below the content that does not scroll
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
-    readonly property Item base: ground.body
+    readonly property Item footItem: footScroll.body
 
     /// Height of the title, the margins and the foot.
-    readonly property int taken: 102 + (base ? base.implicitHeight + Theme.groupGap : 0)
-    readonly property int room: highest - taken ///< maximum height of the content without scrolling
+    readonly property int reservedHeight: 102 + (footItem ? footItem.implicitHeight + Theme.groupGap : 0)
+    readonly property int room: highest - reservedHeight ///< maximum height of the content without scrolling
 
     signal closed
 
@@ -31,7 +31,7 @@ GPlank {
     }
 
     implicitWidth: 520
-    implicitHeight: Math.min(highest, taken + (body ? body.implicitHeight : 0))
+    implicitHeight: Math.min(highest, reservedHeight + (body ? body.implicitHeight : 0))
     face: Theme.panel
     edge: Theme.control
     edgeWidth: 1
@@ -44,7 +44,7 @@ GPlank {
     GBlocker {}
     GScroll {
         id: scroll
-        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.taken - 86 }
+        anchors { fill: parent; topMargin: 70; leftMargin: 6; rightMargin: 6; bottomMargin: frame.reservedHeight - 86 }
 
         Item {
             height: holder.height + 2 * holder.y
@@ -54,16 +54,16 @@ GPlank {
                 x: frame.sides - 6
                 y: 8 // space for the focus rings, which are outside their controls
                 width: frame.width - 2 * frame.sides
-                height: Math.max(frame.height - frame.taken, frame.body ? frame.body.implicitHeight : 0)
+                height: Math.max(frame.height - frame.reservedHeight, frame.body ? frame.body.implicitHeight : 0)
             }
         }
     }
     GScroll { // a GScroll, so that the arrow keys work
-        id: ground
+        id: footScroll
         x: frame.sides
         y: frame.height - 24 - height
         width: frame.width - 2 * x
-        height: frame.base ? frame.base.implicitHeight : 0
+        height: frame.footItem ? frame.footItem.implicitHeight : 0
     }
     // Declared last, so that the Tab key reaches the close button after the content.
     GPlank {
@@ -77,7 +77,7 @@ GPlank {
         Rectangle { visible: frame.icon !== ""; x: 8; y: parent.height - 6; width: parent.width - 16; height: 3; radius: 1; color: frame.tone }
         GText {
             id: heading
-            anchors { left: parent.left; leftMargin: frame.icon ? 54 : 16; right: cross.left; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; leftMargin: frame.icon ? 54 : 16; right: closeButton.left; verticalCenter: parent.verticalCenter }
             height: 44 // keeps both lines of a long title inside the background
             verticalAlignment: Text.AlignVCenter
             lineHeight: 1
@@ -87,7 +87,7 @@ GPlank {
             fitted: true
         }
         GButton {
-            id: cross
+            id: closeButton
             anchors { right: parent.right; rightMargin: 3; verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
             visible: frame.closable && (!frame.close || frame.close.visible)
             kind: "icon"

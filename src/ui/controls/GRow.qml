@@ -12,7 +12,7 @@ GSelectable {
     property color tone: enabled ? Theme.text : Theme.off ///< colour of the title
 
     implicitWidth: 410
-    implicitHeight: Math.max(least, Math.ceil(lines.height) + 12)
+    implicitHeight: Math.max(least, Math.ceil(texts.height) + 12)
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
@@ -45,10 +45,10 @@ GSelectable {
         opacity: row.enabled ? 1 : 0.5
     }
     Column {
-        id: lines
+        id: texts
         x: row.leftPadding
         anchors.verticalCenter: parent.verticalCenter
-        width: amount.x - x - 8
+        width: valueText.x - x - 8
 
         GText {
             width: parent.width
@@ -74,7 +74,7 @@ GSelectable {
         }
     }
     GText {
-        id: amount
+        id: valueText
         anchors { right: parent.right; rightMargin: row.rightPadding; verticalCenter: parent.verticalCenter }
         text: row.value
         font: Theme.bold

@@ -26,20 +26,20 @@ Flickable {
     onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
     // Scrolls to the focused control, unless a closing popup has returned the focus to it. The player may have scrolled
     // away from it on purpose.
-    onFocusedChanged: if (interactive && holds(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
+    onFocusedChanged: if (interactive && hasItem(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
 
-    Keys.onLeftPressed: event => event.accepted = go(false, false)
-    Keys.onRightPressed: event => event.accepted = go(true, false)
-    Keys.onUpPressed: event => event.accepted = go(false, true)
-    Keys.onDownPressed: event => event.accepted = go(true, true)
+    Keys.onLeftPressed: event => event.accepted = moveFocus(false, false)
+    Keys.onRightPressed: event => event.accepted = moveFocus(true, false)
+    Keys.onUpPressed: event => event.accepted = moveFocus(false, true)
+    Keys.onDownPressed: event => event.accepted = moveFocus(true, true)
 
     /// Moves the focus to the next control, or to the next one in the same column. Returns false if there is none, or
     /// if the player is typing.
-    function go(forward: bool, column: bool): bool {
+    function moveFocus(forward: bool, column: bool): bool {
         if (focused instanceof TextInput || focused instanceof TextEdit)
             return false
         const x = focused.mapToItem(contentItem, 0, 0).x
-        for (let next = focused.nextItemInFocusChain(forward); next !== focused && holds(next); next = next.nextItemInFocusChain(forward)) {
+        for (let next = focused.nextItemInFocusChain(forward); next !== focused && hasItem(next); next = next.nextItemInFocusChain(forward)) {
             if (column && Math.abs(next.mapToItem(contentItem, 0, 0).x - x) > 1)
                 continue
             next.forceActiveFocus(Qt.TabFocusReason)
@@ -47,7 +47,7 @@ Flickable {
         }
         return false
     }
-    function holds(item: Item): bool {
+    function hasItem(item: Item): bool {
         while (item && item !== contentItem)
             item = item.parent
         return item !== null

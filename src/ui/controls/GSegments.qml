@@ -20,11 +20,11 @@ GBox {
         y: 2
         width: parent.width - 4
         height: parent.height - 4
-        onWidthChanged: frame.share()
-        onChildrenChanged: frame.share()
+        onWidthChanged: frame.resizeChoices()
+        onChildrenChanged: frame.resizeChoices()
     }
 
-    function share() {
+    function resizeChoices() {
         const count = row.children.length
         for (let i = 0; i < count; ++i) {
             row.children[i].width = row.width / count

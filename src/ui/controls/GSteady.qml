@@ -7,24 +7,24 @@ import Game.ui
 GBlocker {
     id: steady
 
-    readonly property rect place: Qt.rect(parent.x, parent.y, parent.width, parent.height)
-    property rect last ///< position and size when the pause started
-    property real rested: 0
+    readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
+    property rect lastBounds ///< position and size when the pause started
+    property real progress: 0
     property bool there: true
     property int pause: 200
 
     z: 1
-    visible: rested < 1
-    onPressed: rest.restart()
-    onPlaceChanged: {
+    visible: progress < 1
+    onPressed: pauseTimer.restart()
+    onBoundsChanged: {
         // Ignores movements of less than two units, which occur while neighbouring items appear or disappear.
-        if (Math.hypot(place.x - last.x, place.y - last.y, place.width - last.width, place.height - last.height) < 2)
+        if (Math.hypot(bounds.x - lastBounds.x, bounds.y - lastBounds.y, bounds.width - lastBounds.width, bounds.height - lastBounds.height) < 2)
             return
-        last = place
-        rest.restart()
+        lastBounds = bounds
+        pauseTimer.restart()
     }
 
-    onThereChanged: if (there) rest.restart()
+    onThereChanged: if (there) pauseTimer.restart()
 
-    NumberAnimation { id: rest; target: steady; property: "rested"; running: true; from: 0; to: 1; duration: steady.pause }
+    NumberAnimation { id: pauseTimer; target: steady; property: "progress"; running: true; from: 0; to: 1; duration: steady.pause }
 }

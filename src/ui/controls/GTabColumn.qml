@@ -7,14 +7,14 @@ Column {
 
     Accessible.role: Accessible.PageTabList
 
-    Keys.onUpPressed: step(-1)
-    Keys.onDownPressed: step(1)
+    Keys.onUpPressed: moveFocus(-1)
+    Keys.onDownPressed: moveFocus(1)
 
-    function step(way: int) {
-        let at = 0
-        while (at < column.children.length && !column.children[at].activeFocus)
-            ++at
-        const next = column.children[at + way]
+    function moveFocus(direction: int) {
+        let focusedIndex = 0
+        while (focusedIndex < column.children.length && !column.children[focusedIndex].activeFocus)
+            ++focusedIndex
+        const next = column.children[focusedIndex + direction]
         if (next instanceof GSelectable)
             next.forceActiveFocus(Qt.TabFocusReason)
     }

@@ -9,14 +9,14 @@ Row {
 
     Accessible.role: Accessible.PageTabList
 
-    Keys.onLeftPressed: step(-1)
-    Keys.onRightPressed: step(1)
+    Keys.onLeftPressed: moveFocus(-1)
+    Keys.onRightPressed: moveFocus(1)
 
-    function step(way: int) {
-        let at = 0
-        while (at < strip.children.length && !strip.children[at].activeFocus)
-            ++at
-        const next = strip.children[at + way]
+    function moveFocus(direction: int) {
+        let focusedIndex = 0
+        while (focusedIndex < strip.children.length && !strip.children[focusedIndex].activeFocus)
+            ++focusedIndex
+        const next = strip.children[focusedIndex + direction]
         if (next instanceof GTab)
             next.forceActiveFocus(Qt.TabFocusReason)
     }

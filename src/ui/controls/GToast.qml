@@ -12,14 +12,14 @@ GPlank {
     property string text ///< a fixed text, used instead of the widget
     property bool folded: false ///< on a phone, hides the title, so that the text has two lines
 
-    implicitWidth: Math.max(heading.x + heading.implicitWidth, words.x + words.implicitWidth) + 12
+    implicitWidth: Math.max(titleText.x + titleText.implicitWidth, messageText.x + messageText.implicitWidth) + 12
     implicitHeight: Theme.messages - 2
     edge: Theme.control
     edgeWidth: 1
     radius: Theme.innerRadius
 
     Accessible.role: Accessible.AlertMessage
-    Accessible.name: heading.plain + ". " + words.plain
+    Accessible.name: titleText.plain + ". " + messageText.plain
 
     // Flashes when the toast appears, so that the player notices it.
     Rectangle {
@@ -31,7 +31,7 @@ GPlank {
     }
     Rectangle { x: 6; y: 5; width: 4; height: parent.height - 13; radius: 2; color: Theme.lamp }
     GText {
-        id: heading
+        id: titleText
         x: 18
         y: Theme.phone ? 2 : 3
         width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
@@ -43,9 +43,9 @@ GPlank {
         spoken: false
     }
     GText {
-        id: words
-        x: Theme.phone ? heading.x : heading.x + heading.implicitWidth + Theme.gap
-        y: toast.folded ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : heading.y
+        id: messageText
+        x: Theme.phone ? titleText.x : titleText.x + titleText.implicitWidth + Theme.gap
+        y: toast.folded ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : titleText.y
         width: Math.max(0, toast.width - x - 10)
         wrapMode: toast.folded ? Text.Wrap : Text.NoWrap
         maximumLineCount: 2

@@ -9,14 +9,14 @@ GBubble {
     property Widget widget: null ///< used instead of `text`
     property string text
 
-    implicitWidth: Math.min(280, Math.max(heading.implicitWidth, unwrapped.implicitWidth) + 24)
-    implicitHeight: (title ? 19 : 0) + (words.text ? words.height : 0) + 19
+    implicitWidth: Math.min(280, Math.max(titleText.implicitWidth, unwrapped.implicitWidth) + 24)
+    implicitHeight: (title ? 19 : 0) + (bodyText.text ? bodyText.height : 0) + 19
 
-    Accessible.name: Theme.spoken([title, words.plain])
+    Accessible.name: Theme.spoken([title, bodyText.plain])
 
-    GText { id: heading; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; spoken: false }
+    GText { id: titleText; x: 12; y: 7; width: parent.width - 24; text: tip.title; font: Theme.bold; spoken: false }
     GText {
-        id: words
+        id: bodyText
         x: 12
         y: tip.title ? 26 : 9
         width: parent.width - 24
@@ -28,5 +28,5 @@ GBubble {
         spoken: false
     }
     // Measures the width of the text without line breaks.
-    Text { id: unwrapped; visible: false; text: words.text; textFormat: words.textFormat; font: words.font }
+    Text { id: unwrapped; visible: false; text: bodyText.text; textFormat: bodyText.textFormat; font: bodyText.font }
 }

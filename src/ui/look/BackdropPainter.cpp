@@ -119,14 +119,15 @@ double RidgeAt(const Ridge &ridge, const Noise &noise, double x)
 void PaintClouds(QPainter &painter, const Light &light)
 {
     std::mt19937 random(21);
-    const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
+    const auto randomFraction = [&] { return double(random()) / double(std::mt19937::max()); };
     auto color = light.haze;
     for (int i = 0; i < 9; ++i) {
-        const double x = draw() * light.width, y = light.horizon * (0.2 + 0.6 * draw());
+        const double x = randomFraction() * light.width, y = light.horizon * (0.2 + 0.6 * randomFraction());
         for (int streak = 0; streak < 4; ++streak) {
-            color.setAlphaF(float(0.05 + 0.05 * draw()));
-            const double length = 120 + 260 * draw();
-            painter.fillRect(QRectF(x - length / 2 + 80 * draw(), y + 3.0 * streak, length, 3), color);
+            color.setAlphaF(float(0.05 + 0.05 * randomFraction()));
+            const double length = 120 + 260 * randomFraction();
+            painter.fillRect(QRectF(x - length / 2 + 80 * randomFraction(), y + 3.0 * streak, length, 3),
+                             color);
         }
     }
 }
@@ -176,14 +177,15 @@ void PaintWater(QPainter &painter, const Light &light)
     painter.fillRect(QRectF(0, light.horizon, light.width, depth), water);
 
     std::mt19937 random(3);
-    const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
+    const auto randomFraction = [&] { return double(random()) / double(std::mt19937::max()); };
     for (int i = 0; i < 500; ++i) {
-        const double down = std::pow(draw(), 1.7);
+        const double down = std::pow(randomFraction(), 1.7);
         const double spread = 60 + 420 * down;
-        const double x = light.lightAt + (draw() + draw() + draw() - 1.5) * spread;
-        const double length = (6 + 46 * draw()) * (0.35 + down);
+        const double x =
+            light.lightAt + (randomFraction() + randomFraction() + randomFraction() - 1.5) * spread;
+        const double length = (6 + 46 * randomFraction()) * (0.35 + down);
         auto color = i % 3 == 0 ? light.near : light.light;
-        color.setAlphaF(float((0.15 + 0.45 * draw()) * (1 - 0.6 * down)));
+        color.setAlphaF(float((0.15 + 0.45 * randomFraction()) * (1 - 0.6 * down)));
         painter.fillRect(QRectF(x - length / 2, light.horizon + 3 + down * (depth - 6), length, 0.8 + down),
                          color);
     }

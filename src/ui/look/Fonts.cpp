@@ -12,7 +12,7 @@ namespace
 {
 /// Sets the flag USE_TYPO_METRICS in the font's OS/2 table. Some editions of Lato, such as the one in Debian
 /// 13, lack it, which makes all lines a fifth taller.
-void KeepLinesLow(QByteArray &font)
+void SetTypoMetricsFlag(QByteArray &font)
 {
     // An entry contains the table's name, checksum, offset and length.
     const auto entry = font.indexOf("OS/2");
@@ -27,7 +27,7 @@ int Add(const QString &file)
 {
     const QResource resource(":/fonts/" + file);
     auto font = QByteArray::fromRawData(reinterpret_cast<const char *>(resource.data()), resource.size());
-    KeepLinesLow(font);
+    SetTypoMetricsFlag(font);
     const int id = QFontDatabase::addApplicationFontFromData(font);
     if (id < 0)
         Log::Error("The font " + file.toStdString() + " cannot be read.");
@@ -39,15 +39,15 @@ QStringList Files()
     return QDir(":/fonts").entryList({"*.ttf"});
 }
 
-int renewable = -1; ///< the font that is removed and added again to make Qt select glyphs anew
+int reloadedFont = -1; ///< the font that is removed and added again to make Qt select glyphs anew
 } // namespace
 
 void Fonts::Load()
 {
-    if (renewable >= 0)
+    if (reloadedFont >= 0)
         return;
     for (const auto &file : Files())
-        renewable = Add(file);
+        reloadedFont = Add(file);
     UseLanguage(LocalizationManager::UserLanguage());
 }
 
@@ -60,6 +60,6 @@ void Fonts::UseLanguage(Language language)
         QFont::removeSubstitutions(own);
         QFont::insertSubstitutions(own, QStringList{QString("Noto %1 CJK %2").arg(kind, region)} + others);
     }
-    QFontDatabase::removeApplicationFont(renewable);
-    renewable = Add(Files().back());
+    QFontDatabase::removeApplicationFont(reloadedFont);
+    reloadedFont = Add(Files().back());
 }

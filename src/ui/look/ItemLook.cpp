@@ -8,7 +8,7 @@ namespace
 /// Returns an empty string for values that this client does not know, because newer game data may contain
 /// them.
 template<size_t Count>
-std::string_view Pick(const std::string_view (&names)[Count], auto value)
+std::string_view NameOf(const std::string_view (&names)[Count], auto value)
 {
     return size_t(value) < Count ? names[size_t(value)] : "";
 }
@@ -41,13 +41,13 @@ void ItemLook::ShowInSlot(Widget &widget, const Item *item)
 
 std::string_view ItemLook::Material(const Item &item)
 {
-    return Pick({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
+    return NameOf({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
 }
 
 std::string_view ItemLook::Grade(const Item &item)
 {
     if (item.ScrollType != EnchantmentScrollType::None)
-        return Pick({"", "common", "rare", "exceptional"}, item.ScrollType);
-    return Pick({"", "", "refined", "great", "elite", "superior", "outstanding", "godlike", "otherworldly"},
-                item.WeaponType);
+        return NameOf({"", "common", "rare", "exceptional"}, item.ScrollType);
+    return NameOf({"", "", "refined", "great", "elite", "superior", "outstanding", "godlike", "otherworldly"},
+                  item.WeaponType);
 }

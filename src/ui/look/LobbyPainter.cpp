@@ -26,13 +26,13 @@ void Glow(QPainter &painter, QPointF middle, double reach, double strength)
 void PaintStars(QPainter &painter)
 {
     std::mt19937 random(5);
-    const auto draw = [&] { return double(random()) / double(std::mt19937::max()); };
+    const auto randomFraction = [&] { return double(random()) / double(std::mt19937::max()); };
     for (int i = 0; i < 110; ++i) {
-        const double y = 250 * draw() * draw();
+        const double y = 250 * randomFraction() * randomFraction();
         QColor color("#e8f0e6");
-        color.setAlphaF(float((0.15 + 0.6 * draw()) * (1 - y / 260)));
-        const double size = draw() < 0.12 ? 2 : 1.2;
-        painter.fillRect(QRectF(1280 * draw(), y, size, size), color);
+        color.setAlphaF(float((0.15 + 0.6 * randomFraction()) * (1 - y / 260)));
+        const double size = randomFraction() < 0.12 ? 2 : 1.2;
+        painter.fillRect(QRectF(1280 * randomFraction(), y, size, size), color);
     }
 }
 

@@ -6,7 +6,7 @@
 
 namespace
 {
-class Refuser : public QNetworkAccessManager
+class BlockingAccessManager : public QNetworkAccessManager
 {
 public:
     using QNetworkAccessManager::QNetworkAccessManager;
@@ -19,15 +19,15 @@ protected:
     }
 };
 
-class Refusers : public QQmlNetworkAccessManagerFactory
+class BlockingAccessManagerFactory : public QQmlNetworkAccessManagerFactory
 {
 public:
-    QNetworkAccessManager *create(QObject *parent) override { return new Refuser(parent); }
+    QNetworkAccessManager *create(QObject *parent) override { return new BlockingAccessManager(parent); }
 };
 } // namespace
 
 void NoNetwork::Install(QQmlEngine &engine)
 {
-    static Refusers refusers;
-    engine.setNetworkAccessManagerFactory(&refusers);
+    static BlockingAccessManagerFactory factory;
+    engine.setNetworkAccessManagerFactory(&factory);
 }

@@ -15,10 +15,10 @@ void PaintedIcon::SetWidget(Widget *next)
 {
     if (widget == next)
         return;
-    disconnect(following);
+    disconnect(widgetConnection);
     widget = next;
     if (widget) {
-        following = connect(widget, &Widget::lookChanged, this, &PaintedIcon::ChangeLook);
+        widgetConnection = connect(widget, &Widget::lookChanged, this, &PaintedIcon::ChangeLook);
         widget->drawnBy(this);
     }
     Q_EMIT widgetChanged();
@@ -60,7 +60,7 @@ std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
     const auto flat = Color();
     const auto look = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
     const int pixels = int(std::ceil(size * pixelsPerUnit));
-    auto picture = PictureProvider::Of(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
+    auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
     if (mirror)
         picture = picture.mirrored(true, false);
     return {{picture, picture.rect(), {}}};

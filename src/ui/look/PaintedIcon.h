@@ -70,7 +70,7 @@ private:
     }
 
     QPointer<Widget> widget;
-    QMetaObject::Connection following;
+    QMetaObject::Connection widgetConnection;
     std::optional<QString> name, pigment;
     std::optional<QColor> color;
     int size = 0;

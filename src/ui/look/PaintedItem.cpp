@@ -18,18 +18,18 @@ using Texture = std::shared_ptr<QSGTexture>;
 Texture TextureOf(QQuickWindow &window, const QImage &picture)
 {
     using Key = std::pair<const QQuickWindow *, qint64>;
-    thread_local QHash<Key, std::weak_ptr<QSGTexture>> known;
+    thread_local QHash<Key, std::weak_ptr<QSGTexture>> textures;
     const Key key(&window, picture.cacheKey());
-    if (auto texture = known.value(key).lock())
+    if (auto texture = textures.value(key).lock())
         return texture;
     QQuickWindow::CreateTextureOptions options = QQuickWindow::TextureCanUseAtlas;
     options |=
         picture.hasAlphaChannel() ? QQuickWindow::TextureHasAlphaChannel : QQuickWindow::TextureIsOpaque;
-    const Texture texture(window.createTextureFromImage(picture, options), [key](QSGTexture *gone) {
-        known.remove(key);
-        delete gone;
+    const Texture texture(window.createTextureFromImage(picture, options), [key](QSGTexture *removed) {
+        textures.remove(key);
+        delete removed;
     });
-    known.insert(key, texture);
+    textures.insert(key, texture);
     return texture;
 }
 
@@ -49,18 +49,18 @@ struct PiecesNode : QSGTransformNode {
     /// Called before each frame, because a parent item may have moved.
     void preprocess() override
     {
-        QMatrix4x4 place;
+        QMatrix4x4 transform;
         for (auto *node = parent(); node; node = node->parent())
             if (node->type() == TransformNodeType)
-                place = static_cast<QSGTransformNode *>(node)->matrix() * place;
-        const auto missing = [this](double points) {
+                transform = static_cast<QSGTransformNode *>(node)->matrix() * transform;
+        const auto distanceToPixel = [this](double points) {
             const double pixels = points * PixelsPerPoint;
             return float((std::round(pixels) - pixels) / PixelsPerUnit);
         };
         QMatrix4x4 shift;
         // Does not shift items that are being scaled or rotated, because they would tremble.
-        if (std::abs(place(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
-            shift.translate(missing(place(0, 3)), missing(place(1, 3)));
+        if (std::abs(transform(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
+            shift.translate(distanceToPixel(transform(0, 3)), distanceToPixel(transform(1, 3)));
         if (shift != matrix())
             setMatrix(shift);
     }
@@ -83,7 +83,7 @@ void PaintedItem::componentComplete()
 void PaintedItem::itemChange(ItemChange change, const ItemChangeData &data)
 {
     QQuickItem::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && data.boolValue && waitsToBeSeen)
+    if (change == ItemVisibleHasChanged && data.boolValue && updateWhenVisible)
         update();
 }
 
@@ -96,8 +96,8 @@ void PaintedItem::geometryChange(const QRectF &now, const QRectF &before)
 
 QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
 {
-    waitsToBeSeen = !isVisible();
-    if (waitsToBeSeen)
+    updateWhenVisible = !isVisible();
+    if (updateWhenVisible)
         return before;
     auto *node = before ? static_cast<PiecesNode *>(before) : new PiecesNode;
     node->RemovePieces();
@@ -106,8 +106,8 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     const double pixels = theme ? theme->Pixels() : 1;
     node->PixelsPerUnit = pixels;
     node->PixelsPerPoint = window()->effectiveDevicePixelRatio();
-    for (const auto &[picture, part, place, color] : Pieces(pixels)) {
-        const QRectF target(QPointF(place) / pixels, QSizeF(part.size()) / pixels);
+    for (const auto &[picture, part, position, color] : Pieces(pixels)) {
+        const QRectF target(QPointF(position) / pixels, QSizeF(part.size()) / pixels);
         if (picture.isNull()) {
             // Qt's software renderer does not repaint the edges of an opaque rectangle if only the items
             // below it have changed, so the colour is made slightly transparent.

@@ -19,7 +19,7 @@ protected:
     struct Piece {
         QImage Picture = {};
         QRect Part;
-        QPoint Place = {};
+        QPoint Position = {};
         QColor Color = {};
     };
 
@@ -36,5 +36,5 @@ protected:
 
 private:
     const Theme *theme = nullptr;
-    bool waitsToBeSeen = false;
+    bool updateWhenVisible = false;
 };

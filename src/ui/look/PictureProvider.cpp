@@ -16,16 +16,16 @@ QImage Icon(const QString &name, int pixels, const QString &color)
 }
 } // namespace
 
-QImage PictureProvider::Of(const QString &address)
+QImage PictureProvider::Get(const QString &address)
 {
     {
         const QMutexLocker lock(&mutex);
-        if (const auto *known = painted.object(address))
-            return *known;
+        if (const auto *cached = cache.object(address))
+            return *cached;
     }
     const auto picture = Paint(address).copy(); // the copy does not keep the painter's memory
     const QMutexLocker lock(&mutex);
-    painted.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
+    cache.insert(address, new QImage(picture), picture.sizeInBytes() >> 10);
     return picture;
 }
 
@@ -34,7 +34,7 @@ QImage PictureProvider::requestImage(const QString &address, QSize *size, const 
     // Large pictures are not cached. They take as much memory as all others together, and their view keeps
     // them while they are visible.
     const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
-    auto picture = isLarge ? Paint(address) : Of(address);
+    auto picture = isLarge ? Paint(address) : Get(address);
     if (wanted.isValid()) // texts request their icons without a size
         picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)

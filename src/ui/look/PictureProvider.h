@@ -16,13 +16,13 @@ class PictureProvider : public QQuickImageProvider
 public:
     PictureProvider() : QQuickImageProvider(Image) {}
 
-    static QImage Of(const QString &address);
+    static QImage Get(const QString &address);
 
     QImage requestImage(const QString &address, QSize *size, const QSize &wanted) override;
 
 private:
     static QImage Paint(const QString &address);
 
-    static inline QMutex mutex;                              ///< pictures may be painted on several threads
-    static inline QCache<QString, QImage> painted{48 << 10}; ///< maximum size in kilobytes
+    static inline QMutex mutex;                            ///< pictures may be painted on several threads
+    static inline QCache<QString, QImage> cache{48 << 10}; ///< maximum size in kilobytes
 };

@@ -35,8 +35,8 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
     if (width() <= 0 || height() <= 0)
         return {};
     constexpr int middle = PlankPainter::Middle;
-    const auto picture = PictureProvider::Of("plank/" + Description(pixelsPerUnit));
-    const int room = PlankPainter::Room(shadow, pixelsPerUnit);
+    const auto picture = PictureProvider::Get("plank/" + Description(pixelsPerUnit));
+    const int room = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * room;
     const int cap = (picture.width() - middle) / 2;
     const int end = std::max(width - cap, width / 2); // x coordinate of the right end

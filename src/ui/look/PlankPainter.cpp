@@ -29,7 +29,7 @@ Shadow ShadowOf(const QString &name)
 }
 
 /// Replaces each pixel of a line by the average of its neighbours up to `reach` pixels away.
-void Smear(uchar *line, int count, qsizetype step, int reach, std::vector<uchar> &copy)
+void BlurLine(uchar *line, int count, qsizetype step, int reach, std::vector<uchar> &copy)
 {
     copy.resize(size_t(count));
     for (int i = 0; i < count; ++i)
@@ -51,9 +51,9 @@ void Blur(QImage &mask, double blur)
     std::vector<uchar> copy;
     for (int pass = 0; pass < 3; ++pass) {
         for (int y = 0; y < mask.height(); ++y)
-            Smear(mask.scanLine(y), mask.width(), 1, reach, copy);
+            BlurLine(mask.scanLine(y), mask.width(), 1, reach, copy);
         for (int x = 0; x < mask.width(); ++x)
-            Smear(mask.bits() + x, mask.height(), mask.bytesPerLine(), reach, copy);
+            BlurLine(mask.bits() + x, mask.height(), mask.bytesPerLine(), reach, copy);
     }
 }
 
@@ -79,7 +79,7 @@ void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, dou
 }
 } // namespace
 
-int PlankPainter::Room(const QString &shadow, double pixelsPerUnit)
+int PlankPainter::ShadowMargin(const QString &shadow, double pixelsPerUnit)
 {
     const auto [blur, drop, color] = ShadowOf(shadow);
     return qRound((blur + drop) * pixelsPerUnit);
@@ -126,23 +126,23 @@ QImage PlankPainter::Paint(const QString &words)
     if (part.size() != 12)
         return {};
     const double pixels = part[0].toDouble();
-    const auto whole = [&](int index) {
+    const auto toWholePixels = [&](int index) {
         const double units = part[index].toDouble();
         return units > 0 ? std::max(1.0, std::round(units * pixels)) : 0;
     };
     const auto &shadow = part[5];
     Board board{std::max(1.0, std::round(pixels)),
-                whole(1),
-                whole(2),
-                whole(3),
-                whole(4),
+                toWholePixels(1),
+                toWholePixels(2),
+                toWholePixels(3),
+                toWholePixels(4),
                 QColor(part[6]),
                 QColor(part[7]),
                 QColor(part[8]),
                 QColor(part[9]),
-                whole(10),
+                toWholePixels(10),
                 part[11] == "true"};
-    const int room = Room(shadow, pixels);
+    const int room = ShadowMargin(shadow, pixels);
     const int cap = room + int(std::ceil((ShadowOf(shadow).blur + 1) * pixels + board.radius));
     board.radius = std::min(board.radius, (board.height - board.depth) / 2);
 

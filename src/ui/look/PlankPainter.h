@@ -10,7 +10,7 @@ namespace PlankPainter
 {
 /// Returns the space in physical pixels that a shadow needs around the board. `shadow` is "panel", "popup",
 /// "float", "glow" or empty.
-int Room(const QString &shadow, double pixelsPerUnit);
+int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 
 /// The width of the part that is repeated, in physical pixels.
 inline constexpr int Middle = 64;

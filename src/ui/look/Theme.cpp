@@ -18,7 +18,7 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
     NoNetwork::Install(*engine);
-    TextKeys::Serve(*engine);
+    TextKeys::Install(*engine);
     engine->addImageProvider("look", new PictureProvider);
     auto *theme = new Theme;
     theme->FollowLanguage();

@@ -10,57 +10,57 @@
 
 namespace
 {
-void Move(QObject &thing, const char *property, double end, double seconds)
+void Move(QObject &object, const char *property, double end, double seconds)
 {
-    auto *movement = thing.findChild<QPropertyAnimation *>(property, Qt::FindDirectChildrenOnly);
-    if ((movement ? movement->endValue() : thing.property(property)) == end)
+    auto *movement = object.findChild<QPropertyAnimation *>(property, Qt::FindDirectChildrenOnly);
+    if ((movement ? movement->endValue() : object.property(property)) == end)
         return;
     if (!movement) {
-        movement = new QPropertyAnimation(&thing, property, &thing);
+        movement = new QPropertyAnimation(&object, property, &object);
         movement->setObjectName(property);
     }
     const bool vanishes = end == 0 && qstrcmp(property, "scale") == 0;
     movement->setEasingCurve(vanishes ? QEasingCurve::InCubic : QEasingCurve::OutCubic);
     movement->stop();
-    movement->setStartValue(thing.property(property));
+    movement->setStartValue(object.property(property));
     movement->setEndValue(end);
     movement->setDuration(int(seconds * 1000));
     movement->start(); // a duration of 0 takes effect immediately
 }
 
 /// Returns the transformation that moves an item away from its layout position, and creates it if necessary.
-QObject *Shift(QQuickItem &item)
+QObject *FindOrCreateTranslation(QQuickItem &item)
 {
     const auto name = QStringLiteral("shift");
-    if (auto *shift = item.findChild<QObject *>(name, Qt::FindDirectChildrenOnly))
-        return shift;
+    if (auto *translation = item.findChild<QObject *>(name, Qt::FindDirectChildrenOnly))
+        return translation;
     QQmlComponent translate(qmlEngine(&item));
     translate.setData("import QtQuick; Translate {}", {});
-    auto *shift = translate.create();
-    if (!shift)
+    auto *translation = translate.create();
+    if (!translation)
         return nullptr;
-    shift->setParent(&item);
-    shift->setObjectName(name);
-    QQmlListReference(&item, "transform").append(shift);
-    return shift;
+    translation->setParent(&item);
+    translation->setObjectName(name);
+    QQmlListReference(&item, "transform").append(translation);
+    return translation;
 }
 
-void Show(const Widget &widget, QQuickItem &item)
+void ApplyMotion(const Widget &widget, QQuickItem &item)
 {
     Move(item, "opacity", widget.Alpha(), widget.Seconds());
     Move(item, "scale", widget.Scale(), widget.Seconds());
     if (widget.Offset().isNull() && !item.findChild<QObject *>("shift", Qt::FindDirectChildrenOnly))
         return;
-    if (auto *shift = Shift(item)) {
-        Move(*shift, "x", widget.Offset().x(), widget.Seconds());
-        Move(*shift, "y", widget.Offset().y(), widget.Seconds());
+    if (auto *translation = FindOrCreateTranslation(item)) {
+        Move(*translation, "x", widget.Offset().x(), widget.Seconds());
+        Move(*translation, "y", widget.Offset().y(), widget.Seconds());
     }
 }
 } // namespace
 
-void Motion::Follow(Widget &widget, QQuickItem &item)
+void Motion::Connect(Widget &widget, QQuickItem &item)
 {
-    QObject::connect(&widget, &Widget::motionChanged, &item, [&] { Show(widget, item); });
+    QObject::connect(&widget, &Widget::motionChanged, &item, [&] { ApplyMotion(widget, item); });
     if (widget.Alpha() != 1 || widget.Scale() != 1 || !widget.Offset().isNull())
-        Show(widget, item);
+        ApplyMotion(widget, item);
 }

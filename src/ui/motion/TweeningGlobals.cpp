@@ -7,29 +7,29 @@ namespace
 /// Starts the way back when the routine ends. This also happens if the screen is hidden during the animation,
 /// because the widget would otherwise stay out of place.
 template<class Return>
-struct Back {
+struct MoveBackOnExit {
     QPointer<Widget> widget;
     Return goBack;
-    ~Back()
+    ~MoveBackOnExit()
     {
         if (widget)
             goBack(*widget);
     }
 };
 template<class Return>
-Back(Widget *, Return) -> Back<Return>;
+MoveBackOnExit(Widget *, Return) -> MoveBackOnExit<Return>;
 } // namespace
 
 Routine<> TweeningGlobals::ScaleUpAndDown(Widget &widget, double time, double scale)
 {
-    const Back back{&widget, [time](Widget &widget) { widget.SetScale(1, time); }};
+    const MoveBackOnExit moveBack{&widget, [time](Widget &widget) { widget.SetScale(1, time); }};
     widget.SetScale(scale, time);
     co_await Clock::Seconds(time);
 }
 
 Routine<> TweeningGlobals::MoveThereAndBack(Widget &widget, double time, QPointF offset)
 {
-    const Back back{&widget, [time](Widget &widget) { widget.SetOffset({}, time); }};
+    const MoveBackOnExit moveBack{&widget, [time](Widget &widget) { widget.SetOffset({}, time); }};
     widget.SetOffset(offset, time);
     co_await Clock::Seconds(time);
 }

@@ -6,7 +6,7 @@ ENUM_MEMBERS(Content, None, Woodcutting, Fishing, Housing, Inventory, Guild, Loc
 
 namespace
 {
-constexpr std::pair<Content, PageInfo> faces[] = {
+constexpr std::pair<Content, PageInfo> pages[] = {
     {Content::Woodcutting, {"woodcutting", "axe-in-log", "coast"}},
     {Content::Fishing, {"fishing", "fishing", "coast"}},
     {Content::Housing, {"housing", "wood-cabin", "harbour"}},
@@ -36,6 +36,6 @@ constexpr std::pair<Content, PageInfo> faces[] = {
 
 PageInfo GetPageInfo(Content content)
 {
-    const auto face = std::ranges::find(faces, content, &std::pair<Content, PageInfo>::first);
-    return face == std::end(faces) ? PageInfo() : face->second;
+    const auto page = std::ranges::find(pages, content, &std::pair<Content, PageInfo>::first);
+    return page == std::end(pages) ? PageInfo() : page->second;
 }

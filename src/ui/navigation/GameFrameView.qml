@@ -8,54 +8,54 @@ Item {
 
     readonly property NavigationManager navigation: screen.navigation as NavigationManager
     readonly property ContentPage page: navigation.activePage
-    readonly property bool framed: navigation.navigationPanel.visible
-    readonly property bool sided: framed && (!page || page.showsSidePanel)
+    readonly property bool showsFrame: navigation.navigationPanel.visible
+    readonly property bool showsPanel: showsFrame && (!page || page.showsSidePanel)
 
     // A wide window shows more columns of the inventory. The remaining width is divided between the left and right
     // edge.
     readonly property int slotStep: 66
     readonly property int moreColumns: Theme.phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
-    readonly property int edge: Theme.phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
+    readonly property int sideMargin: Theme.phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
     readonly property int barHeight: Theme.phone ? 0 : 56
     readonly property int barWidth: Theme.phone ? 60 : 208
     readonly property int sideWidth: Theme.phone ? 260 : 360 + moreColumns * slotStep
     readonly property int gap: Theme.phone ? 8 : 16
 
-    readonly property ContentPage openPage: framed && visible ? page : null
-    readonly property Item focused: Window.activeFocusItem
-    readonly property bool stranded: focused !== null && !focused.visible && !isInPopup(focused)
-    property bool arriving: false ///< the open page has not received the keyboard focus yet
+    readonly property ContentPage openPage: showsFrame && visible ? page : null
+    readonly property Item focusedItem: Window.activeFocusItem
+    readonly property bool focusIsHidden: focusedItem !== null && !focusedItem.visible && !isInPopup(focusedItem)
+    property bool needsFocus: false ///< the open page has not received the keyboard focus yet
 
-    onOpenPageChanged: arrive()
-    onStrandedChanged: if (stranded) arrive() // the focused item of the page was hidden
-    onFocusedChanged: if (arriving) soon.start()
+    onOpenPageChanged: requestFocus()
+    onFocusIsHiddenChanged: if (focusIsHidden) requestFocus() // the focused item of the page was hidden
+    onFocusedItemChanged: if (needsFocus) focusTimer.start()
 
-    // Called only while no control has the focus: it is on `threshold`, or on the parent of a control that was
+    // Called only while no control has the focus: it is on `focusStart`, or on the parent of a control that was
     // destroyed. Qt would continue with the first control of the window.
-    Keys.onTabPressed: focused.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-    Keys.onBacktabPressed: focused.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+    Keys.onTabPressed: focusedItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+    Keys.onBacktabPressed: focusedItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
     // Deferred, because the page's view may not exist yet.
-    Timer { id: soon; interval: 0; onTriggered: view.enterPage() }
+    Timer { id: focusTimer; interval: 0; onTriggered: view.focusPage() }
 
-    function arrive() {
-        arriving = openPage !== null
-        soon.start()
+    function requestFocus() {
+        needsFocus = openPage !== null
+        focusTimer.start()
     }
     /// Moves the keyboard focus to the opened page, so that the player need not tab through the navigation first. Does
     /// nothing while a popup has the focus, or if the page has focused an item itself.
-    function enterPage() {
-        if (!arriving || isInPopup(focused))
+    function focusPage() {
+        if (!needsFocus || isInPopup(focusedItem))
             return
-        arriving = false
-        if (focused?.visible && isInPage(focused))
+        needsFocus = false
+        if (focusedItem?.visible && isInPage(focusedItem))
             return
-        const first = threshold.nextItemInFocusChain(true)
-        const byKey = (focused as GPressable)?.visualFocus ?? false
+        const first = focusStart.nextItemInFocusChain(true)
+        const byKey = (focusedItem as GPressable)?.visualFocus ?? false
         if (byKey && isInPage(first))
             first.forceActiveFocus(Qt.TabFocusReason)
         else
-            threshold.forceActiveFocus(Qt.OtherFocusReason)
+            focusStart.forceActiveFocus(Qt.OtherFocusReason)
     }
     function isInPopup(item: Item): bool {
         while (item && !(item instanceof GFocusKeeper))
@@ -69,14 +69,14 @@ Item {
     }
 
     Rectangle {
-        visible: view.framed && !Theme.phone
+        visible: view.showsFrame && !Theme.phone
         width: parent.width
         height: view.barHeight
         color: Theme.bar
 
         GLine { width: parent.width; height: 1; y: parent.height - 1 }
-        GIcon { x: view.edge + 18; y: 14; name: "old-lantern"; pigment: "honey"; size: 28 }
-        GText { x: view.edge + 54; y: 11; text: "Skarvelin"; font: Theme.title }
+        GIcon { x: view.sideMargin + 18; y: 14; name: "old-lantern"; pigment: "honey"; size: 28 }
+        GText { x: view.sideMargin + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
     // A phone has no top bar. There, the header is part of the visible page or of the side panel.
@@ -90,7 +90,7 @@ Item {
 
         parent: place ? place : view // not `place ?? view`, because the QML compiler takes it for null
         z: 1 // above the side panel, although declared earlier, for the Tab order
-        visible: view.framed && (place !== null || !Theme.phone)
+        visible: view.showsFrame && (place !== null || !Theme.phone)
         x: place ? 0 : pagePanel.x
         width: place ? place.width : sidePanel.x + sidePanel.width - x
         height: place ? place.height : view.barHeight
@@ -144,51 +144,51 @@ Item {
     ScreenLayer {
         screen: view.navigation
         y: view.barHeight
-        width: view.edge + view.barWidth
+        width: view.sideMargin + view.barWidth
         height: parent.height - y
     }
 
     GPanel {
         id: pagePanel
-        visible: view.framed
-        x: view.edge + view.barWidth + view.gap
+        visible: view.showsFrame
+        x: view.sideMargin + view.barWidth + view.gap
         y: view.barHeight + Theme.gap
-        width: (view.sided ? sidePanel.x : parent.width - view.edge) - view.gap - x
+        width: (view.showsPanel ? sidePanel.x : parent.width - view.sideMargin) - view.gap - x
         height: parent.height - y - Theme.gap
     }
     // Has the keyboard focus after a page was opened, so that no key activates a control of the page by accident.
-    Item { id: threshold }
+    Item { id: focusStart }
     Repeater {
         model: view.navigation.contentPages
         RowLayer {
             // A hidden page keeps its size. Otherwise, resizing the window would lay out all pages that were ever
             // opened.
-            readonly property bool rests: item !== null && !shown
+            readonly property bool isHidden: item !== null && !shown
 
-            x: view.framed ? pagePanel.x : 0
-            y: view.framed ? pagePanel.y : 0
-            width: rests ? width : view.framed ? pagePanel.width : view.width
-            height: rests ? height : view.framed ? pagePanel.height : view.height
+            x: view.showsFrame ? pagePanel.x : 0
+            y: view.showsFrame ? pagePanel.y : 0
+            width: isHidden ? width : view.showsFrame ? pagePanel.width : view.width
+            height: isHidden ? height : view.showsFrame ? pagePanel.height : view.height
         }
     }
 
     GPanel {
         id: sidePanel
-        visible: view.sided
-        x: parent.width - view.edge - view.gap - width
+        visible: view.showsPanel
+        x: parent.width - view.sideMargin - view.gap - width
         y: pagePanel.y
         width: view.sideWidth
         height: pagePanel.height
 
         GHeaderPlace {
-            id: aboveBag
+            id: panelHeader
             x: 10
             width: parent.width - 20
         }
         Repeater {
             model: view.screen.sidePanel
             RowLayer {
-                anchors { fill: parent; topMargin: Theme.phone ? aboveBag.height : 0 }
+                anchors { fill: parent; topMargin: Theme.phone ? panelHeader.height : 0 }
             }
         }
     }

@@ -42,7 +42,7 @@ void GenericPanelManager::ResetRuntimeContent()
 {
     tabs.Clear();
     panels.clear();
-    shown = nullptr;
+    shownPanel = nullptr;
     Q_EMIT tabCountChanged();
 }
 
@@ -59,11 +59,11 @@ void GenericPanelManager::Show(int index)
     for (int i = 0; i < GetTabCount(); ++i)
         if (i != index)
             tabs[size_t(i)].button.Deselect();
-    shown = panels[size_t(index)];
+    shownPanel = panels[size_t(index)];
     for (auto *panel : panels)
-        if (panel != shown)
+        if (panel != shownPanel)
             panel->SetActive(false);
-    shown->SetActive(true);
+    shownPanel->SetActive(true);
 }
 
 int GenericPanelManager::GetIndexOfActivePanel() const

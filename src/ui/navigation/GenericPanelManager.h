@@ -54,7 +54,7 @@ public:
     int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetIndexOfActivePanel() const;
     /// Whether the tab's panel is the selected one, even if the whole page is hidden.
-    bool PanelByIndexIsActive(int index) const { return &GetPanelByIndex(index) == shown; }
+    bool PanelByIndexIsActive(int index) const { return &GetPanelByIndex(index) == shownPanel; }
 
 Q_SIGNALS:
     void tabCountChanged();
@@ -63,5 +63,5 @@ private:
     void Show(int index);
 
     std::vector<Screen *> panels;
-    Screen *shown = nullptr;
+    Screen *shownPanel = nullptr;
 };

@@ -9,21 +9,21 @@ Flickable {
     required property GenericPanelManager screen
 
     /// Pixels by which the padding of each tab is reduced, so that all tabs fit.
-    readonly property int tight: {
+    readonly property int paddingReduction: {
         let count = 0
-        let wanted = -strip.spacing
-        for (let i = 0; i < entries.count; ++i) {
-            const tab = entries.itemAt(i) as GTab
+        let neededWidth = -tabRow.spacing
+        for (let i = 0; i < tabRepeater.count; ++i) {
+            const tab = tabRepeater.itemAt(i) as GTab
             if (tab?.widget.visible) {
                 ++count
-                wanted += tab.implicitWidth + strip.spacing
+                neededWidth += tab.implicitWidth + tabRow.spacing
             }
         }
-        return Math.max(0, Math.min(20, Math.ceil((wanted - width) / Math.max(1, count))))
+        return Math.max(0, Math.min(20, Math.ceil((neededWidth - width) / Math.max(1, count))))
     }
 
     implicitHeight: 41
-    contentWidth: Math.max(width, Math.floor(strip.implicitWidth * strip.scale))
+    contentWidth: Math.max(width, Math.floor(tabRow.implicitWidth * tabRow.scale))
     contentHeight: height
     interactive: contentWidth > width
     clip: interactive
@@ -31,11 +31,11 @@ Flickable {
 
     GLine { y: 40; width: view.contentWidth; height: 1 }
     GTabs {
-        id: strip
+        id: tabRow
         scale: Math.max(Theme.smallestType / Theme.label.pixelSize, Math.min(1, view.width / implicitWidth))
         transformOrigin: Item.TopLeft
         Repeater {
-            id: entries
+            id: tabRepeater
             model: view.screen.tabs
             GTab {
                 required property PanelTab row
@@ -43,9 +43,9 @@ Flickable {
                 readonly property real end: selected ? x + width : 0
                 widget: row?.button ?? null // null if the tab was removed before its view was created
                 text: row?.name.text ?? ""
-                width: implicitWidth - view.tight
-                height: implicitHeight / strip.scale
-                leftPadding: 12 - view.tight / 2
+                width: implicitWidth - view.paddingReduction
+                height: implicitHeight / tabRow.scale
+                leftPadding: 12 - view.paddingReduction / 2
                 rightPadding: leftPadding
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
                 onEndChanged: if (selected) view.reveal(this)
@@ -54,8 +54,8 @@ Flickable {
     }
 
     function reveal(tab: Item) {
-        const left = tab.x * strip.scale
+        const left = tab.x * tabRow.scale
         if (interactive)
-            contentX = Math.max(left + tab.width * strip.scale - width, Math.min(left, contentX))
+            contentX = Math.max(left + tab.width * tabRow.scale - width, Math.min(left, contentX))
     }
 }

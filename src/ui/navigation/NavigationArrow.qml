@@ -5,7 +5,7 @@ import Game.ui
 GPressable {
     id: arrow
 
-    property bool useful ///< whether the list can be scrolled in this direction
+    property bool canScroll ///< whether the list can be scrolled in this direction
 
     width: 44
     height: 24
@@ -15,6 +15,6 @@ GPressable {
         anchors.centerIn: parent
         name: arrow.icon.name
         size: 18
-        color: !arrow.useful ? Theme.control : arrow.showHovered ? Theme.lampLight : Theme.text
+        color: !arrow.canScroll ? Theme.control : arrow.showHovered ? Theme.lampLight : Theme.text
     }
 }

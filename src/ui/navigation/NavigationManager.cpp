@@ -36,7 +36,7 @@ void NavigationManager::OnShown()
         tabs[0].SelectTab();
 }
 
-bool NavigationManager::HasToStay() const
+bool NavigationManager::ShowReasonToStay() const
 {
     const auto reason = ReasonToStay ? ReasonToStay() : std::string();
     if (!reason.empty())
@@ -48,7 +48,7 @@ void NavigationManager::OnActiveTabChanged(NavigationTab &tab, Content content)
 {
     if (IsOpen(content))
         return;
-    if (HasToStay()) {
+    if (ShowReasonToStay()) {
         tab.Deactivate();
         return;
     }
@@ -76,7 +76,7 @@ void NavigationManager::OnActiveTabChanged(NavigationTab &tab, Content content)
 
 bool NavigationManager::SelectTab(Content content, int tabIndex)
 {
-    if (IsOpen(content) || HasToStay())
+    if (IsOpen(content) || ShowReasonToStay())
         return false;
     if (auto *tab = Find(tabs, content))
         OnActiveTabChanged(*tab, content);

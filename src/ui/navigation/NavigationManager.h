@@ -68,11 +68,11 @@ protected:
 
 private:
     bool IsOpen(Content content) const { return activePage && activePage->ContentType() == content; }
-    bool HasToStay() const;
+    bool ShowReasonToStay() const;
     void OnActiveTabChanged(NavigationTab &tab, Content content);
 
     NavigationArrowLogic arrows{tabScroll, up, down};
-    DisableButtonUntilTutorialCompleted waiting{allActivities};
+    DisableButtonUntilTutorialCompleted tutorialLock{allActivities};
     ContentPage *activePage = nullptr;
     NavigationTab *activeTab = nullptr;
     Content activeContent = Content::None;

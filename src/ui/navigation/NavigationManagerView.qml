@@ -10,7 +10,7 @@ Item {
 
     readonly property Widget panel: screen.navigationPanel
     /// Height of each arrow; in a small window, whole tabs fit between them.
-    readonly property int ends: Theme.phone ? 21 : 24
+    readonly property int arrowHeight: Theme.phone ? 21 : 24
 
     visible: panel.visible
 
@@ -33,18 +33,18 @@ Item {
             widget: view.screen.up
             text: qsTr("scroll_up")
             icon.name: "chevron-up"
-            useful: tabs.contentY > 0
-            anchors { horizontalCenter: tabs.horizontalCenter; top: all.bottom }
+            canScroll: tabs.contentY > 0
+            anchors { horizontalCenter: tabs.horizontalCenter; top: allActivities.bottom }
         }
         NavigationArrow {
             widget: view.screen.down
             text: qsTr("scroll_down")
             icon.name: "chevron-down"
-            useful: tabs.contentY < tabs.contentHeight - tabs.height
+            canScroll: tabs.contentY < tabs.contentHeight - tabs.height
             anchors { horizontalCenter: tabs.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.gap }
         }
         GNavEntry {
-            id: all
+            id: allActivities
             widget: view.screen.allActivities
             icon.name: "activities"
             text: qsTr("all_activities")
@@ -57,7 +57,7 @@ Item {
             id: tabs
             widget: view.screen.tabScroll
             T.ScrollBar.vertical: null // the arrows replace the scroll bar
-            anchors { right: parent.right; top: all.bottom; bottom: parent.bottom; rightMargin: Theme.phone ? 0 : 4; topMargin: view.ends; bottomMargin: view.ends + Theme.gap }
+            anchors { right: parent.right; top: allActivities.bottom; bottom: parent.bottom; rightMargin: Theme.phone ? 0 : 4; topMargin: view.arrowHeight; bottomMargin: view.arrowHeight + Theme.gap }
             width: Theme.phone ? 60 : 200
 
             GTabColumn {

@@ -2,9 +2,9 @@
 
 NavigationTab::NavigationTab(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
 {
-    const auto face = GetPageInfo(contentType);
-    button.SetIcon(face.Icon);
-    name.SetKeyRuntime(face.NameKey);
+    const auto page = GetPageInfo(contentType);
+    button.SetIcon(page.Icon);
+    name.SetKeyRuntime(page.NameKey);
     name.UpdateLocalization();
     atWork.SetVisible(false);
     clicks = button.OnClick.Subscribe([this] { SelectTab(); });

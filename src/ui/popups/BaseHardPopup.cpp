@@ -37,7 +37,7 @@ bool BaseHardPopup::IsVisible() const
 
 bool BaseHardPopup::HasJustOpened() const
 {
-    return arrival != Arrival::Asked && state == State::Open && isNew;
+    return openReason != OpenReason::Requested && state == State::Open && isNew;
 }
 
 void BaseHardPopup::Show()
@@ -52,7 +52,7 @@ void BaseHardPopup::Show(std::optional<double> animationTime)
     FinishHiding();
     const double seconds = DoHideAnimation ? animationTime.value_or(AnimationTime) : 0;
     auto &popups = PopupManager::Instance();
-    Arrive(seconds);
+    BeginOpening(seconds);
     state = State::Open;
     window.SetScale(0);
     SetActive(true);
@@ -67,26 +67,26 @@ void BaseHardPopup::Reopen()
 {
     const bool replaces = IsOpen();
     if (IsVisible())
-        Arrive(0);
+        BeginOpening(0);
     Show();
     if (!replaces)
         return;
     // The buttons have a new meaning, so clicks are ignored for a moment.
-    if (arrival == Arrival::Asked)
-        arrival = Arrival::Awaited;
+    if (openReason == OpenReason::Requested)
+        openReason = OpenReason::Awaited;
     Q_EMIT replaced();
 }
 
-void BaseHardPopup::Arrive(double seconds)
+void BaseHardPopup::BeginOpening(double seconds)
 {
-    arrival = HowItArrives();
+    openReason = FindOpenReason();
     visibleFrom = Clock::Now() + seconds;
-    newness.Start(BeNewForAMoment());
+    newTimer.Start(MarkAsNewBriefly());
 }
 
 /// Waits for half a second in four steps. A single wait could end after one long frame, such as the first one
 /// of a scene.
-Routine<> BaseHardPopup::BeNewForAMoment()
+Routine<> BaseHardPopup::MarkAsNewBriefly()
 {
     isNew = true;
     for (int step = 0; step < 4; ++step)
@@ -94,31 +94,31 @@ Routine<> BaseHardPopup::BeNewForAMoment()
     isNew = false;
 }
 
-BaseHardPopup::Arrival BaseHardPopup::HowItArrives() const
+BaseHardPopup::OpenReason BaseHardPopup::FindOpenReason() const
 {
     if (IsUnrequested)
-        return Arrival::Unasked;
+        return OpenReason::Unexpected;
     if (!PopupManager::Instance().IsUnexpected(*this))
-        return Arrival::Asked;
-    return ResponseWait::IsActive() ? Arrival::Awaited : Arrival::Unasked;
+        return OpenReason::Requested;
+    return ResponseWait::IsActive() ? OpenReason::Awaited : OpenReason::Unexpected;
 }
 
-bool BaseHardPopup::IsMissedClick(QPointF press)
+bool BaseHardPopup::IsMissedClick(QPointF position)
 {
     if (!HasJustOpened() && state != State::Hiding)
         return false;
-    newness.Start(BeNewForAMoment());
-    return window.Bounds().contains(press);
+    newTimer.Start(MarkAsNewBriefly());
+    return window.Bounds().contains(position);
 }
 
 void BaseHardPopup::Hide()
 {
-    if (!CanCloseAtAll || state == State::Hiding || state == State::Closing || state == State::ClosingTold)
+    if (!CanCloseAtAll || state == State::Hiding || state == State::Closing || state == State::RaisingOnClose)
         return;
     state = State::Hiding;
     Log::Guard([&] { OnBeginHide(); });
     if (state == State::Hiding)
-        hiding.Start(CloseAfterAnimation());
+        hideAnimation.Start(CloseAfterAnimation());
 }
 
 Routine<> BaseHardPopup::CloseAfterAnimation()
@@ -134,15 +134,15 @@ void BaseHardPopup::TemporarilyHide()
 {
     if (state != State::Open || !DoHideAnimation)
         return;
-    state = State::OutOfSight;
+    state = State::TemporarilyHidden;
     window.SetScale(0, AnimationTime);
 }
 
 void BaseHardPopup::Close()
 {
-    if (!CanCloseAtAll || state == State::Closing || state == State::ClosingTold)
+    if (!CanCloseAtAll || state == State::Closing || state == State::RaisingOnClose)
         return;
-    hiding.StopAll();
+    hideAnimation.StopAll();
     state = State::Closing;
     if (const auto action = std::exchange(onClose, nullptr))
         Log::Guard(action);
@@ -152,10 +152,10 @@ void BaseHardPopup::Close()
 void BaseHardPopup::FinishClosing()
 {
     if (state == State::Closing) {
-        state = State::ClosingTold;
+        state = State::RaisingOnClose;
         Log::Guard([&] { OnClosePopup(Popup()); });
     }
-    if (state == State::ClosingTold) {
+    if (state == State::RaisingOnClose) {
         state = State::Closed;
         DontHideFromOutsideScript = false;
         SetActive(false);

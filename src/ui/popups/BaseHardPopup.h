@@ -55,7 +55,7 @@ public:
     bool IsVisible() const;
     /// False if the popup opened unexpectedly. Then no button gets the keyboard focus, and a text field in
     /// use keeps it.
-    bool TakesKeys() const { return arrival != Arrival::Unasked; }
+    bool TakesKeys() const { return openReason != OpenReason::Unexpected; }
     /// True for half a second after the popup opens, unless a click opened it. The player cannot have read it
     /// yet, so clicks are ignored.
     bool HasJustOpened() const;
@@ -64,7 +64,7 @@ public:
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
     /// Whether a click was meant for what is below the popup, because the popup has just opened or is
     /// closing. Each click during that time, also one beside the popup, extends it by half a second.
-    bool IsMissedClick(QPointF press);
+    bool IsMissedClick(QPointF position);
     /// Whether the popup is shown, and neither closing nor temporarily hidden.
     bool IsOpen() const { return state == State::Open; }
 
@@ -76,7 +76,7 @@ public:
     virtual void Hide();
     /// Hides the popup without closing it. `Show` makes it visible again.
     void TemporarilyHide();
-    bool IsTemporarilyHidden() const { return state == State::OutOfSight; }
+    bool IsTemporarilyHidden() const { return state == State::TemporarilyHidden; }
     /// Closes the popup immediately.
     virtual void Close();
     /// Called when the player closes the popup with its close button or Escape.
@@ -109,18 +109,18 @@ protected:
 
 private:
     /// How the popup was opened. Decides which input it accepts during the first half second.
-    enum class Arrival {
-        Asked,   ///< by a click or key: accepts clicks and keys
-        Awaited, ///< while the player waited for a response: accepts keys only
-        Unasked  ///< unexpectedly: accepts neither
+    enum class OpenReason {
+        Requested, ///< by a click or key: accepts clicks and keys
+        Awaited,   ///< while the player waited for a response: accepts keys only
+        Unexpected ///< unexpectedly: accepts neither
     };
-    /// Closing first calls the close action, then raises `OnClosePopup` (`ClosingTold`). Both may open the
+    /// Closing first calls the close action, then raises `OnClosePopup` (`RaisingOnClose`). Both may open the
     /// popup again.
-    enum class State { Closed, Open, OutOfSight, Hiding, Closing, ClosingTold };
+    enum class State { Closed, Open, TemporarilyHidden, Hiding, Closing, RaisingOnClose };
 
-    void Arrive(double seconds);
-    Routine<> BeNewForAMoment();
-    Arrival HowItArrives() const;
+    void BeginOpening(double seconds);
+    Routine<> MarkAsNewBriefly();
+    OpenReason FindOpenReason() const;
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
@@ -129,10 +129,10 @@ private:
     State state = State::Closed;
     double visibleFrom = 0;
     bool isNew = false; ///< opened less than half a second ago
-    RoutineSlot newness;
-    Arrival arrival = Arrival::Asked;
+    RoutineSlot newTimer;
+    OpenReason openReason = OpenReason::Requested;
     std::function<void()> onClose;
-    Routines hiding;
+    Routines hideAnimation;
 };
 
 /// A popup that has an identifier, but no class or view of its own.

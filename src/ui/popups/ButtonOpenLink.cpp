@@ -5,10 +5,10 @@
 
 ButtonOpenLink::ButtonOpenLink()
 {
-    clicks = OnClick.Subscribe([this] { OpenConnection(); });
+    clicks = OnClick.Subscribe([this] { OpenPage(); });
 }
 
-void ButtonOpenLink::OpenConnection() const
+void ButtonOpenLink::OpenPage() const
 {
     const auto address = WebLink::AddressOf(Url);
     if (address.empty())

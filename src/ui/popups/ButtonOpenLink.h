@@ -19,7 +19,7 @@ public:
     ButtonOpenLink();
 
 private:
-    void OpenConnection() const;
+    void OpenPage() const;
 
     Subscription clicks;
 };

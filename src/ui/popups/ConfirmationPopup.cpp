@@ -27,19 +27,20 @@ ConfirmationPopup::ConfirmationPopup()
 void ConfirmationPopup::Setup(Question question)
 {
     FinishHiding();
-    asked = std::move(question);
+    currentQuestion = std::move(question);
     answered = false;
-    CloseFromBackgroundClick = CanCloseWithEsc = asked.canCloseFromBackgroundClicks;
-    IsUnrequested = asked.fromAnother;
-    close.SetVisible(asked.canCloseFromBackgroundClicks);
-    accept.SetColor(asked.dangerous ? "danger" : "");
-    this->question.SetMarkup(TextOr(asked.confirmationText, "are_you_sure"));
-    title.SetMarkup(asked.name.empty() ? Markup::Localized("please_confirm")
-                                       : Markup::Localized("question_of", {Markup::Localized(asked.name)}));
-    accept.SetMarkup(TextOr(asked.acceptText, "confirm"));
-    decline.SetMarkup(TextOr(asked.declineText, "cancel"));
-    if (asked.popupBeneath)
-        asked.popupBeneath->Hide();
+    CloseFromBackgroundClick = CanCloseWithEsc = currentQuestion.canCloseFromBackgroundClicks;
+    IsUnrequested = currentQuestion.fromAnother;
+    close.SetVisible(currentQuestion.canCloseFromBackgroundClicks);
+    accept.SetColor(currentQuestion.dangerous ? "danger" : "");
+    this->question.SetMarkup(TextOr(currentQuestion.confirmationText, "are_you_sure"));
+    title.SetMarkup(currentQuestion.name.empty()
+                        ? Markup::Localized("please_confirm")
+                        : Markup::Localized("question_of", {Markup::Localized(currentQuestion.name)}));
+    accept.SetMarkup(TextOr(currentQuestion.acceptText, "confirm"));
+    decline.SetMarkup(TextOr(currentQuestion.declineText, "cancel"));
+    if (currentQuestion.popupBeneath)
+        currentQuestion.popupBeneath->Hide();
     Reopen();
 }
 
@@ -47,11 +48,12 @@ void ConfirmationPopup::OnConfirmButtonPressed()
 {
     if (answered || !IsOpen())
         return;
-    // Copied, because the action may show the next question in this popup and replace `asked`.
-    const auto action = asked.confirmAction;
-    auto *beneath =
-        asked.onlyShowPopupBeneathOnDecline ? nullptr : std::exchange(asked.popupBeneath, nullptr);
-    if (asked.closeOnConfirm) {
+    // Copied, because the action may show the next question in this popup and replace `currentQuestion`.
+    const auto action = currentQuestion.confirmAction;
+    auto *beneath = currentQuestion.onlyShowPopupBeneathOnDecline
+                        ? nullptr
+                        : std::exchange(currentQuestion.popupBeneath, nullptr);
+    if (currentQuestion.closeOnConfirm) {
         answered = true;
         Hide();
     }
@@ -64,8 +66,8 @@ void ConfirmationPopup::OnDeclineButtonPressed()
     if (answered || !IsOpen())
         return;
     answered = true;
-    const auto action = asked.declineAction;
-    auto *beneath = std::exchange(asked.popupBeneath, nullptr);
+    const auto action = currentQuestion.declineAction;
+    auto *beneath = std::exchange(currentQuestion.popupBeneath, nullptr);
     Hide();
     ShowAgain(beneath);
     Run(action);
@@ -73,8 +75,8 @@ void ConfirmationPopup::OnDeclineButtonPressed()
 
 void ConfirmationPopup::HideFromBackgroundClick()
 {
-    const bool declines = asked.countBackgroundClickAsDecline && !std::exchange(answered, true);
-    const auto action = asked.declineAction;
+    const bool declines = currentQuestion.countBackgroundClickAsDecline && !std::exchange(answered, true);
+    const auto action = currentQuestion.declineAction;
     Hide();
     if (declines)
         Run(action);
@@ -82,7 +84,7 @@ void ConfirmationPopup::HideFromBackgroundClick()
 
 void ConfirmationPopup::Close()
 {
-    asked.popupBeneath = nullptr;
+    currentQuestion.popupBeneath = nullptr;
     BaseHardPopup::Close();
 }
 

@@ -25,11 +25,14 @@ public:
     void Close() override;
 
     // The game does not use this function.
-    void UpdateConfirmAction(std::function<void()> action) { asked.confirmAction = std::move(action); }
+    void UpdateConfirmAction(std::function<void()> action)
+    {
+        currentQuestion.confirmAction = std::move(action);
+    }
 
 private:
     void ShowAgain(BaseHardPopup *beneath);
 
-    Question asked;
+    Question currentQuestion;
     bool answered = false;
 };

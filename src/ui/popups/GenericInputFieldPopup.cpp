@@ -4,23 +4,23 @@
 
 GenericInputFieldPopup::GenericInputFieldPopup()
 {
-    const auto answer = [this] {
+    const auto submit = [this] {
         if (const auto callback = confirmCallback; callback && IsOpen())
             callback(input.TrimmedText());
     };
-    WhileActive(confirm.OnClick, answer);
-    WhileActive(input.OnSubmit, answer);
+    WhileActive(confirm.OnClick, submit);
+    WhileActive(input.OnSubmit, submit);
 }
 
 void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_view currentInputFieldMessage,
                                    int maxCharacters,
                                    std::function<void(const std::string &)> confirmCallback)
 {
-    const bool isSameQuestion = title.Text() == localizedTitle;
+    const bool isSameTitle = title.Text() == localizedTitle;
     title.SetMarkup(localizedTitle);
     confirm.SetMarkup(LocalizationManager::GetLocalizedValue("confirm"));
     input.SetLimit(maxCharacters); // first, or the view cuts the text to the previous limit
-    if (!currentInputFieldMessage.empty() || !isSameQuestion)
+    if (!currentInputFieldMessage.empty() || !isSameTitle)
         input.SetText(currentInputFieldMessage);
     this->confirmCallback = std::move(confirmCallback);
     Show();

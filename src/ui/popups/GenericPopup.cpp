@@ -4,13 +4,13 @@
 
 namespace
 {
-struct NoticeLook {
+struct MessageStyle {
     std::string_view Title, Icon, Color;
 };
 
-NoticeLook LookOf(MessageKind notice)
+MessageStyle StyleOf(MessageKind messageKind)
 {
-    switch (notice) {
+    switch (messageKind) {
     case MessageKind::Success:
         return {"notice_success", "tick", "success"};
     case MessageKind::Refusal:
@@ -62,12 +62,12 @@ void GenericPopup::SetupAndLocalize(std::string_view localizationKey)
     Reopen();
 }
 
-void GenericPopup::SetKind(MessageKind notice)
+void GenericPopup::SetKind(MessageKind messageKind)
 {
-    const auto look = LookOf(notice);
-    kind.SetText(LocalizationManager::GetLocalizedValue(look.Title));
-    kind.SetIcon(look.Icon);
-    kind.SetColor(look.Color);
+    const auto style = StyleOf(messageKind);
+    kind.SetText(LocalizationManager::GetLocalizedValue(style.Title));
+    kind.SetIcon(style.Icon);
+    kind.SetColor(style.Color);
 }
 
 void GenericPopup::Hide()

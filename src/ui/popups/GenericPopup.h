@@ -18,7 +18,7 @@ public:
                bool dontHideFromOutsideScript = false);
     void SetupAndLocalize(std::string_view localizationKey);
     /// Sets the title, icon and colour of the current message. Call it after `Setup`, which resets them.
-    void SetKind(MessageKind notice);
+    void SetKind(MessageKind messageKind);
 
     void Hide() override;
     void Close() override;

@@ -14,41 +14,41 @@
 namespace
 {
 /// Returns the mouse or touch point with the given state, or `nullptr`. Other fingers may rest on the screen.
-const QEventPoint *PointThat(QEventPoint::State does, const QEvent &event)
+const QEventPoint *FindPoint(QEventPoint::State state, const QEvent &event)
 {
-    constexpr QEvent::Type kinds[]{QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::TouchBegin,
+    constexpr QEvent::Type types[]{QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::TouchBegin,
                                    QEvent::TouchUpdate, QEvent::TouchEnd};
-    if (!std::ranges::count(kinds, event.type()))
+    if (!std::ranges::count(types, event.type()))
         return nullptr;
     const auto &points = static_cast<const QPointerEvent &>(event).points();
-    const auto point = std::ranges::find(points, does, &QEventPoint::state);
+    const auto point = std::ranges::find(points, state, &QEventPoint::state);
     return point == points.end() ? nullptr : &*point;
 }
 
-bool TakesPresses(const QQuickItem &item)
+bool AcceptsClicks(const QQuickItem &item)
 {
     // Texts accept buttons only for their links.
     return item.acceptedMouseButtons() && !item.inherits("QQuickText") &&
            item.property("interactive") != QVariant(false);
 }
 
-QRectF IndexOf(const QQuickItem &item)
+QRectF ClickArea(const QQuickItem &item)
 {
-    const auto *more = qobject_cast<const ButtonInput *>(item.containmentMask());
-    return item.mapRectToScene(more ? more->Area() : item.boundingRect());
+    const auto *buttonInput = qobject_cast<const ButtonInput *>(item.containmentMask());
+    return item.mapRectToScene(buttonInput ? buttonInput->Area() : item.boundingRect());
 }
 } // namespace
 
 void InputFilter::SetLayer(QQuickItem *next)
 {
     layer = next;
-    connect(layer, &QQuickItem::windowChanged, this, &InputFilter::Watch);
-    Watch(layer->window());
+    connect(layer, &QQuickItem::windowChanged, this, &InputFilter::FilterEventsOf);
+    FilterEventsOf(layer->window());
 }
 
 /// Filters the events of the window, not of the application, because the application's clock has to process
 /// each event first.
-void InputFilter::Watch(QObject *window)
+void InputFilter::FilterEventsOf(QObject *window)
 {
     if (window)
         window->installEventFilter(this);
@@ -57,24 +57,24 @@ void InputFilter::Watch(QObject *window)
 bool InputFilter::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() == QEvent::MouseButtonDblClick)
-        return isLost; // follows its press event, and is dropped together with it
-    if (const auto *press = PointThat(QEventPoint::Pressed, *event)) {
-        isLost = popups->overlooks(layer->mapFromScene(press->position())) || HitsWhatHasComeSince(*press);
-        if (isLost) {
+        return isDropped; // follows its press event, and is dropped together with it
+    if (const auto *press = FindPoint(QEventPoint::Pressed, *event)) {
+        isDropped = popups->IgnoresClick(layer->mapFromScene(press->position())) || HasTargetChanged(*press);
+        if (isDropped) {
             event->accept(); // otherwise Qt sends the touch again as a mouse press
             return true;
         }
         ResponseWait::OnPress();
-        Remember();
+        MarkClickAsRecent();
         Q_EMIT pressed();
         popups->tap();
-    } else if (PointThat(QEventPoint::Released, *event) && !isLost) {
+    } else if (FindPoint(QEventPoint::Released, *event) && !isDropped) {
         ResponseWait::OnRelease();
-        HasScrolled() ? Forget() : Remember(); // most buttons react on release
+        HasScrolled() ? ClearRecentClick() : MarkClickAsRecent(); // most buttons react on release
     } else if (event->type() == QEvent::Wheel) {
-        Forget();
+        ClearRecentClick();
     } else if (event->type() == QEvent::KeyPress) {
-        if (IsKeyLost(static_cast<QKeyEvent &>(*event)))
+        if (ShouldDropKey(static_cast<QKeyEvent &>(*event)))
             return true;
         ResponseWait::OnPress();
     } else if (event->type() == QEvent::KeyRelease) {
@@ -88,9 +88,9 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
 
 /// Whether to drop a key that clicks buttons: if it is held down, only its first press counts, and popups may
 /// ignore such keys at first. Text input and arrow keys are never dropped.
-bool InputFilter::IsKeyLost(const QKeyEvent &press)
+bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 {
-    constexpr int keysThatPress[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
+    constexpr int clickKeys[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
     const auto *item = layer->window()->activeFocusItem();
     // On X11, Qt does not always report a held key as auto-repeat. Then its release and its next press have
     // the same timestamp.
@@ -99,28 +99,28 @@ bool InputFilter::IsKeyLost(const QKeyEvent &press)
     if (!isHeld)
         keyedItem = item;
     const bool isTyped = item && item == keyedItem && item->flags() & QQuickItem::ItemAcceptsInputMethod;
-    return std::ranges::count(keysThatPress, press.key()) && !isTyped && (isHeld || popups->IgnoresKeys());
+    return std::ranges::count(clickKeys, press.key()) && !isTyped && (isHeld || popups->IgnoresKeys());
 }
 
-bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
+bool InputFilter::HasTargetChanged(const QEventPoint &press)
 {
-    const auto place = press.position();
+    const auto position = press.position();
     // The maximum distance between the two clicks of a double click. It is small for a mouse: a player who
     // moves it farther means another target, such as the first entry of a list that has just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
     const double reach = isFinger ? Theme::Of(*layer).finger : 16;
     const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
-    const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(place)));
-    Things things;
-    Collect(*layer->window()->contentItem(), around, things);
-    const auto hit = HitIn(things, place);
+    const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(position)));
+    ClickTargets targets;
+    CollectTargets(*layer->window()->contentItem(), around, targets);
+    const auto hit = FindHit(targets, position);
     // Drops the click if its target has changed since the last click, both at the last click's position and
     // at this one. The player may have just missed the target with the last click.
-    if (isRecent && around.contains(lastPlace) && hit != HitIn(lastThings, lastPlace) &&
-        hit != HitIn(lastThings, place))
+    if (isRecent && around.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
+        hit != FindHit(lastTargets, position))
         return true;
-    lastPlace = place;
-    lastThings = std::move(things);
+    lastPosition = position;
+    lastTargets = std::move(targets);
     return false;
 }
 
@@ -128,28 +128,29 @@ bool InputFilter::HitsWhatHasComeSince(const QEventPoint &press)
 /// moved there.
 bool InputFilter::HasScrolled() const
 {
-    return std::ranges::any_of(lastThings, [this](const auto &one) {
-        return one.place.contains(lastPlace) && one.item && one.item->property("dragging").toBool();
+    return std::ranges::any_of(lastTargets, [this](const auto &target) {
+        return target.area.contains(lastPosition) && target.item &&
+               target.item->property("dragging").toBool();
     });
 }
 
-void InputFilter::Forget()
+void InputFilter::ClearRecentClick()
 {
-    remembering.Stop();
+    recentTimer.Stop();
     isRecent = false;
 }
 
 /// Called when a popup opens. Its buttons may be the same objects as before, but have a new meaning, so they
 /// no longer count as targets of the last click.
-void InputFilter::ForgetWhatIsIn(const BaseHardPopup &popup)
+void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
-    for (auto &thing : lastThings)
-        for (const QQuickItem *around = thing.item; around; around = around->parentItem())
+    for (auto &target : lastTargets)
+        for (const QQuickItem *around = target.item; around; around = around->parentItem())
             if (around->property("screen").value<QObject *>() == &popup)
-                thing.item = nullptr;
+                target.item = nullptr;
 }
 
-Routine<> InputFilter::RememberForAMoment()
+Routine<> InputFilter::KeepClickRecent()
 {
     isRecent = true;
     co_await Clock::EndOfFrame(); // so that the time to create a new page does not count
@@ -159,25 +160,26 @@ Routine<> InputFilter::RememberForAMoment()
     isRecent = false;
 }
 
-void InputFilter::Collect(const QQuickItem &item, const QRectF &around, Things &things)
+void InputFilter::CollectTargets(const QQuickItem &item, const QRectF &around, ClickTargets &targets)
 {
     if (!item.isVisible() || !item.isEnabled())
         return;
-    const auto inSight = item.clip() ? around & item.mapRectToScene(item.clipRect()) : around;
-    if (inSight.isEmpty())
+    const auto visibleArea = item.clip() ? around & item.mapRectToScene(item.clipRect()) : around;
+    if (visibleArea.isEmpty())
         return;
     auto children = item.childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (auto child = children.rbegin(); child != children.rend(); ++child)
-        Collect(**child, inSight, things);
-    if (!TakesPresses(item))
+        CollectTargets(**child, visibleArea, targets);
+    if (!AcceptsClicks(item))
         return;
-    if (const auto place = inSight & IndexOf(item); !place.isEmpty())
-        things.push_back({&item, place, item.property("subject")});
+    if (const auto area = visibleArea & ClickArea(item); !area.isEmpty())
+        targets.push_back({&item, area, item.property("subject")});
 }
 
-InputFilter::Hit InputFilter::HitIn(const Things &things, QPointF place)
+InputFilter::Hit InputFilter::FindHit(const ClickTargets &targets, QPointF position)
 {
-    const auto hit = std::ranges::find_if(things, [&](const auto &one) { return one.place.contains(place); });
-    return hit == things.end() ? Hit() : Hit{hit->item, hit->subject};
+    const auto hit =
+        std::ranges::find_if(targets, [&](const auto &target) { return target.area.contains(position); });
+    return hit == targets.end() ? Hit() : Hit{hit->item, hit->subject};
 }

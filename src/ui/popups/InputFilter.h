@@ -30,9 +30,9 @@ Q_SIGNALS:
     void pressed(); ///< raised for each mouse press or touch that is not dropped
 
 private:
-    struct Thing {
+    struct ClickTarget {
         QPointer<const QQuickItem> item;
-        QRectF place; ///< the area that reacts to clicks
+        QRectF area; ///< the area that reacts to clicks
         /// For an item that can show different content, such as a slot: its current content.
         QVariant subject;
     };
@@ -42,23 +42,23 @@ private:
         bool operator==(const Hit &) const = default;
     };
     /// The clickable items of an area, the topmost first.
-    using Things = std::vector<Thing>;
+    using ClickTargets = std::vector<ClickTarget>;
 
-    static void Collect(const QQuickItem &item, const QRectF &around, Things &things);
-    static Hit HitIn(const Things &things, QPointF place);
+    static void CollectTargets(const QQuickItem &item, const QRectF &around, ClickTargets &targets);
+    static Hit FindHit(const ClickTargets &targets, QPointF position);
 
-    void Watch(QObject *window);
-    bool HitsWhatHasComeSince(const QEventPoint &press);
-    bool IsKeyLost(const QKeyEvent &press);
+    void FilterEventsOf(QObject *window);
+    bool HasTargetChanged(const QEventPoint &press);
+    bool ShouldDropKey(const QKeyEvent &press);
     bool HasScrolled() const;
-    void Remember() { remembering.Start(RememberForAMoment()); }
-    void Forget();
-    void ForgetWhatIsIn(const BaseHardPopup &popup);
-    Routine<> RememberForAMoment();
+    void MarkClickAsRecent() { recentTimer.Start(KeepClickRecent()); }
+    void ClearRecentClick();
+    void ClearTargetsIn(const BaseHardPopup &popup);
+    Routine<> KeepClickRecent();
 
     QQuickItem *layer = nullptr;
     PopupManager *popups = nullptr;
-    bool isLost = false; ///< the current press is dropped
+    bool isDropped = false; ///< the current press is dropped
 
     int releasedKey = 0;
     quint64 releasedAt = 0;
@@ -66,9 +66,9 @@ private:
 
     // State of the last mouse press or touch that was not dropped:
     bool isRecent = false;
-    QPointF lastPlace;
-    Things lastThings; ///< the clickable items around it
-    RoutineSlot remembering;
+    QPointF lastPosition;
+    ClickTargets lastTargets; ///< the clickable items around it
+    RoutineSlot recentTimer;
     Subscription opening = BaseHardPopup::OnOpenPopup.Subscribe(
-        [this](HardPopup popup) { ForgetWhatIsIn(*popups->GetPopup(popup)); });
+        [this](HardPopup popup) { ClearTargetsIn(*popups->GetPopup(popup)); });
 };

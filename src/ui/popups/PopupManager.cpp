@@ -55,15 +55,15 @@ void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
 {
     if (GetPopup(popup->Popup()))
         throw std::logic_error("There are two popups for " + EnumName(popup->Popup()));
-    Keep(std::move(popup), hardPopups.end());
+    InsertPopup(std::move(popup), hardPopups.end());
 }
 
-BaseHardPopup &PopupManager::Keep(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator place)
+BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator position)
 {
     connect(popup.get(), &Screen::activeChanged, this, &PopupManager::stackChanged);
     connect(popup.get(), &Screen::orderChanged, this, &PopupManager::stackChanged);
     connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
-    return **hardPopups.insert(place, std::move(popup));
+    return **hardPopups.insert(position, std::move(popup));
 }
 
 BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)
@@ -100,32 +100,32 @@ bool PopupManager::PopupIsActive(HardPopup popup) const
 
 BaseHardPopup *PopupManager::GetMostRecentlyOpenedPopup() const
 {
-    return Uppermost([](const BaseHardPopup &) { return true; });
+    return FindTopmost([](const BaseHardPopup &) { return true; });
 }
 
-BaseHardPopup *PopupManager::TopForInput() const
+BaseHardPopup *PopupManager::TopmostForInput() const
 {
-    return Uppermost([](const BaseHardPopup &popup) { return popup.TakesInput; });
+    return FindTopmost([](const BaseHardPopup &popup) { return popup.TakesInput; });
 }
 
 BaseHardPopup *PopupManager::Modal() const
 {
-    return Uppermost(
+    return FindTopmost(
         [](const BaseHardPopup &popup) { return popup.UseBlockingBackground || popup.HasOwnBackground; });
 }
 
 bool PopupManager::IsDimmed() const
 {
-    return Uppermost(
+    return FindTopmost(
         [](const BaseHardPopup &popup) { return popup.UseBlockingBackground && popup.IsOpen(); });
 }
 
-BaseHardPopup *PopupManager::Uppermost(bool (*fits)(const BaseHardPopup &)) const
+BaseHardPopup *PopupManager::FindTopmost(bool (*matches)(const BaseHardPopup &)) const
 {
     for (auto screen = ChildScreens().rbegin(); screen != ChildScreens().rend(); ++screen) {
         if (!(*screen)->IsActive() || *screen == &background)
             continue;
-        if (auto *popup = static_cast<BaseHardPopup *>(*screen); fits(*popup))
+        if (auto *popup = static_cast<BaseHardPopup *>(*screen); matches(*popup))
             return popup;
     }
     return nullptr;
@@ -183,17 +183,17 @@ void PopupManager::Pop(BaseHardPopup &popup)
         return background.SetActive(false);
     // Puts the topmost popup that uses the background above the background again. Otherwise the background
     // could cover it, if the popup on top of it, such as a level-up message, does not use the background.
-    if (auto *modal =
-            Uppermost([](const BaseHardPopup &one) { return one.UseBlockingBackground && one.IsOpen(); }))
+    if (auto *modal = FindTopmost([](const BaseHardPopup &candidate) {
+            return candidate.UseBlockingBackground && candidate.IsOpen();
+        }))
         MovePopupToFront(*modal);
     MovePopupToFront(*top);
 }
 
-bool PopupManager::BackgroundIsNeeded(const BaseHardPopup *besides) const
+bool PopupManager::BackgroundIsNeeded(const BaseHardPopup *except) const
 {
-    return std::ranges::any_of(activeHardPopups, [besides](auto *popup) {
-        return popup != besides && popup->UseBlockingBackground;
-    });
+    return std::ranges::any_of(
+        activeHardPopups, [except](auto *popup) { return popup != except && popup->UseBlockingBackground; });
 }
 
 void PopupManager::ResetState()
@@ -223,7 +223,7 @@ bool PopupManager::IsUnexpected(const BaseHardPopup &popup) const
 
 void PopupManager::pressEscape()
 {
-    auto *top = TopForInput();
+    auto *top = TopmostForInput();
     if (top && top->CanCloseWithEsc && !top->IgnoresKeys())
         top->Dismiss();
 }
@@ -234,15 +234,15 @@ bool PopupManager::IgnoresKeys() const
     return modal && modal->IgnoresKeys();
 }
 
-bool PopupManager::overlooks(QPointF place)
+bool PopupManager::IgnoresClick(QPointF position)
 {
-    auto *top = TopForInput();
-    return top && top->IsMissedClick(place);
+    auto *top = TopmostForInput();
+    return top && top->IsMissedClick(position);
 }
 
 void PopupManager::tap()
 {
-    auto *top = TopForInput();
+    auto *top = TopmostForInput();
     tapHidAPopup = top && top->CloseOnAnyClick;
     if (tapHidAPopup)
         top->HideFromBackgroundClick();
@@ -253,7 +253,7 @@ void PopupManager::OnBackgroundClick()
     // The press has already closed a popup. The click that follows must not close the next one.
     if (std::exchange(tapHidAPopup, false))
         return;
-    auto *top = TopForInput();
+    auto *top = TopmostForInput();
     if (top && top->CloseFromBackgroundClick && !top->HasJustOpened() && TutorialState::IsCompleted())
         top->HideFromBackgroundClick();
 }

@@ -22,7 +22,7 @@ class PopupManager : public Screen
     Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
     Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
     /// The topmost popup that accepts input, or null.
-    Q_PROPERTY(BaseHardPopup *top READ TopForInput NOTIFY stackChanged)
+    Q_PROPERTY(BaseHardPopup *top READ TopmostForInput NOTIFY stackChanged)
     /// The topmost popup that blocks input to everything below it, or null.
     Q_PROPERTY(BaseHardPopup *modal READ Modal NOTIFY stackChanged)
     /// Whether the dark layer is visible. False as soon as the last popup that uses it starts to close.
@@ -50,7 +50,7 @@ public:
     template<class T>
     T &Replace()
     {
-        auto &popup = Keep(std::make_unique<T>(), hardPopups.begin());
+        auto &popup = InsertPopup(std::make_unique<T>(), hardPopups.begin());
         Q_EMIT popupsChanged();
         return static_cast<T &>(popup);
     }
@@ -108,7 +108,7 @@ public:
     Q_INVOKABLE void pressEscape();
     bool IgnoresKeys() const;
     /// Whether to ignore a click at this position, because the topmost popup has just opened or is closing.
-    bool overlooks(QPointF place);
+    bool IgnoresClick(QPointF position);
     /// Called for each mouse press or touch in the window.
     void tap();
 
@@ -127,13 +127,13 @@ private:
     using OwnedPopups = std::vector<std::unique_ptr<BaseHardPopup>>;
 
     void Add(std::unique_ptr<BaseHardPopup> popup);
-    BaseHardPopup &Keep(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator place);
-    BaseHardPopup *Uppermost(bool (*fits)(const BaseHardPopup &)) const;
-    BaseHardPopup *TopForInput() const;
+    BaseHardPopup &InsertPopup(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator position);
+    BaseHardPopup *FindTopmost(bool (*matches)(const BaseHardPopup &)) const;
+    BaseHardPopup *TopmostForInput() const;
     BaseHardPopup *Modal() const;
     bool IsDimmed() const;
     QVariantList ViewPopups() const;
-    bool BackgroundIsNeeded(const BaseHardPopup *besides = nullptr) const;
+    bool BackgroundIsNeeded(const BaseHardPopup *except = nullptr) const;
     void OnBackgroundClick();
     Routine<> ReportMissingPopups();
 

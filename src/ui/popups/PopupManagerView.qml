@@ -11,64 +11,64 @@ Item {
     required property PopupManager screen
 
     readonly property BaseHardPopup modal: screen.modal
-    readonly property Item holder: Window.activeFocusItem
-    property Item typedIn: null ///< the focused item, if it is a text field
-    property bool holderIsNew: false ///< the focus has just changed, so the player has not typed there yet
-    property bool waiting: false ///< the modal popup opened unexpectedly, so a text field keeps the focus
-    property Item opener: null ///< had the focus before the first popup opened
+    readonly property Item focusedItem: Window.activeFocusItem
+    property Item focusedTextField: null ///< the focused item, if it is a text field
+    property bool focusIsNew: false ///< the focus has just changed, so the player has not typed there yet
+    property bool textFieldKeepsFocus: false ///< the modal popup opened unexpectedly, so a text field keeps the focus
+    property Item itemToRefocus: null ///< had the focus before the first popup opened
     property int focusReason: Qt.PopupFocusReason
-    property var kept: [] ///< the layers of closed popups that still have their views, the latest last
+    property var closedLayers: [] ///< the layers of closed popups that still have their views, the latest last
 
-    onModalChanged: passKeyboard()
+    onModalChanged: moveFocus()
     Connections {
         target: view.modal
-        function onReplaced() { view.passKeyboard() }
+        function onReplaced() { view.moveFocus() }
     }
-    onHolderChanged: {
-        const before = typedIn
-        typedIn = holder instanceof TextInput || holder instanceof TextEdit ? holder : null
-        holderIsNew = true
-        Qt.callLater(settle)
-        const taken = before?.visible && modal && holder && isIn(before, view) && !isIn(holder, view)
-        if (taken && !waiting)
-            opener = holder // gets the focus when the popup closes
-        if (taken || waiting)
+    onFocusedItemChanged: {
+        const previousTextField = focusedTextField
+        focusedTextField = focusedItem instanceof TextInput || focusedItem instanceof TextEdit ? focusedItem : null
+        focusIsNew = true
+        Qt.callLater(markFocusAsOld)
+        const focusWasTaken = previousTextField?.visible && modal && focusedItem && isInside(previousTextField, view) && !isInside(focusedItem, view)
+        if (focusWasTaken && !textFieldKeepsFocus)
+            itemToRefocus = focusedItem // gets the focus when the popup closes
+        if (focusWasTaken || textFieldKeepsFocus)
             Qt.callLater(focusModal)
     }
-    Component.onCompleted: passKeyboard()
+    Component.onCompleted: moveFocus()
 
-    function passKeyboard() {
-        waiting = false
-        if (holder)
-            focusReason = (holder as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason
+    function moveFocus() {
+        textFieldKeepsFocus = false
+        if (focusedItem)
+            focusReason = (focusedItem as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason
         if (modal) {
-            opener = opener ?? holder
-            if (holderIsNew && holder && !isIn(holder, view)) {
-                opener = holder // the previous one may have been destroyed with its scene
-                typedIn = null
+            itemToRefocus = itemToRefocus ?? focusedItem
+            if (focusIsNew && focusedItem && !isInside(focusedItem, view)) {
+                itemToRefocus = focusedItem // the previous one may have been destroyed with its scene
+                focusedTextField = null
             }
             // Deferred, because the popup's view may not exist yet.
             Qt.callLater(focusModal)
         } else {
-            Qt.callLater(giveKeyboardBack)
+            Qt.callLater(returnFocus)
         }
     }
     /// Keeps the views of the last ten closed popups and destroys older ones. All views together would take half of the
     /// game's memory.
-    function keep(layer: GFocusKeeper) {
-        const others = kept.filter(other => other !== layer)
+    function keepView(layer: GFocusKeeper) {
+        const others = closedLayers.filter(other => other !== layer)
         if (!layer.screen.active)
             others.push(layer)
         while (others.length > 10)
-            others.shift().letGo()
-        kept = others
+            others.shift().destroyView()
+        closedLayers = others
     }
-    function settle() {
-        holderIsNew = false
+    function markFocusAsOld() {
+        focusIsNew = false
     }
     function focusModal() {
-        waiting = typedIn !== null && typedIn.visible && modal !== null && !modal.takesKeys
-        if (waiting)
+        textFieldKeepsFocus = focusedTextField !== null && focusedTextField.visible && modal !== null && !modal.takesKeys
+        if (textFieldKeepsFocus)
             return
         for (let i = 0; i < layers.count; ++i) {
             const layer = layers.itemAt(i) as GFocusKeeper
@@ -76,22 +76,22 @@ Item {
                 layer.take(focusReason)
         }
     }
-    function isIn(item: Item, place: Item): bool {
-        while (item && item !== place)
+    function isInside(item: Item, ancestor: Item): bool {
+        while (item && item !== ancestor)
             item = item.parent
         return item !== null
     }
-    function giveKeyboardBack() {
-        const stranded = Window.activeFocusItem && !Window.activeFocusItem.visible
-        if (modal || !(opener || stranded))
+    function returnFocus() {
+        const focusIsHidden = Window.activeFocusItem && !Window.activeFocusItem.visible
+        if (modal || !(itemToRefocus || focusIsHidden))
             return
         // Something else took the focus, such as a fight that was started from a popup.
-        const taken = holder?.visible && !isIn(holder, view) && !isIn(view, holder)
-        let next = taken ? holder : opener
+        const focusWasTaken = focusedItem?.visible && !isInside(focusedItem, view) && !isInside(view, focusedItem)
+        let next = focusWasTaken ? focusedItem : itemToRefocus
         while (next && !next.visible) // the parent scope knows the item that replaced a hidden one
             next = next.parent
         next = next ?? view
-        opener = null
+        itemToRefocus = null
         next.forceActiveFocus(focusReason === Qt.TabFocusReason ? focusReason : Qt.ActiveWindowFocusReason)
     }
 
@@ -114,7 +114,7 @@ Item {
             z: modelData.order + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
             screen: modelData
             keeping: view.modal === modelData
-            onOpenChanged: view.keep(layer)
+            onOpenChanged: view.keepView(layer)
         }
     }
 
@@ -123,9 +123,9 @@ Item {
         popups: view.screen
         // A player who uses the mouse does not need the focus ring, so the next popup opens without one.
         onPressed: {
-            const held = view.holder as T.Control
-            if (held)
-                held.focusReason = Qt.MouseFocusReason
+            const focusedControl = view.focusedItem as T.Control
+            if (focusedControl)
+                focusedControl.focusReason = Qt.MouseFocusReason
         }
     }
     Shortcut {

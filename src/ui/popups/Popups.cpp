@@ -36,16 +36,16 @@ Routine<> Popups::UntilMessageIsClosed()
 }
 
 ConfirmationPopup &Popups::Ask(std::string_view key, const Markup::Values &values,
-                               std::function<void()> onConfirm, Question more)
+                               std::function<void()> onConfirm, Question options)
 {
-    more.confirmAction = std::move(onConfirm);
-    more.confirmationText = Markup::Localized(key, values);
-    return Open<ConfirmationPopup>(std::move(more));
+    options.confirmAction = std::move(onConfirm);
+    options.confirmationText = Markup::Localized(key, values);
+    return Open<ConfirmationPopup>(std::move(options));
 }
 
-ConfirmationPopup &Popups::Ask(std::string_view key, std::function<void()> onConfirm, Question more)
+ConfirmationPopup &Popups::Ask(std::string_view key, std::function<void()> onConfirm, Question options)
 {
-    return Ask(key, Markup::Values(), std::move(onConfirm), std::move(more));
+    return Ask(key, Markup::Values(), std::move(onConfirm), std::move(options));
 }
 
 ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()> onYes,

@@ -86,8 +86,8 @@ Routine<> UntilMessageIsClosed();
 /// Shows a confirmation dialog: `Ask("kick_question", {name}, [name] { Kick(name); }, {.dangerous = true})`.
 /// The dialog may outlive the caller, so the action has to capture by value.
 ConfirmationPopup &Ask(std::string_view key, const Markup::Values &values, std::function<void()> onConfirm,
-                       Question more = {});
-ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question more = {});
+                       Question options = {});
+ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question options = {});
 /// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action.
 ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
                               std::function<void()> onNo = {}, std::string name = {});

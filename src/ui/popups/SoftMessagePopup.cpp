@@ -26,7 +26,7 @@ void SoftMessagePopup::Show(std::string_view title, std::string_view message,
 
 void SoftMessagePopup::OnReleased()
 {
-    if (leaving)
+    if (isClosing)
         return;
     Hide();
     if (onClickAction)
@@ -35,7 +35,7 @@ void SoftMessagePopup::OnReleased()
 
 void SoftMessagePopup::Hide()
 {
-    if (!std::exchange(leaving, true))
+    if (!std::exchange(isClosing, true))
         Start(SlideOut());
 }
 
@@ -50,6 +50,6 @@ Routine<> SoftMessagePopup::SlideOut()
 {
     window.SetValue(0, AnimationTime);
     co_await Clock::Seconds(AnimationTime);
-    const auto last = remove; // copied, because the call destroys the toast
-    last(*this);
+    const auto destroy = remove; // copied, because the call destroys the toast
+    destroy(*this);
 }

@@ -34,5 +34,5 @@ private:
 
     const std::function<void(SoftMessagePopup &)> remove;
     std::function<void()> onClickAction;
-    bool leaving = false;
+    bool isClosing = false;
 };

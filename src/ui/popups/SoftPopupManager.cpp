@@ -8,7 +8,7 @@ namespace
 constexpr double TimeBetweenMessages = 0.25;
 /// More toasts than fit into any window. Other players can cause thousands of them, and each new toast
 /// changes the layout of all others.
-constexpr size_t MostMessages = 20;
+constexpr size_t MaxMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
 
@@ -43,7 +43,7 @@ void SoftPopupManager::RemoveOutdated()
             toast.Hide();
 }
 
-bool SoftPopupManager::IsTold(const std::string &subject)
+bool SoftPopupManager::IsSubjectVisible(const std::string &subject)
 {
     for (const auto &toast : activeMessages)
         if (!subject.empty() && toast.Subject == subject)
@@ -55,18 +55,19 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
 {
     if (options.delaySeconds > 0)
         co_await Clock::Seconds(options.delaySeconds);
-    const auto number = ++asked;
+    const auto requestNumber = ++requestCount;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
     // This many newer toasts were requested while it waited.
-    const bool isOld = asked - number >= MostMessages;
-    if (isOld || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
-        IsTold(options.subject))
+    const bool isOutdated = requestCount - requestNumber >= MaxMessages;
+    if (isOutdated || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
+        IsSubjectVisible(options.subject))
         co_return;
     lastShown = Clock::Now();
-    if (activeMessages.Size() >= MostMessages) // removes the oldest one, unless the player holds it down
+    if (activeMessages.Size() >= MaxMessages) // removes the oldest one, unless the player holds it down
         activeMessages.Remove(activeMessages[0].IsHeld() ? 1 : 0);
-    auto &toast = activeMessages.Add([this](SoftMessagePopup &gone) { activeMessages.Remove(gone); });
+    auto &toast =
+        activeMessages.Add([this](SoftMessagePopup &closedToast) { activeMessages.Remove(closedToast); });
     if (options.isNeeded)
         toast.IsNeeded = std::move(options.isNeeded);
     toast.Subject = std::move(options.subject);

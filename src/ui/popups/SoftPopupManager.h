@@ -22,9 +22,9 @@ public:
     void RemoveOutdated();
 
 private:
-    bool IsTold(const std::string &subject);
+    bool IsSubjectVisible(const std::string &subject);
     Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
 
     double lastShown;
-    size_t asked = 0; ///< number of toasts requested so far
+    size_t requestCount = 0; ///< number of toasts requested so far
 };

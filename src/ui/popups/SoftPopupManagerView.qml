@@ -12,17 +12,17 @@ Item {
 
     readonly property int unit: 18 ///< pixels; an older toast is at least two units wide
     /// The maximum number of visible toasts; older ones get a fifth of the width.
-    readonly property int most: 1 + line.room / 5 / (2 * unit)
-    readonly property int others: Math.min(toasts.count, most) - 1
+    readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / (2 * unit)
+    readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
     property Screen held: null ///< the toast that the player holds down; shown in full in place of the newest
 
     RowLayout {
-        id: line
-        readonly property real room: (view.held ? parent.width - Theme.gap : banners.x) - x
+        id: messageRow
+        readonly property real availableWidth: (view.held ? parent.width - Theme.gap : banners.x) - x
 
         x: Theme.gap
         y: parent.height - Theme.messages + 1
-        width: Math.min(implicitWidth, room)
+        width: Math.min(implicitWidth, availableWidth)
         height: Theme.messages - 2
         spacing: 4
         layoutDirection: Qt.RightToLeft
@@ -37,27 +37,27 @@ Item {
                 required property int index
                 readonly property int newer: toasts.count - 1 - index
                 readonly property SoftMessagePopupView window: item as SoftMessagePopupView
-                readonly property bool told: view.held ? view.held === row : newer === 0
-                readonly property real toldWidth: line.room - view.others * 2 * view.unit
+                readonly property bool isExpanded: view.held ? view.held === row : newer === 0
+                readonly property real expandedWidth: messageRow.availableWidth - view.olderCount * 2 * view.unit
                 readonly property bool pressed: window?.held ?? false
-                readonly property real wanted: slidIn * (window?.implicitWidth ?? 0)
+                readonly property real desiredWidth: slidIn * (window?.implicitWidth ?? 0)
                 property real slidIn: row?.window.value ?? 0 // the row is null while the toast is removed
                 Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
                 // Hiding a toast that is held down would release it, which runs its action.
-                visible: shown && (newer < view.most || view.held === row)
+                visible: shown && (newer < view.maxVisible || view.held === row)
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null
-                Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.told ? toast.toldWidth < toast.window?.implicitWidth : line.implicitWidth > line.room) }
+                Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.availableWidth) }
 
                 GSteady { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true
-                Layout.minimumWidth: Math.min(wanted, told ? toldWidth : 2 * view.unit - line.spacing)
-                Layout.preferredWidth: wanted
-                Layout.maximumWidth: wanted
+                Layout.minimumWidth: Math.min(desiredWidth, isExpanded ? expandedWidth : 2 * view.unit - messageRow.spacing)
+                Layout.preferredWidth: desiredWidth
+                Layout.maximumWidth: desiredWidth
             }
         }
     }
@@ -65,8 +65,8 @@ Item {
         id: banners
         z: -1 // behind a toast that is held down
         anchors { right: parent.right; rightMargin: Theme.gap }
-        y: line.y
-        height: line.height
+        y: messageRow.y
+        height: messageRow.height
 
         Component.onCompleted: Theme.banners = banners
         Component.onDestruction: if (Theme.banners === banners) Theme.banners = null

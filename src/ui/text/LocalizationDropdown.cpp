@@ -19,7 +19,7 @@ Routine<> LoadEnglish()
         co_await LocalizationManager::SetupLanguage(Language::English, false);
 }
 
-Routine<> Pick(std::string key)
+Routine<> ChangeLanguage(std::string key)
 {
     Popups::ShowLoading();
     co_await LoadEnglish();
@@ -95,5 +95,5 @@ Routine<int> LocalizationDropdown::GetDropdownItemIndexByLanguage(Language langu
 void LocalizationDropdown::OnLocalizationItemSelected(int index)
 {
     // Detached, because the language has to load completely even if the drop-down is destroyed.
-    StartDetached(Pick((*this)[size_t(index)].Id));
+    StartDetached(ChangeLanguage((*this)[size_t(index)].Id));
 }

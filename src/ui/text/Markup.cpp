@@ -11,7 +11,7 @@ namespace
 {
 /// Translates a colour from the game's texts to the theme: red, orange and green are replaced by the theme's
 /// own shades.
-QString Meaning(const QString &value)
+QString ThemeColor(const QString &value)
 {
     const QColor given(value);
     if (!given.isValid())
@@ -28,7 +28,7 @@ QString Meaning(const QString &value)
 
 /// Returns the closest of the seven font sizes that Qt's styled text supports. They are relative to the
 /// label's font size.
-QString SizeStep(double size)
+QString FontSizeStep(double size)
 {
     const double factor = size / 15;
     const double limits[] = {0.75, 0.9, 1.1, 1.35, 1.75, 2.2};
@@ -43,19 +43,19 @@ QString Tag(const QString &name, const QString &value)
     if (name == "/color" || name == "/size")
         return "</font>";
     if (name == "color")
-        return "<font color=\"" + Meaning(value) + "\">";
+        return "<font color=\"" + ThemeColor(value) + "\">";
     if (name == "size")
-        return "<font size=\"" + SizeStep(value.toDouble()) + "\">";
+        return "<font size=\"" + FontSizeStep(value.toDouble()) + "\">";
     return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
 }
 
 /// Replaces each tag, each escaped character and each character that has to be escaped by the result of
 /// `replace`.
 template<class Replace>
-QString Translate(const QString &marked, Replace replace)
+QString ReplaceTags(const QString &markup, Replace replace)
 {
-    if (!marked.contains('<') && !marked.contains('&'))
-        return marked;
+    if (!markup.contains('<') && !markup.contains('&'))
+        return markup;
 
     static const QRegularExpression special("<(br|b|/b|/color|/size) ?/?>"
                                             "|<(color|size|sprite)(?: name)? ?= ?\"?([#\\w./ -]+)\"?>"
@@ -63,49 +63,49 @@ QString Translate(const QString &marked, Replace replace)
                                             QRegularExpression::CaseInsensitiveOption);
     QString result;
     qsizetype end = 0;
-    for (auto found = special.globalMatch(marked); found.hasNext();) {
+    for (auto found = special.globalMatch(markup); found.hasNext();) {
         const auto match = found.next();
-        result += marked.mid(end, match.capturedStart() - end);
+        result += markup.mid(end, match.capturedStart() - end);
         end = match.capturedEnd();
         result +=
             replace(match.captured(), (match.captured(1) + match.captured(2)).toLower(), match.captured(3));
     }
-    return result + marked.mid(end);
+    return result + markup.mid(end);
 }
 } // namespace
 
-QString Markup::ToStyledText(const QString &marked)
+QString Markup::ToStyledText(const QString &markup)
 {
-    return Translate(marked, [](const QString &word, const QString &tag, const QString &value) -> QString {
+    return ReplaceTags(markup, [](const QString &text, const QString &tag, const QString &value) -> QString {
         if (!tag.isEmpty())
             return Tag(tag, value);
-        if (word == "\n")
+        if (text == "\n")
             return "<br>";
-        return word.size() == 1 ? word.toHtmlEscaped() : word;
+        return text.size() == 1 ? text.toHtmlEscaped() : text;
     });
 }
 
-QString Markup::ToPlainText(const QString &marked)
+QString Markup::ToPlainText(const QString &markup)
 {
-    return Translate(marked, [](const QString &word, const QString &tag, const QString &) -> QString {
+    return ReplaceTags(markup, [](const QString &text, const QString &tag, const QString &) -> QString {
         if (!tag.isEmpty())
             return tag == "br" ? "\n" : "";
-        return word == "&lt;" ? "<" : word.left(1);
+        return text == "&lt;" ? "<" : text.left(1);
     });
 }
 
-Markup::Own Markup::Escape(std::string_view words)
+Markup::Own Markup::Escape(std::string_view text)
 {
-    std::string safe;
-    for (const char sign : words) {
-        if (sign == '<')
-            safe += "&lt;";
-        else if (sign == '&')
-            safe += "&amp;";
+    std::string escaped;
+    for (const char character : text) {
+        if (character == '<')
+            escaped += "&lt;";
+        else if (character == '&')
+            escaped += "&amp;";
         else
-            safe += sign;
+            escaped += character;
     }
-    return Own(std::move(safe));
+    return Own(std::move(escaped));
 }
 
 Markup::Value::Value(const Item &item) : Text(item.GetLocalizedName(true))

@@ -14,9 +14,9 @@ struct Item;
 namespace Markup
 {
 /// Converts the game's tags to Qt's styled text. A text without tags is returned unchanged.
-QString ToStyledText(const QString &marked);
+QString ToStyledText(const QString &markup);
 /// Removes the tags, for screen readers.
-QString ToPlainText(const QString &marked);
+QString ToPlainText(const QString &markup);
 
 /// One of the game's own texts, in which tags are interpreted. Never use it for text from players or from the
 /// server.
@@ -25,15 +25,15 @@ struct Own : std::string {
 };
 
 /// Escapes a text, so that it can be inserted into a text with tags.
-Own Escape(std::string_view words);
+Own Escape(std::string_view text);
 
 /// The value of a placeholder such as {0} in a localized text. Strings are escaped, unless they are `Own`.
 struct Value {
     std::string Text;
 
-    Value(const char *words) : Text(Escape(words)) {}
-    Value(std::string_view words) : Text(Escape(words)) {}
-    Value(const std::string &words) : Text(Escape(words)) {}
+    Value(const char *text) : Text(Escape(text)) {}
+    Value(std::string_view text) : Text(Escape(text)) {}
+    Value(const std::string &text) : Text(Escape(text)) {}
     Value(Own markup) : Text(std::move(markup)) {}
     /// The item's name, with icons for the player's enchantments.
     Value(const Item &item);

@@ -10,7 +10,7 @@ namespace
 {
 /// The maximum length of a fitted text, which is more than two lines can show. Fitting takes quadratic time,
 /// and names from a server can have any length.
-constexpr qsizetype MostFitted = 300;
+constexpr qsizetype MaxFittedLength = 300;
 } // namespace
 
 TextBinding::TextBinding()
@@ -73,8 +73,8 @@ QString TextBinding::Text() const
     const auto marked = Marked();
     if (!marked.isEmpty())
         return Markup::ToStyledText(marked);
-    const auto words = widget ? QString::fromStdString(widget->Text()) : QString();
-    return fitted ? words.left(MostFitted) : words;
+    const auto plainText = widget ? QString::fromStdString(widget->Text()) : QString();
+    return fitted ? plainText.left(MaxFittedLength) : plainText;
 }
 
 bool TextBinding::IsStyled() const
@@ -102,7 +102,7 @@ void TextBinding::SetFitted(bool next)
     if (fitted == next)
         return;
     fitted = next;
-    if (widget && widget->Text().size() > MostFitted)
+    if (widget && widget->Text().size() > MaxFittedLength)
         Q_EMIT textChanged();
     struct {
         const char *Property;
@@ -114,7 +114,7 @@ void TextBinding::SetFitted(bool next)
     Q_EMIT fittedChanged();
 }
 
-void TextBinding::lookAgain()
+void TextBinding::emitSettledLater()
 {
     QMetaObject::invokeMethod(this, &TextBinding::settled, Qt::QueuedConnection);
 }

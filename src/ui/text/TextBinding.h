@@ -44,7 +44,7 @@ public:
 
     /// Emits `settled` later. Many texts are truncated until their layout is complete, so check only then
     /// whether a text is too long for its space.
-    Q_INVOKABLE void lookAgain();
+    Q_INVOKABLE void emitSettledLater();
 
 Q_SIGNALS:
     void settled();

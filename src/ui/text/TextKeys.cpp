@@ -6,7 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "ui/look/Fonts.h"
 
-void TextKeys::Serve(QQmlEngine &engine)
+void TextKeys::Install(QQmlEngine &engine)
 {
     QCoreApplication::installTranslator(new TextKeys(engine));
     // Deferred, because the first view may be under construction. Its texts would otherwise keep showing

@@ -12,7 +12,7 @@ class TextKeys : public QTranslator
 {
 public:
     /// Installs the translator for all views of this engine. The engine owns it.
-    static void Serve(QQmlEngine &engine);
+    static void Install(QQmlEngine &engine);
 
     bool isEmpty() const override { return false; }
     QString translate(const char *context, const char *key, const char *note, int count) const override;

@@ -56,9 +56,9 @@ std::string TimeText::HoursSince(DateTime time)
     return std::to_string(std::int64_t(std::floor(hours.count() + 0.5)));
 }
 
-std::string TimeText::Ago(double hours, std::string_view hoursKey, std::string_view written)
+std::string TimeText::Ago(double hours, std::string_view hoursKey, std::string_view formattedHours)
 {
     const int days = int(hours / 24);
-    return days < 2 ? GetLocalizedValue(hoursKey, written)
+    return days < 2 ? GetLocalizedValue(hoursKey, formattedHours)
                     : GetLocalizedValue("days_ago", std::to_string(days));
 }

@@ -24,23 +24,23 @@ const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::Large
 
 AmountPicker::AmountPicker()
 {
-    parts.Subscribe(minus.OnClick, [this] { step(-1); });
-    parts.Subscribe(plus.OnClick, [this] { step(1); });
-    parts.Subscribe(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
-    parts.Subscribe(slider.OnMove, [this](double place) { OnSliderMoved(place); });
-    parts.Subscribe(slider.OnDrag, [this] {
+    subscriptions.Subscribe(minus.OnClick, [this] { step(-1); });
+    subscriptions.Subscribe(plus.OnClick, [this] { step(1); });
+    subscriptions.Subscribe(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
+    subscriptions.Subscribe(slider.OnMove, [this](double position) { OnSliderMoved(position); });
+    subscriptions.Subscribe(slider.OnDrag, [this] {
         if (std::exchange(movedWhileHeld, false))
             OnSliderLetGo();
     });
-    parts.Subscribe(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
-    parts.Subscribe(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
+    subscriptions.Subscribe(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
+    subscriptions.Subscribe(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
 }
 
 void AmountPicker::Setup(Rules rules, Limits limits, std::int64_t amount)
 {
     this->rules = rules;
     this->limits = limits;
-    this->amount = Fit(amount);
+    this->amount = Clamp(amount);
     movedWhileHeld = false;
     field.SetText(std::to_string(this->amount));
     ShowOnSlider();
@@ -60,7 +60,7 @@ void AmountPicker::step(int pieces)
 
 void AmountPicker::Set(std::int64_t wanted, Origin origin)
 {
-    const auto before = std::exchange(amount, Fit(wanted));
+    const auto before = std::exchange(amount, Clamp(wanted));
     // A corrected amount of 1 is selected, so that the next digit replaces it. An amount lowered to the
     // maximum is not: typing 3000 gives 25 if there are 25.
     if (origin == Origin::Field && amount <= 1)
@@ -85,16 +85,16 @@ void AmountPicker::ShowOnSlider()
     }
 }
 
-void AmountPicker::OnSliderMoved(double place)
+void AmountPicker::OnSliderMoved(double position)
 {
     movedWhileHeld = slider.IsBeingDragged();
     if (rules.Slides == Knob::Pieces)
-        Set(std::llrint(place), Origin::Press);
-    else if (place >= 0.999)
+        Set(std::llrint(position), Origin::Press);
+    else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
     else
         // Float, because its precision decides how halves are rounded.
-        Set(std::llrint(float(limits.Max) * float(place)), Origin::Press);
+        Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 
 void AmountPicker::OnSliderLetGo()
@@ -125,7 +125,7 @@ void AmountPicker::OnFieldEdited(std::string_view text)
     }
 }
 
-std::int64_t AmountPicker::Fit(std::int64_t wanted) const
+std::int64_t AmountPicker::Clamp(std::int64_t wanted) const
 {
     return limits.Max > 0 ? std::clamp<std::int64_t>(wanted, 1, std::min(limits.Max, MaxAtOnce)) : 0;
 }

@@ -71,16 +71,16 @@ private:
 
     void Set(std::int64_t wanted, Origin origin);
     void ShowOnSlider();
-    void OnSliderMoved(double place);
+    void OnSliderMoved(double position);
     void OnSliderLetGo();
     void OnFieldEdited(std::string_view text);
 
-    std::int64_t Fit(std::int64_t wanted) const;
-    std::int64_t Offered() const { return Fit(limits.Offered); }
+    std::int64_t Clamp(std::int64_t wanted) const;
+    std::int64_t Offered() const { return Clamp(limits.Offered); }
 
     Rules rules{Knob::Pieces, Typo::One};
     Limits limits{0, 0};
     std::int64_t amount = 0;
     bool movedWhileHeld = false;
-    Subscriptions parts;
+    Subscriptions subscriptions;
 };

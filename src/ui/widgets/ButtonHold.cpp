@@ -19,6 +19,6 @@ void ButtonHold::OnFrame(double seconds)
         frames.Remove();
         click();
     }
-    Touch(OnHold);
+    RaiseIfEnabled(OnHold);
     pressDuration += seconds;
 }

@@ -29,10 +29,10 @@ void ButtonInput::SetButton(QQuickItem *next)
 
 QRectF ButtonInput::Area() const
 {
-    const auto missing = [finger = Theme::Of(*this).finger](double size) {
+    const auto missingMargin = [finger = Theme::Of(*this).finger](double size) {
         return std::max(0.0, (finger - size) / 2);
     };
-    const double x = missing(button->width()), y = missing(button->height());
+    const double x = missingMargin(button->width()), y = missingMargin(button->height());
     return QRectF({}, button->size()).adjusted(-x, -y, x, y);
 }
 

@@ -13,7 +13,7 @@ DropDownEntry &DropDown::Add(std::string_view id, std::string_view text)
 void DropDown::Clear()
 {
     // Destroyed only after the signals, since their views use them until then.
-    const auto gone = std::exchange(entries, {});
+    const auto removed = std::exchange(entries, {});
     selected = -1;
     Q_EMIT selectedChanged();
     Q_EMIT entriesChanged();
@@ -37,7 +37,7 @@ void DropDown::Change(int index)
 
 void DropDown::SetOpen(bool open)
 {
-    if (open == this->open || (open && !IsTouchable()))
+    if (open == this->open || (open && !AcceptsInput()))
         return;
     this->open = open;
     Q_EMIT openChanged();

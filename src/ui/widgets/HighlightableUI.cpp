@@ -4,12 +4,12 @@
 
 void HighlightableUI::Activate()
 {
-    waiting.Start(HighlightSoon());
+    activation.Start(HighlightSoon());
 }
 
 void HighlightableUI::Deactivate()
 {
-    waiting.Stop();
+    activation.Stop();
     SetHighlighted(false);
 }
 

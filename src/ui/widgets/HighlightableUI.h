@@ -26,5 +26,5 @@ private:
     void SetHighlighted(bool highlighted);
 
     bool highlighted = false;
-    RoutineSlot waiting;
+    RoutineSlot activation;
 };

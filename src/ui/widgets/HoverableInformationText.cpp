@@ -9,7 +9,7 @@ HoverableInformationText::HoverableInformationText()
 {
     subscriptions.Subscribe(OnPress, [this](bool down) {
         if (down)
-            pressClosedIt = popup || justClosed;
+            pressClosedTooltip = popup || justClosed;
     });
     subscriptions.Subscribe(OnClick, [this] { OnPointerClick(); });
 }
@@ -23,7 +23,7 @@ void HoverableInformationText::OnPointerClick()
 {
     // Every press closes an open tooltip, also the press that led to this click. Then the click must not open
     // it again.
-    const bool closes = std::exchange(pressClosedIt, false);
+    const bool closes = std::exchange(pressClosedTooltip, false);
     if (popup)
         popup->Hide();
     else if (!closes)
@@ -34,13 +34,14 @@ void HoverableInformationText::OpenPopup()
 {
     // Closes the tooltip of another widget.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::ShortHoverInfoPopup);
-    const auto place = Target->Bounds();
-    auto &hint = Popups::Open<ShortHoverInfoPopup>(QPointF(place.center().x(), place.top()), hintText());
-    if (!hint.IsOpen())
+    const auto bounds = Target->Bounds();
+    auto &tooltip =
+        Popups::Open<ShortHoverInfoPopup>(QPointF(bounds.center().x(), bounds.top()), tooltipText());
+    if (!tooltip.IsOpen())
         return;
-    popup = &hint;
-    hint.SetupCloseOnAnyClick(true);
-    hint.SetUpCloseAction([self = QPointer(this)] {
+    popup = &tooltip;
+    tooltip.SetupCloseOnAnyClick(true);
+    tooltip.SetUpCloseAction([self = QPointer(this)] {
         if (self)
             self->ClosePopup();
     });

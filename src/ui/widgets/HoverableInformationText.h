@@ -22,18 +22,18 @@ public:
     HoverableInformationText();
 
     void SetTextLocalizationKey(std::string_view key);
-    /// `hint` returns the tooltip's text. It is called each time the tooltip opens, so that the text is in
+    /// `tooltip` returns the tooltip's text. It is called each time the tooltip opens, so that the text is in
     /// the current language.
-    void SetHint(std::function<std::string()> hint) { hintText = std::move(hint); }
+    void SetHint(std::function<std::string()> tooltip) { tooltipText = std::move(tooltip); }
 
 private:
     void OnPointerClick();
     void OpenPopup();
     void ClosePopup();
 
-    std::function<std::string()> hintText = [] { return std::string(); };
+    std::function<std::string()> tooltipText = [] { return std::string(); };
     ShortHoverInfoPopup *popup = nullptr;
     FrameFlag justClosed;
-    bool pressClosedIt = false;
+    bool pressClosedTooltip = false;
     Subscriptions subscriptions;
 };

@@ -2,16 +2,16 @@
 
 void RectBehaviour::beginDrag()
 {
-    if (dragged || !IsTouchable())
+    if (dragged || !AcceptsInput())
         return;
     dragged = true;
     Log::Guard([&] { OnBeginDrag(); });
 }
 
-void RectBehaviour::drag(QPointF place)
+void RectBehaviour::drag(QPointF position)
 {
     if (dragged)
-        Log::Guard([&] { OnDrag(place); });
+        Log::Guard([&] { OnDrag(position); });
 }
 
 void RectBehaviour::endDrag(Widget *target)

@@ -17,7 +17,7 @@ public:
     bool IsBeingDragged() const { return dragged; }
 
     Q_INVOKABLE void beginDrag();
-    Q_INVOKABLE void drag(QPointF place);
+    Q_INVOKABLE void drag(QPointF position);
     Q_INVOKABLE void endDrag(Widget *target);
 
 private:

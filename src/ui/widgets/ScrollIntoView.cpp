@@ -12,50 +12,50 @@ namespace
 constexpr double Margin = 8;
 
 /// Scrolls one scroll view from `Start` to `End`.
-struct Movement {
+struct ScrollAnimation {
     QPointer<QQuickItem> View;
     QPointF Start;
     QPointF End;
 
-    void GoTo(double share) const
+    void ShowProgress(double progress) const
     {
         if (!View)
             return;
-        const auto place = Start + (End - Start) * share;
-        View->setProperty("contentX", place.x());
-        View->setProperty("contentY", place.y());
+        const auto position = Start + (End - Start) * progress;
+        View->setProperty("contentX", position.x());
+        View->setProperty("contentY", position.y());
     }
 };
 
 /// Returns the scroll position at which everything from `start` to `end` is visible, as close as possible to
 /// `current`. All values refer to one axis.
-double Scrolled(double current, double size, double start, double end, double first, double contentSize)
+double ScrollPosition(double current, double size, double start, double end, double first, double contentSize)
 {
     const double wanted = std::min(start - Margin, std::max(end + Margin - size, current));
     return std::max(first, std::min(first + contentSize - size, wanted));
 }
 
-Movement Towards(const QQuickItem &item, QQuickItem &view)
+ScrollAnimation AnimationTo(const QQuickItem &item, QQuickItem &view)
 {
     const auto get = [&view](const char *name) { return view.property(name).toDouble(); };
-    const auto place =
+    const auto position =
         item.mapRectToItem(view.property("contentItem").value<QQuickItem *>(), item.boundingRect());
     const QPointF now(get("contentX"), get("contentY"));
     return {&view, now,
-            QPointF(Scrolled(now.x(), view.width(), place.left(), place.right(), get("originX"),
-                             get("contentWidth")),
-                    Scrolled(now.y(), view.height(), place.top(), place.bottom(), get("originY"),
-                             get("contentHeight")))};
+            QPointF(ScrollPosition(now.x(), view.width(), position.left(), position.right(), get("originX"),
+                                   get("contentWidth")),
+                    ScrollPosition(now.y(), view.height(), position.top(), position.bottom(), get("originY"),
+                                   get("contentHeight")))};
 }
 
-std::vector<Movement> Plan(const Widget &widget)
+std::vector<ScrollAnimation> PlanAnimations(const Widget &widget)
 {
-    std::vector<Movement> movements;
+    std::vector<ScrollAnimation> animations;
     for (auto *item = widget.View(); item; item = item->parentItem())
         if (item->inherits("QQuickFlickable"))
-            if (const auto movement = Towards(*widget.View(), *item); movement.End != movement.Start)
-                movements.push_back(movement);
-    return movements;
+            if (const auto animation = AnimationTo(*widget.View(), *item); animation.End != animation.Start)
+                animations.push_back(animation);
+    return animations;
 }
 } // namespace
 
@@ -63,12 +63,12 @@ Routine<> ScrollIntoView(QPointer<const Widget> widget, double seconds)
 {
     if (!widget)
         co_return;
-    const auto movements = Plan(*widget);
-    const double began = Clock::Now();
-    for (double share = 0; share < 1 && !movements.empty();) {
+    const auto animations = PlanAnimations(*widget);
+    const double startTime = Clock::Now();
+    for (double progress = 0; progress < 1 && !animations.empty();) {
         co_await Clock::EndOfFrame();
-        share = std::min(1.0, (Clock::Now() - began) / seconds);
-        for (const auto &movement : movements)
-            movement.GoTo(share);
+        progress = std::min(1.0, (Clock::Now() - startTime) / seconds);
+        for (const auto &animation : animations)
+            animation.ShowProgress(progress);
     }
 }

@@ -4,19 +4,19 @@
 
 namespace
 {
-using Target = std::function<std::optional<QPointF>()>;
+using TargetFunction = std::function<std::optional<QPointF>()>;
 
 /// Scrolls to the position that `target` returns. It is called at the end of the frame, and returns
 /// `std::nullopt` if the child no longer exists.
-Routine<> Move(ScrollRect &scroller, Target target, double duration)
+Routine<> Move(ScrollRect &scroller, TargetFunction target, double duration)
 {
     co_await Clock::EndOfFrame();
     const auto end = target();
     if (!end)
         co_return;
     const auto start = scroller.Position();
-    const double began = Clock::Now();
-    for (double elapsed = 0; elapsed < duration; elapsed = Clock::Now() - began) {
+    const double startTime = Clock::Now();
+    for (double elapsed = 0; elapsed < duration; elapsed = Clock::Now() - startTime) {
         scroller.SetPosition(start + (*end - start) * (elapsed / duration));
         co_await Clock::EndOfFrame();
     }
@@ -27,15 +27,15 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
     co_await Clock::EndOfFrame();
     if (!child)
         co_return;
-    const auto place = scroller.PlaceInContent(*child);
+    const auto position = scroller.PlaceInContent(*child);
     const auto current = scroller.Position();
-    scroller.SetPosition({scroller.ScrollsHorizontally ? place.x() : current.x(),
-                          scroller.ScrollsVertically ? place.y() : current.y()});
+    scroller.SetPosition({scroller.ScrollsHorizontally ? position.x() : current.x(),
+                          scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
 /// Returns a function that passes the child's position in the content to `change` and returns the result.
 template<class Change>
-Target To(ScrollRect &scroller, const Widget &child, Change change)
+TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Change change)
 {
     return [&scroller, child = QPointer<const Widget>(&child), change]() -> std::optional<QPointF> {
         if (!child)
@@ -53,16 +53,16 @@ void ScrollRectExtensions::SnapTo(ScrollRect &scroller, const Widget &child)
 void ScrollRectExtensions::ScrollToVertical(ScrollRect &scroller, const Widget &child, double duration,
                                             double offset)
 {
-    const auto target =
-        To(scroller, child, [offset](QPointF place) { return QPointF(0, place.y() - offset); });
+    const auto target = ChildTarget(scroller, child,
+                                    [offset](QPointF position) { return QPointF(0, position.y() - offset); });
     scroller.Start(Move(scroller, target, duration));
 }
 
 void ScrollRectExtensions::ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration,
                                               double offset)
 {
-    const auto target =
-        To(scroller, child, [offset](QPointF place) { return QPointF(place.x() + offset, 0); });
+    const auto target = ChildTarget(scroller, child,
+                                    [offset](QPointF position) { return QPointF(position.x() + offset, 0); });
     scroller.Start(Move(scroller, target, duration));
 }
 

@@ -15,7 +15,7 @@ void Slider::SetRange(double minimum, double maximum, bool wholeNumbers)
 
 void Slider::Change(double value)
 {
-    const double next = Fit(value);
+    const double next = Clamp(value);
     if (next == Value())
         return;
     Widget::SetValue(next);
@@ -24,19 +24,19 @@ void Slider::Change(double value)
 
 void Slider::move(double value)
 {
-    if (IsTouchable())
+    if (AcceptsInput())
         Change(value);
 }
 
 void Slider::drag(bool holding)
 {
-    if (dragged == holding || (holding && !IsTouchable()))
+    if (dragged == holding || (holding && !AcceptsInput()))
         return;
     dragged = holding;
     Log::Guard([&] { OnDrag(holding); });
 }
 
-double Slider::Fit(double value) const
+double Slider::Clamp(double value) const
 {
     return std::max(minimum, std::min(maximum, wholeNumbers ? std::nearbyint(value) : value));
 }

@@ -18,7 +18,7 @@ public:
 
     /// If the current value is outside the new range, adjusts it and raises `OnMove`.
     void SetRange(double minimum, double maximum, bool wholeNumbers = false);
-    void SetValue(double value) { Widget::SetValue(Fit(value)); }
+    void SetValue(double value) { Widget::SetValue(Clamp(value)); }
     void Change(double value);
 
     double Minimum() const { return minimum; }
@@ -33,7 +33,7 @@ Q_SIGNALS:
     void rangeChanged();
 
 private:
-    double Fit(double value) const;
+    double Clamp(double value) const;
 
     double minimum = 0;
     double maximum = 1;

@@ -36,7 +36,7 @@ void TextField::SetMasked(bool masked)
 
 void TextField::SetFocused(bool focused)
 {
-    if (focused == this->focused || (focused && !IsTouchable()))
+    if (focused == this->focused || (focused && !AcceptsInput()))
         return;
     this->focused = focused;
     Q_EMIT focusedChanged();
@@ -50,12 +50,12 @@ std::string TextField::TrimmedText() const
 
 void TextField::edit(const QString &text)
 {
-    if (!IsTouchable())
+    if (!AcceptsInput())
         return;
-    auto kept = limit > 0 ? text.left(limit) : text;
-    if (!kept.isEmpty() && kept.back().isHighSurrogate())
-        kept.chop(1); // half of an emoji, which consists of two UTF-16 characters
-    Change(kept.toStdString());
+    auto accepted = limit > 0 ? text.left(limit) : text;
+    if (!accepted.isEmpty() && accepted.back().isHighSurrogate())
+        accepted.chop(1); // half of an emoji, which consists of two UTF-16 characters
+    Change(accepted.toStdString());
     if (QString::fromStdString(Text()) != text)
         Q_EMIT textChanged(); // the view still shows the text as typed
 }

@@ -35,7 +35,7 @@ public:
     bool IsFocused() const { return focused; }
 
     Q_INVOKABLE void edit(const QString &text);
-    Q_INVOKABLE void submit() { Touch(OnSubmit); }
+    Q_INVOKABLE void submit() { RaiseIfEnabled(OnSubmit); }
     Q_INVOKABLE void focus(bool inside) { SetFocused(inside); }
 
 Q_SIGNALS:

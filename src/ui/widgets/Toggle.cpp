@@ -10,7 +10,7 @@ void Toggle::Change(bool on)
 
 void Toggle::turn()
 {
-    if (!IsTouchable())
+    if (!AcceptsInput())
         return;
     Log::Guard([&] {
         if (!MayTurn || MayTurn(!IsOn()))
