@@ -11,20 +11,21 @@ using Amounts = std::vector<std::int64_t>;
 
 struct AmountPickerTest : testing::Test {
     AmountPicker picker;
-    Amounts told;
-    Subscription changes = picker.OnChange.Subscribe([this](auto amount) { told.push_back(amount); });
+    Amounts reportedAmounts;
+    Subscription changes =
+        picker.OnChange.Subscribe([this](auto amount) { reportedAmounts.push_back(amount); });
 
-    std::int64_t DropKnobAt(double place)
+    std::int64_t ReleaseSliderAt(double position)
     {
         picker.slider.drag(true);
-        picker.slider.move(place);
+        picker.slider.move(position);
         picker.slider.drag(false);
         return picker.Amount();
     }
 };
 } // namespace
 
-TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
+TEST_F(AmountPickerTest, AppliesTheTypoRuleToTypedText)
 {
     struct Case {
         const char *typed;
@@ -59,7 +60,7 @@ TEST_F(AmountPickerTest, ReadsWhatIsTypedByItsRule)
     }
 }
 
-TEST_F(AmountPickerTest, LogsTyposWithTheOwnStack)
+TEST_F(AmountPickerTest, LogsTyposForInventoryItems)
 {
     const LogLines log;
     picker.Setup(AmountPicker::OwnStack, {.Max = 50});
@@ -70,13 +71,13 @@ TEST_F(AmountPickerTest, LogsTyposWithTheOwnStack)
     EXPECT_EQ(log.Count("Let's set it to max."), 1);
 }
 
-TEST_F(AmountPickerTest, AKnobThatIsLetGoSnaps)
+TEST_F(AmountPickerTest, SliderSnapsWhenReleased)
 {
     for (const auto &amounts : {Amounts{1, 2, 3}, {1, 1, 3, 4}, {1, 1, 2, 3, 5, 6, 7, 8}}) {
         const auto owned = std::ssize(amounts);
         picker.Setup(AmountPicker::OwnStack, {.Max = owned});
         for (int step = 0; step < owned; ++step)
-            EXPECT_EQ(DropKnobAt((step - 0.3) / double(owned - 1)), amounts[size_t(step)]) << owned;
+            EXPECT_EQ(ReleaseSliderAt((step - 0.3) / double(owned - 1)), amounts[size_t(step)]) << owned;
     }
 
     picker.Setup(AmountPicker::OwnStack, {.Max = 4});
@@ -84,42 +85,42 @@ TEST_F(AmountPickerTest, AKnobThatIsLetGoSnaps)
     picker.slider.move(0.45);
     picker.SetLimits({.Max = 4});
     EXPECT_EQ(picker.field.Text(), "2");
-    EXPECT_EQ(picker.slider.Value(), 0.45) << "it stays under the finger";
+    EXPECT_EQ(picker.slider.Value(), 0.45) << "does not snap while the player drags it";
     picker.slider.drag(false);
     EXPECT_EQ(picker.slider.Value(), 0.25);
 
     picker.plus.click();
-    EXPECT_EQ(DropKnobAt(0.5), 2) << "it was only touched";
+    EXPECT_EQ(ReleaseSliderAt(0.5), 2) << "does not snap if it has not moved";
 }
 
-TEST_F(AmountPickerTest, AShareIsRoundedInSinglePrecisionAndItsEndIsAll)
+TEST_F(AmountPickerTest, SliderRoundsInSinglePrecisionAndSelectsAllAtItsEnd)
 {
     picker.Setup({.Slides = Share}, {.Max = 10});
-    EXPECT_EQ(DropKnobAt(0.35F), 4);
-    EXPECT_EQ(DropKnobAt(0.25), 2);
+    EXPECT_EQ(ReleaseSliderAt(0.35F), 4);
+    EXPECT_EQ(ReleaseSliderAt(0.25), 2);
     picker.SetLimits({.Max = 123'456'785});
-    EXPECT_EQ(DropKnobAt(0.9991), 123'456'785);
+    EXPECT_EQ(ReleaseSliderAt(0.9991), 123'456'785);
 
     picker.Setup(AmountPicker::OwnStack, {.Max = 123'456'785});
-    EXPECT_EQ(DropKnobAt(1), 123'456'785);
+    EXPECT_EQ(ReleaseSliderAt(1), 123'456'785);
     picker.SetLimits({.Max = 5'000'000'000});
-    EXPECT_EQ(DropKnobAt(1), AmountPicker::MaxAtOnce);
+    EXPECT_EQ(ReleaseSliderAt(1), AmountPicker::MaxAtOnce);
 }
 
-TEST_F(AmountPickerTest, MoreCanBeTypedThanIsOffered)
+TEST_F(AmountPickerTest, TypedAmountsMayExceedTheOfferedAmount)
 {
     picker.Setup({}, {.Max = 10, .Offered = 3});
     picker.minus.click();
-    EXPECT_EQ(DropKnobAt(9), 3);
+    EXPECT_EQ(ReleaseSliderAt(9), 3);
     picker.plus.click();
     picker.field.edit("12");
     picker.SetLimits({.Max = 10, .Offered = 2});
     picker.minus.click();
     picker.maximum.click();
-    EXPECT_EQ(told, (Amounts{3, 10, 9, 2}));
+    EXPECT_EQ(reportedAmounts, (Amounts{3, 10, 9, 2}));
 }
 
-TEST_F(AmountPickerTest, FollowsTheStockWithoutDisturbingTheTyping)
+TEST_F(AmountPickerTest, NewLimitsDoNotDisturbTyping)
 {
     picker.Setup({.Typos = Ignored}, {.Max = 50}, 40);
     picker.field.focus(true);
@@ -135,5 +136,5 @@ TEST_F(AmountPickerTest, FollowsTheStockWithoutDisturbingTheTyping)
     EXPECT_EQ(picker.slider.Value(), 0.25);
     picker.SetLimits({.Max = 0});
     EXPECT_EQ(picker.slider.Value(), 0);
-    EXPECT_EQ(told, (Amounts{30, 0}));
+    EXPECT_EQ(reportedAmounts, (Amounts{30, 0}));
 }

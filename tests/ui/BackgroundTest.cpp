@@ -28,7 +28,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Background, FadesToBlackAndBackInTheNextPicture)
+TEST_F(Background, FadesToBlackThenToTheNextPicture)
 {
     EXPECT_EQ(Shown(), "lobby 100 in 0.0");
     background.SetBackground(BackgroundType::Game);
@@ -38,7 +38,7 @@ TEST_F(Background, FadesToBlackAndBackInTheNextPicture)
     EXPECT_EQ(Shown(), "coast 65 in 2.0");
 }
 
-TEST_F(Background, ANewFadeEndsTheOldOne)
+TEST_F(Background, NewFadeStopsThePreviousOne)
 {
     background.SetBackground(BackgroundType::Raids);
     Clock::Step(0.4);
@@ -49,7 +49,7 @@ TEST_F(Background, ANewFadeEndsTheOldOne)
     EXPECT_EQ(background.image.Icon(), "coast");
 }
 
-TEST_F(Background, BrightnessCountsAtOnceAndForAllButTheLobby)
+TEST_F(Background, BrightnessAppliesImmediatelyAndNotToTheLobby)
 {
     background.SetBrightness(40);
     EXPECT_EQ(Shown(), "lobby 40 in 0.0");
@@ -61,9 +61,9 @@ TEST_F(Background, BrightnessCountsAtOnceAndForAllButTheLobby)
     EXPECT_EQ(Shown(), "lobby 100 in 2.0");
 }
 
-TEST(CustomGraphicsManager, ShowsThePlayersPictureInHisColour)
+TEST(CustomGraphicsManager, ShowsThePlayersPictureWithTheChosenTint)
 {
-    const auto painted = [] {
+    const auto paintedColor = [] {
         CustomGraphicsManager graphics;
         graphics.setSize({8, 8});
         QImage canvas(8, 8, QImage::Format_ARGB32);
@@ -74,7 +74,7 @@ TEST(CustomGraphicsManager, ShowsThePlayersPictureInHisColour)
         }
         return canvas.pixelColor(4, 4).name().toStdString();
     };
-    EXPECT_EQ(painted(), "#00ff00");
+    EXPECT_EQ(paintedColor(), "#00ff00");
 
     QImage white(2, 2, QImage::Format_RGB32);
     white.fill(Qt::white);
@@ -82,19 +82,19 @@ TEST(CustomGraphicsManager, ShowsThePlayersPictureInHisColour)
     ASSERT_TRUE(white.save(&file, "PNG"));
     PersistentData::Write(CustomGraphicsManager::CustomBackgroundPath().filename(),
                           file.data().toStdString());
-    EXPECT_EQ(painted(), "#ffffff");
+    EXPECT_EQ(paintedColor(), "#ffffff");
 
     for (const auto &[text, color] :
          {std::pair("#f00", "#ff0000"), std::pair("#00f8", "#7777ff"), std::pair("#0000ff", "#0000ff"),
           std::pair("#ff0000ff", "#ff0000"), std::pair("olive", "#808000"), std::pair("#ff00", "#ffffff"),
           std::pair("#12345", "#ffffff"), std::pair("no colour", "#ffffff")}) {
         Preferences::SetString(CustomGraphicsManager::CustomHexPlayerPref, text);
-        EXPECT_EQ(painted(), color) << text;
+        EXPECT_EQ(paintedColor(), color) << text;
     }
 
     Preferences::SetString(CustomGraphicsManager::CustomHexPlayerPref, "#0000ff");
     Preferences::SetInt(CustomGraphicsManager::UseBackgroundImagePlayerPref, 0);
-    EXPECT_EQ(painted(), "#0000ff");
+    EXPECT_EQ(paintedColor(), "#0000ff");
 
     Preferences::DeleteAll();
     PersistentData::Delete(CustomGraphicsManager::CustomBackgroundPath().filename());

@@ -25,7 +25,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ButtonOpenLinkTest, OpensItsPageAtOnceOrWhenThePlayerHasConfirmed)
+TEST_F(ButtonOpenLinkTest, OpensThePageImmediatelyOrAfterConfirmation)
 {
     button.Url = &DeploymentInfo::StoreUrl;
     button.click();
@@ -38,7 +38,7 @@ TEST_F(ButtonOpenLinkTest, OpensItsPageAtOnceOrWhenThePlayerHasConfirmed)
     EXPECT_EQ(browser.Opened.size(), 2);
 }
 
-TEST_F(ButtonOpenLinkTest, OnlyWarnsWithoutAnAddress)
+TEST_F(ButtonOpenLinkTest, LogsAWarningWithoutAnAddress)
 {
     const LogLines log;
     button.SetText("Store");
@@ -49,11 +49,12 @@ TEST_F(ButtonOpenLinkTest, OnlyWarnsWithoutAnAddress)
     EXPECT_EQ(log.Count("Button 'Store' clicked but it does not have an URL set!"), 2);
 }
 
-TEST_F(ButtonOpenLinkTest, TellsAnAddressThatIsNotOfTheWebInsteadOfOpeningIt)
+TEST_F(ButtonOpenLinkTest, ReportsAddressesThatAreNotWebPages)
 {
-    std::string told;
-    const auto failures = WebLink::OnNotOpened.Subscribe([&](const auto &address) { told = address; });
+    std::string reportedAddress;
+    const auto failures =
+        WebLink::OnNotOpened.Subscribe([&](const auto &address) { reportedAddress = address; });
     button.Url = &DeploymentInfo::RedditUrl;
     button.click();
-    EXPECT_EQ(told, "file:///bin/sh");
+    EXPECT_EQ(reportedAddress, "file:///bin/sh");
 }

@@ -8,24 +8,24 @@
 #include "ui/widgets/GenericHoverEdgeButton.h"
 #include "ui/widgets/ScrollRectExtensions.h"
 
-TEST(GenericButton, ActsBeforeItTellsAndForgetsBoth)
+TEST(GenericButton, RunsTheActionBeforeRaisingOnClick)
 {
     GenericButton button;
     std::string calls;
-    const auto follower = button.OnClick.Subscribe([&] { calls += "told "; });
+    const auto subscription = button.OnClick.Subscribe([&] { calls += "notified "; });
     button.Setup({"Open", [&] { calls += "opened "; }});
     button.click();
     button.ResetListeners();
     button.Setup({"Close", [&] { calls += "closed"; }});
     button.click();
-    EXPECT_EQ(calls, "opened told closed");
+    EXPECT_EQ(calls, "opened notified closed");
 }
 
-TEST(GenericHoverEdgeButton, ToggledTwiceTellsOnce)
+TEST(GenericHoverEdgeButton, RunsTheActionOnlyWhenSelected)
 {
     GenericHoverEdgeButton button;
-    int told = 0;
-    button.SetOnSelectAction([&](auto &) { ++told; });
+    int notifications = 0;
+    button.SetOnSelectAction([&](auto &) { ++notifications; });
     button.Toggleable = true;
     button.hover(true);
     EXPECT_TRUE(button.IsHighlighted());
@@ -34,10 +34,10 @@ TEST(GenericHoverEdgeButton, ToggledTwiceTellsOnce)
     button.click();
     EXPECT_FALSE(button.IsSelected());
     EXPECT_FALSE(button.IsHighlighted());
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(notifications, 1);
 }
 
-TEST(GenericHoverEdgeButton, IsNotLitInTheTutorialOrWhenSelectedForGood)
+TEST(GenericHoverEdgeButton, IsNotHighlightedInTheTutorialOrWhileSelected)
 {
     GenericHoverEdgeButton button;
     TutorialState::SetStage(FTUEStage::MiningStage);
@@ -50,7 +50,7 @@ TEST(GenericHoverEdgeButton, IsNotLitInTheTutorialOrWhenSelectedForGood)
     EXPECT_FALSE(button.IsHighlighted());
 }
 
-TEST(ButtonHold, InTheTutorialALongPressIsOneClick)
+TEST(ButtonHold, LongPressInTheTutorialIsOneClick)
 {
     for (const auto &[stage, holds, clicks] :
          {std::tuple(FTUEStage::MiningStage, 4, 1), std::tuple(FTUEStage::Completed, 10, 0)}) {
@@ -70,7 +70,7 @@ TEST(ButtonHold, InTheTutorialALongPressIsOneClick)
     TutorialState::SetStage(FTUEStage::Completed);
 }
 
-TEST(ScrollRectExtensions, EndAtTheLastFrameBelowTheDuration)
+TEST(ScrollRectExtensions, StopAtTheLastFrameWithinTheDuration)
 {
     ScrollRect scroller;
     scroller.SetBounds({0, 50, 100, 100});
@@ -88,7 +88,7 @@ TEST(ScrollRectExtensions, EndAtTheLastFrameBelowTheDuration)
     EXPECT_EQ(scroller.Position(), QPointF(0, 85));
 }
 
-TEST(TweeningGlobals, ShrinkBackEvenWhenStopped)
+TEST(TweeningGlobals, RestoreTheScaleWhenStopped)
 {
     Widget gold;
     {

@@ -41,7 +41,7 @@ struct CommonPopupsTest : testing::Test {
 };
 } // namespace
 
-TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
+TEST_F(CommonPopupsTest, MessageHidesThePopupBeneathUntilItIsClosed)
 {
     OpenOther();
     Open<GenericPopup>().Setup("Hello", other);
@@ -60,7 +60,7 @@ TEST_F(CommonPopupsTest, AMessageHidesThePopupBeneathAndBringsItBack)
     EXPECT_FALSE(other->IsActive());
 }
 
-TEST_F(CommonPopupsTest, ATextThatCannotBeFormattedIsReported)
+TEST_F(CommonPopupsTest, ReportsTextsWithFormattingErrors)
 {
     UseEnglish("sample_offer,{0} for {1}\n");
     EXPECT_EQ(LocalizationManager::GetLocalizedValue("sample_offer", "Salt"), "");
@@ -69,7 +69,7 @@ TEST_F(CommonPopupsTest, ATextThatCannotBeFormattedIsReported)
     EXPECT_TRUE(popups.PopupIsActive(HardPopup::GenericPopup));
 }
 
-TEST_F(CommonPopupsTest, AQuestionBringsThePopupBeneathBackAsAsked)
+TEST_F(CommonPopupsTest, ConfirmationShowsThePopupBeneathAgainDependingOnItsOptions)
 {
     for (const bool onlyOnDecline : {true, false})
         for (const bool confirm : {true, false}) {
@@ -84,7 +84,7 @@ TEST_F(CommonPopupsTest, AQuestionBringsThePopupBeneathBackAsAsked)
         }
 }
 
-TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
+TEST_F(CommonPopupsTest, MessageShowsTheTitleAndIconOfItsKind)
 {
     UseEnglish();
     const auto &message = *popups.GetPopup<GenericPopup>();
@@ -95,10 +95,10 @@ TEST_F(CommonPopupsTest, AMessageSaysWhatItIsAbout)
     Popups::ShowLocalized("not_enough_gold", {}, {.Kind = MessageKind::Victory});
     EXPECT_EQ(message.kind.Text(), "Well done!");
     Popups::ShowLocalized("not_enough_gold");
-    EXPECT_EQ(message.kind.Text(), "Notice") << "not that of the message before";
+    EXPECT_EQ(message.kind.Text(), "Notice") << "the previous kind was reset";
 }
 
-TEST_F(CommonPopupsTest, AQuestionsTitleAsksForWhatWasPressed)
+TEST_F(CommonPopupsTest, ConfirmationTitleNamesTheAction)
 {
     UseEnglish();
     Popups::Ask("are_you_sure", [] {}, {.name = "leave_fight"});
@@ -107,7 +107,7 @@ TEST_F(CommonPopupsTest, AQuestionsTitleAsksForWhatWasPressed)
     EXPECT_EQ(question.title.Text(), "Please confirm");
 }
 
-TEST_F(CommonPopupsTest, AQuestionTakesOneAnswer)
+TEST_F(CommonPopupsTest, ConfirmationAcceptsOnlyOneAnswer)
 {
     int yes = 0, no = 0;
     const Question ask{.confirmAction = [&] { ++yes; }, .declineAction = [&] { ++no; }};
@@ -127,7 +127,7 @@ TEST_F(CommonPopupsTest, AQuestionTakesOneAnswer)
     EXPECT_TRUE(question.IsOpen());
 }
 
-TEST_F(CommonPopupsTest, AnAnswerMayAskTheNextQuestion)
+TEST_F(CommonPopupsTest, ConfirmAnswerMayOpenTheNextConfirmation)
 {
     OpenOther();
     int answers = 0;
@@ -146,7 +146,7 @@ TEST_F(CommonPopupsTest, AnAnswerMayAskTheNextQuestion)
     EXPECT_EQ(answers, 1);
 }
 
-TEST_F(CommonPopupsTest, ClicksBesideAQuestionDeclineOnlyWhenAsked)
+TEST_F(CommonPopupsTest, BackgroundClicksDeclineOnlyIfConfigured)
 {
     int declined = 0;
     const auto ask = [&](bool canClose, bool counts) {
@@ -171,36 +171,36 @@ TEST_F(CommonPopupsTest, ClicksBesideAQuestionDeclineOnlyWhenAsked)
     EXPECT_TRUE(question.IsOpen());
 }
 
-TEST_F(CommonPopupsTest, AnInputKeepsItsTextUnlessGivenOne)
+TEST_F(CommonPopupsTest, InputPopupKeepsItsTextForTheSameTitle)
 {
     std::string answer;
     auto &popup = Open<GenericInputFieldPopup>();
-    const auto keep = [&](const std::string &text) { answer = text; };
-    popup.Setup("Name", "Brannoc", 10, keep);
+    const auto saveAnswer = [&](const std::string &text) { answer = text; };
+    popup.Setup("Name", "Brannoc", 10, saveAnswer);
     popup.confirm.click();
     EXPECT_EQ(answer, "Brannoc");
     EXPECT_TRUE(popup.IsOpen());
     popup.input.edit("Ysolde of the Northern Coast");
-    popup.Setup("Name", "", 10, keep);
+    popup.Setup("Name", "", 10, saveAnswer);
     popup.input.submit();
     EXPECT_EQ(answer, "Ysolde of");
 
-    popup.Setup("Message of the clan", "", 100, keep);
-    EXPECT_EQ(popup.input.Text(), "") << "it answers another question";
+    popup.Setup("Message of the clan", "", 100, saveAnswer);
+    EXPECT_EQ(popup.input.Text(), "") << "the title has changed";
     popup.input.edit("Bring a lamp.");
     popups.ResetState();
-    popup.Setup("Message of the clan", "", 100, keep);
-    EXPECT_EQ(popup.input.Text(), "") << "another player has written it";
+    popup.Setup("Message of the clan", "", 100, saveAnswer);
+    EXPECT_EQ(popup.input.Text(), "") << "the text belonged to the previous player";
 
     popup.input.edit("Whoever keeps a light burning is welcome.");
     popup.confirm.click();
     answer.clear();
     popup.Hide();
     popup.confirm.click();
-    EXPECT_EQ(answer, "") << "it is on its way out";
+    EXPECT_EQ(answer, "") << "the popup is closing";
 }
 
-TEST_F(CommonPopupsTest, AHintAskedForInTheTutorialLeavesNoTrace)
+TEST_F(CommonPopupsTest, TooltipIsNotOpenedInTheTutorial)
 {
     TutorialState::SetStage(FTUEStage::MiningStage);
     Open<ShortHoverInfoPopup>().Setup({10, 10}, "Hint");
@@ -212,7 +212,7 @@ TEST_F(CommonPopupsTest, AHintAskedForInTheTutorialLeavesNoTrace)
     EXPECT_FALSE(popups.PopupIsActive(HardPopup::ShortHoverInfoPopup));
 }
 
-TEST_F(CommonPopupsTest, LoadingHiddenAndShownAgainStays)
+TEST_F(CommonPopupsTest, LoadingPopupStaysWhenShownAgainWhileHiding)
 {
     popups.SetupDefaultLoadingPopup();
     popups.HideLoadingPopupIfActive();
@@ -253,7 +253,7 @@ struct LoadingPopupTest : CommonPopupsTest {
 };
 } // namespace
 
-TEST_F(LoadingPopupTest, GivesUpAfterFiveSecondsInTheGame)
+TEST_F(LoadingPopupTest, ClosesAfterFiveSecondsInTheGame)
 {
     Enter("Game");
     connected = false;
@@ -268,7 +268,7 @@ TEST_F(LoadingPopupTest, GivesUpAfterFiveSecondsInTheGame)
     EXPECT_EQ(timedOut, 0);
 }
 
-TEST_F(LoadingPopupTest, EndsALoginWithoutAnAnswerUnlessThePlayerIsAsked)
+TEST_F(LoadingPopupTest, LoginTimesOutUnlessAConfirmationIsOpen)
 {
     Enter("MainMenu");
     popups.SetupHardPopup<ConfirmationPopup>().Setup({});

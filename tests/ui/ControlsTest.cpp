@@ -17,41 +17,41 @@ namespace
 {
 /// Clicks and types like a player, in a window with a scale of 2.
 struct Controls : testing::Test {
-    Widget press;
+    Widget collectButton;
     Toggle toggle;
     Slider slider;
-    DropDown choice;
+    DropDown dropDown;
     TextField field;
     AmountPicker amount;
-    int presses = 0;
+    int clicks = 0;
     std::unique_ptr<QQuickView> window;
 
     void SetUp() override
     {
-        press.SetText("Collect");
-        subscription = press.OnClick.Subscribe([this] { ++presses; });
+        collectButton.SetText("Collect");
+        subscription = collectButton.OnClick.Subscribe([this] { ++clicks; });
         slider.SetRange(0, 10, true);
-        choice.Add("all", "All items");
-        choice.Add("weapons", "Weapons");
-        choice.Add("relics", "Relics").SetInteractable(false);
-        choice.Select(0);
+        dropDown.Add("all", "All items");
+        dropDown.Add("weapons", "Weapons");
+        dropDown.Add("relics", "Relics").SetInteractable(false);
+        dropDown.Select(0);
         QVariantMap widgets;
         for (const auto &[name, widget] :
-             std::initializer_list<std::pair<QString, Widget *>>{{"press", &press},
+             std::initializer_list<std::pair<QString, Widget *>>{{"press", &collectButton},
                                                                  {"toggle", &toggle},
                                                                  {"slider", &slider},
-                                                                 {"choice", &choice},
+                                                                 {"choice", &dropDown},
                                                                  {"field", &field},
                                                                  {"amount", &amount}})
             widgets[name] = QVariant::fromValue<QObject *>(widget);
         window = ShowView(Project::Url("tests/ui/Controls.qml"), widgets, {2560, 1440});
     }
 
-    void Click(QPointF place, Qt::MouseButton button = Qt::LeftButton)
+    void Click(QPointF position, Qt::MouseButton button = Qt::LeftButton)
     {
-        Mouse(QEvent::MouseMove, place, Qt::NoButton);
-        Mouse(QEvent::MouseButtonPress, place, button);
-        Mouse(QEvent::MouseButtonRelease, place, button);
+        Mouse(QEvent::MouseMove, position, Qt::NoButton);
+        Mouse(QEvent::MouseButtonPress, position, button);
+        Mouse(QEvent::MouseButtonRelease, position, button);
         QCoreApplication::processEvents();
     }
 
@@ -65,10 +65,11 @@ struct Controls : testing::Test {
     }
 
 private:
-    void Mouse(QEvent::Type type, QPointF place, Qt::MouseButton button)
+    void Mouse(QEvent::Type type, QPointF position, Qt::MouseButton button)
     {
         const auto down = type == QEvent::MouseButtonPress ? button : Qt::NoButton;
-        QMouseEvent event(type, place * 2, window->mapToGlobal(place * 2), button, down, Qt::NoModifier);
+        QMouseEvent event(type, position * 2, window->mapToGlobal(position * 2), button, down,
+                          Qt::NoModifier);
         QCoreApplication::sendEvent(window.get(), &event);
     }
 
@@ -76,21 +77,21 @@ private:
 };
 } // namespace
 
-TEST_F(Controls, AButtonIsPressedByMouseAndKeyboardOnce)
+TEST_F(Controls, ButtonReactsOnceToMouseAndKeyboard)
 {
     Click({120, 40});
-    EXPECT_EQ(presses, 1);
+    EXPECT_EQ(clicks, 1);
     window->requestActivate();
     Type(Qt::Key_Tab);
     Type(Qt::Key_Return);
     Type(Qt::Key_Space);
-    EXPECT_EQ(presses, 3);
-    press.SetInteractable(false);
+    EXPECT_EQ(clicks, 3);
+    collectButton.SetInteractable(false);
     Click({120, 40});
-    EXPECT_EQ(presses, 3);
+    EXPECT_EQ(clicks, 3);
 }
 
-TEST_F(Controls, ARefusedPressLeavesTheToggleAsItWas)
+TEST_F(Controls, RejectedClickDoesNotChangeTheToggle)
 {
     Click({40, 100});
     EXPECT_TRUE(toggle.IsOn());
@@ -99,50 +100,50 @@ TEST_F(Controls, ARefusedPressLeavesTheToggleAsItWas)
     EXPECT_TRUE(toggle.IsOn());
 }
 
-TEST_F(Controls, ASliderGoesWhereItIsPressed)
+TEST_F(Controls, SliderMovesToTheClickedPosition)
 {
     Click({20 + 14 + 200 * 0.7, 162});
     EXPECT_EQ(slider.Value(), 7);
 }
 
-TEST_F(Controls, ADropDownOpensAndTakesAnEntry)
+TEST_F(Controls, DropDownSelectsTheClickedEntry)
 {
     Click({100, 222});
-    EXPECT_TRUE(choice.IsOpen());
+    EXPECT_TRUE(dropDown.IsOpen());
     Click({100, 250 + 44 * 2 + 22}); // a locked entry
-    EXPECT_EQ(choice.Selected(), 0);
+    EXPECT_EQ(dropDown.Selected(), 0);
     Click({100, 250 + 44 + 22});
-    EXPECT_EQ(choice.Selected(), 1);
-    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_EQ(dropDown.Selected(), 1);
+    EXPECT_FALSE(dropDown.IsOpen());
     Click({100, 222});
     Click({900, 600});
-    EXPECT_FALSE(choice.IsOpen());
+    EXPECT_FALSE(dropDown.IsOpen());
 }
 
-TEST_F(Controls, ALongDropDownShowsWhatComesBeforeTheSelectedEntry)
+TEST_F(Controls, LongDropDownShowsTheEntriesBeforeTheSelectedOne)
 {
     for (int i = 0; i < 20; ++i)
-        choice.Add(std::to_string(i), "More");
-    choice.Select(1);
+        dropDown.Add(std::to_string(i), "More");
+    dropDown.Select(1);
     Click({100, 222});
     Click({100, 250 + 22});
-    EXPECT_EQ(choice.Selected(), 0);
+    EXPECT_EQ(dropDown.Selected(), 0);
 }
 
-TEST_F(Controls, TheKeyboardChoosesAlsoWhereNothingIsSelectedYet)
+TEST_F(Controls, KeyboardSelectsAnEntryWhenNoneIsSelected)
 {
-    choice.Select(-1);
-    choice[0].SetInteractable(false);
+    dropDown.Select(-1);
+    dropDown[0].SetInteractable(false);
     window->requestActivate();
     for (int stop = 0; stop < 4; ++stop) // after the button, the toggle and the slider
         Type(Qt::Key_Tab);
     Type(Qt::Key_Return);
-    ASSERT_TRUE(choice.IsOpen());
+    ASSERT_TRUE(dropDown.IsOpen());
     Type(Qt::Key_Return);
-    EXPECT_EQ(choice.Selected(), 1);
+    EXPECT_EQ(dropDown.Selected(), 1);
 }
 
-TEST_F(Controls, AFieldTakesWhatIsTyped)
+TEST_F(Controls, TextFieldAcceptsTypedTextUpToItsLimit)
 {
     field.SetLimit(2);
     window->requestActivate();
@@ -153,7 +154,7 @@ TEST_F(Controls, AFieldTakesWhatIsTyped)
     EXPECT_EQ(field.Text(), "hi");
 }
 
-TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
+TEST_F(Controls, TypingReplacesACorrectedAmount)
 {
     amount.Setup(AmountPicker::OwnStack, {.Max = 500}, 7);
     window->requestActivate();
@@ -166,10 +167,10 @@ TEST_F(Controls, WhatIsTypedReplacesAnAmountThatThePickerPutThere)
     EXPECT_EQ(amount.Amount(), 25);
     for (const QString digit : {"0", "0", "3"})
         Type(Qt::Key_A, digit);
-    EXPECT_EQ(amount.Amount(), 500) << "all that there is, and not the 3 alone";
+    EXPECT_EQ(amount.Amount(), 500) << "the typed 25003 is limited to the maximum";
 }
 
-TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
+TEST_F(Controls, EveryPartOfTheAmountPickerChangesTheAmount)
 {
     amount.Setup(AmountPicker::OwnStack, {.Max = 3});
     window->requestActivate();
@@ -191,15 +192,15 @@ TEST_F(Controls, AnAmountIsSetByEachOfItsParts)
     }
 }
 
-TEST_F(Controls, AWidgetMovesWhatDrawsIt)
+TEST_F(Controls, WidgetAnimatesTheItemThatDrawsIt)
 {
     auto *stage = window->rootObject()->childItems().first();
     auto *button = stage->childItems().first();
-    press.SetAlpha(0.5);
-    press.SetOffset({0, -10});
+    collectButton.SetAlpha(0.5);
+    collectButton.SetOffset({0, -10});
     EXPECT_EQ(button->opacity(), 0.5);
     EXPECT_EQ(button->mapToItem(stage, {0, 0}), QPointF(20, 10));
-    press.SetScale(0);
-    press.SetScale(1, 60); // takes a minute, so it has hardly begun
+    collectButton.SetScale(0);
+    collectButton.SetScale(1, 60); // takes a minute, so it has hardly begun
     EXPECT_LT(button->scale(), 0.1);
 }

@@ -22,7 +22,7 @@ std::string FamilyThatDraws(const QString &text, const QString &own)
 }
 } // namespace
 
-TEST(Fonts, FollowAChangeOfLanguage)
+TEST(Fonts, ChangeWithTheLanguage)
 {
     Fonts::Load();
     const struct {

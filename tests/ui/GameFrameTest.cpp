@@ -37,18 +37,18 @@ TEST_F(GameFramePictures, LongTexts)
     TakeAll("long");
 }
 
-TEST(GameFrame, AFingerHitsATabEvenJustBesideIt)
+TEST(GameFrame, TouchJustBesideATabSelectsIt)
 {
     FilledFrame filled;
     const auto window = filled.Show({1000, 450}, true);
     auto &tab = filled.frame.navigation.ActivePage()->Panels()->tabs[1].button;
-    const auto place = tab.Bounds().toRect();
-    ASSERT_LT(place.height(), 44);
-    QTest::mouseClick(window.get(), Qt::LeftButton, {}, {place.center().x(), place.top() - 1});
+    const auto bounds = tab.Bounds().toRect();
+    ASSERT_LT(bounds.height(), 44);
+    QTest::mouseClick(window.get(), Qt::LeftButton, {}, {bounds.center().x(), bounds.top() - 1});
     EXPECT_TRUE(tab.IsSelected());
 }
 
-TEST(GameFrame, AChosenPageTakesTheKeyboard)
+TEST(GameFrame, OpenedPageGetsTheKeyboardFocus)
 {
     FilledFrame filled;
     const auto window = filled.Show();

@@ -4,70 +4,70 @@
 
 namespace
 {
-class Strip : public testing::Test
+class GenericPanelManagerTest : public testing::Test
 {
 protected:
-    Strip()
+    GenericPanelManagerTest()
     {
         page.SetActive(true);
-        strip.SetupRuntimeContent({{"ores", &ores}, {"gems", &gems}, {"rare_gems", &gems}});
-        told.clear();
+        tabStrip.SetupRuntimeContent({{"ores", &ores}, {"gems", &gems}, {"rare_gems", &gems}});
+        notifications.clear();
     }
 
     /// The state that a subscriber sees: S for each selected tab, P for each visible panel, - for the others.
-    std::string Seen()
+    std::string State()
     {
-        std::string seen;
-        for (auto &tab : strip.tabs)
-            seen += tab.button.IsSelected() ? 'S' : '-';
+        std::string state;
+        for (auto &tab : tabStrip.tabs)
+            state += tab.button.IsSelected() ? 'S' : '-';
         for (const auto *panel : {&ores, &gems})
-            seen += panel->IsActive() ? 'P' : '-';
-        return seen;
+            state += panel->IsActive() ? 'P' : '-';
+        return state;
     }
 
     Screen page;
     Screen ores{&page};
     Screen gems{&page};
-    GenericPanelManager strip{&page};
-    std::vector<std::string> told;
-    Subscription telling =
-        strip.OnTabSelected.Subscribe([this](int index) { told.push_back(std::to_string(index) + Seen()); });
+    GenericPanelManager tabStrip{&page};
+    std::vector<std::string> notifications;
+    Subscription subscription = tabStrip.OnTabSelected.Subscribe(
+        [this](int index) { notifications.push_back(std::to_string(index) + State()); });
 };
 } // namespace
 
-TEST_F(Strip, ShowsOnePanelAndTellsLast)
+TEST_F(GenericPanelManagerTest, RaisesOnTabSelectedAfterShowingThePanel)
 {
-    EXPECT_EQ(Seen(), "S--P-");
-    strip.tabs[1].button.click();
-    strip.SelectPanel(2);
-    strip.SelectPanel(3);
-    strip.SelectPanel(-1);
-    EXPECT_EQ(told, (std::vector<std::string>{"1-S--P", "2--S-P"}));
-    EXPECT_EQ(strip.GetIndexOfActiveTab(), 2);
-    EXPECT_EQ(strip.GetIndexOfActivePanel(), 1);
+    EXPECT_EQ(State(), "S--P-");
+    tabStrip.tabs[1].button.click();
+    tabStrip.SelectPanel(2);
+    tabStrip.SelectPanel(3);
+    tabStrip.SelectPanel(-1);
+    EXPECT_EQ(notifications, (std::vector<std::string>{"1-S--P", "2--S-P"}));
+    EXPECT_EQ(tabStrip.GetIndexOfActiveTab(), 2);
+    EXPECT_EQ(tabStrip.GetIndexOfActivePanel(), 1);
 
     page.SetActive(false);
-    EXPECT_EQ(strip.GetIndexOfActivePanel(), -1);
-    EXPECT_TRUE(strip.PanelByIndexIsActive(1));
-    EXPECT_FALSE(strip.PanelByIndexIsActive(0));
+    EXPECT_EQ(tabStrip.GetIndexOfActivePanel(), -1);
+    EXPECT_TRUE(tabStrip.PanelByIndexIsActive(1));
+    EXPECT_FALSE(tabStrip.PanelByIndexIsActive(0));
 }
 
-TEST_F(Strip, AToggledTabKeepsItsPanel)
+TEST_F(GenericPanelManagerTest, DeselectedTabKeepsItsPanelVisible)
 {
-    strip.tabs[0].button.Toggleable = true;
-    strip.SelectPanel(0);
-    EXPECT_EQ(Seen(), "---P-");
-    EXPECT_FALSE(strip.AnyPanelIsActive());
-    EXPECT_TRUE(told.empty());
+    tabStrip.tabs[0].button.Toggleable = true;
+    tabStrip.SelectPanel(0);
+    EXPECT_EQ(State(), "---P-");
+    EXPECT_FALSE(tabStrip.AnyPanelIsActive());
+    EXPECT_TRUE(notifications.empty());
 }
 
-TEST_F(Strip, TakesNewTabs)
+TEST_F(GenericPanelManagerTest, ReplacesItsTabs)
 {
-    strip.ResetRuntimeContent();
-    EXPECT_EQ(strip.GetTabCount(), 0);
-    strip.SelectPanel(0);
-    strip.SetupRuntimeContent({{"gems", &gems}, {"ores", &ores}}, false);
-    EXPECT_EQ(Seen(), "----");
-    strip.tabs[1].button.click();
-    EXPECT_EQ(Seen(), "-SP-");
+    tabStrip.ResetRuntimeContent();
+    EXPECT_EQ(tabStrip.GetTabCount(), 0);
+    tabStrip.SelectPanel(0);
+    tabStrip.SetupRuntimeContent({{"gems", &gems}, {"ores", &ores}}, false);
+    EXPECT_EQ(State(), "----");
+    tabStrip.tabs[1].button.click();
+    EXPECT_EQ(State(), "-SP-");
 }

@@ -7,7 +7,7 @@
 #include "ui/widgets/HighlightableUI.h"
 #include "ui/widgets/PatchNotesButtonLogic.h"
 
-TEST(HighlightableUITest, StandsOutAtTheEndOfTheFrameUnlessItIsCalledOff)
+TEST(HighlightableUITest, IsHighlightedAtTheEndOfTheFrameUnlessDeactivated)
 {
     HighlightableUI grid;
     grid.Activate();
@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PatchNotesTest, AreNewAfterAReleaseUntilTheyWereSeen)
+TEST_F(PatchNotesTest, AreNewAfterAReleaseUntilThePlayerHasSeenThem)
 {
     for (const auto &[number, isNew] : {std::pair("1.3400", true),
                                         {"1.3401", false},

@@ -6,10 +6,10 @@
 
 namespace
 {
-class Hint : public testing::Test
+class HoverableInformationTextTest : public testing::Test
 {
 protected:
-    Hint()
+    HoverableInformationTextTest()
     {
         root.SetActive(true);
         text.SetTextLocalizationKey("what_this_means");
@@ -34,7 +34,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Hint, ComesAndGoesWithEveryTap)
+TEST_F(HoverableInformationTextTest, EachTapShowsOrHidesTheTooltip)
 {
     for (int i = 0; i < 2; ++i) {
         Tap();
@@ -44,7 +44,7 @@ TEST_F(Hint, ComesAndGoesWithEveryTap)
     }
 }
 
-TEST_F(Hint, ComesBackAfterATapElsewhere)
+TEST_F(HoverableInformationTextTest, TapElsewhereHidesTheTooltip)
 {
     Tap();
     Clock::Step(0.5);
@@ -54,7 +54,7 @@ TEST_F(Hint, ComesBackAfterATapElsewhere)
     EXPECT_TRUE(IsShown());
 }
 
-TEST_F(Hint, FollowsTheKeyboardToo)
+TEST_F(HoverableInformationTextTest, KeyboardClicksShowAndHideTheTooltip)
 {
     text.click();
     EXPECT_TRUE(IsShown());
@@ -64,7 +64,7 @@ TEST_F(Hint, FollowsTheKeyboardToo)
     EXPECT_TRUE(IsShown());
 }
 
-TEST_F(Hint, MayOutliveItsText)
+TEST_F(HoverableInformationTextTest, TooltipMayOutliveItsWidget)
 {
     {
         HoverableInformationText other;

@@ -5,7 +5,7 @@
 #include "data/items/Item.h"
 #include "ui/Widget.h"
 
-TEST(ItemLook, ASlotShowsPictureEffectAndGradeAndForgetsThemAll)
+TEST(ItemLook, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
 {
     Item sword;
     sword.Name = "iron_sword";
@@ -21,7 +21,7 @@ TEST(ItemLook, ASlotShowsPictureEffectAndGradeAndForgetsThemAll)
     EXPECT_EQ(slot.Icon() + slot.Material() + slot.Color(), "");
 }
 
-TEST(ItemLook, OnlyRefinedWeaponsAndScrollsHaveAGrade)
+TEST(ItemLook, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
 {
     const struct {
         WeaponType weapon;

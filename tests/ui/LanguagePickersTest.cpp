@@ -18,22 +18,22 @@ constexpr auto Names =
     "english,English,Englisch\nspanish,Spanish,Spanisch\nfinnish,Finnish,Finnisch\n"
     "swedish,Swedish,Schwedisch\ngerman,German,Deutsch\nportuguese,Portuguese,Portugiesisch\n";
 
-struct LanguagePickers : testing::Test {
+struct LanguageSelection : testing::Test {
     PopupManager popups;
 
-    LanguagePickers() { popups.SetActive(true); }
-    ~LanguagePickers() override
+    LanguageSelection() { popups.SetActive(true); }
+    ~LanguageSelection() override
     {
         Preferences::DeleteKey("language");
         UseEnglish();
     }
 
-    static void BeginInGerman(const QByteArray &header = "key,English,German\n")
+    static void StartInGerman(const QByteArray &header = "key,English,German\n")
     {
         Preferences::SetInt("language", int(Language::German));
         ASSERT_TRUE(StepThrough(Initialize("English", header + Names)));
     }
-    static void Pick(LocalizationDropdown &dropdown, int entry)
+    static void SelectEntry(LocalizationDropdown &dropdown, int entry)
     {
         dropdown.pressHeader();
         dropdown.choose(entry);
@@ -42,41 +42,41 @@ struct LanguagePickers : testing::Test {
 };
 } // namespace
 
-TEST_F(LanguagePickers, TheDropDownSpeaksTheCurrentLanguageAndFollowsIt)
+TEST_F(LanguageSelection, DropDownShowsItsEntriesInTheCurrentLanguage)
 {
-    BeginInGerman();
+    StartInGerman();
     LocalizationDropdown dropdown;
     ASSERT_TRUE(StepUntil([&] { return dropdown.Selected() == German; }));
-    EXPECT_EQ(UserLanguage(), Language::German) << "English was only read";
+    EXPECT_EQ(UserLanguage(), Language::German) << "English was loaded, but not selected";
     EXPECT_EQ(dropdown[Portuguese].Text(), "Portugiesisch (BR)");
     EXPECT_FALSE(dropdown[Spanish].IsVisible()) << "there are no Spanish texts";
 
     ASSERT_TRUE(StepThrough(SetupLanguage(Language::English, true)));
     EXPECT_EQ(dropdown.Selected(), English);
-    EXPECT_FALSE(IsLoading()) << "following is no pick";
+    EXPECT_FALSE(IsLoading()) << "only the player's selection shows the loading popup";
 
-    Pick(dropdown, German);
+    SelectEntry(dropdown, German);
     ASSERT_TRUE(StepUntil([&] { return UserLanguage() == Language::German && !IsLoading(); }));
     EXPECT_EQ(dropdown[German].Text(), "Deutsch");
 }
 
-TEST_F(LanguagePickers, TheDropDownComesToRestWithoutEnglishTexts)
+TEST_F(LanguageSelection, DropDownWorksWithoutEnglishTexts)
 {
-    BeginInGerman("key,Unknown,German\n");
-    int announced = 0;
-    const auto follow = OnLanguageSet.Subscribe([&] { ++announced; });
+    StartInGerman("key,Unknown,German\n");
+    int languageChanges = 0;
+    const auto subscription = OnLanguageSet.Subscribe([&] { ++languageChanges; });
     LocalizationDropdown dropdown;
     ASSERT_TRUE(StepUntil([&] { return dropdown.Selected() == Spanish; }));
-    Pick(dropdown, English);
+    SelectEntry(dropdown, English);
     Clock::Step(1);
-    EXPECT_EQ(announced, 1);
+    EXPECT_EQ(languageChanges, 1);
     EXPECT_EQ(UserLanguage(), Language::German);
     EXPECT_FALSE(IsLoading());
 }
 
-TEST_F(LanguagePickers, ThePanelHasAButtonForEveryLanguageAndNoneIsEnglish)
+TEST_F(LanguageSelection, PanelHasAButtonForEachLanguage)
 {
-    BeginInGerman();
+    StartInGerman();
     SettingsPanel panel;
     panel.SetActive(true);
     ASSERT_EQ(panel.languageButtons.Size(), 14);

@@ -23,14 +23,14 @@ double Contrast(const QColor &a, const QColor &b)
     return (light + 0.05) / (dark + 0.05);
 }
 
-/// Returns the thickness in pixels of each light line that is crossed from `place` on in steps of `step`. A
-/// blurred line counts as 0.
-std::vector<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
+/// Returns the thickness in pixels of each light line that is crossed from `position` on in steps of `step`.
+/// A blurred line counts as 0.
+std::vector<int> Thicknesses(const QImage &picture, QPoint position, QPoint step)
 {
     std::vector<int> found;
     int thickness = 0;
-    for (; picture.rect().contains(place); place += step) {
-        const int light = qGray(picture.pixel(place));
+    for (; picture.rect().contains(position); position += step) {
+        const int light = qGray(picture.pixel(position));
         if (light > 2 && light < 253)
             found.push_back(0);
         if (light >= 253)
@@ -42,7 +42,7 @@ std::vector<int> Thicknesses(const QImage &picture, QPoint place, QPoint step)
 }
 } // namespace
 
-TEST(Theme, EveryTextCanBeReadOnEverySurface)
+TEST(Theme, TextColoursHaveEnoughContrastOnAllSurfaces)
 {
     for (const QString surface : {"panel", "raised", "hover", "lit"})
         for (const QString text :
@@ -52,7 +52,7 @@ TEST(Theme, EveryTextCanBeReadOnEverySurface)
     EXPECT_GE(Contrast(Theme::Color("lamp"), Theme::Color("lampInk")), 4.5);
 }
 
-TEST(IconTable, AnIconFollowsFromTheWordsOfAName)
+TEST(IconTable, FindsIconAndMaterialByTheWordsOfAName)
 {
     const std::tuple<QString, QString, QString> cases[] = {
         {"ItemIcons/copper_ore", "ore", "copper"},
@@ -77,7 +77,7 @@ TEST(IconTable, AnIconFollowsFromTheWordsOfAName)
     }
 }
 
-TEST(Lines, AreAsThickEverywhereInAWindowOfAnySize)
+TEST(Lines, AreEquallyThickAtEveryWindowSize)
 {
     for (const auto &[size, thickness] : {std::pair{QSize(1250, 700), 1},
                                           {QSize(1280, 720), 1},

@@ -3,7 +3,7 @@
 #include "ui/look/Theme.h"
 #include "ui/text/Markup.h"
 
-TEST(Markup, KnowsFiveTagsAndShowsTheRestAsItStands)
+TEST(Markup, InterpretsOnlyTheGamesOwnTags)
 {
     const auto danger = Theme::Color("danger").name();
     const auto success = Theme::Color("success").name();
@@ -19,22 +19,22 @@ TEST(Markup, KnowsFiveTagsAndShowsTheRestAsItStands)
         {"<sprite name=\"x\"><script>\">", "<img src=\"image://look/icon/48/x\" width=\"18\" height=\"18\" "
                                            "align=\"middle\">&lt;script&gt;\"&gt;"},
     };
-    for (const auto &[marked, styled] : cases)
-        EXPECT_EQ(Markup::ToStyledText(marked).toStdString(), styled.toStdString());
+    for (const auto &[markup, styled] : cases)
+        EXPECT_EQ(Markup::ToStyledText(markup).toStdString(), styled.toStdString());
 }
 
-TEST(Markup, EscapedWordsAreShownAsTheyWereWritten)
+TEST(Markup, EscapedTextIsShownUnchanged)
 {
-    for (const std::string words : {"<b>loud</b>", "&lt;b&gt;", "a & b < c", "<sprite name=cog>"}) {
-        const auto styled = Markup::ToStyledText(QString::fromStdString("By: " + Markup::Escape(words)));
+    for (const std::string text : {"<b>loud</b>", "&lt;b&gt;", "a & b < c", "<sprite name=cog>"}) {
+        const auto styled = Markup::ToStyledText(QString::fromStdString("By: " + Markup::Escape(text)));
         auto shown = styled;
         shown.replace("&lt;", "<").replace("&gt;", ">").replace("&amp;", "&");
-        EXPECT_EQ(shown.toStdString(), "By: " + words);
+        EXPECT_EQ(shown.toStdString(), "By: " + text);
         EXPECT_FALSE(styled.contains('<'));
     }
 }
 
-TEST(Markup, PlainTextIsTheWordsAlone)
+TEST(Markup, PlainTextHasNoTags)
 {
     EXPECT_EQ(Markup::ToPlainText("<color=red><b>5</b></color> &lt; 6<br><i>& &amp;lt;").toStdString(),
               "5 < 6\n<i>& &lt;");

@@ -10,7 +10,7 @@
 
 namespace
 {
-struct Movements : testing::Test {
+struct AnimationsTest : testing::Test {
     SteppedAnimations animations;
     ScrollRect scroll;
     std::unique_ptr<QQuickView> window = ShowView(Project::Url("tests/ui/Movements.qml"),
@@ -18,20 +18,20 @@ struct Movements : testing::Test {
 
     QQuickItem &Item(const char *name) const { return *window->rootObject()->findChild<QQuickItem *>(name); }
     double Top(const char *name) const { return Item(name).mapToScene({0, 0}).y(); }
-    void Point(QPoint place)
+    void MovePointer(QPoint position)
     {
-        QTest::mouseMove(window.get(), place);
+        QTest::mouseMove(window.get(), position);
         AdvanceTime(0.3);
     }
 };
 } // namespace
 
-TEST_F(Movements, AButtonThatIsLockedUnderThePointerReturnsToItsPlaceAndSize)
+TEST_F(AnimationsTest, DisabledButtonReturnsToItsPositionAndSize)
 {
-    Point({130, 120});
+    MovePointer({130, 120});
     EXPECT_EQ(Top("raised"), 90);
     Item("raised").setEnabled(false);
-    Point({330, 120});
+    MovePointer({330, 120});
     EXPECT_EQ(Top("raised"), 100);
     EXPECT_EQ(Item("scaled").scale(), 1.25);
     Item("scaled").setEnabled(false);
@@ -39,7 +39,7 @@ TEST_F(Movements, AButtonThatIsLockedUnderThePointerReturnsToItsPlaceAndSize)
     EXPECT_EQ(Item("scaled").scale(), 1);
 }
 
-TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
+TEST_F(AnimationsTest, FloatingItemStaysNearItsPosition)
 {
     double farthest = 0;
     for (int frame = 0; frame < 60; ++frame) {
@@ -49,24 +49,24 @@ TEST_F(Movements, WhatFloatsStaysNearItsOwnPlace)
     EXPECT_NEAR(farthest, 3, 0.5);
 }
 
-TEST_F(Movements, EachNotchOfTheWheelScrollsAsFar)
+TEST_F(AnimationsTest, EachWheelStepScrollsTheSameDistance)
 {
-    const auto turn = [&] {
-        const QPoint place(700, 150);
-        QWheelEvent notch(place, window->mapToGlobal(place), {}, {0, -120}, Qt::NoButton, Qt::NoModifier,
-                          Qt::NoScrollPhase, false);
+    const auto scrollOneStep = [&] {
+        const QPoint position(700, 150);
+        QWheelEvent notch(position, window->mapToGlobal(position), {}, {0, -120}, Qt::NoButton,
+                          Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(window.get(), &notch);
     };
-    turn();
+    scrollOneStep();
     AdvanceTime(1);
     EXPECT_EQ(scroll.Position().y(), 72);
-    turn();
-    turn();
+    scrollOneStep();
+    scrollOneStep();
     AdvanceTime(1);
     EXPECT_EQ(scroll.Position().y(), 3 * 72);
 }
 
-TEST_F(Movements, EndlessOnesRestWhileTheyAreHidden)
+TEST_F(AnimationsTest, EndlessAnimationsStopWhileHidden)
 {
     AdvanceTime(1);
     EXPECT_TRUE(animations.isRunning());

@@ -28,18 +28,18 @@ protected:
     Screen bars{&navigation};
     Screen weapons{&navigation};
     int changes = 0;
-    Subscription counting = NavigationManager::OnTabChanged.Subscribe([this] { ++changes; });
+    Subscription subscription = NavigationManager::OnTabChanged.Subscribe([this] { ++changes; });
 };
 } // namespace
 
-TEST_F(Navigation, OpensTheFirstPageByItself)
+TEST_F(Navigation, OpensTheFirstPageAutomatically)
 {
     EXPECT_EQ(navigation.ActiveContent(), Content::HomePage);
     EXPECT_TRUE(navigation.contentPages[0].IsActive());
     EXPECT_TRUE(navigation.tabs[0].button.IsSelected());
 }
 
-TEST_F(Navigation, APressOpensThePageAndClosesTheOther)
+TEST_F(Navigation, ClickOpensThePageAndClosesThePreviousOne)
 {
     navigation.tabs[1].button.hover(true);
     navigation.tabs[1].button.click();
@@ -57,7 +57,7 @@ TEST_F(Navigation, APressOpensThePageAndClosesTheOther)
     EXPECT_EQ(changes, 1);
 }
 
-TEST_F(Navigation, SelectsTheTabInsideThePageOnlyWithTheSwitch)
+TEST_F(Navigation, SelectsTheTabInsideAPageOnlyWhenOpeningThePage)
 {
     EXPECT_TRUE(navigation.SelectTab(Content::Smithing, 1));
     EXPECT_TRUE(weapons.IsActive());
@@ -84,7 +84,7 @@ TEST_F(Navigation, FindsThePageOfASkill)
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
 }
 
-TEST_F(Navigation, StaysWhereThePlayerHasToStay)
+TEST_F(Navigation, StaysOnThePageIfItCannotBeLeft)
 {
     navigation.ReasonToStay = [] { return "cant_exit_combat_lobby_when_ready"; };
     auto &popup = *popups.GetPopup<GenericPopup>();
@@ -102,7 +102,7 @@ TEST_F(Navigation, StaysWhereThePlayerHasToStay)
     EXPECT_EQ(changes, 0);
 }
 
-TEST_F(Navigation, ADisabledTabRefusesUntilTheEndOfTheFrameThatEnablesIt)
+TEST_F(Navigation, DisabledTabWorksAgainAtTheEndOfTheFrameThatEnablesIt)
 {
     auto &tab = navigation.tabs[1];
     tab.Disable();
@@ -120,7 +120,7 @@ TEST_F(Navigation, ADisabledTabRefusesUntilTheEndOfTheFrameThatEnablesIt)
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
 }
 
-TEST_F(Navigation, ATabWithoutAPageLeavesTheOpenOneAlone)
+TEST_F(Navigation, TabWithoutAPageDoesNotCloseTheOpenPage)
 {
     navigation.AddTab(Content::Housing).button.click();
     EXPECT_TRUE(navigation.contentPages[0].IsActive());
@@ -128,7 +128,7 @@ TEST_F(Navigation, ATabWithoutAPageLeavesTheOpenOneAlone)
     EXPECT_EQ(changes, 0);
 }
 
-TEST_F(Navigation, AFightMayTakeTheWholeWindow)
+TEST_F(Navigation, PageMayFillTheWholeWindow)
 {
     navigation.contentPages[2].ShowNavigationPanelAndHeader = false;
     navigation.SelectTab(Content::Combat);
@@ -137,7 +137,7 @@ TEST_F(Navigation, AFightMayTakeTheWholeWindow)
     EXPECT_TRUE(navigation.navigationPanel.IsVisible());
 }
 
-TEST_F(Navigation, AnotherPageHidesThePopupsOfTheLastOne)
+TEST_F(Navigation, ChangingPagesHidesPopups)
 {
     auto &loading = *popups.GetPopup<LoadingPopup>();
     auto &message = *popups.GetPopup<GenericPopup>();
@@ -154,7 +154,7 @@ TEST_F(Navigation, AnotherPageHidesThePopupsOfTheLastOne)
     EXPECT_FALSE(message.IsOpen());
 }
 
-TEST_F(Navigation, ArrowsScrollTheTabsWhileTheyAreHeld)
+TEST_F(Navigation, ArrowsScrollTheTabsWhileHeldDown)
 {
     navigation.tabScroll.SetEnd({0, 80});
     navigation.down.press(true);

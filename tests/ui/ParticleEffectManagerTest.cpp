@@ -7,27 +7,27 @@
 
 namespace
 {
-struct Particles : testing::Test {
+struct ParticleEffectManagerTest : testing::Test {
     ParticleEffectManager particles{nullptr};
 
-    Particles() { particles.SetActive(true); }
+    ParticleEffectManagerTest() { particles.SetActive(true); }
 };
 } // namespace
 
-TEST_F(Particles, CallBackAfterTheirDuration)
+TEST_F(ParticleEffectManagerTest, CallsTheCallbackAfterTheDuration)
 {
     const auto &heal = particles.Effect(ParticleEffectType::Heal);
-    bool over = false;
-    particles.PlayEffect(ParticleEffectType::Heal, [&] { over = true; });
+    bool finished = false;
+    particles.PlayEffect(ParticleEffectType::Heal, [&] { finished = true; });
     EXPECT_EQ(heal.Position(), QPointF());
     Clock::Step(heal.Duration - 0.01);
-    EXPECT_FALSE(over);
+    EXPECT_FALSE(finished);
     Clock::Step(0.02);
-    EXPECT_TRUE(over);
+    EXPECT_TRUE(finished);
     EXPECT_THROW(particles.PlayEffect(ParticleEffectType::Snow), std::out_of_range);
 }
 
-TEST_F(Particles, StopAfterTheirTimeEvenWhenPlayedAgain)
+TEST_F(ParticleEffectManagerTest, StopsAfterTheGivenTimeEvenIfPlayedAgain)
 {
     const auto &sleep = particles.Effect(ParticleEffectType::Sleeping);
     particles.PlayEffectForDuration(ParticleEffectType::Sleeping, 2);
@@ -39,7 +39,7 @@ TEST_F(Particles, StopAfterTheirTimeEvenWhenPlayedAgain)
     EXPECT_FALSE(sleep.IsActive());
 }
 
-TEST_F(Particles, AreDrawnAroundTheMiddleOfTheWindowAndLeaveNothing)
+TEST_F(ParticleEffectManagerTest, DrawsEffectsRelativeToTheWindowCentreAndRemovesThem)
 {
     const SteppedAnimations animations;
     const auto window = ShowView(particles.View(), {{"screen", QVariant::fromValue(&particles)}});

@@ -29,15 +29,15 @@ struct PopupInput : testing::Test {
         window = game.Show();
     }
 
-    void Ask()
+    void OpenConfirmation()
     {
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [this] { answers += "yes"; }, .declineAction = [this] { answers += "no"; }});
     }
     /// Opens the dialog without input from the player, like a message from the server.
-    void AskUnasked()
+    void OpenConfirmationUnexpectedly()
     {
-        OncePerFrame question([this] { Ask(); });
+        OncePerFrame question([this] { OpenConfirmation(); });
         question.Request();
         Clock::Step(0);
     }
@@ -48,29 +48,32 @@ struct PopupInput : testing::Test {
             {.onClickAction = [this, name] { answers += name; }, .customAnimationTime = seconds});
     }
     static void Wait() { AdvanceTime(0.6); }
-    void Click(QPoint place) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, place); }
-    void Touch(QPoint place)
+    void Click(QPoint position) { QTest::mouseClick(window.get(), Qt::LeftButton, {}, position); }
+    void Touch(QPoint position)
     {
         static auto *screen = QTest::createTouchDevice();
-        QTest::touchEvent(window.get(), screen).press(0, place);
-        QTest::touchEvent(window.get(), screen).release(0, place);
+        QTest::touchEvent(window.get(), screen).press(0, position);
+        QTest::touchEvent(window.get(), screen).release(0, position);
     }
     void Type(Qt::Key key, Qt::KeyboardModifiers modifiers = {})
     {
         QTest::keyClick(window.get(), key, modifiers);
         QCoreApplication::processEvents();
     }
-    std::string Focused() const
+    std::string FocusedText() const
     {
         return window->activeFocusItem()->property("text").toString().toStdString();
     }
-    QPoint Accept() const { return popups.GetPopup<ConfirmationPopup>()->accept.Bounds().center().toPoint(); }
+    QPoint AcceptButton() const
+    {
+        return popups.GetPopup<ConfirmationPopup>()->accept.Bounds().center().toPoint();
+    }
 };
 } // namespace
 
-TEST_F(PopupInput, OnlyAClickBesideThePopupClosesItAndNoneReachesThePage)
+TEST_F(PopupInput, ClickBesideAPopupClosesItAndDoesNotReachThePage)
 {
-    Ask();
+    OpenConfirmation();
     Wait();
     Click({640, 345});
     Wait();
@@ -83,55 +86,55 @@ TEST_F(PopupInput, OnlyAClickBesideThePopupClosesItAndNoneReachesThePage)
     EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Fishing);
 }
 
-TEST_F(PopupInput, TheSecondPressOfADoubleClickHitsNothingThatTheFirstHasBrought)
+TEST_F(PopupInput, SecondClickOfADoubleClickIgnoresANewPopup)
 {
     const auto &message = *popups.GetPopup<GenericPopup>();
     for (const auto press : {&PopupInput::Click, &PopupInput::Touch}) {
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [] { Popups::ShowMessage("Hello"); }});
         Wait();
-        const auto place = Accept(); // the only button of the message is at the same position
+        const auto position = AcceptButton(); // the only button of the message is at the same position
         for (const double pause : {0.06, 0.3}) {
-            (this->*press)(place);
+            (this->*press)(position);
             AdvanceTime(pause);
         }
         EXPECT_TRUE(message.IsOpen());
         Wait();
-        (this->*press)(place);
+        (this->*press)(position);
         EXPECT_FALSE(message.IsOpen());
         Wait();
     }
 }
 
-TEST_F(PopupInput, ADoubleClickAnswersOneOfTwoQuestions)
+TEST_F(PopupInput, DoubleClickAnswersOnlyTheFirstOfTwoConfirmations)
 {
-    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [this] { Ask(); }});
+    popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [this] { OpenConfirmation(); }});
     Wait();
-    const auto place = Accept();
-    Click(place);
+    const auto position = AcceptButton();
+    Click(position);
     AdvanceTime(0.4);
-    Click(place);
-    EXPECT_EQ(answers, "") << "The second one has the same buttons.";
+    Click(position);
+    EXPECT_EQ(answers, "") << "The second dialog has the same buttons.";
     Wait();
-    Click(place);
+    Click(position);
     EXPECT_EQ(answers, "yes");
 }
 
-TEST_F(PopupInput, ADoubleClickRemainsOneWhileTheGameStandsStill)
+TEST_F(PopupInput, DoubleClickIsRecognizedAcrossALongFrame)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [] { Popups::ShowMessage("Hello"); }});
     Wait();
-    const auto place = Accept();
-    Click(place);
+    const auto position = AcceptButton();
+    Click(position);
     AdvanceTime(0.05);
     Clock::Step(2); // both clicks happened before this long frame, but the second is processed after it
-    Click(place);
+    Click(position);
     EXPECT_TRUE(popups.GetPopup<GenericPopup>()->IsOpen());
 }
 
-TEST_F(PopupInput, TheDarkBehindAPopupIsHitByNoDoubleClickThatHasOpenedIt)
+TEST_F(PopupInput, DoubleClickDoesNotCloseThePopupThatItOpens)
 {
-    const auto opening = NavigationManager::OnTabChanged.Subscribe([this] { Ask(); });
+    const auto opening = NavigationManager::OnTabChanged.Subscribe([this] { OpenConfirmation(); });
     for (int press = 0; press < 2; ++press) {
         Click(FishingTab);
         AdvanceTime(0.3);
@@ -139,34 +142,35 @@ TEST_F(PopupInput, TheDarkBehindAPopupIsHitByNoDoubleClickThatHasOpenedIt)
     EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
 }
 
-TEST_F(PopupInput, QuickPressesAllCountWhereNothingNewHasCome)
+TEST_F(PopupInput, QuickClicksOnAnUnchangedButtonAllCount)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
         {.confirmAction = [this] { answers += "yes"; }, .closeOnConfirm = false});
     Wait();
-    const auto beside = Accept() + QPoint(0, 26); // just outside the button
+    const auto besideButton = AcceptButton() + QPoint(0, 26); // just outside the button
     for (const auto press : {&PopupInput::Click, &PopupInput::Touch}) {
         answers = "";
-        for (const auto &place : {beside, Accept(), Accept(), Accept() + QPoint(9, 5)}) {
-            (this->*press)(place);
+        for (const auto &position :
+             {besideButton, AcceptButton(), AcceptButton(), AcceptButton() + QPoint(9, 5)}) {
+            (this->*press)(position);
             AdvanceTime(0.05);
         }
         EXPECT_EQ(answers, "yesyesyes");
     }
 }
 
-TEST_F(PopupInput, AQuickMouseReachesWhatHasComeBesideItsLastPress)
+TEST_F(PopupInput, QuickMouseClickReachesANewButtonNearby)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmAction = [] { Popups::ShowMessage("Hello"); }});
     Wait();
-    const auto place = Accept();
-    Click(place + QPoint(0, 10));
+    const auto position = AcceptButton();
+    Click(position + QPoint(0, 10));
     AdvanceTime(0.4);
-    Click(place - QPoint(0, 10));
+    Click(position - QPoint(0, 10));
     EXPECT_FALSE(popups.GetPopup<GenericPopup>()->IsOpen());
 }
 
-TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
+TEST_F(PopupInput, ClosingPopupIgnoresClicks)
 {
     auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();
     form.Setup("Name", "Bo", 9, [&](const auto &name) {
@@ -181,53 +185,53 @@ TEST_F(PopupInput, WhatIsOnItsWayOutTakesNoPress)
     EXPECT_EQ(answers, "Bo");
 }
 
-TEST_F(PopupInput, AQuestionThatComesByItselfTakesNoKeyNorPressThatWasMeantForSomethingElse)
+TEST_F(PopupInput, UnexpectedConfirmationIgnoresKeysAndClicksAtFirst)
 {
-    AskUnasked();
+    OpenConfirmationUnexpectedly();
     AdvanceTime(0.3);
     for (const auto key : {Qt::Key_Space, Qt::Key_Return, Qt::Key_Escape})
         Type(key);
-    Click(Accept());
+    Click(AcceptButton());
     Click(FishingTab);
     Wait();
     EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
     EXPECT_EQ(answers, "");
     Type(Qt::Key_Space);
-    EXPECT_EQ(answers, "") << "Nobody has turned to it yet.";
+    EXPECT_EQ(answers, "") << "No button has the focus yet.";
     Type(Qt::Key_Tab);
     EXPECT_TRUE(window->activeFocusItem()->property("showFocus").toBool());
-    EXPECT_EQ(Focused(), "Cancel") << "and not the cross, which is the last";
-    Click(Accept());
+    EXPECT_EQ(FocusedText(), "Cancel") << "not the close button, which comes last";
+    Click(AcceptButton());
     EXPECT_EQ(answers, "yes");
 }
 
-TEST_F(PopupInput, WhoeverGoesOnPressingHasNotSeenTheQuestionYet)
+TEST_F(PopupInput, RepeatedClicksExtendTheTimeInWhichClicksAreIgnored)
 {
-    AskUnasked();
+    OpenConfirmationUnexpectedly();
     for (int press = 0; press < 5; ++press) {
         AdvanceTime(0.3);
-        Click(press % 2 ? FishingTab : Accept());
+        Click(press % 2 ? FishingTab : AcceptButton());
     }
     EXPECT_TRUE(popups.GetPopup<ConfirmationPopup>()->IsOpen());
     EXPECT_EQ(answers, "");
     Wait();
-    Click(Accept());
+    Click(AcceptButton());
     EXPECT_EQ(answers, "yes");
 }
 
-TEST_F(PopupInput, AQuestionThatReplacesAnotherTakesNoPressThatWasMeantForThat)
+TEST_F(PopupInput, ReplacedConfirmationIgnoresClicksAtFirst)
 {
-    Ask();
+    OpenConfirmation();
     Wait();
-    Ask();
-    Click(Accept());
+    OpenConfirmation();
+    Click(AcceptButton());
     EXPECT_EQ(answers, "");
     Wait();
-    Click(Accept());
+    Click(AcceptButton());
     EXPECT_EQ(answers, "yes");
 }
 
-TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
+TEST_F(PopupInput, KeysDoNotAnswerAnotherPlayersQuestionByAccident)
 {
     ResponseWait::OnPress();
     const auto waiting = ResponseWait::OnRequest(); // a request that has nothing to do with the dialog
@@ -238,7 +242,7 @@ TEST_F(PopupInput, NoKeyAnswersAnotherPlayerByAccident)
     EXPECT_EQ(answers, "");
 }
 
-TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
+TEST_F(PopupInput, SecondKeyPressDoesNotCloseAnUnreadMessage)
 {
     const auto &message = *popups.GetPopup<GenericPopup>();
     for (const auto key : {Qt::Key_Return, Qt::Key_Space, Qt::Key_Escape}) {
@@ -254,7 +258,7 @@ TEST_F(PopupInput, ASecondKeyPressClosesNoUnreadMessage)
     }
 }
 
-TEST_F(PopupInput, AHintThatComesByItselfLeavesTheKeysToThePage)
+TEST_F(PopupInput, UnexpectedTooltipDoesNotTakeKeys)
 {
     for (const auto key : {Qt::Key_Tab, Qt::Key_Backtab, Qt::Key_Down})
         Type(key); // selects a tab of the page below the tooltip
@@ -266,13 +270,13 @@ TEST_F(PopupInput, AHintThatComesByItselfLeavesTheKeysToThePage)
     EXPECT_EQ(game.frame.navigation.ActiveContent(), Content::Foraging);
 }
 
-TEST_F(PopupInput, WhoeverTypesGoesOnUntilHeTurnsToWhatHasCome)
+TEST_F(PopupInput, TextFieldKeepsTheFocusWhenAPopupOpensUnexpectedly)
 {
     auto &form = popups.SetupHardPopup<GenericInputFieldPopup>();
     form.Setup("Name", "", 9, nullptr);
     Wait();
     Type(Qt::Key_A);
-    AskUnasked();
+    OpenConfirmationUnexpectedly();
     Type(Qt::Key_Space);
     Wait();
     Type(Qt::Key_B);
@@ -283,39 +287,39 @@ TEST_F(PopupInput, WhoeverTypesGoesOnUntilHeTurnsToWhatHasCome)
     Type(Qt::Key_Escape);
     Wait();
     EXPECT_EQ(answers, "");
-    EXPECT_EQ(Focused(), "Confirm") << "That is where he was going.";
+    EXPECT_EQ(FocusedText(), "Confirm") << "The Tab key had moved the focus there.";
 }
 
-TEST_F(PopupInput, EscapeAndThePhonesBackKeyCloseOnePopupEach)
+TEST_F(PopupInput, EscapeAndTheBackKeyCloseOnePopupEach)
 {
-    Ask();
+    OpenConfirmation();
     Popups::ShowMessage("Hello");
     Wait();
     Type(Qt::Key_Escape);
     Wait();
     EXPECT_EQ(popups.GetMostRecentlyOpenedPopup()->Popup(), HardPopup::ConfirmationPopup);
-    EXPECT_EQ(Focused(), "Cancel");
+    EXPECT_EQ(FocusedText(), "Cancel");
     Type(Qt::Key_Back);
     Wait();
     EXPECT_EQ(popups.GetMostRecentlyOpenedPopup(), nullptr);
     EXPECT_EQ(answers, "");
 }
 
-TEST_F(PopupInput, APopupTakesTheKeyboardKeepsItAndGivesItBack)
+TEST_F(PopupInput, PopupTakesTheKeyboardFocusAndReturnsIt)
 {
     Type(Qt::Key_Tab);
     const auto *opener = window->activeFocusItem();
     for (int opening = 0; opening < 2; ++opening) {
-        Ask();
+        OpenConfirmation();
         Wait();
-        EXPECT_EQ(Focused(), "Cancel");
+        EXPECT_EQ(FocusedText(), "Cancel");
         for (const auto *next : {"Confirm", "Close", "Cancel"}) {
             Type(Qt::Key_Tab);
-            EXPECT_EQ(Focused(), next);
+            EXPECT_EQ(FocusedText(), next);
         }
         for (const auto *next : {"Close", "Confirm"}) {
             Type(Qt::Key_Backtab, Qt::ShiftModifier);
-            EXPECT_EQ(Focused(), next);
+            EXPECT_EQ(FocusedText(), next);
         }
         Type(Qt::Key_Return);
         Wait();
@@ -324,18 +328,18 @@ TEST_F(PopupInput, APopupTakesTheKeyboardKeepsItAndGivesItBack)
     EXPECT_EQ(answers, "yesyes");
 }
 
-TEST_F(PopupInput, TheRingShowsWithoutAKeyWhereEnterWouldNotPressTheLitButton)
+TEST_F(PopupInput, FocusRingIsVisibleIfEnterWouldNotClickTheMainButton)
 {
-    Ask();
+    OpenConfirmation();
     Wait();
     const auto *safe = window->activeFocusItem();
-    EXPECT_EQ(Focused(), "Cancel");
+    EXPECT_EQ(FocusedText(), "Cancel");
     EXPECT_TRUE(safe->property("showFocus").toBool());
     Type(Qt::Key_Tab);
     EXPECT_FALSE(safe->property("showFocus").toBool());
 }
 
-TEST_F(PopupInput, TheRingGoesWhenThePlayerTakesTheMouse)
+TEST_F(PopupInput, FocusRingDisappearsWhenThePlayerUsesTheMouse)
 {
     const auto showsRing = [&] { return window->activeFocusItem()->property("visualFocus").toBool(); };
     Type(Qt::Key_Tab);
@@ -348,15 +352,15 @@ TEST_F(PopupInput, TheRingGoesWhenThePlayerTakesTheMouse)
     EXPECT_TRUE(showsRing());
 }
 
-TEST_F(PopupInput, ALongTextScrollsToWhatHasTheKeyboard)
+TEST_F(PopupInput, LongTextScrollsToTheFocusedButton)
 {
     popups.SetupHardPopup<ConfirmationPopup>().Setup({.confirmationText = std::string(4000, 'm')});
     Wait();
     Type(Qt::Key_Tab);
-    EXPECT_LT(Accept().y(), 680);
+    EXPECT_LT(AcceptButton().y(), 680);
 }
 
-TEST_F(PopupInput, NoKeyReachesThePageBehindTheLoadingPopup)
+TEST_F(PopupInput, LoadingPopupBlocksKeysToThePage)
 {
     Popups::ShowLoading();
     Wait();
@@ -364,12 +368,12 @@ TEST_F(PopupInput, NoKeyReachesThePageBehindTheLoadingPopup)
         Type(Qt::Key_Tab);
         Type(Qt::Key_Return);
         Type(Qt::Key_Escape);
-        EXPECT_EQ(Focused(), "");
+        EXPECT_EQ(FocusedText(), "");
     }
     EXPECT_TRUE(popups.GetPopup(HardPopup::LoadingPopup)->IsOpen());
 }
 
-TEST_F(PopupInput, TheInputPopupIsReadyForTyping)
+TEST_F(PopupInput, InputPopupFocusesItsTextField)
 {
     popups.SetupHardPopup<GenericInputFieldPopup>().Setup("Name", "", 2,
                                                           [&](const auto &text) { answers += text; });
@@ -380,10 +384,10 @@ TEST_F(PopupInput, TheInputPopupIsReadyForTyping)
 
     popups.SetupHardPopup<GenericInputFieldPopup>().Setup("Message", "A long one", 20, nullptr);
     Wait();
-    EXPECT_EQ(Focused(), "A long one") << "the last limit has cut it";
+    EXPECT_EQ(FocusedText(), "A long one") << "the previous limit was applied";
 }
 
-TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)
+TEST_F(PopupInput, TooltipDoesNotTakeTheFocusAndClosesOnAnyClick)
 {
     Type(Qt::Key_Tab);
     const auto *focused = window->activeFocusItem();
@@ -396,7 +400,7 @@ TEST_F(PopupInput, AHintLeavesTheKeyboardAloneAndGoesWithAnyPress)
     EXPECT_FALSE(hint.IsActive());
 }
 
-TEST_F(PopupInput, AToastThatSlidesUnderThePointerTakesNoPress)
+TEST_F(PopupInput, MovingToastIgnoresClicks)
 {
     ShowToast("Bo");
     Wait();
@@ -411,7 +415,7 @@ TEST_F(PopupInput, AToastThatSlidesUnderThePointerTakesNoPress)
     EXPECT_EQ(answers, "Cid");
 }
 
-TEST_F(PopupInput, AToastTakesPressesAlsoWhileAnOlderOneLeaves)
+TEST_F(PopupInput, ToastReactsToClicksWhileAnOlderOneCloses)
 {
     ShowToast("Bo", 1);
     Wait();
@@ -421,9 +425,9 @@ TEST_F(PopupInput, AToastTakesPressesAlsoWhileAnOlderOneLeaves)
     EXPECT_EQ(answers, "Cid");
 }
 
-TEST_F(PopupInput, AToastIsTappedAlsoAboveAPopup)
+TEST_F(PopupInput, ToastReactsToClicksWhileAPopupIsOpen)
 {
-    Ask();
+    OpenConfirmation();
     Popups::ShowToast("Clan", "Hello", {.onClickAction = [&] { answers += "toast"; }});
     Wait();
     Click({40, 706});

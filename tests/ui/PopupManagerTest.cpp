@@ -29,59 +29,59 @@ struct PopupManagerTest : testing::Test {
 };
 
 /// The popups that should be open after a series of steps. The last one is on top.
-struct Model {
+struct ExpectedPopups {
     std::vector<BaseHardPopup *> open;
 
-    void Leave(BaseHardPopup *popup) { std::erase(open, popup); }
-    void Enter(BaseHardPopup *popup)
+    void Remove(BaseHardPopup *popup) { std::erase(open, popup); }
+    void MoveToTop(BaseHardPopup *popup)
     {
-        Leave(popup);
+        Remove(popup);
         open.push_back(popup);
     }
 };
 } // namespace
 
-TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingEndsRight)
+TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingWorks)
 {
     // Tests all sequences of five steps. Each step opens, hides or closes one of two popups, or lets half of
     // an animation pass. A sequence is encoded as a number in base 7.
-    const int steps = 7, length = 5, orders = 16807;
-    for (int order = 0; order < orders; ++order) {
-        Model model;
-        for (int rest = order, i = 0; i < length; ++i, rest /= steps) {
+    const int steps = 7, length = 5, sequences = 16807;
+    for (int sequence = 0; sequence < sequences; ++sequence) {
+        ExpectedPopups expected;
+        for (int rest = sequence, i = 0; i < length; ++i, rest /= steps) {
             const int step = rest % steps;
             auto *popup = step % 2 ? first : second;
             if (step == 6) {
                 Clock::Step(0.05);
             } else if (step / 2 == 0) {
                 Open(popup);
-                model.Enter(popup);
+                expected.MoveToTop(popup);
             } else {
                 step / 2 == 1 ? popup->Hide() : popup->Close();
-                model.Leave(popup);
+                expected.Remove(popup);
             }
         }
         Clock::Step(0.2);
         for (auto *popup : {first, second}) {
-            const bool open = std::ranges::find(model.open, popup) != model.open.end();
-            ASSERT_EQ(popup->IsVisible(), open) << order;
-            ASSERT_EQ(popup->IsActive(), open) << order;
-            ASSERT_EQ(popups.PopupIsActive(popup->Popup()), open) << order;
+            const bool open = std::ranges::find(expected.open, popup) != expected.open.end();
+            ASSERT_EQ(popup->IsVisible(), open) << sequence;
+            ASSERT_EQ(popup->IsActive(), open) << sequence;
+            ASSERT_EQ(popups.PopupIsActive(popup->Popup()), open) << sequence;
         }
-        ASSERT_EQ(HasBackground(), !model.open.empty()) << order;
-        ASSERT_EQ(popups.GetMostRecentlyOpenedPopup(), model.open.empty() ? nullptr : model.open.back())
-            << order;
-        if (!model.open.empty())
-            ASSERT_LT(popups.Background()->Order(), model.open.back()->Order()) << order;
+        ASSERT_EQ(HasBackground(), !expected.open.empty()) << sequence;
+        ASSERT_EQ(popups.GetMostRecentlyOpenedPopup(), expected.open.empty() ? nullptr : expected.open.back())
+            << sequence;
+        if (!expected.open.empty())
+            ASSERT_LT(popups.Background()->Order(), expected.open.back()->Order()) << sequence;
         popups.CloseAllActivePopups();
     }
 }
 
-TEST_F(PopupManagerTest, TheBackgroundGoesBackBehindAPopupThatHasANoticeAboveIt)
+TEST_F(PopupManagerTest, BackgroundStaysBehindAPopupThatIsBelowANotice)
 {
-    using MessageKind = BarePopup<HardPopup::LevelUpPopup>;
-    popups.Register<MessageKind>();
-    auto *notice = popups.GetPopup<MessageKind>();
+    using NoticePopup = BarePopup<HardPopup::LevelUpPopup>;
+    popups.Register<NoticePopup>();
+    auto *notice = popups.GetPopup<NoticePopup>();
     notice->UseBlockingBackground = false;
     for (auto *popup : {first, static_cast<BaseHardPopup *>(notice), second})
         Open(popup);
@@ -91,10 +91,10 @@ TEST_F(PopupManagerTest, TheBackgroundGoesBackBehindAPopupThatHasANoticeAboveIt)
     EXPECT_LT(first->Order(), notice->Order());
 }
 
-TEST_F(PopupManagerTest, ClosingTellsOnceAndMayOpenThePopupAgain)
+TEST_F(PopupManagerTest, ClosingNotifiesOnceAndMayOpenThePopupAgain)
 {
-    int closed = 0, told = 0;
-    const auto follow = BaseHardPopup::OnClosePopup.Subscribe([&](HardPopup) { ++told; });
+    int closed = 0, notifications = 0;
+    const auto subscription = BaseHardPopup::OnClosePopup.Subscribe([&](HardPopup) { ++notifications; });
     Open(first);
     first->SetUpCloseAction([&] {
         ++closed;
@@ -104,28 +104,28 @@ TEST_F(PopupManagerTest, ClosingTellsOnceAndMayOpenThePopupAgain)
     first->Hide();
     Clock::Step(0.1);
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(notifications, 1);
     EXPECT_TRUE(first->IsOpen());
     first->Close();
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(notifications, 2);
 }
 
-TEST_F(PopupManagerTest, ReturnsThePopupOnTopUnchanged)
+TEST_F(PopupManagerTest, SetupOfTheTopPopupHasNoEffect)
 {
-    int asked = 0;
-    const auto follow = popups.OnOpenPopup.Subscribe([&](HardPopup) { ++asked; });
+    int openings = 0;
+    const auto subscription = popups.OnOpenPopup.Subscribe([&](HardPopup) { ++openings; });
     Open(first);
     popups.SetupHardPopup(first->Popup(), true);
     EXPECT_TRUE(first->IsOpen());
-    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(openings, 1);
     popups.SetupHardPopup(second->Popup(), true).Show();
     EXPECT_FALSE(first->IsOpen());
     Clock::Step(0.1);
     EXPECT_FALSE(first->IsActive());
 }
 
-TEST_F(PopupManagerTest, APopupShownAgainWithoutBeingAskedForCountsAsOpen)
+TEST_F(PopupManagerTest, PopupShownDirectlyCountsAsOpen)
 {
     Open(first);
     first->Close();
@@ -133,7 +133,7 @@ TEST_F(PopupManagerTest, APopupShownAgainWithoutBeingAskedForCountsAsOpen)
     EXPECT_TRUE(popups.PopupIsActive(first->Popup()));
 }
 
-TEST_F(PopupManagerTest, ACloseButtonClosesItsScreenOrElseThePopupAround)
+TEST_F(PopupManagerTest, CloseButtonClosesItsScreenOrTheSurroundingPopup)
 {
     Screen panel(first);
     CloseButton cross;
@@ -145,19 +145,19 @@ TEST_F(PopupManagerTest, ACloseButtonClosesItsScreenOrElseThePopupAround)
     cross.Setup(panel, nullptr);
     cross.click();
     EXPECT_FALSE(first->IsOpen());
-    EXPECT_TRUE(first->IsActive()) << "it shrinks first";
+    EXPECT_TRUE(first->IsActive()) << "it is still being animated";
 }
 
-TEST_F(PopupManagerTest, RefusesAPopupThatIsNotRegistered)
+TEST_F(PopupManagerTest, RejectsAPopupThatIsNotRegistered)
 {
-    int asked = 0;
-    const auto follow = popups.OnOpenPopup.Subscribe([&](HardPopup) { ++asked; });
+    int openings = 0;
+    const auto subscription = popups.OnOpenPopup.Subscribe([&](HardPopup) { ++openings; });
     EXPECT_THROW(popups.SetupHardPopup(HardPopup::EULAPopup), std::invalid_argument);
     EXPECT_THROW(popups.SetupHardPopup<BarePopup<HardPopup::EULAPopup>>(), std::invalid_argument);
-    EXPECT_EQ(asked, 0);
+    EXPECT_EQ(openings, 0);
 }
 
-TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
+TEST_F(PopupManagerTest, EscapeAndBackgroundClicksCloseOnlyPopupsThatAllowIt)
 {
     Open(first);
     second->CloseOnAnyClick = true;
@@ -180,7 +180,7 @@ TEST_F(PopupManagerTest, EscapeAndClicksOutsideCloseWhatAllowsIt)
     EXPECT_FALSE(first->IsOpen());
 }
 
-TEST_F(PopupManagerTest, AChangeOfScenesClosesAllButWhatStays)
+TEST_F(PopupManagerTest, ChangingScenesClosesAllPopupsExceptPermanentOnes)
 {
     second->KeepWhenAllClose = true;
     Open(first);
@@ -193,7 +193,7 @@ TEST_F(PopupManagerTest, AChangeOfScenesClosesAllButWhatStays)
     EXPECT_FALSE(HasBackground());
 }
 
-TEST_F(PopupManagerTest, WhatRefusesToHideStaysWithItsBackground)
+TEST_F(PopupManagerTest, PopupThatCannotCloseKeepsItsBackground)
 {
     first->CanCloseAtAll = false;
     Open(first);
@@ -205,7 +205,7 @@ TEST_F(PopupManagerTest, WhatRefusesToHideStaysWithItsBackground)
     EXPECT_TRUE(HasBackground());
 }
 
-TEST_F(PopupManagerTest, TemporarilyHiddenComesBack)
+TEST_F(PopupManagerTest, ShowsATemporarilyHiddenPopupAgain)
 {
     Open(first);
     Clock::Step(0.1);
@@ -218,15 +218,15 @@ TEST_F(PopupManagerTest, TemporarilyHiddenComesBack)
     EXPECT_TRUE(first->IsVisible());
 }
 
-TEST_F(PopupManagerTest, AnIdHasOnePopup)
+TEST_F(PopupManagerTest, OnlyOnePopupPerIdentifier)
 {
-    struct Rival : First {
+    struct Duplicate : First {
     };
-    EXPECT_THROW(popups.Register<Rival>(), std::logic_error);
+    EXPECT_THROW(popups.Register<Duplicate>(), std::logic_error);
     EXPECT_EQ(popups.GetPopup(first->Popup()), first);
 
-    const auto &rival = popups.Replace<Rival>();
+    const auto &duplicate = popups.Replace<Duplicate>();
     Open(first);
-    EXPECT_TRUE(rival.IsOpen());
+    EXPECT_TRUE(duplicate.IsOpen());
     EXPECT_FALSE(first->IsOpen());
 }

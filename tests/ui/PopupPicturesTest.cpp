@@ -67,12 +67,12 @@ struct PopupPictures : testing::TestWithParam<Setting> {
         AdvanceTime(0.5);
         TakePicture(name + "-" + GetParam().name, *window);
         const auto layers = window->rootObject()->childItems().first()->childItems();
-        ExpectWhole(*layers[2]);
-        ExpectWhole(*layers[3]);
+        ExpectTextsFit(*layers[2]);
+        ExpectTextsFit(*layers[3]);
         game->popups.CloseAllActivePopups();
     }
 
-    void ExpectWhole(const QQuickItem &item)
+    void ExpectTextsFit(const QQuickItem &item)
     {
         if (!item.isVisible())
             return;
@@ -82,12 +82,12 @@ struct PopupPictures : testing::TestWithParam<Setting> {
             EXPECT_TRUE(QRectF({}, window->size()).contains(item.mapToScene(item.boundingRect().center())));
         }
         for (const auto *child : item.childItems())
-            ExpectWhole(*child);
+            ExpectTextsFit(*child);
     }
 };
 } // namespace
 
-TEST_P(PopupPictures, NothingIsCutOff)
+TEST_P(PopupPictures, AllTextsFit)
 {
     Popups::ShowLocalized("sample_message");
     Take("popup-message");

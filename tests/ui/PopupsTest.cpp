@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr auto Rogue = "<b>Tom & Jo";
+constexpr auto UnsafeName = "<b>Tom & Jo";
 
 struct PopupsTest : testing::Test {
     PopupManager popups;
@@ -24,41 +24,41 @@ struct PopupsTest : testing::Test {
     }
 };
 
-std::string Seen(const std::string &markup)
+std::string VisibleText(const std::string &markup)
 {
     return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
 }
 } // namespace
 
-TEST_F(PopupsTest, ValuesAreEscapedOnceUnlessTheyAreOurOwn)
+TEST_F(PopupsTest, EscapesValuesOnceUnlessTheyAreOwnMarkup)
 {
     const std::pair<Markup::Value, const char *> cases[] = {
-        {Rogue, "News: <b>Tom & Jo"},
+        {UnsafeName, "News: <b>Tom & Jo"},
         {std::string("&lt;"), "News: &lt;"},
-        {Markup::Escape(Rogue), "News: <b>Tom & Jo"},
+        {Markup::Escape(UnsafeName), "News: <b>Tom & Jo"},
         {Markup::Own("<b>Tom</b>"), "News: Tom"},
-        {Markup::Own("<b>Tom</b> ") + Rogue, "News: <b>Tom</b> <b>Tom & Jo"},
-        {Markup::Localized("sample_news", {Rogue}), "News: News: <b>Tom & Jo"},
+        {Markup::Own("<b>Tom</b> ") + UnsafeName, "News: <b>Tom</b> <b>Tom & Jo"},
+        {Markup::Localized("sample_news", {UnsafeName}), "News: News: <b>Tom & Jo"},
         {Markup::Localized("sample_braces"), "News: { and }"},
         {5'000'000'000, "News: 5000000000"},
     };
-    for (const auto &[value, seen] : cases)
-        EXPECT_EQ(Seen(Markup::Localized("sample_news", {value})), seen);
+    for (const auto &[value, visibleText] : cases)
+        EXPECT_EQ(VisibleText(Markup::Localized("sample_news", {value})), visibleText);
 }
 
-TEST_F(PopupsTest, APlayersWordsStandAsHeWroteThem)
+TEST_F(PopupsTest, ShowsPlayersTextsUnchanged)
 {
-    Popups::ShowLocalized("sample_news", {Rogue});
-    const auto &question = Popups::Ask("sample_news", {Rogue}, [] {});
-    Popups::ShowLocalizedToast("sample_title", "sample_news", {Rogue});
+    Popups::ShowLocalized("sample_news", {UnsafeName});
+    const auto &question = Popups::Ask("sample_news", {UnsafeName}, [] {});
+    Popups::ShowLocalizedToast("sample_title", "sample_news", {UnsafeName});
     const auto &toast = toasts.activeMessages[0];
     EXPECT_EQ(toast.title.Text(), "Clan");
     for (const auto &text :
          {popups.GetPopup<GenericPopup>()->message.Text(), question.question.Text(), toast.message.Text()})
-        EXPECT_EQ(Seen(text), "News: <b>Tom & Jo");
+        EXPECT_EQ(VisibleText(text), "News: <b>Tom & Jo");
 }
 
-TEST_F(PopupsTest, AQuestionActsOnItsAnswer)
+TEST_F(PopupsTest, ConfirmationRunsTheActionOfTheAnswer)
 {
     std::string answers;
     const auto ask = [&]() -> auto & {
@@ -76,7 +76,7 @@ TEST_F(PopupsTest, AQuestionActsOnItsAnswer)
     EXPECT_EQ(question.accept.Color(), "danger");
 }
 
-TEST_F(PopupsTest, OpenWithOrWithoutASetup)
+TEST_F(PopupsTest, OpensPopupsWithOrWithoutSetup)
 {
     using Bare = BarePopup<HardPopup::QuestsPopup>;
     popups.Register<Bare>();

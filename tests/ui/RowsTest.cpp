@@ -4,12 +4,12 @@
 
 namespace
 {
-class Line : public Screen
+class NamedRow : public Screen
 {
     WIDGET(name)
 
 public:
-    Line(Screen *parent, std::string_view text = "") : Screen(parent) { name.SetText(text); }
+    NamedRow(Screen *parent, std::string_view text = "") : Screen(parent) { name.SetText(text); }
     void Setup(char letter) { name.SetText({&letter, 1}); }
 
     std::string shownWith;
@@ -19,33 +19,33 @@ protected:
 };
 
 /// Copies the rows like a list view, using only the signals of the model.
-class Mirror : public QObject
+class ListView : public QObject
 {
 public:
-    explicit Mirror(RowsModel &model) : model(model)
+    explicit ListView(RowsModel &model) : model(model)
     {
         connect(&model, &RowsModel::modelReset, this, [this] {
-            lines.clear();
+            rowsInView.clear();
             Insert(0, this->model.rowCount() - 1);
         });
         connect(&model, &RowsModel::rowsInserted, this,
                 [this](const auto &, int first, int last) { Insert(first, last); });
         connect(&model, &RowsModel::rowsRemoved, this, [this](const auto &, int first, int last) {
-            lines.erase(lines.begin() + first, lines.begin() + last + 1);
+            rowsInView.erase(rowsInView.begin() + first, rowsInView.begin() + last + 1);
         });
         connect(&model, &RowsModel::rowsMoved, this,
                 [this](const auto &, int from, int, const auto &, int before) {
-                    const auto line = lines[size_t(from)];
-                    lines.insert(lines.begin() + before, line);
-                    lines.erase(lines.begin() + (before < from ? from + 1 : from));
+                    const auto row = rowsInView[size_t(from)];
+                    rowsInView.insert(rowsInView.begin() + before, row);
+                    rowsInView.erase(rowsInView.begin() + (before < from ? from + 1 : from));
                 });
     }
 
     std::string Text() const
     {
         std::string text;
-        for (const auto *line : lines)
-            text += line->name.Text();
+        for (const auto *row : rowsInView)
+            text += row->name.Text();
         return text;
     }
 
@@ -53,22 +53,23 @@ private:
     void Insert(int first, int last)
     {
         for (int i = first; i <= last; ++i)
-            lines.insert(lines.begin() + i,
-                         dynamic_cast<Line *>(model.data(model.index(i), Qt::UserRole).value<QObject *>()));
+            rowsInView.insert(
+                rowsInView.begin() + i,
+                dynamic_cast<NamedRow *>(model.data(model.index(i), Qt::UserRole).value<QObject *>()));
     }
 
     RowsModel &model;
-    std::vector<Line *> lines;
+    std::vector<NamedRow *> rowsInView;
 };
 
 struct RowsTest : testing::Test {
     Screen page;
-    Rows<Line> rows{&page};
-    Mirror view{rows};
+    Rows<NamedRow> rows{&page};
+    ListView view{rows};
 };
 } // namespace
 
-TEST_F(RowsTest, KeepTheirIdentityWhenOthersComeGoAndMove)
+TEST_F(RowsTest, StayTheSameObjectsWhenOthersAreAddedRemovedOrMoved)
 {
     auto &b = rows.Add("b");
     rows.Add("c");
@@ -86,7 +87,7 @@ TEST_F(RowsTest, KeepTheirIdentityWhenOthersComeGoAndMove)
     EXPECT_TRUE(page.ChildScreens().empty());
 }
 
-TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
+TEST_F(RowsTest, AreReusedForNewEntries)
 {
     page.SetActive(true);
     const auto show = [&](std::string_view letters) {
@@ -103,15 +104,15 @@ TEST_F(RowsTest, FollowTheirEntriesAndAreUsedAgain)
     EXPECT_EQ(page.ChildScreens().size(), 4u);
 }
 
-TEST_F(RowsTest, ANewRowIsFilledBeforeItIsShown)
+TEST_F(RowsTest, AreFilledBeforeTheyAreShown)
 {
     page.SetActive(true);
-    const auto fill = [](Line &line, char letter) { line.name.SetText(line.name.Text() + letter); };
+    const auto fill = [](NamedRow &row, char letter) { row.name.SetText(row.name.Text() + letter); };
     rows.Fill(std::string_view("ab"), fill, "-");
     EXPECT_EQ(rows[1].shownWith, "-b");
 }
 
-TEST_F(RowsTest, ShuffleKeepsEveryRow)
+TEST_F(RowsTest, ShufflingKeepsAllRows)
 {
     for (const char *name : {"a", "b", "c", "d", "e", "f", "g", "h"})
         rows.Add(name);

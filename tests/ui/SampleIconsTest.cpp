@@ -74,10 +74,10 @@ void ExpectIcons(const QString &name, const Paths &paths)
     QPainter painter(&sheet);
     painter.setPen(Theme::Color("muted"));
     painter.setFont(QFont("Lato", 8));
-    const auto nothingFits = IconTable::Find("ItemIcons/");
+    const auto fallback = IconTable::Find("ItemIcons/");
     for (int i = 0; i < distinct.size(); ++i) {
         const auto [icon, pigment] = IconTable::Find(distinct[i]);
-        EXPECT_TRUE(icon != nothingFits.icon)
+        EXPECT_TRUE(icon != fallback.icon)
             << "No line of src/ui/look/icons.txt fits " << distinct[i].toStdString();
         EXPECT_TRUE(IconPainter::IsPigment(pigment)) << distinct[i].toStdString();
         const QRect place(i % columns * cell, i / columns * cell, cell, cell);
@@ -91,7 +91,7 @@ void ExpectIcons(const QString &name, const Paths &paths)
 }
 } // namespace
 
-TEST(IconTable, EverythingInTheSampleDataHasAnIcon)
+TEST(IconTable, AllNamesInTheSampleDataHaveAnIcon)
 {
     SampleData::Load();
 

@@ -44,7 +44,7 @@ struct SharedRows : testing::Test {
 };
 } // namespace
 
-TEST_F(SharedRows, ACostRowKeepsNothingOfItsLastLine)
+TEST_F(SharedRows, CostRowReplacesItsPreviousContent)
 {
     auto &row = costs.Add();
     const auto shown = [&] { return row.picture.Icon() + '|' + row.label.Text() + '|' + row.mark.Icon(); };
@@ -60,35 +60,35 @@ TEST_F(SharedRows, ACostRowKeepsNothingOfItsLastLine)
     EXPECT_EQ(row.label.Color(), GraphicalAssets::PositiveColourBright);
 }
 
-TEST_F(SharedRows, AHandSeesWhetherANameWasEscaped)
+TEST_F(SharedRows, InputSimulatorSeesWhetherANameWasEscaped)
 {
     auto &label = costs.Add().label;
     const auto window = Show(false);
-    const InputSimulator hand(*window);
+    const InputSimulator input(*window);
     label.SetMarkup("<b>Bo</b> & Co");
-    EXPECT_TRUE(hand.Sees("Bo & Co"));
+    EXPECT_TRUE(input.Sees("Bo & Co"));
     label.SetMarkup("<b>Bo</b>");
-    EXPECT_FALSE(hand.Sees("<b>Bo</b>"));
+    EXPECT_FALSE(input.Sees("<b>Bo</b>"));
     label.SetMarkup(Markup::Escape("<b>Bo</b>"));
-    EXPECT_TRUE(hand.Sees("<b>Bo</b>"));
+    EXPECT_TRUE(input.Sees("<b>Bo</b>"));
 }
 
-TEST_F(SharedRows, AHandFindsNoWidgetThatNobodyDraws)
+TEST_F(SharedRows, InputSimulatorRejectsWidgetsWithoutAView)
 {
     const auto window = Show(false);
     EXPECT_NONFATAL_FAILURE(InputSimulator(*window).Click(Widget()), "is not in the window");
 }
 
-TEST_F(SharedRows, AMembersMarkSpeaksInWordsAndHisNameIsPlainText)
+TEST_F(SharedRows, MemberRowShowsThePlainNameAndTheStatus)
 {
     auto &row = members.Add();
     row.SetName("<b>Bo</b>");
     row.SetMark(MemberRow::Mark::NotReady);
     const auto window = Show(false);
-    const InputSimulator hand(*window);
-    EXPECT_TRUE(hand.Sees("<b>Bo</b>"));
-    EXPECT_TRUE(hand.Sees("Not ready"));
-    EXPECT_TRUE(hand.Sees("Max"));
+    const InputSimulator input(*window);
+    EXPECT_TRUE(input.Sees("<b>Bo</b>"));
+    EXPECT_TRUE(input.Sees("Not ready"));
+    EXPECT_TRUE(input.Sees("Max"));
 
     UseLongTexts();
     EXPECT_EQ(row.status.Text(), LocalizationManager::GetLocalizedValue("mark_not_ready"));

@@ -6,7 +6,7 @@
 #include <ctime>
 
 /// The clan cup shows UTC times. UTC has the hour that local time skips when daylight saving time begins.
-TEST(TimeText, ShowsTheHourThatSummerTimeLeavesOutHere)
+TEST(TimeText, ShowsTheHourThatDaylightSavingTimeSkips)
 {
     const auto setZone = [](const char *zone) {
         setenv("TZ", zone, 1);

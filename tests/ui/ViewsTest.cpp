@@ -15,7 +15,7 @@
 #include "ui/widgets/DropDown.h"
 #include "ui/widgets/SettingsPanel.h"
 
-TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
+TEST(Views, LongListReusesItsViews)
 {
     Screen list;
     list.SetActive(true);
@@ -39,7 +39,7 @@ TEST(Views, ALongListMakesFewViewsAndHandsThemOn)
     QCoreApplication::processEvents();
 }
 
-TEST(Views, NoRowIsStillBeingMadeWhenWhatItShowsGoes)
+TEST(Views, NoViewIsUnderConstructionWhenItsRowIsDestroyed)
 {
     DropDown choice;
     Screen list;
@@ -57,45 +57,45 @@ TEST(Views, NoRowIsStillBeingMadeWhenWhatItShowsGoes)
 
     const auto window = ShowView(Project::Url("tests/ui/LongList.qml"),
                                  {{"model", QVariant::fromValue<RowsModel *>(rows.get())}});
-    auto &maker = *window->engine()->incubationController();
+    auto &incubator = *window->engine()->incubationController();
     rows.reset();
-    while (maker.incubatingObjectCount() > 0)
-        maker.incubateFor(1000);
+    while (incubator.incubatingObjectCount() > 0)
+        incubator.incubateFor(1000);
 }
 
-TEST(Views, TellScreenReadersOnceTheyListen)
+TEST(Views, ProvideTextsForScreenReaders)
 {
     const auto window = ShowView(Project::Url("tests/ui/Spoken.qml"));
     QAccessible::setActive(true);
-    QStringList heard;
-    const std::function<void(const QAccessibleInterface &)> listen = [&](const auto &reader) {
-        for (int i = 0; i < reader.childCount(); ++i) {
-            const auto &part = *reader.child(i);
+    QStringList spokenTexts;
+    const std::function<void(const QAccessibleInterface &)> collectTexts = [&](const auto &parent) {
+        for (int i = 0; i < parent.childCount(); ++i) {
+            const auto &child = *parent.child(i);
             for (const auto kind : {QAccessible::Name, QAccessible::Description})
-                if (const auto text = part.text(kind); !text.isEmpty())
-                    heard += text;
-            if (part.role() != QAccessible::EditableText) // a text field reads its own parts
-                listen(part);
+                if (const auto text = child.text(kind); !text.isEmpty())
+                    spokenTexts += text;
+            if (child.role() != QAccessible::EditableText) // a text field reads its own parts
+                collectTexts(child);
         }
     };
-    listen(*QAccessible::queryAccessibleInterface(window.get()));
+    collectTexts(*QAccessible::queryAccessibleInterface(window.get()));
     QAccessible::setActive(false);
-    EXPECT_EQ(heard.join('|').toStdString(), "Text|Title|Strength, 12|Password");
+    EXPECT_EQ(spokenTexts.join('|').toStdString(), "Text|Title|Strength, 12|Password");
 }
 
-TEST(Views, FetchNothingFromTheNetwork)
+TEST(Views, HaveNoNetworkAccess)
 {
-    QTcpServer stranger;
-    ASSERT_TRUE(stranger.listen(QHostAddress::LocalHost));
+    QTcpServer server;
+    ASSERT_TRUE(server.listen(QHostAddress::LocalHost));
     const auto window = ShowView(QUrl("qrc:/Game/ui/GText.qml"));
-    const QUrl address(QString("http://127.0.0.1:%1/spy.png").arg(stranger.serverPort()));
+    const QUrl address(QString("http://127.0.0.1:%1/spy.png").arg(server.serverPort()));
     const auto *reply = window->engine()->networkAccessManager()->get(QNetworkRequest(address));
     ASSERT_TRUE(
-        QTest::qWaitFor([&] { return reply->isFinished() || stranger.hasPendingConnections(); }, 30'000));
-    EXPECT_FALSE(stranger.hasPendingConnections());
+        QTest::qWaitFor([&] { return reply->isFinished() || server.hasPendingConnections(); }, 30'000));
+    EXPECT_FALSE(server.hasPendingConnections());
 }
 
-TEST(Views, AFittedTextHasSmallerLettersRatherThanABrokenWord)
+TEST(Views, FittedTextShrinksInsteadOfBreakingAWord)
 {
     const QUrl text("qrc:/Game/ui/GText.qml");
     const auto word = ShowView(text, {{"text", "Zusammenarbeit:"}});
@@ -108,7 +108,7 @@ TEST(Views, AFittedTextHasSmallerLettersRatherThanABrokenWord)
     EXPECT_EQ(window->rootObject()->property("lineCount").toInt(), 2);
 }
 
-TEST(Views, AnIconThatComesLaterLiesInItsPlace)
+TEST(Views, IconAddedLaterHasTheRightPosition)
 {
     const auto window = ShowView(Project::Url("tests/ui/LateIcon.qml"), {}, {200, 100});
     window->grabWindow();
@@ -124,7 +124,7 @@ TEST(Views, AnIconThatComesLaterLiesInItsPlace)
     EXPECT_TRUE(QRect(100, 50, 20, 20).contains(drawn)) << drawn.x() << ", " << drawn.y();
 }
 
-TEST(Views, GainsHaveOnePlaceInSight)
+TEST(Views, GainsAreShownInOnePlaceOnly)
 {
     const auto window = ShowView(Project::Url("tests/ui/Gains.qml"), {}, {200, 100});
     auto &view = *window->rootObject();
@@ -137,5 +137,5 @@ TEST(Views, GainsHaveOnePlaceInSight)
     view.setProperty("raiding", true);
     EXPECT_EQ(place(), "raid");
     view.setProperty("raiding", false);
-    EXPECT_EQ(place(), "header") << "which was in sight all the time";
+    EXPECT_EQ(place(), "header") << "the header was visible all the time";
 }

@@ -14,23 +14,23 @@ auto Count(Event<Args...> &event, int &count)
 }
 } // namespace
 
-TEST(Widget, TellsTheViewOnlyWhatChanged)
+TEST(Widget, NotifiesTheViewOnlyOfChanges)
 {
     Widget widget;
-    int told = 0;
-    QObject::connect(&widget, &Widget::textChanged, [&] { ++told; });
-    QObject::connect(&widget, &Widget::motionChanged, [&] { ++told; });
+    int notifications = 0;
+    QObject::connect(&widget, &Widget::textChanged, [&] { ++notifications; });
+    QObject::connect(&widget, &Widget::motionChanged, [&] { ++notifications; });
     widget.SetText("a");
     widget.SetText("a");
     widget.SetScale(1, 3);
-    EXPECT_EQ(told, 1);
+    EXPECT_EQ(notifications, 1);
     widget.SetMarkup("a");
     widget.SetScale(0, 0.5);
-    EXPECT_EQ(told, 3);
+    EXPECT_EQ(notifications, 3);
     EXPECT_EQ(widget.Seconds(), 0.5);
 }
 
-TEST(Widget, IgnoresThePlayerWhileSwitchedOffButLetsGo)
+TEST(Widget, IgnoresInputWhileDisabledExceptReleasing)
 {
     Widget widget;
     int clicks = 0, hovers = 0, presses = 0;
@@ -48,11 +48,11 @@ TEST(Widget, IgnoresThePlayerWhileSwitchedOffButLetsGo)
     EXPECT_EQ(hovers, 2);
 }
 
-TEST(Slider, StaysInItsRangeAndTellsOnlyOfChanges)
+TEST(Slider, StaysInItsRangeAndReportsOnlyChanges)
 {
     Slider slider;
     int moves = 0;
-    const auto follow = Count(slider.OnMove, moves);
+    const auto subscription = Count(slider.OnMove, moves);
     slider.SetRange(0, 10, true);
     slider.SetValue(7.4);
     EXPECT_EQ(slider.Value(), 7);
@@ -66,7 +66,7 @@ TEST(Slider, StaysInItsRangeAndTellsOnlyOfChanges)
     EXPECT_EQ(moves, 2);
 }
 
-TEST(Toggle, MayRefuseAPress)
+TEST(Toggle, MayRejectAClick)
 {
     Toggle toggle;
     int on = 0, off = 0;
@@ -81,35 +81,35 @@ TEST(Toggle, MayRefuseAPress)
     EXPECT_FALSE(toggle.IsOn());
 }
 
-TEST(TextField, CutsWhatIsTooLong)
+TEST(TextField, TruncatesTooLongText)
 {
     TextField field;
-    std::string heard;
-    const auto follow = field.OnEdit.Subscribe([&](const std::string &text) { heard = text; });
+    std::string editedText;
+    const auto subscription = field.OnEdit.Subscribe([&](const std::string &text) { editedText = text; });
     field.SetLimit(3);
     field.edit("Åsa-Ylva");
-    EXPECT_EQ(heard, "Åsa");
+    EXPECT_EQ(editedText, "Åsa");
     field.SetText("quiet");
-    EXPECT_EQ(heard, "Åsa");
+    EXPECT_EQ(editedText, "Åsa");
     EXPECT_EQ(field.Text(), "quiet");
 }
 
-TEST(DropDown, ChoosesOnlyWhatIsOpenAndUnlocked)
+TEST(DropDown, SelectsOnlyUnlockedEntriesOfAnOpenList)
 {
-    DropDown choice;
-    choice.Add("a", "First");
-    choice.Add("b", "Second").SetInteractable(false);
-    int chosen = 0, opened = 0;
-    const auto a = Count(choice.OnSelect, chosen), b = Count(choice.OnOpen, opened);
-    choice.choose(0);
-    choice.pressHeader();
-    choice.choose(1);
-    EXPECT_EQ(chosen, 0);
-    choice.choose(0);
-    EXPECT_EQ(chosen, 1);
-    EXPECT_EQ(choice.SelectedEntry()->Id, "a");
-    EXPECT_FALSE(choice.IsOpen());
-    choice.OpensOnClick = false;
-    choice.pressHeader();
+    DropDown dropDown;
+    dropDown.Add("a", "First");
+    dropDown.Add("b", "Second").SetInteractable(false);
+    int selections = 0, opened = 0;
+    const auto a = Count(dropDown.OnSelect, selections), b = Count(dropDown.OnOpen, opened);
+    dropDown.choose(0);
+    dropDown.pressHeader();
+    dropDown.choose(1);
+    EXPECT_EQ(selections, 0);
+    dropDown.choose(0);
+    EXPECT_EQ(selections, 1);
+    EXPECT_EQ(dropDown.SelectedEntry()->Id, "a");
+    EXPECT_FALSE(dropDown.IsOpen());
+    dropDown.OpensOnClick = false;
+    dropDown.pressHeader();
     EXPECT_EQ(opened, 1);
 }
