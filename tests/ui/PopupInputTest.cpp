@@ -34,7 +34,7 @@ struct PopupInput : testing::Test {
         popups.SetupHardPopup<ConfirmationPopup>().Setup(
             {.confirmAction = [this] { answers += "yes"; }, .declineAction = [this] { answers += "no"; }});
     }
-    /// Opens the dialog without input from the player, like a message from the server.
+    /// Opens the dialog without a click or key, like a message from the server.
     void OpenConfirmationUnexpectedly()
     {
         OncePerFrame question([this] { OpenConfirmation(); });

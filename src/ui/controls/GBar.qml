@@ -18,7 +18,7 @@ Item {
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
         : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
 
-    property real displayedValue: 0 ///< the displayed value, which moves towards `value`
+    property real displayedValue: 0 ///< moves towards `value`
     property real startValue: 0
     property double startTime: 0
 

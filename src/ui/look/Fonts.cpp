@@ -14,7 +14,7 @@ namespace
 /// 13, lack it, which makes all lines a fifth taller.
 void SetTypoMetricsFlag(QByteArray &font)
 {
-    // An entry contains the table's name, checksum, offset and length.
+    // The font's list of tables has an entry with the table's name, checksum, offset and length.
     const auto entry = font.indexOf("OS/2");
     const auto flags = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
     if (const char old = font.at(flags); !(old & 0x80))

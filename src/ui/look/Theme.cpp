@@ -25,8 +25,8 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
     return theme;
 }
 
-/// Updates the line spacing when the language changes. Japanese and Korean characters need none, because they
-/// are tall.
+/// Updates the line spacing when the language changes. Japanese and Korean texts need no extra space between
+/// lines, because their characters are tall.
 void Theme::FollowLanguage()
 {
     const auto follow = [this] {

@@ -98,7 +98,7 @@ Q_SIGNALS:
 
 protected:
     BaseHardPopup();
-    /// For a class that is not named like its identifier.
+    /// Sets the identifier of a popup whose class has a different name.
     explicit BaseHardPopup(HardPopup popup);
 
     bool DoHideAnimation = true;
@@ -112,7 +112,7 @@ private:
     enum class OpenReason {
         Requested, ///< by a click or key: accepts clicks and keys
         Awaited,   ///< while the player waited for a response: accepts keys only
-        Unexpected ///< unexpectedly: accepts neither
+        Unexpected ///< without the player's input: accepts neither
     };
     /// Closing first calls the close action, then raises `OnClosePopup` (`RaisingOnClose`). Both may open the
     /// popup again.
