@@ -13,7 +13,7 @@ namespace
 constexpr auto ThresholdKey = "autoEatThreshold";
 constexpr int DefaultThreshold = 50;
 
-/// What he has chosen here, until his server has heard of it.
+/// The preference that holds the player's threshold until the server has received it.
 std::string ChoiceKey(const std::string &username)
 {
     return "autoEatThresholdOf/" + username;
@@ -29,11 +29,11 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// As it does itself.
+/// Stores the threshold that the server now has, and deletes the local choice once both are equal.
 void KeepOnServer(int percentage, bool eatsByHimself)
 {
     if (percentage <= 0 && !eatsByHimself)
-        return; // it was only left out
+        return; // The request had no threshold, so the server keeps its old one.
     Settings().AutoEatPercentage = percentage;
     if (percentage == AutoEatSettings::Threshold())
         Preferences::DeleteKey(ChoiceKey(PlayerData::Instance().Username));
@@ -42,7 +42,8 @@ void KeepOnServer(int percentage, bool eatsByHimself)
 
 int AutoEatSettings::Threshold()
 {
-    // What was chosen here last may be another player's, who plays in another window.
+    // The preference is stored per username, because another player may use the game on this device at the
+    // same time.
     const int onServer = Settings().AutoEatPercentage;
     const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, DefaultThreshold);
     return std::clamp(Preferences::GetInt(ChoiceKey(PlayerData::Instance().Username), usual), 0, 100);

@@ -6,27 +6,31 @@
 #include "data/Enums.h"
 #include "messages/MessageNames.h"
 
-/// When the player wants to eat by himself in a fight. The server learns of it with the next request for one,
-/// and only if he then does so: until it has, it goes by `PlayerToggleableSettings::AutoEatPercentage`.
+/// The player's auto-eat settings for fights. The server receives them with the next request to start a
+/// fight. Until then it uses `PlayerToggleableSettings::AutoEatPercentage`.
 namespace AutoEatSettings
 {
-/// Below so many percent of his health, whatever the switches say. He goes on with the server's threshold,
-/// unless he has chosen another one here since.
+/// The health, in percent, below which auto-eat uses food. Returned even if auto-eat is off. Defaults to the
+/// value saved on the server, until the player selects another one on this device.
 int Threshold();
 void SetThreshold(int percentage);
 
-/// Turns `AutoEat` or `PickyEater` on or off. They exclude each other, and the newer one counts.
+/// Turns `AutoEat` or `PickyEater` on or off. They exclude each other: turning one on turns the other off.
 void Set(PlayerToggleableSetting way, bool on);
-/// One who comes with both ways is a picky eater if he can.
+/// `AutoEat` and `PickyEater` exclude each other. If both are on at login, keeps `PickyEater` if it is
+/// unlocked, otherwise `AutoEat`.
 void ResolveConflictAtLogin();
 
-// What a request for a fight carries
-/// 0 unless one of the two ways of eating is on.
+// Values sent with a request to start a fight
+/// The threshold in percent, or 0 if both `AutoEat` and `PickyEater` are off.
 std::uint8_t GetEatPercentage();
-/// He takes the food that wastes least in place of the first one.
+/// Whether auto-eat selects the food that wastes the least healing instead of the first food in the
+/// inventory.
 bool UsingPickyEater();
-/// The server has begun that fight.
+/// Stores the settings that the server has received with `request`. Call it when the server confirms the
+/// fight.
 void OnRead(const StartCombatMessage &request);
-/// The same for a fight that begins without such a request: a group's, and one against a clan's boss.
+/// Sends the settings in a message of their own, for group fights and clan boss fights. These start without a
+/// `StartCombatMessage` from this client.
 void SendFoodSettings();
 } // namespace AutoEatSettings

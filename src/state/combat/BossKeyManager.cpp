@@ -36,7 +36,7 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 
 void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
-    // The answer could open the door before he has confirmed, and then he would give another key for it.
+    // A request for this key is already in flight. Another confirmation could use a second key.
     if (Requests::WaitFor<UseBossKeyMessage>(
             [&boss](auto &earlier) { return earlier.ItemId == boss.ItemIdRequired; }))
         return;

@@ -8,39 +8,42 @@ struct JobTask;
 struct LoginDataMessage;
 struct UseBossKeyMessage;
 
-/// The key that the player has spent on a boss whom he has not fought yet: that door opens without another,
-/// until he opens the next.
+/// The boss key that the player used last. It gives access to that boss until the fight begins or the player
+/// uses another key.
 class BossKeyManager : public SceneSingleton<BossKeyManager>
 {
 public:
-    /// The server has taken the key, or saved it: the boss can be fought.
+    /// Raised when the server has accepted the key. The player can now fight the boss.
     static inline Event<const JobTask &> OnDoorOpened;
 
     BossKeyManager();
 
-    /// 0 before the first key, -1 once its fight has begun.
+    /// 0 if the player has never used a key, -1 once the fight for the last key has begun.
     int PreviouslyUsedKeyItemId = 0;
-    /// What the server drew, when his key was used, for the boss whose weakness changes from fight to fight.
+    /// The weakness of the boss Kronos, which the server rolls each time its key is used.
     AttackStyle KronosAttackStyleWeakness = AttackStyle::None;
 
     static bool ItemIsBossKey(int itemId);
-    /// The boss that the player can fight without using another key. Null if there is none.
+    /// The boss that the player can fight without using another key, or `nullptr`.
     static const JobTask *FindOpenBoss();
-    /// Whether the boss asks for a key that has not been used yet.
+    /// Whether the player has to use a key before fighting this boss.
     bool IsLocked(const JobTask &boss) const;
-    /// Uses the boss's key when the player agrees, and tells him when he has none, or which door closes then.
+    /// Asks the player to confirm using the boss's key. Shows an error if the player has no key. Warns if
+    /// access to another boss would be lost.
     static void ConfirmKeyUse(const JobTask &boss);
-    /// Asks the server to take it, behind the loading popup.
+    /// Sends the request to use the boss's key and shows the loading popup until the server responds.
     void OpenDoor(const JobTask &boss);
-    /// Its fight has begun. The next one takes another key.
+    /// Ends the access to the boss because its fight has begun. The next fight needs another key.
     void CloseDoor(const JobTask &boss);
 
-    /// Takes what the login data tells of the two, and leaves the rest.
+    /// Applies the last used key and Kronos's weakness from the login data. Values missing there stay
+    /// unchanged.
     void Setup(const LoginDataMessage &snapshot);
 
 private:
     void OnUsedBossKey(const UseBossKeyMessage &message);
 
-    /// Whose door the player has asked for. A leader's key opens it for his group without being asked.
+    /// The boss whose key the player has asked to use, or `nullptr`. Messages about other keys are ignored,
+    /// such as the one for a group leader's key.
     const JobTask *awaited = nullptr;
 };

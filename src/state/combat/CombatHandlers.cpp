@@ -38,7 +38,8 @@ void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
     NetworkEvents::OnPlayerJoinedOurGroup(message);
 }
 
-/// The names of the reasons are text keys. One that this client does not know reads as the last.
+/// Shows the result of an invitation to a group. The names of the response codes are text keys; an unknown
+/// code shows a generic error.
 void ReportInvitation(const CombatGroupJoinResponseMessage &message)
 {
     NetworkEvents::OnGroupJoinResponseReceived(message);
@@ -49,7 +50,7 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
         invitation && CombatTeamManager::Instance().TakeClanInvitation(invitation->ToUsername);
     if (message.Response == GroupInvitationResponse::success)
         Popups::ShowLocalizedToast("group_update", "invitation_sent_title");
-    else if (!isForClan) // where some members are always busy
+    else if (!isForClan) // No error after inviting the whole clan: some members are always busy.
         Popups::ShowError(reason.empty() ? "generic_failure" : reason);
 }
 
@@ -96,7 +97,8 @@ void RegisterCombatHandlers()
     MessageHandlers::Add<UseBossKeyMessage>(UseKey);
     MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
-        // A message goes as with a change of tabs: it may still say that the leader has his request.
+        // Closes the generic message too, because it may still say that the application was sent to the
+        // leader.
         for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})
             PopupManager::Instance().ClosePopupIfActive(popup);
         NetworkEvents::OnJoinedExistingGroup(message);
@@ -114,9 +116,9 @@ void RegisterCombatHandlers()
                                 !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
-        if (leavesLoot) // he reads already what had no room
+        if (leavesLoot) // A popup already lists the loot that did not fit into the inventory.
             return Popups::ShowLocalizedToast("combat", "you_were_kicked_from_group");
-        // Last, so that it lies on top of what his fight has brought.
+        // Shown last, so that it is on top of the popups that the end of the fight opens.
         ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup);
     });
 }

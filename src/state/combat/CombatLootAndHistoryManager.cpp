@@ -23,7 +23,8 @@ void NotifyOfRareDrop(const Item &item, const JobTask &monster)
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
 
-/// The event comes with each time that it is done: the server may have had less room, or more loot.
+/// Sends the request and predicts its effect. The event is raised each time the action is replayed, because a
+/// server update can change the free slots or the loot.
 void Predict(const AnyMessage auto &request, PredictedBelongings::Action deed)
 {
     Inventory().Prediction.Predict(request, [deed = std::move(deed)](Belongings &his) {
@@ -81,7 +82,7 @@ void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask 
 {
     const auto &item = GetItem(drop.ItemId);
     const bool isHeld = Win(drop, LootBag::IsSkipped(monster, inGroup));
-    if (!isHeld || !(monster.IsBoss && inGroup)) // of which a popup tells
+    if (!isHeld || !(monster.IsBoss && inGroup)) // A group's boss loot is shown in a popup instead.
         NotifyOfRareDrop(item, monster);
     if (!isHeld && LootBag::IsSkipped())
         Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
@@ -120,7 +121,7 @@ std::string CombatLootAndHistoryManager::CollectBeforeEnd()
 {
     if (isOver)
         return {};
-    CollectAll(); // also what the server has and he has not heard of
+    CollectAll(); // Sent even if the bag looks empty: the server may hold loot that has not arrived here yet.
     std::string lines;
     for (const auto &[itemId, amount] : Inventory().Prediction.Expected().Loot.Stacks())
         lines += (lines.empty() ? "" : "<br>") + NumberFormat::Grouped(amount) + " × " +
@@ -139,9 +140,9 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 {
-    // The question may outlast the scene, and with it this object.
+    // The confirmation dialog may still be open when the game scene, and with it this object, is gone.
     const auto collectAndLeave = FightManager::Instance().IfStillRunning([leave = std::move(leave)] {
-        FightManager::Instance().Loot.CollectAll(); // also what the server has and he has not heard of
+        FightManager::Instance().Loot.CollectAll(); // The server may hold loot that has not arrived here yet.
         leave();
     });
     if (CanLootAllItems())

@@ -6,28 +6,29 @@
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
 
-/// What the fight has brought: the bag with the loot that the player has still to collect, and the history of
-/// the fight. Whatever is in the bag when the fight ends is lost.
+/// The loot bag of the current fight and the fight's history. Loot that is still in the bag when the fight
+/// ends is lost.
 class CombatLootAndHistoryManager
 {
 public:
-    /// Something came into the bag or left it.
+    /// Raised when an item is added to or removed from the loot bag.
     static inline Event<> OnLootCollectionChanged;
-    /// An item came into the bag.
+    /// Raised when an item is added to the loot bag.
     static inline Event<const Item &> OnLootFound;
     static inline Event<> OnHistoryChanged;
 
-    /// Nothing without a fight, though the server keeps the bag until the next one begins.
+    /// The contents of the loot bag. Always empty outside a fight, although the server keeps the bag until
+    /// the next fight begins.
     const LootBag &LootedItems() const;
-    /// When the first of them came into the bag.
+    /// When the oldest loot in the bag was added, in seconds of the frame clock.
     double HeldSince() const { return heldSince; }
 
-    // The history of the running fight, or of the last one
-    /// Everything, collected or not.
+    // History of the current fight, or of the last one
+    /// All loot of the fight, whether it was collected or not.
     const LootBag &AllFoundItems() const { return found; }
     int TotalKills() const { return kills; }
     int TotalDamageTaken() const { return damageTaken; }
-    double FightDurationTimer() const; ///< in seconds
+    double FightDurationTimer() const; ///< Seconds since the fight began.
 
     void EmptyBag();
     void BeginFight();
@@ -36,25 +37,27 @@ public:
     void EndFight();
 
     void AddLoot(const ItemChange &drop, const JobTask &monster, bool inGroup = false);
-    /// What `upgrade_kronos_item_boost` adds to a drop.
+    /// Adds the extra loot that the upgrade `upgrade_kronos_item_boost` gives.
     void AddKronosLoot(const ItemChange &drop);
-    /// In place of what the first monster drops.
+    /// Adds the fixed loot of the tutorial's monster.
     void SetupTutorialLoot();
 
-    /// All of it together.
+    /// Whether the inventory has space for everything in the loot bag. Always true outside a fight.
     bool CanLootAllItems() const;
-    /// Takes what fits into the inventory. The rest stays in the bag.
+    /// Moves all loot that fits into the inventory. The rest stays in the bag.
     void LootAllItems();
-    /// The same for a fight that is about to end. Answers in words what had no room, and is lost with it.
+    /// Collects all loot before the fight ends. Returns the stacks that did not fit, as text for the player,
+    /// or an empty text.
     std::string CollectBeforeEnd();
-    /// Takes one whole stack. Without room for it the player is told, and nothing happens.
+    /// Moves one whole stack into the inventory. Shows an error if it does not fit.
     void CollectLoot(const Item &item);
-    /// Collects everything and then leaves. When something does not fit, the player decides first.
+    /// Collects all loot and then calls `leave`. Asks for confirmation first if some loot does not fit.
     void CollectAndLeave(std::function<void()> leave);
 
 private:
     void CollectAll();
-    /// True when it went past the bag.
+    /// Adds a drop to the loot bag, or directly to the inventory if `skipsBag`. Returns true if it went to
+    /// the inventory.
     bool Win(const ItemChange &drop, bool skipsBag);
 
     bool isOver = true;

@@ -9,32 +9,34 @@ struct CombatTeamPlayer;
 struct EnemyHitsPlayerMessage;
 struct JobTask;
 
-/// Some monsters change the way in which they attack, and the player protects himself against one of the
-/// three. He is told beforehand which comes next. Whether a hit was softened is the server's to decide: this
-/// says whether it must have been.
+/// The player's protection against one of three attack types, for monsters that change their attack type. The
+/// next attack type is known in advance. The server decides how much damage is prevented; this class only
+/// tracks whether the protection was the right one.
 ///
-/// With `upgrade_kronos_protection` the protection follows the monster by itself, and the server knows.
+/// The upgrade `upgrade_kronos_protection` selects the right protection automatically, on the client and on
+/// the server.
 class CombatProtectionLogic
 {
 public:
-    /// The next attack or the protection is another one.
+    /// Raised when the monster's next attack type or the player's protection may have changed.
     static inline Event<> OnChanged;
-    /// A hit of such a monster has landed on the player; whether his protection was right.
+    /// Raised when a monster that changes its attack type has hit the player. True if the player had the
+    /// right protection.
     static inline Event<bool> OnHitJudged;
-    /// It has landed on him or somebody else in his group. They all see what would have helped.
+    /// Raised when such a monster has hit any member of the group, with the attack type that was used.
     static inline Event<AttackType> OnAttackLanded;
 
-    /// In the lobby, and for a fight that is entered directly: protects against the monster's own style.
+    /// Resets the protection to the monster's normal attack type. Call it when a fight begins.
     void SetupCombat(const JobTask &task);
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer);
 
-    /// What the player asks for. Nothing happens for what protects him already, or while he lies dead among
-    /// his group.
+    /// Changes the player's protection and notifies the server. Does nothing if it is already selected or the
+    /// player is dead in a group fight.
     void OnAttackTypeSelected(AttackType type);
     static bool IsAutomatic();
 
     AttackType GetSelectedProtection() const { return protection; }
-    /// In a group, as the server tells it.
+    /// The protection of another member of the group, as sent by the server.
     AttackType ProtectionOf(const CombatTeamPlayer &member) const;
     void SetProtectionOf(const CombatTeamPlayer &member, AttackType type) { others[&member] = type; }
     AttackType CurrentEnemyAttackType() const;
@@ -46,5 +48,6 @@ private:
     const JobTask *enemy = nullptr;
     AttackStyle nextStyle = {};
     AttackType protection = {};
-    std::map<const CombatTeamPlayer *, AttackType> others; ///< who have changed it
+    /// Only members who have changed their protection.
+    std::map<const CombatTeamPlayer *, AttackType> others;
 };

@@ -4,8 +4,8 @@
 
 struct Item;
 
-/// What the player has achieved in one fight since a moment of it, and what that comes to in an hour. Whoever
-/// runs the fight counts. Rates over no time are 0.
+/// Counts the player's damage, kills and loot since the start of a fight or the last reset, and calculates
+/// rates from them. All rates are 0 if no time has passed.
 class CombatSessionStatsTracker
 {
 public:
@@ -16,16 +16,16 @@ public:
 
     CombatSessionStatsTracker();
     void Reset() { *this = {}; }
-    /// Throws for an unknown item.
+    /// Throws if the item is unknown.
     void AddLoot(int itemId, int itemAmount);
 
-    double SessionDuration() const; ///< in seconds
+    double SessionDuration() const; ///< Seconds since the start or the last reset.
 
     float CalculatePlayerDamagePerSecond() const;
     float CalculateEnemyDamagePerSecond() const;
     int CalculatePlayerEstimatedKillsPerHour() const;
     int CalculatePlayerEstimatedGoldPerHour() const;
-    /// Of the player's hits, without any boost and without the share of Health.
+    /// Experience from the player's hits, without boosts and without the share for the Health skill.
     int PlayerExperienceGained() const;
     int PlayerEstimatedExperiencePerHour() const;
 

@@ -11,40 +11,42 @@ enum class CombatState {
     InLobbyGroup,
     InSoloCombat,
     InGroupCombat,
-    OutOfCombatViewSolo, ///< the fight goes on while the player looks at another page
+    OutOfCombatViewSolo, ///< The fight continues while the player looks at another page.
     OutOfCombatViewGroup,
 };
 
-/// Where the player stands with a monster: the one value that fights and groups change, and that is asked by
-/// whatever must not happen beside them.
+/// Whether the player is in a monster's lobby, waits for a fight to begin, or fights. Other activities check
+/// this before they start.
 ///
-/// What the server still fights for him after he has left is the `FightManager`'s: he may stand anywhere by
-/// then.
+/// After the player leaves a fight, the server may continue it for a moment. `FightManager` handles that; the
+/// state here is already the new one.
 class CombatStateManager : public SceneSingleton<CombatStateManager>
 {
 public:
-    /// Once he has requested the fight, the server may run it without our knowing yet.
+    /// `Requested`: the fight was requested, and the server may have started it without the client knowing
+    /// yet.
     enum class Stage { None, Lobby, Requested, Fighting };
 
-    /// After every change, also to the same.
+    /// Raised after every update, even if the state is the same as before.
     static inline Event<> OnStateChanged;
-    /// With the monster whom he fights from now on.
+    /// Raised when a fight begins, with its monster.
     static inline Event<const JobTask &> OnCombatTaskActivated;
 
-    /// Against `NotInCombat` for what may not happen in a lobby either.
+    /// Compare with `NotInCombat` to exclude lobbies as well as fights.
     CombatState State() const;
-    /// A fight runs, in view or not. A lobby is none.
+    /// True while a fight is running, whether the player looks at it or not. False in a lobby.
     bool IsInCombat() const { return stage == Stage::Fighting; }
     bool IsRequested() const { return stage == Stage::Requested; }
-    /// Of the lobby or of the fight; null with neither.
+    /// The monster of the lobby or the fight, or `nullptr`.
     const JobTask *Monster() const { return monster; }
-    /// The monster that is fought; null with none.
+    /// The monster of the running fight, or `nullptr`.
     const JobTask *ActiveTask() const { return IsInCombat() ? monster : nullptr; }
     bool IsInView() const { return inView; }
-    /// When he wished to be there, by the frame clock.
+    /// When the current stage began, in seconds of the frame clock. If it began with a request, the time when
+    /// that was sent.
     double Since() const { return since; }
 
-    /// Without a monster, he stands nowhere.
+    /// `newMonster` is required for every stage except `None`.
     void UpdateState(Stage newStage, const JobTask *newMonster = nullptr);
     void SetInView(bool isInView);
 

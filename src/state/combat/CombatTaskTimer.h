@@ -7,25 +7,25 @@
 
 struct JobTask;
 
-/// How long ago each fighter has struck, for the bars that fill between two hits. The server strikes; this
-/// only remembers when, so that nothing runs while no bar is in view.
+/// Measures the time since each fighter's last attack, for the attack progress bars. Stores only start times,
+/// so it needs no updates per frame.
 ///
-/// A frozen side stays at 0: the monster is dead, and both wait for it.
+/// A frozen timer stays at 0. Timers are frozen while the monster is dead.
 class CombatTaskTimer
 {
 public:
-    /// Null outside a fight.
+    /// The monster of the current fight, or `nullptr`.
     const JobTask *ActiveTask() const { return activeTask; }
     /// Seconds since the monster's last attack.
     double CurrentEnemyAttackTimer() const { return enemy.Seconds(); }
-    /// The same of a fighter; nothing for one who has no timer.
+    /// Seconds since the player's last attack, or `std::nullopt` if the player has no timer.
     std::optional<double> PlayerAttackTimer(const CombatTeamPlayer &player) const;
 
-    /// Begins anew for everybody.
+    /// Restarts the timers of the monster and all players.
     void StartTimers(const JobTask &task);
     void CancelTask();
 
-    /// Fighters are told apart by their record, which must last as long as the fight.
+    /// Timers are stored by the player's address, so the object must live as long as the fight.
     void AddTimer(const CombatTeamPlayer &player) { ResetPlayerTimer(player); }
     void ResetPlayerTimer(const CombatTeamPlayer &player);
     void ResetEnemyTimer() { enemy.Reset(); }
@@ -44,7 +44,7 @@ private:
         void Unfreeze();
 
     private:
-        std::optional<double> start; ///< none while it is frozen
+        std::optional<double> start; ///< Empty while the timer is frozen.
     };
 
     const JobTask *activeTask = nullptr;

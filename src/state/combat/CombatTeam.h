@@ -12,11 +12,11 @@
 struct Item;
 struct JobTask;
 
-/// Who fights together, against whom, and what each of them has achieved since the group was formed. Others
-/// may keep it after the group is gone.
+/// A group of players who fight a monster together, with each member's damage, kills and loot. Can be kept
+/// after the group is dissolved, for example to show the results.
 ///
-/// The order of the members is the contract with the server: its messages name a member by his place. A
-/// member's object stays the same while he is there, so whatever waits keeps that and not his place.
+/// The order of the members has to match the server's, because its messages identify a member by index.
+/// Indices change when a member leaves, so store a `Member` and not its index.
 class CombatTeam
 {
 public:
@@ -32,44 +32,44 @@ public:
 
     Event<const std::string &, int> OnPlayerDealtDamage;
     Event<const std::string &, int> OnPlayerTookDamage;
-    /// The name is empty for a kill without loot, which counts for nobody.
+    /// The name is empty for a kill without loot, which is credited to no member.
     Event<const std::string &> OnPlayerReceivedKill;
     Event<const std::string &> OnPlayerReceivedLootCredit;
     Event<const std::string &, const ItemChange &> OnPlayerReceivedLoot;
 
     const JobTask &Task;
     int TotalKills = 0;
-    /// How often the clan's upgrade has saved a key or a chest.
+    /// How often the clan upgrade has saved a boss key or a chest.
     int YoinkProcs = 0;
 
     CombatTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &task);
 
-    /// The first one leads.
+    /// The first member is the leader.
     const std::vector<Member> &Members() const { return members; }
     void AddMember(Member member);
-    /// The others close up.
+    /// Removes the member and the member's statistics. The indices of the following members decrease by 1.
     void RemoveMember(const Member &member);
-    /// The same in a fight: what he has achieved stays.
+    /// Removes the member but keeps the member's statistics for the fight's results.
     void RemoveDuringFight(const Member &member);
 
-    /// Health, gear and speed of those whom it names, as their fight begins.
+    /// Updates the health, equipment and attack interval of the listed members.
     void ReadStats(const std::vector<CombatTeamPlayer> &stats);
 
-    /// Null when nobody has that name, or that place.
+    /// Returns `nullptr` if there is no such member.
     Member Find(std::string_view username) const;
     Member TryGetCombatTeamPlayer(std::uint8_t memberIndex) const;
-    /// 255 when the player is no member.
+    /// The local player's index, or 255 if the player is not a member.
     std::uint8_t GetLocalPlayerId() const;
     bool LocalPlayerIsTeamLeader() const { return GetLocalPlayerId() == 0; }
 
-    /// All zero for a name without a record. What such a one does is not counted either.
+    /// The member's statistics. All zero if the name is unknown.
     const GroupMemberInfoRaw &InfoOf(const std::string &username) const;
     void AddDamageDealt(const std::string &username, int damage);
     void AddDamageTaken(const std::string &username, int damage);
-    /// Gives a loot credit, too.
+    /// Also adds a loot credit.
     void AddLootedItem(const std::string &username, const Item &item, int amount);
     void GiveLootCredit(const std::string &username);
-    /// Without a name only the total grows.
+    /// Without a username, only the total number of kills increases.
     void GiveKillCredit(const std::string &username = "");
 
 private:

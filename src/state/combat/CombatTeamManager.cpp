@@ -30,7 +30,7 @@ CombatTeamManager::CombatTeamManager()
 {
     Subscribe(NetworkEvents::OnJoinedExistingGroup,
               std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
-    // Until the server has heard of a new group, it speaks of the one before.
+    // Until the server has processed the request for a new group, its messages are about the previous one.
     const auto follow = [this](auto &event, auto handler) {
         Subscribe(event, [this, handler](const auto &message) {
             if (!Requests::Count<CreateCombatTeamMessage>())
@@ -41,7 +41,7 @@ CombatTeamManager::CombatTeamManager()
     follow(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
     follow(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
     follow(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
-    // The last blows of a fight that he has left reach him in the next one's lobby.
+    // Hits from a fight that the player has just left can arrive while the player is in the next lobby.
     Subscribe(PlayerData::OnHealthChanged, [this] {
         const auto self = team ? team->Find(PlayerData::Instance().Username) : nullptr;
         if (self && !CombatStateManager::Instance().IsInCombat())
@@ -67,7 +67,7 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 bool CombatTeamManager::IsJoiningAnotherTeam()
 {
     return Requests::Count<AcceptCombatTeamInvitationMessage>() &&
-           !Requests::Count<CreateCombatTeamMessage>(); // by which he has changed his mind
+           !Requests::Count<CreateCombatTeamMessage>(); // Creating a group cancels the accepted invitation.
 }
 
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const
@@ -116,7 +116,7 @@ void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const
 
 void CombatTeamManager::MarkReady()
 {
-    if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // a second one takes the first back
+    if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // A second request would remove the mark again.
         ActivityManager::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 
@@ -124,7 +124,8 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // Since he asked for what ends it, he may have gone over to another group: that one he would leave.
+    // If the player has accepted another invitation since the current request was sent, the server would
+    // remove the player from that new group.
     if (!Requests::RequestSentAt() || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     Forget();
@@ -143,7 +144,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     if (!member)
         return;
     if (PlayerData::IsOwnName(username)) {
-        Forget(); // first: the server knows that he is out, and must not hear of it
+        Forget(); // First, so that no leave message is sent: the server has already removed the player.
         FightManager::Instance().EndWithLoot(false);
         return;
     }
@@ -154,7 +155,8 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     OnTeamChanged();
 }
 
-/// Whatever he did before, the server has ended already. What he has told it since, it will read after that.
+/// The server has already ended the player's previous activity. Requests that are still in flight, such as
+/// leaving the lobby, apply to the new group.
 void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message)
 {
     Popups::HideLoading();

@@ -9,46 +9,47 @@
 struct InformExistingMembersOfNewGroupMemberMessage;
 struct InformNewMemberOfExistinGroupMembersMessage;
 
-/// The player's group, from its lobby to the end of its fight. The lobby and the fight look at its members;
-/// the monster is the `FightManager`'s.
+/// The player's combat group, from its lobby to the end of its fight. The monster is stored in
+/// `FightManager`.
 ///
-/// The first member leads. He has no ready mark and counts as ready.
+/// The first member is the leader, who always counts as ready.
 class CombatTeamManager : public SceneSingleton<CombatTeamManager>
 {
 public:
     static constexpr size_t MAX_MEMBERS = 3;
 
-    /// Somebody has come, gone or changed his ready mark, or the group has begun or ended.
+    /// Raised when a member joins, leaves or changes the ready mark, and when the group is created or
+    /// dissolved.
     static inline Event<> OnTeamChanged;
-    /// The player stands in the lobby of a group that he has joined.
+    /// Raised when the player has joined another player's group and is in its lobby.
     static inline Event<> OnJoined;
-    /// He is out of the lobby or the fight already.
+    /// Raised after the player was kicked and has left the lobby or fight.
     static inline Event<> OnKicked;
 
     CombatTeamManager();
 
-    /// Null without a group. It may be kept for longer.
+    /// The player's group, or `nullptr`. The object can be kept after the group is dissolved.
     const std::shared_ptr<CombatTeam> &Team() const { return team; }
-    /// As the leader's server has drawn it; `None` leaves it to the monster.
+    /// The monster's weakness that the server rolled for the leader. `None` if the monster's default applies.
     AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
     bool LocalPlayerIsTeamLeader() const { return team && team->LocalPlayerIsTeamLeader(); }
-    /// True for a leader alone.
+    /// Whether all members except the leader are marked ready. True if the leader is alone.
     bool TeamIsReadyForCombat() const;
-    /// As a member he then has to stay in the lobby.
+    /// A member who is marked ready has to stay in the lobby.
     bool LocalPlayerIsMarkedReady() const;
-    /// He has accepted an invitation, and the server has still to let him in.
+    /// Whether the player has accepted an invitation and the server has not confirmed it yet.
     static bool IsJoiningAnotherTeam();
-    // All three are false without a group.
+    // The next three functions return false if the player has no group.
     bool PlayerIsDead(std::string_view username) const;
     bool PlayerIsDead(std::uint8_t memberIndex) const;
     bool IsLocalPlayer(std::uint8_t memberIndex) const;
 
-    /// Turns the lobby in which the player stands into that of a group, or tells him why not.
+    /// Turns the player's current lobby into a group's lobby, or shows why that is not possible.
     void CreateTeam();
-    /// Asks for the ready mark, or for it to be taken away again.
+    /// Sends a request that toggles the player's ready mark.
     void MarkReady();
 
-    // The leader's ways to fill the group
+    // Ways for the leader to find members
     void InvitePlayer(const std::string &username);
     /// Invites all members of the clan who are online and not in the group yet.
     void InviteClan();
@@ -57,9 +58,10 @@ public:
     void OpenLobby();
     const LobbyOpening &Opening() const { return opening; }
 
-    /// For whoever ends the lobby or the fight, and writes the state himself.
+    /// Leaves the group and notifies the server. The caller ends the lobby or the fight and updates
+    /// `CombatStateManager`.
     void CancelLobby();
-    /// Out of the lobby or the fight. When it is the player himself, that ends here too.
+    /// Removes a member from the lobby or the fight. If it is the local player, ends the lobby or fight.
     void RemoveTeamMember(const std::string &username);
 
 private:
@@ -73,5 +75,5 @@ private:
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
     LobbyOpening opening;
-    std::set<std::string> clanInvitations; ///< not yet answered by the server
+    std::set<std::string> clanInvitations; ///< Invited players for whom the server has not responded yet.
 };

@@ -58,13 +58,15 @@ FightManager::FightManager()
         if (!TutorialState::IsCompleted())
             return;
         ClearCombatLogic();
-        Loot.EndFight(); // the server has dropped what nobody has collected
+        Loot.EndFight(); // The server has removed the loot that was not collected.
     });
     Subscribe(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
-        if (HasJustLeft()) // and the server fights on with another monster until it hears of that
+        // The server continues with another monster until it has processed that the player left.
+        if (HasJustLeft())
             battle.Monster = &monster;
     });
-    // The new data have what it has brought, and a fight alone begins again with them.
+    // The reloaded login data already contains the results of the fight. A solo fight restarts from that
+    // data.
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         if (IsRunning())
             EndCombat(false);
@@ -86,7 +88,7 @@ void FightManager::Setup(const JobTask &monster)
 
 bool FightManager::SendCombatRequestToServer()
 {
-    // A second one would begin it anew, without its loot.
+    // A second request would restart the fight and lose its loot.
     if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
         return false;
     return ActivityManager::Begin(Activity::Fight, [this] {
@@ -105,7 +107,7 @@ void FightManager::ClearCombatLogic()
     Forget();
 }
 
-/// The server begins nevertheless, and ends the fight when it reads this.
+/// Cancels a requested fight. The server starts it anyway, and ends it when it receives this message.
 void FightManager::CallOffRequest()
 {
     if (state.IsRequested())
@@ -125,12 +127,12 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         AutoEatSettings::OnRead(*request);
     if (stats && IsRunning())
         return;
-    Loot.EmptyBag(); // as the server does
-    if (IsRunning()) // he has asked twice, and it begins anew
+    Loot.EmptyBag(); // The server empties its loot bag too.
+    if (IsRunning()) // Two requests were sent, and the second one restarts the fight.
         EndCombat(false);
     auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
     if (group && group->Members().size() < stats->size())
-        group.reset(); // he has left that one, and is in another by now
+        group.reset(); // The message is about a group that the player has left for another one.
     const bool hasLeft = stats ? !group : Requests::Count<EndCombatMessage>();
     if (group)
         group->ReadStats(*stats);
@@ -138,7 +140,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         group = std::make_shared<CombatTeam>(*stats, *monster);
     battle = Battle{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
     if (!stats && !Requests::Count<CreateCombatTeamMessage>())
-        CombatTeamManager::Instance().CancelLobby(); // he was alone in it
+        CombatTeamManager::Instance().CancelLobby(); // The player was the only member.
     if (hasLeft)
         return Join();
     Begin();
@@ -172,7 +174,7 @@ void FightManager::Begin()
     Log::Info("Started combat. Task: " + monster->Name);
 }
 
-/// What the beginning of a fight changes, also of one that the player has left before he heard of it.
+/// Applies what the start of a fight changes on the server, even if the player has already left the fight.
 void FightManager::Join()
 {
     const auto &username = PlayerData::Instance().Username;
@@ -180,7 +182,7 @@ void FightManager::Join()
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     ActivityManager::OnStartedByServer(Activity::Fight);
-    if (!battle.Group || battle.Group->LocalPlayerIsTeamLeader()) // the others have come by his key
+    if (!battle.Group || battle.Group->LocalPlayerIsTeamLeader()) // Only the leader uses a key.
         BossKeyManager::Instance().CloseDoor(*battle.Monster);
 }
 
@@ -190,15 +192,16 @@ void FightManager::SetInView(bool inView)
     if (inView || !IsRunning() || TutorialState::IsCompleted())
         return;
     ClearCombatLogic();
-    battle = {}; // the guide lets him begin it anew
+    battle = {}; // The tutorial lets the player start the fight again.
 }
 
-/// In a group the server's word is the only end that a death brings.
+/// Handles the end of a fight on the server. In a group fight, only this message ends the fight after a
+/// death.
 void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 {
     Log::Info("CombatStateManager Combat ended");
     FinishHit();
-    if (!Task() || HasJustLeft()) { // by now he may stand in another one's lobby
+    if (!Task() || HasJustLeft()) { // The player may already be in another monster's lobby.
         battle = {};
         return;
     }
@@ -208,7 +211,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
     const bool isAlive = !isOwnDeath && self->CurrentHealth > 0;
     if (isOwnDeath)
         PlayerData::Instance().HandleDeath(true);
-    if (!isAlive) // what the dead leave behind is lost
+    if (!isAlive) // A dead player loses the loot in the bag.
         EndCombat(false);
     else if (EndWithLoot(false))
         return;
@@ -221,7 +224,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 
 void FightManager::EndCombat(bool manualLeave)
 {
-    FinishHit(); // which may have been his last
+    FinishHit(); // The last hit may have killed the player.
     if (!Task())
         return;
     const auto group = Group();
@@ -244,7 +247,8 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
         return false;
     if (serverKeepsRest)
         left += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
-    // Opened last, on top of the group's messages. It stays open if the game changes to another page next.
+    // Opened last, so that it is on top of the messages to the group. Stays open if the game switches to
+    // another page.
     Popups::ShowLocalized("loot_left_behind", {Markup::Own(left)}, {.KeepOnTabChange = true});
     return true;
 }
@@ -252,7 +256,7 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 void FightManager::Forget()
 {
     CombatTeamManager::Instance().CancelLobby();
-    // A clan's boss fights on while the player only looks at another monster.
+    // A clan boss fight keeps its timers while the player looks at another monster.
     if (const auto *timed = Timers.ActiveTask(); !timed || !timed->IsClanBoss)
         Timers.CancelTask();
     readyAt = 0;
@@ -273,7 +277,7 @@ void FightManager::LeaveWithLoot()
                 {.name = "leave_fight", .dangerous = true});
 }
 
-/// Each fight has statistics of its own.
+/// Every fight has its own `Statistics` object, which identifies it here.
 std::function<void()> FightManager::IfStillRunning(std::function<void()> action) const
 {
     return [fight = Statistics, action = std::move(action)] {
@@ -301,6 +305,6 @@ void FightManager::EndBossRun()
 {
     battle.RunEnds = true;
     NetworkClient::SendData(EndBossRunMessage());
-    if (!Group()) // there the server tells everybody
+    if (!Group()) // In a group, the server notifies all members, including this player.
         Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");
 }

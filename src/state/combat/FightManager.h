@@ -13,119 +13,128 @@
 #include "state/combat/CombatTaskTimer.h"
 #include "state/combat/CombatTeam.h"
 
-/// The player's fight, from the monster's lobby to its end. The server strikes and decides; this keeps the
-/// player's copy in step with it, and tells whoever draws the fight. It goes on in the same way while nobody
-/// looks. Where the player stands is the `CombatStateManager`'s.
+/// The player's fight, from the monster's lobby to its end. The server decides every hit. This class keeps
+/// the client's copy of the fight in sync and raises events for the interface. It works the same while the
+/// fight is not visible. `CombatStateManager` knows whether the player is in a lobby or a fight.
 ///
-/// Alone the player is its only fighter. In a group the messages name the fighters by their places there.
+/// In a solo fight, the player is the only fighter. In a group fight, messages identify the fighters by their
+/// index in the group.
 ///
-/// Loot, protection, timers and statistics are parts of it, and hear of each message before the fight does.
+/// `Loot`, `Protection`, `Timers` and `Statistics` are updated before this class raises its own events.
 class FightManager : public SceneSingleton<FightManager>
 {
 public:
-    /// Whoever waits or draws keeps this, and not his place. Null for a place at which nobody is.
+    /// A fighter, or `nullptr` for an index without one. Store this and not the index, which changes when a
+    /// member leaves.
     using Fighter = CombatTeam::Member;
 
-    /// The server has confirmed a fight, or it was entered directly.
+    /// Raised when the server has confirmed a fight, or when a fight begins without a request.
     static inline Event<> OnBegin;
-    /// Of a fight or of a lobby. The state is `NotInCombat` by then.
+    /// Raised when a fight has ended. The combat state is already `NotInCombat`.
     static inline Event<> OnEndCombat;
-    /// A group's fight has ended, right after `OnEndCombat`. What its members have done outlasts the group.
+    /// Raised right after `OnEndCombat` if it was a group fight. Passes the group, so that its results can
+    /// still be shown.
     static inline Event<const std::shared_ptr<CombatTeam> &> OnGroupFightOver;
-    /// A player has struck: hit, miss or kill. The monster's new health is known, and nothing is booked yet.
+    /// Raised when a player has attacked: hit, miss or kill. The monster's health is already updated;
+    /// experience and loot are not.
     static inline Event<const PlayerHitsEnemyMessage &> OnPlayerAttack;
-    /// The monster has struck. The damage is taken, and a meal is still to come.
+    /// Raised when the monster has attacked. The damage is already applied; food that the player eats because
+    /// of it is not.
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
     static inline Event<const Fighter &, const Item &> OnPlayerAte;
-    /// Somebody has won loot.
+    /// Raised when a fighter has received loot.
     static inline Event<const Fighter &> OnLootWon;
-    /// Something that somebody wears has had its effect.
+    /// Raised when the effect of an equipped item was triggered.
     static inline Event<const Fighter &> OnItemEffect;
-    /// His health, his gear or his protection. He may have fallen, or risen again.
+    /// Raised when a fighter's health, equipment or protection has changed, including death and revival.
     static inline Event<const Fighter &> OnFighterChanged;
     static inline Event<const Fighter &, EmojiType> OnEmoji;
-    /// The dead monster is back.
+    /// Raised when the monster has respawned.
     static inline Event<> OnReadyForCombat;
-    /// With how many have fought it. What it left is booked.
+    /// Raised after a kill, with the number of players in the fight. Loot and statistics are already updated.
     static inline Event<const JobTask &, int> OnKill;
-    /// With its drop, and the name of who has won it.
+    /// Raised when a boss has dropped loot, with the drop and the username of the player who receives it.
     static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDefeated;
 
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;
     CombatTaskTimer Timers;
-    /// Of the running fight, or of the last one. Each has its own, which whoever shows it may keep.
+    /// Statistics of the current fight, or of the last one. Each fight has its own object, which can be kept
+    /// after the fight.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
 
     FightManager();
 
-    /// The monster of the lobby or of the fight; null with neither.
+    /// The monster of the lobby or the fight, or `nullptr`.
     const JobTask *Task() const { return state.Monster(); }
-    /// False in a lobby.
+    /// True during a fight, false in a lobby.
     bool IsRunning() const { return state.IsInCombat(); }
-    /// The server may not have heard of it yet, and fights on.
+    /// Whether the player has left a fight that the server has not ended yet.
     bool HasJustLeft() const { return battle.Monster && !IsRunning(); }
-    /// The player, as one of those who fight. `Timers` counts their attacks.
+    /// The local player as a fighter. `Timers` uses it to identify the player's attack timer.
     const Fighter &Self() const { return self; }
-    /// Null alone, and in a lobby.
+    /// The group of the running fight. `nullptr` in a solo fight and in a lobby.
     std::shared_ptr<CombatTeam> Group() const;
     Fighter FindFighter(std::uint8_t place) const;
-    /// Of what the player learns with a hit.
+    /// Multiplies the experience from the player's hits. Depends on the size of the group and on clan members
+    /// in it.
     float ExperienceMultiplier() const;
-    // Of the running fight
+    // Current fight
     AttackStyle NpcAttackStyleWeakness() const { return battle.NpcAttackStyleWeakness; }
-    /// Full again as soon as it has died.
+    /// The monster's health. Back at the maximum as soon as the monster has died.
     int EnemyHealth() const { return battle.EnemyHealth; }
-    /// Seconds until the dead monster is back; 0 while it lives.
+    /// Seconds until the dead monster respawns, or 0 if it is alive.
     double RespawnTimer() const;
 
-    // The lobby
+    // Lobby
     void Setup(const JobTask &monster);
-    /// Asks for the fight. False when something stands in the way, which the player is told.
+    /// Sends a request to start the fight. Returns false if something prevents it; the player sees the
+    /// reason.
     bool SendCombatRequestToServer();
-    /// Ends lobby and tutorial fight without loot.
+    /// Ends a lobby or a tutorial fight without collecting loot.
     void ClearCombatLogic();
 
-    // The fight
-    /// Takes up a fight that the server runs already. One that is followed here is replaced, but not its
-    /// loot.
+    // Fight
+    /// Starts a fight that already runs on the server. Replaces a running fight but keeps its loot.
     void ImmediatelyBeginCombat(const JobTask &monster);
-    /// Whether the player has the fight in front of him. Whoever shows it says so.
+    /// Sets whether the fight's page is visible. Called by that page.
     void SetInView(bool inView);
-    /// Brings at once what the last blow brings a moment after it.
+    /// Applies the delayed effects of the monster's last hit immediately.
     void FinishHit();
-    /// `manualLeave`: the server does not know yet.
+    /// `manualLeave`: the player leaves, so the server has to be notified.
     void EndCombat(bool manualLeave);
     /// Ends a fight that the player did not choose to end, and collects the loot. Returns true if a popup
-    /// shows which items had no room. `serverKeepsRest`: the server gives them to the player once there is
-    /// room.
+    /// lists loot that did not fit into the inventory. `serverKeepsRest`: the popup says that the player
+    /// receives the rest later.
     bool EndWithLoot(bool manualLeave, bool serverKeepsRest = true);
-    /// The fight's end is the player's wish: takes the loot along, or asks him when not all of it fits. A
-    /// boss he does not leave unasked either.
+    /// Ends the fight because the player wants to leave, and collects the loot. Asks for confirmation if some
+    /// loot does not fit or the monster is a boss.
     void LeaveWithLoot();
-    /// For the answer to a question: it does nothing when that fight is over by then.
+    /// Wraps an action for a confirmation dialog, so that it does nothing if this fight has ended before the
+    /// player confirms.
     std::function<void()> IfStillRunning(std::function<void()> action) const;
 
-    // Several rounds against a boss
+    // Runs of several fights against the same boss
     bool CanEndBossRun() const;
     void EndBossRun();
-    /// The server says that this round is the last.
+    /// Called when the server announces that the current fight is the last one of the run.
     void OnBossRunEnds();
 
 private:
-    /// What a hit brings a moment later, so that the player sees the blow first.
+    /// The effects of a monster's hit that are applied after a short delay, so that the player sees the hit
+    /// first.
     struct Consequences {
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;
     };
-    /// The fight as the server runs it. Whatever it brings is booked, also when the player has left: the
-    /// server has booked it before it heard of that.
+    /// The fight that runs on the server. It can outlast the player's part in it: until the server has
+    /// processed that the player has left, its messages are still applied here.
     struct Battle {
-        const JobTask *Monster = nullptr;  ///< null without a fight
-        std::shared_ptr<CombatTeam> Group; ///< null alone
+        const JobTask *Monster = nullptr;  ///< `nullptr` without a fight.
+        std::shared_ptr<CombatTeam> Group; ///< `nullptr` in a solo fight.
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
-        bool RunEnds = false; ///< with this round
+        bool RunEnds = false; ///< Whether this is the last fight of the boss run.
     };
 
     void FollowGroup();
@@ -154,9 +163,10 @@ private:
     void OnKronosLoot(const KronosExtraLootTriggeredMessage &message);
     void OnYoink();
 
-    // In a group
+    // Group fights
     void GreetGroup(const CombatTeam &group) const;
-    /// Finishes what waits first. Nothing happens for a place at which nobody is.
+    /// Applies the delayed effects of the last hit and then calls `act` with the fighter. Does nothing if
+    /// there is no fighter at this index.
     void WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act);
     void SetHealth(const Fighter &fighter, int health);
     void MirrorPlayer();

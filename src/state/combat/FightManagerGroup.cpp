@@ -13,7 +13,7 @@
 
 namespace
 {
-/// Another member, as far as the rules of meals ask.
+/// Another member of the group, as seen by the rules for food. These need only the equipped items.
 class Eater : public PlayerFacts
 {
 public:
@@ -86,7 +86,7 @@ FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
     return battle.Group ? battle.Group->TryGetCombatTeamPlayer(place) : self;
 }
 
-/// The server learns how the player eats, and he may want to send the others something.
+/// Sends the auto-eat settings to the server and suggests the other members as recipients for sending items.
 void FightManager::GreetGroup(const CombatTeam &group) const
 {
     AutoEatSettings::SendFoodSettings();
@@ -110,7 +110,8 @@ void FightManager::WithMember(std::uint8_t place, const std::function<void(const
         act(fighter);
 }
 
-/// The dead have to wait for the next round, whatever else heals them.
+/// Sets a fighter's health. Healing has no effect on dead members of the group, who stay dead until the
+/// monster is killed.
 void FightManager::SetHealth(const Fighter &fighter, int health)
 {
     if (fighter == self)
@@ -120,8 +121,8 @@ void FightManager::SetHealth(const Fighter &fighter, int health)
     OnFighterChanged(fighter);
 }
 
-/// His own health is full again as soon as he has died, but among the fighters he lies there until the next
-/// round.
+/// Copies the player's health to `self`. In a group fight, a dead player's own health is full again
+/// immediately, but `self` stays dead until the monster is killed.
 void FightManager::MirrorPlayer()
 {
     const auto &player = PlayerData::Instance();
@@ -149,7 +150,7 @@ void FightManager::RaiseAll()
     }
 }
 
-/// By hand, between two attacks.
+/// Applies food that a fighter has eaten manually, between two attacks.
 void FightManager::Eat(const Fighter &fighter, const Item &food)
 {
     if (fighter == self)
@@ -165,7 +166,7 @@ void FightManager::OnMemberLeft(const std::string &username)
     const auto member = battle.Group ? battle.Group->Find(username) : nullptr;
     if (!member)
         return;
-    if (!IsRunning()) // the player has gone before him, and the others close up
+    if (!IsRunning()) // The player has left too. The indices still have to match the server's.
         return battle.Group->RemoveDuringFight(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);

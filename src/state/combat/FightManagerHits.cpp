@@ -13,7 +13,8 @@ namespace
 {
 constexpr double SecondsBeforeConsequences = 0.25;
 
-/// Nothing for a kill without a drop, and for one that cannot be read: the kill itself still counts.
+/// The drop of a kill. Returns `std::nullopt` for a kill without loot, and for invalid loot: the kill itself
+/// still counts.
 std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
 {
     if (!hit.Loot)
@@ -65,7 +66,8 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
     OnPlayerAttack(hit);
 }
 
-/// It floats up only over the fight: out of view, each blow would draw frames for two seconds.
+/// Adds experience. It is animated only while the fight is visible, because each animation redraws the window
+/// for two seconds.
 void FightManager::Learn(const ExperienceGain &gain) const
 {
     PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
@@ -73,7 +75,7 @@ void FightManager::Learn(const ExperienceGain &gain) const
 
 void FightManager::ApplyKill(const PlayerHitsEnemyMessage &hit)
 {
-    const auto *monster = battle.Monster; // its fight ends with the tutorial
+    const auto *monster = battle.Monster; // Copied, because the end of the tutorial resets `battle`.
     const auto group = battle.Group;
     const auto drop = ReadDrop(hit);
     const auto winner = FindFighter(hit.PlayerReceivingLootId);
@@ -118,7 +120,7 @@ void FightManager::ApplyBoss(const std::optional<ItemChange> &drop, const Fighte
 
 Routine<> FightManager::Respawn(double seconds)
 {
-    if (!TutorialState::IsCompleted()) // its only monster stays dead
+    if (!TutorialState::IsCompleted()) // The tutorial has only one monster.
         co_return;
     readyAt = Clock::Now() + seconds;
     Timers.FreezeEnemyTimer();
@@ -127,7 +129,8 @@ Routine<> FightManager::Respawn(double seconds)
     Revive();
 }
 
-/// Blows also bring the monster back: only the living strike and are struck, and a kill may have been late.
+/// Ends the wait for the monster's respawn. Also called for every attack, because an attack shows that the
+/// monster is alive again on the server.
 void FightManager::Revive()
 {
     if (std::exchange(readyAt, 0) == 0)
@@ -157,7 +160,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         OnEnemyAttack(hit);
     if (!victim)
         return;
-    // At once, or loot that arrives meanwhile would land in another slot than on the server.
+    // Removed immediately and not after the delay, or loot that arrives in between would be added to another
+    // slot than on the server.
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
@@ -168,7 +172,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         FinishHit();
 }
 
-/// Before the meal that may follow. The server's number counts where it says one.
+/// Applies a hit's damage, before the effect of any food eaten because of it. Uses the health that the server
+/// sent, if it is the health before eating.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
@@ -186,7 +191,8 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
         PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
 }
 
-/// Nothing is unlocked by the last piece, nor by what others eat.
+/// Raises `OnPlayerAte`. Only the player's own food counts for the achievement, and only if some of it is
+/// left.
 void FightManager::NotifyOfMeal(const Fighter &eater, const Item &food)
 {
     if (eater == self && food.Name.find("burger") != std::string::npos &&
@@ -214,7 +220,7 @@ void FightManager::FinishHit()
         else
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
-    // The message decides: the player's own health is full again as soon as he has died.
+    // Checks the message and not the player's health, which is full again immediately after a death.
     if (hit.PlayerCurrentHealth == 0 && !battle.Group)
         HandleDeath();
 }
@@ -222,12 +228,12 @@ void FightManager::FinishHit()
 void FightManager::HandleDeath()
 {
     auto &player = PlayerData::Instance();
-    if (!IsRunning()) // he has left, and only rises again
+    if (!IsRunning()) // The player has already left the fight and is only revived.
         return player.SetCurrentHealth(player.MaxHealth());
     EndCombat(false);
     auto &message = Popups::Open<GenericPopup>(Markup::Localized("you_died"));
     message.SetKind(MessageKind::Death);
-    message.CloseFromBackgroundClick = false; // he may be pressing his food just now
+    message.CloseFromBackgroundClick = false; // The player may be clicking the food button at this moment.
 }
 
 void FightManager::OnItemEffects(const Fighter &fighter,

@@ -7,30 +7,30 @@
 
 struct ReceiveCombatTeamInvitationMessage;
 
-/// Somebody's wish to fight beside the player.
+/// An invitation to fight in another player's group.
 struct GroupInvitation {
     std::string FromUsername;
-    int TaskId = 0; ///< the monster
+    int TaskId = 0; ///< The monster.
 
     bool operator==(const GroupInvitation &) const = default;
 };
 
-/// The groups that the player has been invited to, at most one of each leader. The server knows whether an
-/// invitation still stands.
+/// The player's invitations to combat groups, at most one from each leader. Only the server knows whether an
+/// invitation is still valid.
 class GroupInvitationManager : public SceneSingleton<GroupInvitationManager>
 {
 public:
     static inline Event<> OnChanged;
-    /// It is listed already.
+    /// Raised for a new invitation, after it was added to the list.
     static inline Event<const GroupInvitation &> OnInvited;
 
     GroupInvitationManager();
 
-    /// In the order in which they came.
+    /// Oldest first.
     const std::vector<GroupInvitation> &ActiveInvitations() const { return invitations; }
-    /// Asks before a running fight is lost. All invitations go when the answer has been sent.
+    /// Asks for confirmation if a running fight would end. Removes all invitations once the request is sent.
     void AcceptInvitation(const GroupInvitation &invitation);
-    /// The server is not told.
+    /// Removes the invitation. The server is not notified.
     void DeclineInvitation(const GroupInvitation &invitation);
     void ClearInvitations();
 

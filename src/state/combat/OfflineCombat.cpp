@@ -16,7 +16,8 @@ void Remove(int itemId, int amount)
         Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while he was away");
 }
 
-/// False for what has no room.
+/// Adds loot to the inventory, or to the loot bag if the fight continues and the inventory is full. Returns
+/// false if the loot did not fit into the inventory.
 bool Win(const ItemChange &loot, bool goesOn)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {
@@ -31,7 +32,7 @@ bool Win(const ItemChange &loot, bool goesOn)
 }
 } // namespace
 
-/// In the server's order, so that everything lands in the same slots.
+/// Applies the changes in the same order as the server, so that all items get the same slots.
 LootBag OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
 {
     Log::Info("Offline progress object: " + WriteRecord(progress));

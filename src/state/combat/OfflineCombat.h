@@ -4,13 +4,14 @@
 
 struct CombatOfflineProgressNetwork;
 
-/// A fight goes on while the player is away. The login data has his experience and health as the fight left
-/// them, but his items as they were before it, and a record of what changed.
+/// Applies fights that continued while the player was offline. The login data contains the experience and
+/// health after the fight, but the items from before it and a list of changes.
 namespace OfflineCombat
 {
-/// Brings the items up to date; once for each record. Answers the loot that found no room: it waits in the
-/// bag if the fight goes on, and else the server keeps it until there is room, unless he died.
+/// Applies the changes to the player's items. Call it only once for each login. Returns the loot that did not
+/// fit into the inventory: it is in the loot bag if the fight continues, otherwise the server keeps it for
+/// later, unless the player died.
 LootBag Apply(const CombatOfflineProgressNetwork &progress);
-/// Takes the fight up again if it still runs on the server.
+/// Shows the fight again if it is still running on the server.
 void Resume(const CombatOfflineProgressNetwork &progress);
 } // namespace OfflineCombat
