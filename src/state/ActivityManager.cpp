@@ -49,7 +49,8 @@ struct Sign {
     std::string (*Name)();
 };
 
-/// How it is told that he is in it, and what it is about. What runs comes before that for which he waits.
+/// How to detect each activity, and the text key of its subject. Running activities come before lobbies and
+/// parties, because the first match is the current activity.
 constexpr Sign Signs[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
      [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
@@ -66,10 +67,11 @@ constexpr Sign Signs[]{
      [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
      NameOfRaid},
-    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster}, // at which he may only be looking
+    // Last, because the player may only be looking at the monster.
+    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster},
 };
 
-/// The first one that is there.
+/// The current activity, or `nullptr` if the player is idle.
 const Sign *FindSign()
 {
     const auto *found = std::ranges::find_if(Signs, [](const Sign &sign) { return sign.IsThere(); });
@@ -77,10 +79,11 @@ const Sign *FindSign()
 }
 
 enum class Way { Begin, Join, Apply };
-/// `RefuseAlone` takes the place of the popup on top.
+/// How an obstacle is handled: with an error, an offer to register, or a confirmation dialog. `RefuseAlone`
+/// also closes the popup on top. `Warn` marks the confirmation as dangerous.
 enum class Answer { Refuse, RefuseAlone, Register, Ask, Warn };
 
-/// What the player reads while it is so.
+/// Something that prevents an activity or needs a confirmation, with the text that the player sees.
 struct Obstacle {
     bool (*IsThere)();
     std::string_view Text;
@@ -93,7 +96,7 @@ bool In()
     return (ActivityManager::IsIn(Any) || ...);
 }
 
-/// Another task ends the fight, and with it goes what nobody has collected. A group fights on.
+/// Starting a task ends a solo fight, and loot that was not collected is lost. A group fight continues.
 bool WouldLoseLoot()
 {
     return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !In<GroupFight>();
@@ -110,7 +113,7 @@ bool HasNoRoomForBossLoot()
     return monster && monster->IsBoss && HasFullInventory();
 }
 
-/// Whoever fights reads instead that his fight may end.
+/// Players in a fight do not see this warning, because they are warned that their fight may end.
 bool HasLittleRoom()
 {
     return ClanEventParty::PlayerHasLittleRoom() &&
@@ -126,14 +129,15 @@ constexpr Obstacle NoRoomForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
 constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
                             "leave_combat_group_before_doing_that"};
-/// Whoever has only looked at a monster does not know that he is in a fight's lobby, nor how to leave it.
+/// A player who has only looked at a monster may not know that this is a lobby, so the text explains how to
+/// leave it.
 constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
 constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
 constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
 constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
-/// Beside which he may have gone on with a task, and have forgotten it.
+/// The player may have started a task after joining the raid party and may have forgotten the party.
 constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
@@ -144,7 +148,7 @@ constexpr Obstacle EndsAnyFight{AnyFight.IsThere, EndsFight.Text, Answer::Ask};
 constexpr Obstacle LittleRoom{HasLittleRoom, "missing_inventory_space_clan_events", Answer::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Answer::Ask};
 
-/// What keeps him from what he wants, or is asked first. He reads the first that is there.
+/// What prevents each activity or needs a confirmation. Only the first obstacle that applies is shown.
 const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Task}, {Event, LosesLoot}},
     {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoRoomForBossLoot}},
@@ -162,7 +166,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
 };
 
-/// Null when nothing keeps him from it.
+/// Returns `nullptr` if nothing prevents the activity or needs a confirmation.
 const Obstacle *FindObstacle(Way way, Activity wanted)
 {
     const auto &obstacles = Obstacles.at({way, wanted});
@@ -170,7 +174,7 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
     return found == obstacles.end() ? nullptr : &*found;
 }
 
-/// Null as well when he is only asked.
+/// Returns `nullptr` if the activity is possible, also if it needs a confirmation first.
 const Obstacle *FindRefusal(Way way, Activity wanted)
 {
     const auto *obstacle = FindObstacle(way, wanted);
@@ -193,15 +197,16 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
         request();
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = joinsParty ? "join_party" : "leave_fight", // pressed, or what follows
+                    {.name = joinsParty ? "join_party" : "leave_fight", // Identifies the dialog.
                      .dangerous = obstacle->Answer == Answer::Warn});
     else
         Refuse(*obstacle);
     return !obstacle;
 }
 
-/// Only the lobby in which he stood when he asked for the other ends with it. But the others, unlike a task,
-/// end any group on the server, too. Beside these two he may have founded it since.
+/// Whether a lobby in which the player waits stays open when the activity `begun` starts. The request for the
+/// activity ends only the lobby in which the player was when sending it. Any activity except a task also ends
+/// the player's group on the server, unless the group was created after that.
 bool LeavesLobbyAlone(Activity begun)
 {
     const auto &combat = CombatStateManager::Instance();
@@ -214,7 +219,8 @@ bool LeavesLobbyAlone(Activity begun)
            (begun == Task || isFounding || !CombatTeamManager::Instance().Team());
 }
 
-/// Alone he was asked, unless it has all dropped since he pressed.
+/// Whether the player was warned that the loot would be lost. Loot that dropped only after the request was
+/// sent does not count.
 bool HasAgreedToLoseLoot()
 {
     const auto askedAt = Requests::RequestSentAt();
@@ -282,7 +288,7 @@ std::string_view ActivityManager::GetReasonNotToJoin(Activity wanted)
     return refusal ? refusal->Text : "";
 }
 
-/// In this order: the fight's end empties the bag, and an event's end would take its task up again.
+/// The order matters: ending the fight empties the loot bag, and ending a clan event would resume its task.
 void ActivityManager::OnStartedByServer(Activity by, bool mayWait)
 {
     auto &fight = FightManager::Instance();

@@ -6,15 +6,15 @@
 
 #include "state/SceneSingleton.h"
 
-/// What can take up the player's time, and the lobbies and parties in which he waits for it.
+/// Activities of the player, and the lobbies and parties in which the player waits for one.
 enum class Activity {
     Task,
     Fight,
     GroupFight,
     ClanEvent,
-    BossFight, ///< against a boss of his clan
+    BossFight, ///< A fight against a clan boss.
     Raid,
-    // He waits
+    // Waiting for an activity
     MonsterLobby,
     GroupLobby,
     EventParty,
@@ -22,40 +22,43 @@ enum class Activity {
     RaidLobby,
 };
 
-/// The one place that knows what the player is doing, and what he may begin beside it. He does one thing at a
-/// time, but a lobby may stand beside a task.
+/// Knows the player's current activity and which other activities can be started. The player has one activity
+/// at a time, but can wait in a lobby while a task continues.
 ///
-/// A new activity has its lines here: how it is told that he is in it, what keeps him from it, and in which
-/// order it ends what was before.
+/// To add an activity, add it to the tables in the source file: how to detect it, what prevents it, and which
+/// activities it ends.
 class ActivityManager : public SceneSingleton<ActivityManager>
 {
 public:
-    /// He has begun something, ended it, or waits for something else.
+    /// Raised when an activity or a lobby begins or ends.
     static inline Event<> OnChanged;
 
     ActivityManager();
 
     static bool IsIn(Activity activity);
-    /// What runs, or else for what he waits. Nothing while he rests.
+    /// The running activity, otherwise the lobby or party in which the player waits. `std::nullopt` if idle.
     static std::optional<Activity> Current();
-    /// The text key of what that is about, such as the monster's name.
+    /// The text key for the current activity's subject, such as the monster's name. Empty if idle.
     static std::string Name();
-    /// Nothing runs, but he has come together with others.
+    /// Whether the player is idle but in a lobby or party with other players.
     static bool IsWaitingForOthers();
 
-    // He wants to do something. What he is in may keep him from it, and he is told so; or he is asked first.
-    // `request` asks the server. False when that has not happened yet.
+    // Functions to start an activity. If the current activity prevents it, the player sees why. If the
+    // current activity would end, the player has to confirm first. `request` sends the request to the server;
+    // the functions return false if it was not called yet.
     static bool Begin(Activity wanted, const std::function<void()> &request);
-    /// Somebody has invited him, or the others are about to begin.
+    /// For an activity to which the player was invited, or which the player's group is about to start.
     static bool Join(Activity wanted, const std::function<void()> &request);
-    /// For a place that he has found by himself.
+    /// For an activity that the player has found in a public list.
     static bool Apply(Activity wanted, const std::function<void()> &request);
-    /// For whoever has more to ask before he can begin: only what keeps him from it, and no question.
+    /// Whether something prevents the activity; if so, shows why. Never asks for confirmation. For callers
+    /// that have to check more before they call `Begin`.
     static bool Prevents(Activity wanted);
-    /// For an offer that stands for a while: the text key of what keeps him from joining now, or nothing.
+    /// The text key of the reason why the player cannot join the activity now, or an empty text.
     static std::string_view GetReasonNotToJoin(Activity wanted);
 
-    /// For whoever brings the server's word that something has begun, before he takes it up: ends here what
-    /// it has ended there. A fight out of his sight goes on beside what `mayWait`, until he agrees to leave.
+    /// Ends the client's current activity because the server has started another one. Call it before applying
+    /// the new activity. With `mayWait`, a fight that is not visible continues until the player agrees to
+    /// leave it.
     static void OnStartedByServer(Activity by, bool mayWait = false);
 };

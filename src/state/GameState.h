@@ -41,14 +41,14 @@
 #include "state/skilling/TaskManager.h"
 #include "state/skilling/WeaponRefinement.h"
 
-/// Every part of the state that lives with the game scene. They are made in this order, follow events in this
-/// order, and are reached through their `Instance()`.
+/// All parts of the state that exist as long as the game scene. Members are constructed and subscribe to
+/// events in this order. Access them through their `Instance()`.
 struct GameState {
-    // First, so that whoever hears of a fight finds its monster here.
+    // First, so that other subscribers to combat events find the current monster here.
     CombatStateManager combatState;
     BossKeyManager bossKeys;
 
-    // These read the login data when they are made, because the player's set-up asks them.
+    // These read the login data in their constructors, because `PlayerData` needs them for its setup.
     UpgradeManager upgrades;
     GuildManager clan;
 
@@ -56,7 +56,7 @@ struct GameState {
     AdsManager ads;
     PlayerData player;
 
-    // These change the clan before any screen hears of a message.
+    // These update the clan before the interface receives the events.
     ClanInvitations clanInvitations;
     ClanApplications clanApplications;
     GuildListener clanMembers;
@@ -66,14 +66,15 @@ struct GameState {
     ClanEventParty clanEventParty;
     ClanBossParty clanBossParty;
 
-    NotificationsManager notifications; // first: the tasks' login schedules what this one's takes away
+    // Before `tasks`, which schedules notifications at login that this would remove.
+    NotificationsManager notifications;
     TaskManager tasks;
     WeaponRefinement refinement;
     PetManager pets;
     ShopPurchases shopPurchases;
     GroupInvitationManager groupInvitations;
     GroupApplicationManager groupApplications;
-    CombatTeamManager team; // first: whoever hears of a member finds him here
+    CombatTeamManager team; // Before `fight`, so that its handlers find the current members here.
     FightManager fight;
     MinigameManager clanEvent;
     ClanEventFight clanEventFight;
@@ -86,7 +87,7 @@ struct GameState {
     RaidsLobbyManager raidParty;
     RaidInvitationManager raidInvitations;
     RaidManager raid;
-    ActivityManager activity; // last: whoever hears of a change finds all of them as they are now
+    ActivityManager activity; // After all activities, so that its event is raised when they are up to date.
     IdleReason idleReason;
     MissedRewards missedRewards;
 

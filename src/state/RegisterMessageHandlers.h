@@ -1,10 +1,10 @@
 #pragma once
 
-/// Registers what the game server's messages do, beside those of the session. The game calls it, and so do
-/// the tests.
+/// Registers the handlers for the game server's messages, except those for the connection and sign-in. Called
+/// by the game and by tests.
 void RegisterMessageHandlers();
 
-// Its parts, each in the `…Handlers.cpp` of its folder
+// Handlers by folder, each defined in a `…Handlers.cpp`
 void RegisterAccountHandlers();
 void RegisterTwoFactorHandlers();
 void RegisterChatHandlers();

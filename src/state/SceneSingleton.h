@@ -3,13 +3,14 @@
 #include "base/Singleton.h"
 #include "base/Subscriptions.h"
 
-/// A part of the state of which the game scene holds the only one: `class X : public SceneSingleton<X>`.
-/// Messages arrive before the game scene exists and after it is gone.
+/// Base class for parts of the state that exist once per game scene: `class X : public SceneSingleton<X>`.
+/// Server messages can arrive before the game scene exists and after it is destroyed.
 template<class Part>
 class SceneSingleton : public Singleton<Part>
 {
 protected:
-    /// Calls the handler for as long as this part lives. It may leave out the event's arguments.
+    /// Calls the handler for each event until this object is destroyed. The handler may omit the event's
+    /// arguments.
     template<class... Args, class Handler>
     void Subscribe(Event<Args...> &event, Handler handler)
     {

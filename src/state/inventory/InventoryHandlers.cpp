@@ -18,10 +18,11 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// Long enough for a player who looks only now and then.
+/// Toasts about found items stay this long, for players who look at the game only now and then.
 constexpr double SecondsOfGoodNews = 60;
 
-/// A weapon for both hands and what the left one holds take each other's place, which he may not expect.
+/// Equips an item. Two-handed weapons and left-hand items exclude each other, so a toast names the item that
+/// was unequipped from the other hand.
 void Equip(const EquipItemMessage &message)
 {
     auto &gear = PlayerData::Instance().Equipment;
@@ -50,7 +51,7 @@ void ReceiveChest(const ReceiveChestMessage &message)
     const auto &task = TaskManager::Instance().ActiveTask;
     if (!task)
         return;
-    // The names of these two need another sentence than "mining" or "fishing" do.
+    // The names of these two activities are nouns and need a different sentence than "mining" or "fishing".
     const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
     const auto activity = Markup::Localized(EnumKey(task->TaskType));
     Popups::ShowLocalizedToast(
@@ -60,7 +61,7 @@ void ReceiveChest(const ReceiveChestMessage &message)
 
 void Sort(const AutoSortItemsMessage &message)
 {
-    // A vault belongs to many: who sorts it must not close what the others have open.
+    // Another clan member may have sorted the clan vault. That must not close this player's popups.
     const bool isOthers = message.IsClanVault && !Requests::Answered<AutoSortItemsMessage>();
     if (!isOthers && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();

@@ -8,70 +8,73 @@
 class PlayerInventory;
 struct JobTask;
 
-/// What the player wears. It changes when the server has confirmed a change, and moves the items from and to
-/// the inventory in the server's order. Nothing here sends a request.
+/// The player's equipped items. Changes are applied once the server has confirmed them, and move items from
+/// and to the inventory in the server's order. Sends no requests.
 class PlayerEquipment
 {
 public:
     static inline Event<const Item &> OnEquipItem;
     static inline Event<const Item &> OnUnequipItem;
-    /// As `OnEquipItem`, but not for more of the ammunition that is worn already.
+    /// Raised when an item is equipped, except when ammunition is added to the same equipped ammunition.
     static inline Event<const Item &> OnEquippedItemWithBonuses;
-    /// Ammunition was used up; with what is left.
+    /// Raised when ammunition was used, with the remaining amount.
     static inline Event<int> OnAmmunitionAmountChanged;
 
     explicit PlayerEquipment(PlayerInventory &inventory) : inventory(inventory) {}
-    /// Throws for an unknown item.
+    /// Throws if an item is unknown.
     void DeserializeEquipment(std::string_view equipmentJson, int equippedAmmunitionAmount);
-    /// Another player's equipment; nothing for an empty text. Unknown items are logged and left out.
+    /// Parses another player's equipment. Returns `std::nullopt` for an empty text. Unknown items are logged
+    /// and left out.
     static std::optional<std::map<EquipmentSlot, const Item *>>
     DeserializeEquipmentIntoCollection(std::string_view equipmentJson);
 
-    // What is worn
+    // Equipped items
     const WornItems &Worn() const { return worn; }
-    /// Null for an empty slot, and always for `BootsLeft`.
+    /// Returns `nullptr` for an empty slot, and always for `BootsLeft`.
     const Item *TryGetItemInEquipmentSlot(EquipmentSlot slot) const { return worn.In(slot); }
-    /// In slot order.
+    /// Sorted by slot.
     std::vector<const Item *> GetEquippedItems() const;
     int GetAmmunitionAmount() const { return worn.AmmunitionAmount; }
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     bool EquippedItemsContainString(std::string_view key) const;
-    /// In any order. An empty list matches nothing.
+    /// Whether exactly these items are equipped, in any order. False for an empty list.
     bool EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const;
     AttackStyle GetAttackStyle() const;
 
     // Changes that move items from and to the inventory
-    /// Tells the player when his level is too low or the inventory too full. Ask before sending a request.
+    /// Shows an error if the player's level is too low or the inventory is too full. Check this before
+    /// sending a request.
     bool CanEquipItem(const Item &item, bool requireItemInInventory) const;
-    /// The first of these reasons alone.
+    /// Checks only the level, and shows an error if it is too low.
     static bool HasLevelFor(const Item &item);
-    /// The amount counts for ammunition only.
+    /// `amount` is used for ammunition only. Other items are equipped one at a time.
     void EquipItem(const Item &item, int amount);
-    /// Without room in the inventory the item stays on, and a toast says so.
+    /// If the inventory has no space for the item, it stays equipped and a toast says so.
     void UnequipItem(const Item &item);
     void UnequipItemInSlot(EquipmentSlot slot);
     void UnequipEverything();
-    /// Throws before any change when an item is unknown.
+    /// Equips exactly these items. Throws if an item is unknown, before anything is changed.
     void EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds);
 
-    // Changes that leave the inventory alone
+    // Changes that do not affect the inventory
     void ReplaceEquippedItem(const Item &equippedItem, const Item &newItem);
     void DeleteItemAtSlot(EquipmentSlot slot);
-    /// Raises no event.
+    /// Removes all equipped items without raising events.
     void Reset() { worn = {}; }
     void DeductAmmunition(int amount);
-    /// Uses one piece if the worn ammunition protects from that monster.
+    /// If the equipped ammunition protects against this monster, uses one piece and returns true.
     bool TryUseDefensiveAmmunition(const JobTask &task);
 
-    // Without a caller in the game.
+    // Not used by the game itself
     static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
-    /// Into the slots that are empty. Throws like `EquipArrayOfItemsAndUnequipRest`.
+    /// Equips the items whose slots are empty. Throws if an item is unknown, before anything is changed.
     void EquipArrayOfItems(const std::vector<int> &itemIds);
     /// In milliseconds.
     int GetAttackInterval() const;
-    /// Enchanted, with a cosmetic effect, or both.
+    /// Whether the item is equipped, including its enchanted and cosmetic variants.
     bool ItemOrItemVariantIsEquipped(int itemId) const;
-    /// All or nothing.
+    /// Unequips all items if the inventory has space for all of them. Otherwise changes nothing and returns
+    /// false.
     bool UnequipEverythingBool();
 
 private:

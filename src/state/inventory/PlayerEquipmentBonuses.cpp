@@ -9,7 +9,7 @@ namespace
 {
 constexpr float HighestListedBoost = 80;
 
-/// Leaves out the skills without a boost.
+/// Maps each skill to its boost. Skills without a boost are left out.
 OrderedMap<Skill, float> BySkill(auto boostOf)
 {
     OrderedMap<Skill, float> boosts;

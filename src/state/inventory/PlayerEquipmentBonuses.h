@@ -3,13 +3,13 @@
 #include "base/Subscriptions.h"
 #include "data/combat/WornBonuses.h"
 
-/// What the worn items give together: bonuses in a fight, and a boost in percent for each skill.
+/// The total bonuses of the equipped items: combat bonuses, and a speed boost in percent for each skill.
 class PlayerEquipmentBonuses
 {
 public:
     static inline Event<> OnBonusesUpdated;
 
-    /// Follows equipment, potions and enchantments from now on.
+    /// Subscribes to changes of equipment, potions and enchantments. Call it once.
     void Setup();
 
     int TotalStrengthBonus() const { return WornBonuses::Total(&Item::StrengthBonus); }
@@ -22,17 +22,18 @@ public:
     int TotalMagicAccuracyBonus() const { return WornBonuses::Total(&Item::MagicAccuracyBonus); }
     int TotalMagicDefenceBonus() const { return WornBonuses::Total(&Item::MagicDefenceBonus); }
 
-    /// Worn items, toolbelt and enchantments.
+    /// The skill's speed boost in percent, from equipped items, tools and enchantments.
     float GetSkillBoost(Skill skill) const;
-    /// `GetSkillBoost` of the skills that have one, up to the 80 % by which a task can be shortened.
+    /// `GetSkillBoost` for all skills with a boost. Limited to 80 %, because a task cannot be shortened by
+    /// more.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
 
-    // Without a caller in the game.
+    // Not used by the game itself
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
-    /// Of the worn items alone, for the skills that they boost.
+    /// The speed boosts in percent from equipped items only, for all skills with a boost.
     OrderedMap<Skill, float> GetSkillBoosts() const;
 
 private:

@@ -54,7 +54,7 @@ void PlayerEquipment::EquipItem(const Item &item, int amount)
         return;
     if (item.EquipmentSlot == EquipmentSlot::Ammunition)
         return EquipArrows(item, amount);
-    // The item leaves first, so what it displaces usually takes its slot.
+    // The new item is removed from the inventory first, so the replaced item usually gets its slot.
     inventory.RemoveItem(item, 1);
     for (const auto *displaced : worn.DisplacedBy(item))
         UnequipItem(*displaced);
@@ -126,7 +126,7 @@ void PlayerEquipment::ReplaceEquippedItem(const Item &equippedItem, const Item &
         return;
     if (newItem.EquipmentSlot == EquipmentSlot::Ammunition)
         return Log::Warning("Cannot replace ammunition");
-    // It may be a cosmetic variant of the item named: what comes off is what was really worn.
+    // `equippedItem` may be equipped as a cosmetic variant. The event has to name the variant.
     const auto *old = worn.In(newItem.EquipmentSlot);
     worn.PutOn(newItem);
     OnUnequipItem(old ? *old : equippedItem);

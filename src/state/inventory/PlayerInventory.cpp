@@ -56,7 +56,7 @@ bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
     const auto add = [&](Belongings &his) { return his.AddItem(item.ItemId, amount, PlayerFacts::Local()); };
     const bool isAdded = ApplyChange({item.ItemId, amount}, add, animate);
     if (!isAdded)
-        CanAddItem(item, amount); // which says why not
+        CanAddItem(item, amount); // Logs the reason.
     return isAdded;
 }
 
@@ -120,7 +120,7 @@ void PlayerInventory::NotifyOfItem(const Item &item, std::int64_t amount, bool a
     OnItemReceived(item, amount, animate);
     TriggerInventoryUpdate();
     if (GetItemAmount(item.ItemId) != amount)
-        return; // it had room, and a pet brings more of it every few seconds
+        return; // The player already had this item. A pet adds to the same stack every few seconds.
     OnNewItemAddedToInventory(item);
     if (CombatStateManager::Instance().IsInCombat() && IsFull())
         Popups::ShowLocalized("combat_inventory_is_full_warning");
@@ -139,7 +139,7 @@ void PlayerInventory::NotifyOfGold(std::int64_t amount, bool animate)
 void PlayerInventory::TriggerInventoryUpdate()
 {
     isUpdateDue = true;
-    if (!Prediction.ExcludesPendingActions()) // else whoever hears of it would find them undone
+    if (!Prediction.ExcludesPendingActions()) // Otherwise subscribers would see the inventory without them.
         NotifyOfUpdate();
 }
 

@@ -6,48 +6,48 @@
 
 struct LoginDataMessage;
 
-/// The player's items and gold, as the server has them. Gold is an item like any other to `AddItem`,
-/// `RemoveItem` and the questions for amounts, but it takes no slot.
+/// The player's items and gold. `AddItem`, `RemoveItem` and the functions for amounts treat gold as an item,
+/// but it takes no slot.
 class PlayerInventory
 {
 public:
-    /// The item, its amount, and whether to show it arriving. Also for gold.
+    /// Passes the item, its amount, and whether to animate it. Also raised for gold.
     static inline Event<const Item &, std::int64_t, bool> OnItemReceived;
-    /// With the amount that was asked for. Not for gold.
+    /// Passes the item and the requested amount. Not raised for gold.
     static inline Event<const Item &, std::int64_t> OnItemRemoved;
-    /// Any change but sorting and newly bought slots.
+    /// Raised after any change except sorting and unlocking slots.
     static inline Event<> OnInventoryUpdated;
-    /// What was in the first slot and what in the second; null for an empty one.
+    /// Passes the items that were in the first and the second slot before, or `nullptr` for an empty slot.
     static inline Event<const Item *, const Item *> OnItemSlotsSwapped;
     static inline Event<const Item &> OnNewItemAddedToInventory;
     static inline Event<> OnInventoryAutoSorted;
 
-    /// Takes the stacks of the snapshot, adds its gold, and applies what happened while the player was away.
+    /// Loads the items and gold from the login data, and applies the offline progress.
     void Setup(const LoginDataMessage &snapshot);
     bool IsInitialized() const { return initialized; }
 
     // Slots
     const ItemSlots &Slots() const { return Prediction.Now().Inventory; }
-    /// Locked or not.
+    /// Includes locked slots.
     static int GetSlotCount();
     InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
     static int GetUnlockedInventorySpace();
-    /// Below 0 when the server has filled locked slots.
+    /// Negative if the server has put items into locked slots.
     int GetFreeInventorySpace() const { return GetUnlockedInventorySpace() - GetTakenSlotCountCached(); }
     int GetTakenSlotCountCached() const { return Slots().TakenCount(); }
     bool IsFull() const { return Slots().IsFull(GetUnlockedInventorySpace()); }
 
-    // What the player holds
+    // Items and gold
     std::int64_t Gold() const { return Prediction.Now().Gold; }
-    /// Like the next two, it never finds gold.
+    /// `ContainsItem`, `GetItemSlot` and `GetInventoryItems` do not include gold.
     bool ContainsItem(int itemId) const { return Slots().Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
-    /// -1 for an item that is not held.
+    /// Returns -1 if the inventory does not contain the item.
     int GetItemSlot(const Item &item) const { return Slots().SlotOf(item.ItemId); }
     std::vector<const Item *> GetInventoryItems() const { return Slots().Items(); }
-    /// Of the item's own stack.
+    /// Does not include enchanted or cosmetic variants.
     std::int64_t GetItemAmount(int itemId) const { return Prediction.Now().AmountOf(itemId); }
-    /// Of the cosmetic variants only the first one that is held counts.
+    /// Can include variants of the item. Only the first cosmetic variant in the inventory is counted.
     std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,
                                bool includeCosmeticVariants = false) const;
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant = false,
@@ -60,34 +60,36 @@ public:
         return ConsumableBoost::Find(Slots(), skill);
     }
 
-    /// The id of the first variant of which the player holds enough.
+    /// The id of the first cosmetic variant of which the player has at least `requiredAmount`.
     std::optional<int> TryToGetCosmeticVariant(int itemId, int requiredAmount) const;
 
-    // Changes. What does not fit is left out as a whole.
+    // Changes. A stack that does not fit completely is not added at all.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
-    /// False without room. The server does not always say whether there was.
+    /// Returns false if the inventory has no space. The server may send items without checking that.
     bool AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
-    /// May leave a debt.
+    /// The amount of gold can become negative.
     void RemoveGold(std::int64_t amount);
     void ResetGold();
-    /// What the server has done with his items. Whoever hears of it finds all of it done.
+    /// Applies several changes that the server has made. Events are raised after all of them are applied.
     void Apply(const ItemExchange &exchange);
-    /// Anything else that it has done, which answers whether this change came of it.
+    /// Applies any other change that the server has made. `deed` makes the change and returns whether it was
+    /// possible; events are raised only if so.
     bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
                      bool animate = true);
     void TriggerInventoryUpdate();
 
-    /// With the bag of his fight. What he does with them, and gets no answer, he does through this.
+    /// The items, gold and loot bag, with client-side prediction. Use it for actions to which the server
+    /// sends no response.
     PredictedBelongings Prediction{[this](const ItemChange &change) { Notify(change, true); }};
 
-    // The server's answers
+    // Changes confirmed by the server
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
-    // Without a caller in the game.
-    /// One of each, together.
+    // Not used by the game itself
+    /// Whether the inventory has space for one of each item together.
     bool CanAddItems(const std::vector<const Item *> &items) const;
     bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
     std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
@@ -105,7 +107,8 @@ private:
     void NotifyOfUpdate();
 
     bool isUpdateDue = false;
-    /// After `Prediction`, which does his own deeds again first.
+    /// Declared after `Prediction`, so that the pending actions are replayed before `OnInventoryUpdated` is
+    /// raised.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfUpdate(); });
     int updateCount = 0;
     bool initialized = false;

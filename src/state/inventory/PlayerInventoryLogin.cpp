@@ -8,7 +8,8 @@
 
 namespace
 {
-/// Nothing for an empty slot. A member that is null counts as absent.
+/// Parses an inventory slot. Returns `std::nullopt` for an empty one. Members with the value null count as
+/// missing.
 std::optional<NetworkInventoryItem> ReadStack(Json element)
 {
     if (auto *members = element.if_object())
@@ -17,7 +18,7 @@ std::optional<NetworkInventoryItem> ReadStack(Json element)
     return ReadRecord<std::optional<NetworkInventoryItem>>(element);
 }
 
-/// The two lists belong together; what one has more than the other is left out.
+/// Calls `action` with each item and its amount. If one list is longer, its additional entries are ignored.
 void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amounts, auto action)
 {
     for (size_t i = 0; i < std::min(itemIds.size(), amounts.size()); ++i)
@@ -26,7 +27,7 @@ void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amount
 
 void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
 {
-    // The losses of a time without gains are in the snapshot's inventory already.
+    // If nothing was received, the items in the login data already include the losses.
     if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
         return;
     ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,
@@ -74,7 +75,7 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
 
 void PlayerInventory::LoadGold(std::int64_t amount)
 {
-    // What the server says that the player has is his, even above the limit.
+    // The server's amount is used even if it is above the gold limit.
     if (amount <= 0)
         return;
     Prediction.Change([&](Belongings &his) { his.Gold += amount; });

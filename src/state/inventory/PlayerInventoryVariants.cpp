@@ -2,7 +2,7 @@
 
 namespace
 {
-/// Null unless it is equipment that can be enchanted.
+/// Returns `nullptr` if the item is not equipment or cannot be enchanted.
 const Item *EnchantedVersionOf(int itemId)
 {
     const auto &item = ItemDatabase::GetItem(itemId);

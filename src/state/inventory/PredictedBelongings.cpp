@@ -37,7 +37,9 @@ void PredictedBelongings::Change(const Action &change)
 
 void PredictedBelongings::AddPending(PendingAction deed)
 {
-    Requests::FindUnanswered(deed.Type); // throws for an unknown kind, or each later message would fail by it
+    // Throws for a message type that is not tracked. Without this check, every later server message would
+    // throw.
+    Requests::FindUnanswered(deed.Type);
     if (deeds.empty())
         expected = known = told;
     deeds.push_back(std::move(deed));

@@ -8,30 +8,34 @@
 #include "data/inventory/Belongings.h"
 #include "session/NetworkClient.h"
 
-/// The player's, as both sides have them. Some of what he does gets no answer, such as eating and looting,
-/// and the server reads of it only later. Meanwhile it gives and takes, too. So that all lies in the same
-/// places there and here, both do the same in the same order: what the server tells is done as if he had not
-/// done those things yet, and then he does them again.
+/// The player's items, gold and loot bag, with client-side prediction. The server sends no response to some
+/// actions, such as eating and looting. These are applied immediately and stored as pending. Each server
+/// update is applied to the confirmed state, and the pending actions are replayed on top. So client and
+/// server apply everything in the same order, and items get the same slots.
 class PredictedBelongings
 {
 public:
     using Action = std::function<void(Belongings &)>;
 
-    /// `onDeed` hears what a deed of his has brought or, below 0, taken.
+    /// `onDeed` is called with each amount that a pending action has added or, if negative, removed.
     explicit PredictedBelongings(std::function<void(const ItemChange &)> onDeed);
 
-    /// In the row of a message as the server has them, and else as they will be when it has read all.
+    /// The confirmed state while a server message is being handled, otherwise the expected state: the
+    /// confirmed state with the pending actions applied.
     const Belongings &Now() const { return isInRow ? told : Expected(); }
     const Belongings &Expected() const { return deeds.empty() ? told : expected; }
-    /// While `Now` leaves out what he has done himself.
+    /// True while a server message is being handled and actions are pending. `Now` does not include those
+    /// actions then.
     bool ExcludesPendingActions() const { return isInRow && !deeds.empty(); }
-    /// The server does not have it yet, and may have had no room for it.
+    /// Whether the item is in the inventory only because of a pending action. The server may not have had
+    /// space for it.
     bool IsPredicted(int itemId) const;
 
     void Reset();
-    /// What the server has told.
+    /// Applies a change that the server has made.
     void Change(const Action &change);
-    /// Tells the server, and does what it does, too, as soon as it reads that.
+    /// Sends the request and applies `deed` immediately. The server makes the same change when it processes
+    /// the request.
     template<AnyMessage Message>
     void Predict(const Message &request, Action deed)
     {
@@ -54,17 +58,17 @@ private:
     void AddPending(PendingAction deed);
     void BeginRow();
     void EndRow();
-    /// He may have done the same several times, such as eating a second loaf. Their requests cannot be told
-    /// apart, but the server reads them in turn: as soon as fewer are unread than he has done, the oldest is
-    /// read.
+    /// Whether the server has processed the oldest pending action. Identical requests, such as for eating two
+    /// loaves, cannot be distinguished, but the server processes them in order. So the oldest one is
+    /// processed as soon as fewer identical requests are unanswered than pending.
     bool IsRead(const PendingAction &oldest) const;
     void Replay();
 
     const std::function<void(const ItemChange &)> onDeed;
     Belongings told;
-    std::deque<PendingAction> deeds; ///< the oldest first
-    Belongings expected;             ///< with those
-    Belongings known;                ///< what was told when they were last done
+    std::deque<PendingAction> deeds; ///< Pending actions, oldest first.
+    Belongings expected;             ///< The confirmed state with the pending actions applied.
+    Belongings known;                ///< The confirmed state at the last replay.
     bool isInRow = false;
     Subscription handlerStarted, handlerFinished;
 };

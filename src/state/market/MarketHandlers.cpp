@@ -9,7 +9,7 @@
 using MessageHandlers::Add;
 using MessageHandlers::AddResponse;
 
-/// Each books what the answer says, and only then tells the screens.
+/// Each handler first applies the message to the player's data and then raises the event for the interface.
 void RegisterMarketHandlers()
 {
     Add<PlayerMarketOrdersMessage>([](const auto &message) {

@@ -44,7 +44,7 @@ Routine<> OfflineSales::Announce(std::vector<TradedItemObject> sales)
 {
     co_await Clock::Seconds(1);
     for (const auto &sale : sales) {
-        Log::Guard([&] { ShowToast(sale); }); // an unknown item costs its own toast only
+        Log::Guard([&] { ShowToast(sale); }); // An unknown item skips only its own toast.
         co_await Clock::Seconds(0.4);
     }
 }

@@ -4,11 +4,12 @@
 #include "messages/PayloadRecords.h"
 #include "state/market/TradingHistory.h"
 
-/// What the player's shop sold while he was away. The gold is in his login data already.
+/// Reports what the player's shop has sold while the player was offline. The login data already includes the
+/// gold.
 namespace OfflineSales
 {
-/// One record for each item, with the gold after tax.
+/// Returns one record per item, with the gold after tax.
 std::vector<TradedItemObject> Summarize(const std::vector<ShopListingItem> &listings);
-/// One toast after the other.
+/// Shows one toast for each record, one after another.
 Routine<> Announce(std::vector<TradedItemObject> sales);
 } // namespace OfflineSales

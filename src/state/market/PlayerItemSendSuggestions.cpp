@@ -19,7 +19,7 @@ bool Contains(const Names &names, const std::string &name)
     return std::ranges::find(names, name) != names.end();
 }
 
-/// A known name keeps its place. False when nothing has changed.
+/// Adds the name at the front, unless the list already contains it. Returns false if nothing has changed.
 bool AddFirst(Names &names, const std::string &name)
 {
     if (Contains(names, name))
@@ -29,7 +29,8 @@ bool AddFirst(Names &names, const std::string &name)
     return true;
 }
 
-/// Another window may have added to them.
+/// Loads the previous recipients. Always reads the saved list again, because a second instance of the game
+/// may have changed it.
 Names Load()
 {
     Preferences::Refresh();
@@ -76,7 +77,8 @@ Names PlayerItemSendSuggestions::GetPlayersPreviouslySentItemsTo() const
 {
     auto names = playersPreviouslySentItemsTo;
     std::erase(names,
-               PlayerData::Instance().Username); // another account of this device has sent him something
+               // Another account on this device may have sent items to this player.
+               PlayerData::Instance().Username);
     return names;
 }
 

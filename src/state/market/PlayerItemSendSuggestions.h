@@ -5,8 +5,9 @@
 
 #include "state/SceneSingleton.h"
 
-/// To whom the player may want to send something: the names to which he has sent before, which this device
-/// remembers for all accounts, and the people whom he has to do with. The newest comes first.
+/// Suggests recipients when the player sends items: players who were sent items before, and players from the
+/// clan and from recent activities. Previous recipients are saved on the device, for all accounts together.
+/// Newest first.
 class PlayerItemSendSuggestions : public SceneSingleton<PlayerItemSendSuggestions>
 {
 public:
@@ -16,15 +17,16 @@ public:
 
     PlayerItemSendSuggestions();
 
-    /// For whoever plays with others: in a fight, a raid or by gifts. Never the player's own name.
+    /// Adds a player who has fought together with the local player or has sent an item. Never pass the
+    /// player's own name.
     void AddPlayerSuggestion(const std::string &username);
     void OnSentItemToPlayer(const std::string &username);
-    /// From those to whom he has sent.
+    /// Removes a player from the previous recipients.
     void RemovePlayerEntirely(const std::string &username);
 
     bool PlayerIsSaved(const std::string &username) const;
     Names GetPlayersPreviouslySentItemsTo() const;
-    /// The members of his clan come before all others, as far as there is room.
+    /// Clan members come first. At most `MaxEntries` names.
     Names GetPlayerSuggestionsBasedOnActivity() const;
 
 private:

@@ -16,14 +16,15 @@ namespace
 {
 constexpr double SecondsOfNews = 15;
 
-/// Small steps are no news. The shares are compared in single precision.
+/// Whether to notify the player of a trade: if the offer is complete, or if at least 5 % of it was traded at
+/// once. Calculated in single precision.
 bool IsWorthTelling(int leftBefore, const MarketOfferNetwork &offer)
 {
     const auto traded = float(std::int64_t(leftBefore) - offer.AmountLeft);
     return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
 }
 
-/// For the log.
+/// The item's name for the log.
 std::string NameOf(int itemId)
 {
     const auto *item = FindItem(itemId);
@@ -39,7 +40,7 @@ void LogUnknownItem(int itemId)
 
 PlayerMarket::PlayerMarket()
 {
-    // Early, since the player may want to sell something before he has seen the market.
+    // Requested at login, because the player may sell an item from the inventory before opening the market.
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { RequestOffers(); });
     Subscribe(GuestModeManager::OnAccountVerified, [this] { RequestOffers(); });
 }
@@ -111,7 +112,8 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
     OnOffersChanged();
 }
 
-/// What the answer holds has been collected, even if nothing is known of the offer.
+/// Adds the collected items to the inventory even if the offer is unknown, because the server has already
+/// paid them out.
 void PlayerMarket::OnClaimed(const OwnOffer &claimed)
 {
     Take(claimed);
@@ -149,7 +151,7 @@ void PlayerMarket::OnAllCollected()
     OnOffersChanged();
 }
 
-/// Goods come before gold.
+/// Adds everything that can be collected to the inventory, items before gold.
 void PlayerMarket::Take(const OwnOffer &offer)
 {
     for (const auto &[itemId, amount] : offer.Waiting())

@@ -4,30 +4,31 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// The player's own offers on the market, in step with the server. Nothing is taken from him, and nothing
-/// reaches him, before the server has said so; it may say so at any time, whatever he looks at by then.
+/// The player's own market offers, in sync with the server. Items and gold are exchanged only when the server
+/// has confirmed it, even if the player has opened another page.
 class PlayerMarket : public SceneSingleton<PlayerMarket>
 {
 public:
-    /// Any of them has come, changed or gone.
+    /// Raised when an offer was added, changed or removed.
     static inline Event<> OnOffersChanged;
-    /// One that had traded anything was collected for the last time.
+    /// Raised when the player has collected the last items or gold of a finished offer that has traded
+    /// something.
     static inline Event<const OwnOffer &> OnTradeFinished;
 
     PlayerMarket();
 
     const MarketOffers &Offers() const { return offers; }
-    /// From the first list of the server on. Only then can the player add to it.
+    /// Whether the server has sent the list of offers. The player cannot create offers before that.
     bool InitialOfferQueryDone() const { return initialOfferQueryDone; }
-    /// That list is still to come. It never does for a player who may not trade.
+    /// Whether the list of offers has not arrived yet. Always false for players who may not trade.
     bool IsWaitingForOffers() const;
-    /// Whoever shows the offers calls this first. The server is asked until it has answered.
+    /// Requests the list of offers if it has not arrived yet. Call it before showing the offers.
     void RequestOffers() const;
     static bool HasRoomFor(const ItemStack &stack);
-    /// For all that waits in the offer.
+    /// Whether the inventory has space for everything that can be collected from the offer.
     static bool HasRoomFor(const OwnOffer &offer);
 
-    // The server's answers
+    // Handlers for the server's messages
     void OnOffersReceived(const PlayerMarketOrdersMessage &message);
     void OnCreated(const OwnOffer &offer);
     void OnCancelled(const std::string &id);

@@ -16,17 +16,18 @@ void TellReason(const std::string &reason)
 }
 
 struct Question {
-    std::string Path;    ///< ends before the subject
-    std::string Subject; ///< one segment of the address, whatever it holds
+    std::string Path;    ///< The part of the URL's path before `Subject`.
+    std::string Subject; ///< One path segment. Special characters are escaped.
     std::string Parameters;
-    std::string Purpose; ///< "suggested price", for the log
-    std::string Failure; ///< the same, as it is called there
-    std::string Missing; ///< the same once more; empty where no answer is an answer, too
+    std::string Purpose; ///< What is fetched, for the log.
+    std::string Failure; ///< What is fetched, for the log message after an error.
+    std::string Missing; ///< What is fetched, for the log message after an empty response. Empty: not logged.
     void (*Notify)(const std::string &reason) = nullptr;
-    bool IsWaitedFor = true; ///< behind the loading popup
+    bool IsWaitedFor = true; ///< Whether the caller has opened the loading popup.
 };
 
-/// Only a query that has come to its end closes the loading popup: what was cut off belongs to nobody.
+/// Runs a query. Closes the loading popup only if the query finishes: a stopped query no longer owns the
+/// popup.
 template<class Answer>
 PlayerMarketApiManager::Query<Answer> Ask(Question question)
 {

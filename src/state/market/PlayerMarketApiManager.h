@@ -7,24 +7,24 @@
 #include "engine/SkarvelinAPIManager.h"
 #include "messages/MarketRecords.h"
 
-/// What the web API tells of the market. It only reads: whoever trades sends messages to the game server.
+/// Reads market data from the web API. Trading itself uses messages to the game server.
 ///
-/// Each answer is empty when the query has failed or found nobody. All but the top items, for which nobody
-/// waits, close the loading popup that their caller may have opened. They come in any order: await them in a
-/// routine that the next question stops, and whoever leaves the page, or he would be told elsewhere of a
-/// failure.
+/// A response is empty if the query has failed or has found nothing. All queries except `GetTopItemsByVolume`
+/// close the loading popup when they finish. Run them in a routine that is stopped when the player starts
+/// another query or leaves the page. Otherwise an old result could replace a newer one, or an error could
+/// appear on another page.
 namespace PlayerMarketApiManager
 {
 template<class Answer>
 using Query = Routine<WebResponse<Answer>>;
 
-/// A failure of these two is also told to the player.
+/// Shows an error to the player if the query fails.
 Query<GuidePriceResult> GetLatestPrices(int itemId);
 Query<ItemPriceDetails> GetLatestComprehensivePrices(int itemId);
-/// The most traded first.
+/// Most traded items first.
 Query<std::vector<ItemVolumeHistory>> GetTopItemsByVolume();
-/// Nothing for a player whom nobody knows.
+/// The response is empty if the player is unknown.
 Query<PlayerShopObject> GetPlayerShopAsync(std::string username, bool showPopupOnException);
-/// The newest first.
+/// Newest trades first.
 Query<std::vector<FinalizedTradeRecordResult>> GetPlayerTradeHistoryAsync(std::string username);
 } // namespace PlayerMarketApiManager

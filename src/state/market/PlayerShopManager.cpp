@@ -22,7 +22,7 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-/// Smaller sales are booked without a word.
+/// Sales below this amount of gold show no toast.
 constexpr std::int64_t GoldWorthTelling = 2500;
 
 auto FindIn(auto &listings, int itemId)
@@ -37,7 +37,8 @@ void NotifyOfSale(const PlayerShopItemGotPurchasedMessage &sale)
                                {.customAnimationTime = 60});
 }
 
-/// Returns when all messages that the server has sent until now are handled.
+/// Waits until all messages that the server has sent so far are handled. Uses a sync request, to which the
+/// server always responds.
 Routine<> UntilUpToDate()
 {
     NetworkClient::SendData(RequestPetsInfoMessage());
@@ -68,7 +69,8 @@ Routine<> PlayerShopManager::LoadPlayerShop()
     for (int before = -1; before != Instance().changes;) {
         before = Instance().changes;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
-        co_await UntilUpToDate(); // a sale that the shop already lacks may still be on its way
+        // The message about a sale that `loaded` already includes may still be in flight.
+        co_await UntilUpToDate();
     }
     Instance().shop = std::move(loaded);
     OnLocalPlayerShopObjectUpdated();

@@ -8,34 +8,35 @@
 #include "state/SceneSingleton.h"
 #include "state/market/TradingHistory.h"
 
-/// The player's own shop, which sells to others whether he is there or not.
+/// The player's own shop. Other players can buy from it even while the player is offline.
 class PlayerShopManager : public SceneSingleton<PlayerShopManager>
 {
 public:
-    /// It has been loaded, or something has come into it or left it.
+    /// Raised when the shop was loaded and when an item was added or removed.
     static inline Event<> OnLocalPlayerShopObjectUpdated;
 
-    /// Of all that he trades in players' shops.
+    /// The player's trades in all players' shops.
     TradingHistory History;
 
-    /// Nothing until it has been loaded.
+    /// `std::nullopt` until the shop was loaded.
     const std::optional<PlayerShopObject> &LocalPlayerShopObject() const { return shop; }
     bool PlayerShopIsFull() const;
-    /// Null for an item that is not in it.
+    /// Returns `nullptr` if the shop does not sell the item.
     const ShopListingItem *FindListing(int itemId) const;
-    /// A failure leaves it unloaded.
+    /// Loads the shop from the web API. If that fails, `LocalPlayerShopObject` becomes `std::nullopt`.
     static Routine<> LoadPlayerShop();
-    /// In production they only sell what they still hold.
+    /// In production, players can no longer add items to their shops. The shops only sell what they already
+    /// contain.
     static bool ShopsTakeNewItems();
 
-    // What the server tells
+    // Handlers for the server's messages
     void OnItemListed(const ShopListingItem &listing);
     void OnItemTakenBack(int itemId);
     void OnOurListedItemGotPurchased(const PlayerShopItemGotPurchasedMessage &sale);
 
 private:
     void TakeOut(int itemId, int amount);
-    /// What the web tells now may be out of date already.
+    /// Counts the change, so that `LoadPlayerShop` discards data that was read before it.
     void NoteChange();
 
     std::optional<PlayerShopObject> shop;

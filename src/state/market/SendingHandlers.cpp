@@ -17,7 +17,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// It waits in the withdrawal box.
+/// Handles an item sent by another player. It stays in the withdrawal box until the player claims it.
 void ReceiveItem(const SendItemToPlayerMessage &gift)
 {
     const auto sender = gift.UserSendingItem.value_or("");
@@ -39,7 +39,8 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
     PlayerItemSendSuggestions::Instance().OnSentItemToPlayer(gift.UserReceivingItem);
 }
 
-/// The answers do not say what they confirm.
+/// Registers a handler for a response of the withdrawal box. The responses do not contain what they confirm,
+/// so it is taken from the request.
 template<class Answer, class Request>
 void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
 {
@@ -60,7 +61,7 @@ void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
 void RegisterSendingHandlers()
 {
     Add<SendItemToPlayerMessage>([](const auto &message) {
-        // Sender and receiver are told the same.
+        // The server sends the same message to the sender and the receiver.
         if (PlayerData::IsOwnName(message.UserReceivingItem))
             ReceiveItem(message);
         else

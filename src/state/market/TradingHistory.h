@@ -6,18 +6,18 @@
 #include "base/DateTime.h"
 #include "base/Guid.h"
 
-/// One item that the player has bought or sold in a player's shop.
+/// An item that the player has bought or sold in a player's shop.
 struct TradedItemObject {
     Guid UniqueId;
     int ItemId = 0;
     std::int64_t Amount = 0;
-    int Price = 0; ///< of one piece; 0 for what he has bought
+    int Price = 0; ///< Gold for one item. 0 if the player has bought it.
     std::int64_t Gold = 0;
     bool IsSold = false;
-    DateTime Timestamp; ///< in local time
+    DateTime Timestamp; ///< In local time.
 };
 
-/// The last trades of each account of this device in players' shops, in a file of its own.
+/// The player's last trades in players' shops. Saved on the device, in one file per account.
 class TradingHistory
 {
 public:
@@ -25,11 +25,11 @@ public:
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Appends them all.
+    /// Appends the trades to the history.
     void SetTradingHistory(const std::vector<TradedItemObject> &added);
-    /// The oldest first.
+    /// Oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }
-    /// Inside the game's own folder.
+    /// Relative to the game's data folder.
     static std::string GetFilePath();
 
 private:

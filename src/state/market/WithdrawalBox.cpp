@@ -44,7 +44,7 @@ void WithdrawalBox::Setup(ReceivedItems received)
 void WithdrawalBox::OnItemReceivedFromPlayer(const SendItemToPlayerMessage &gift)
 {
     if (!hasBeenOpened)
-        return; // it will be among the others when he asks
+        return; // The server's list will include this item when the player opens the box.
     items.Add(gift.ItemId, gift.ItemAmount, gift.UserSendingItem.value_or(""));
     OnChanged();
 }

@@ -5,33 +5,34 @@
 
 struct SendItemToPlayerMessage;
 
-/// The player's withdrawal box: a copy of what other players have sent him, and his requests to take it or to
-/// throw it away. What the server answers is booked whatever he is looking at by then.
+/// The player's withdrawal box, which holds items sent by other players. Stores a copy of its contents and
+/// sends requests to claim or discard them. The server's responses are applied even if the player has opened
+/// another page.
 class WithdrawalBox : public SceneSingleton<WithdrawalBox>
 {
 public:
     static inline Event<> OnChanged;
 
-    /// Empty until then.
+    /// Empty until the player has opened the box.
     const ReceivedItems &Items() const { return items; }
     bool HasClaimableItems() const;
 
     // Requests
-    /// The answer opens the box.
+    /// Requests the contents of the box. The response opens its popup.
     static void RequestItems();
-    /// Ask first whether there is room for all of it.
+    /// Check first whether the inventory has space for all chosen items.
     static void Claim(const ReceivedItems::Choice &choice);
     static void Discard(int itemId, const std::string &sender);
 
-    // What the server tells
+    // Handlers for the server's messages
     void Setup(ReceivedItems received);
     void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &gift);
-    /// It is the player's now.
+    /// Moves the chosen items to the inventory.
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);
 
-    // Without a caller in the game.
-    /// The server has told what is in it, since the player signed in.
+    // Not used by the game itself
+    /// Whether the server has sent the contents of the box since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }
 
 private:

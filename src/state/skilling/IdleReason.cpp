@@ -12,8 +12,9 @@
 
 namespace
 {
-/// The device remembers what a player was in: the server takes out whoever leaves, and tells him nothing when
-/// he is back. Only a clan's event takes him in again.
+/// The preference that stores the player's activity. It is saved on the device, because the server removes
+/// players from their activity when they disconnect, and does not report it at the next login. Only clan
+/// events let a player return.
 std::string LeftBehindKey()
 {
     return "leftBehind " + NetworkClient::OurUsername;
@@ -22,7 +23,8 @@ std::string LeftBehindKey()
 
 IdleReason::IdleReason() : leftBehind(Preferences::GetString(LeftBehindKey()))
 {
-    NoteWhatGoesOnlyWithHim(); // the next time he has left nothing behind
+    // Clears the saved activity after it was read, so that it is reported only once.
+    NoteWhatGoesOnlyWithHim();
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         leftBehind.clear();
@@ -93,7 +95,8 @@ void IdleReason::NoteWhatGoesOnlyWithHim()
         Preferences::SetString(LeftBehindKey(), name);
 }
 
-/// The server also names a task that has ended meanwhile.
+/// Stores the task from the login data. The server also sends a task that has ended while the player was
+/// offline.
 void IdleReason::NoteTaskOfLogin()
 {
     const auto &away = NetworkClient::SessionLoginData->SkillingOfflineProgress;

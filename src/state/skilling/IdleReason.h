@@ -3,29 +3,32 @@
 #include "state/SceneSingleton.h"
 #include "state/skilling/TaskManager.h"
 
-/// Knows why the player rests: his last task could not go on, here or while he was away.
+/// Knows why the player is idle: the reason why the last task stopped, also if that happened while the player
+/// was offline.
 class IdleReason : public SceneSingleton<IdleReason>
 {
 public:
     IdleReason();
 
-    /// The task that could not go on. Null while he works, when it ended for another reason, and once he has
-    /// begun something else.
+    /// The last task, if it stopped because it could not continue. `nullptr` while a task is running, if the
+    /// task ended for another reason, or after another activity has begun.
     const RunningTask *StoppedTask() const;
-    /// What that task lacks, such as "Out of tin ore". Nothing when it could go on again.
+    /// What the stopped task lacks, such as "Out of tin ore". Empty if the task could continue now.
     std::string Describe() const;
-    /// What has ended while he was away: that task, or else a fight, an event or a raid. Nothing for what
-    /// went on, or was won.
+    /// The activity that ended while the player was offline, with the reason: a task, a fight, a clan event
+    /// or a raid. Empty if the activity continued or has brought rewards.
     std::string DescribeOfflineEnd() const;
-    /// The text key of the fight, event or raid that he was in when he left; empty without one.
+    /// The text key of the fight, clan event or raid that was running when the player last signed out. Empty
+    /// if there was none.
     const std::string &InterruptedActivity() const { return leftBehind; }
 
-    /// For a fight, an event or a raid that has ended because the player was away, such as "Devil: The door
-    /// is open" if the key still counts.
+    /// Describes a fight, clan event or raid that ended because the player signed out, such as "Devil: The
+    /// door is open" if the player can still fight the boss without another key.
     static std::string DescribeLeftBehind(const std::string &name);
-    /// Nothing for a task that can go on.
+    /// What the task lacks, as text for the player. Empty if the task can continue.
     static std::string DescribeMissing(const JobTask &task);
-    /// A fight, an event or a raid has taken him over: he neither rests nor has a task.
+    /// Whether the player is in a fight, clan event or raid. The player is then neither idle nor working on a
+    /// task.
     static bool IsInOtherActivity();
 
 private:

@@ -7,24 +7,25 @@
 #include "base/OrderedMap.h"
 #include "data/Enums.h"
 
-/// The player's experience in each skill, and the levels that follow from it.
+/// The player's experience and level in each skill.
 class PlayerSkills
 {
 public:
     using Experiences = OrderedMap<Skill, double>;
 
     static inline Event<Skill> OnExperienceChanged;
-    /// The skill, the rounded gain, and whether to show it arriving.
+    /// Passes the skill, the gain rounded to one decimal place, and whether to animate it.
     static inline Event<Skill, float, bool> OnExperienceGained;
-    /// Not for the highest level, like the next.
+    /// Not raised when a skill reaches the maximum level.
     static inline Event<> OnLevelUp;
-    /// The skill, its previous level and its new one.
+    /// Passes the skill, the previous level and the new level. Not raised when a skill reaches the maximum
+    /// level.
     static inline Event<Skill, int, int> OnLevelsGained;
 
     PlayerSkills();
-    /// Skills that the text leaves out stay as they are. Throws when it cannot be read.
+    /// Loads the experience of the skills that the text contains. Throws if the text is invalid.
     void DeserializeExperiences(std::string_view skillsJson);
-    /// Another player's skills; nothing for an empty text.
+    /// Parses another player's skills. Returns `std::nullopt` for an empty text.
     static std::optional<Experiences> DeserializeExperiencesIntoCollection(std::string_view skillsJson);
 
     int GetLevel(Skill skill) const;
@@ -34,7 +35,7 @@ public:
 
     /// Rounds the gain to one decimal place.
     void AddExperience(Skill skill, float experience, bool animate);
-    /// For the debug panel.
+    /// Only for the debug panel.
     void SetLevel(Skill skill, int level);
 
 private:

@@ -4,12 +4,11 @@
 
 #include "base/OrderedMap.h"
 
-/// What plundering has brought since the server last started it. It is counted whatever the player looks at
-/// meanwhile.
+/// The results of plundering since the server last started it. Counted even while another page is open.
 struct PlunderingRun {
     int CurrentSessionSuccessfulPlunders = 0;
     int CurrentSessionFailedPlunders = 0;
-    int CurrentSessionExperienceGained = 0; ///< the whole points of each success
+    int CurrentSessionExperienceGained = 0; ///< The fraction of each gain is cut off.
     OrderedMap<int, std::int64_t> FoundItems;
 
     void CountSuccess(float experience)

@@ -9,7 +9,8 @@
 
 namespace
 {
-/// Throws before any change for what the player or the game data lacks.
+/// Creates jewellery from a piece and a symbol, as confirmed by the server. Throws before any change if the
+/// player or the game data lacks something.
 void Create(const CreateSymbolJewelryMessage &message)
 {
     Popups::CloseAll();
@@ -33,7 +34,7 @@ void Create(const CreateSymbolJewelryMessage &message)
         player.Inventory.AddItem(*result, 1, true);
         Popups::ShowSuccess("symbol_jewelry_created_equipment", {*result});
     }
-    player.Inventory.RemoveItem(*symbol, 1); // last, so that its slot was not there for the result
+    player.Inventory.RemoveItem(*symbol, 1); // Last, so that the new item cannot get its slot.
     player.Skills.AddExperience(task->Skill, task->ApplyModifiersToExperience(true), true);
 }
 } // namespace

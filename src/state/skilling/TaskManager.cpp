@@ -53,14 +53,15 @@ void UnlockPlunderingAchievements(const JobTask &task)
         Achievements::Unlock(AchievementType::PlunderRoyalClan);
 }
 
-/// After what he reads just now, which may be what his last fight has left behind for want of room.
+/// Warns that the inventory has too little space for plundering. Waits until the player has closed the
+/// current message, which may list loot that did not fit.
 Routine<> WarnOfLittleRoom()
 {
     const auto warning = Markup::Localized("missing_inventory_space_plundering");
     auto &popups = PopupManager::Instance();
     if (popups.PopupIsActive(HardPopup::GenericPopup) &&
         popups.GetPopup<GenericPopup>()->message.Text() == warning)
-        co_return; // two presses start the task twice
+        co_return; // The warning is already open, because a double click has started the task twice.
     co_await Popups::UntilMessageIsClosed();
     Popups::ShowMessage(warning);
 }
@@ -88,7 +89,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        if (PlayerData::Instance().Quests.MayLeadOn()) // perhaps to the same task: see `Requests`
+        // A quest may start the same task automatically: see `Requests`.
+        if (PlayerData::Instance().Quests.MayLeadOn())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
             NetworkClient::SendData(StartTaskMessage{
@@ -240,14 +242,15 @@ void TaskManager::Resume()
         return;
     const auto type = login->SkillingOfflineProgress->TaskTypeToContinue;
     const auto *task = FindTask(type, login->SkillingOfflineProgress->TaskIdToContinue);
-    if (task && IdleReason::DescribeMissing(*task).empty()) // the server names also one that has ended
+    if (task && IdleReason::DescribeMissing(*task).empty()) // The server also sends a task that has ended.
         StartTask(type, task->TaskId);
 }
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // Only now: the server may have refused, and completions of the old task were still on their way. For a
-    // task that comes unasked the quests have decided it.
+    // The choice of consumables is applied only now, because the server may have rejected the request, and
+    // completions of the previous task were still in flight. For a task that a quest has started
+    // automatically, `PlayerQuests` has already set it.
     const auto task = Requests::Answered<StartTaskMessage>();
     const auto quest = Requests::Answered<StartQuestMessage>();
     if (task || quest)
@@ -260,12 +263,12 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
 {
-    // The server hears of no cancelling here, so a task that it still runs comes back. In the tutorial, which
-    // he may have left since, each ends after one cycle.
+    // A completed task that is not running here still runs on the server, because stopping a task here does
+    // not notify the server. So it is shown again. Tutorial tasks end after one cycle.
     if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
         !Requests::Count<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);
-    const bool wasRunning = IsActive(task); // taking the last materials cancels it
+    const bool wasRunning = IsActive(task); // Checked first: using up the last materials stops the task.
     Apply({.Task = task,
            .ItemAmount = message.ItemAmount,
            .UpgradeInteraction = TaskUpgradeInteraction(message.UpgradeInteraction),
@@ -275,7 +278,7 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
     FinishCycle(task);
 }
 
-/// Only on the server's word: a task that is resumed goes on with its counts, and warned before.
+/// Resets the counts and warns about too little space. Not called for a resumed task, which keeps its counts.
 void TaskManager::BeginPlundering()
 {
     Plunders = {};
@@ -288,8 +291,9 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
 {
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
     const auto *found = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
-    const float experience = GetExperiencePerCompletion(task); // before it uses up a consumable
-    Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts}); // it costs nothing
+    const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
+    // Plundering has no costs.
+    Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
     if (found)
         PlayerData::Instance().Inventory.AddItem(*found, message.ReceivedItemAmount, true);
     UnlockPlunderingAchievements(task);
@@ -302,7 +306,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
         Plunders.CountFound(found->ItemId, message.ReceivedItemAmount);
 }
 
-/// The cycle goes on as it was: only a success begins a new one.
+/// Counts the failure. The progress bar continues, because only a success starts a new cycle.
 void TaskManager::OnPlunderFailed()
 {
     if (ActiveTask && ActiveTask->TaskType == TaskType::Plundering)
@@ -326,7 +330,7 @@ void TaskManager::FinishCycle(const JobTask &task)
         Popups::ShowLocalizedToast("task", "ran_out_of_resources");
     if (ranOut || !TutorialState::IsCompleted())
         TryCancelActiveTask();
-    UpdateCycleTime(); // a new level may let the toolbelt lend a better tool
+    UpdateCycleTime(); // A new level can make a better tool in the toolbelt usable.
     ResetTimer();
     UnlockAchievements(task);
 }
@@ -344,7 +348,8 @@ void TaskManager::FollowPlayer()
     whileRunning.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
     whileRunning.Subscribe(PlayerData::OnUsernameChanged, schedule);
-    whileRunning.Subscribe(NetworkClient::OnReceiveQuests, schedule); // they may lead him to another task
+    // Quests can change which task comes next.
+    whileRunning.Subscribe(NetworkClient::OnReceiveQuests, schedule);
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
         whileRunning.Subscribe(*event, [this] { TryCancelActiveTask(); });
     whileRunning.Subscribe(PlayerInventory::OnInventoryUpdated, [this] {
@@ -366,7 +371,7 @@ void TaskManager::UpdateCycleTime()
 {
     if (!ActiveTask)
         return;
-    cycleStart = Clock::Now() - CurrentTaskTimer(); // the cycles before this one keep their length
+    cycleStart = Clock::Now() - CurrentTaskTimer(); // Keeps the progress of the current cycle.
     ActiveTask->CurrentTaskTimeWithModifiers = BoostManager::GetTaskTimeWithModifiers(*ActiveTask->Task);
 }
 

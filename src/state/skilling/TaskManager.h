@@ -14,28 +14,30 @@
 struct CompletePlunderTaskMessage;
 struct CompleteTaskMessage;
 
-/// The task that the server runs for the player.
+/// The skilling task that the server runs for the player.
 struct RunningTask {
     ::TaskType TaskType = {};
     const JobTask *Task = nullptr;
-    const Item *ItemReward = nullptr;       ///< null for a task without a product
-    float CurrentTaskTimeWithModifiers = 0; ///< one cycle in milliseconds; it follows the player's boosts
+    const Item *ItemReward = nullptr;       ///< `nullptr` for a task without a product.
+    float CurrentTaskTimeWithModifiers = 0; ///< Milliseconds per cycle, including the player's boosts.
 };
 
-/// Knows which skilling task is running and how far its cycle has come. The server starts, completes and
-/// ends tasks: each completion is passed on to skills and inventory, and the timer only moves the bar.
+/// Knows the running skilling task and the progress of its current cycle. The server starts, completes and
+/// ends tasks. When it reports a completed cycle, this class updates experience and items. The timer here is
+/// only for the progress bar.
 class TaskManager : public SceneSingleton<TaskManager>
 {
 public:
     static inline Event<const JobTask &> OnStartTask;
-    /// `ActiveTask` is already none.
+    /// Raised after `ActiveTask` was cleared.
     static inline Event<const JobTask &> OnCancelTask;
     static inline Event<> OnTasksInitialized;
 
     OrderedMap<TaskType, TaskDatabase::TasksById> Tasks;
     std::optional<RunningTask> ActiveTask;
-    const JobTask *LatestTask = nullptr; ///< the running one, or the last; null before the first
-    /// Whether the running task uses up a consumable with each completion, for more experience.
+    /// The running task, or the last one. `nullptr` before the first task.
+    const JobTask *LatestTask = nullptr;
+    /// Whether each completion of the running task uses a consumable to gain more experience.
     bool UseInventoryConsumables = false;
     PlunderingRun Plunders;
 
@@ -43,44 +45,45 @@ public:
 
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
-    /// Asks the server to start a task, as a quest's action when one is given. Nothing changes before it
-    /// answers. Asking for a task that it still runs keeps the choice of consumables.
-    /// Loot that is still to be collected would be lost, so the player is asked first.
+    /// Requests a task from the server. Nothing changes until the server responds. `questActionIndex` starts
+    /// the task as an action of a quest. If the same task is already running, it continues to use
+    /// consumables. Asks for confirmation first if loot would be lost.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
-    /// Takes up a task that the server already runs. An unknown or disabled one is ignored.
+    /// Shows a task that already runs on the server. Unknown and disabled tasks are ignored.
     void StartTask(TaskType type, int taskId);
-    /// Stops the task here; the server is not told. False when none was running.
+    /// Stops the task on the client only; the server is not notified. Returns false if no task was running.
     bool TryCancelActiveTask();
-    /// For whoever takes the player over: a fight, a raid, a clan event.
+    /// Stops the task because another activity begins, such as a fight, a raid or a clan event.
     void Reset();
     void ResetTimer();
 
     bool IsActive(TaskType type, int taskId) const;
-    /// The server has been asked for it, and its answer is still to come.
+    /// Whether the task was requested and the server has not responded yet.
     bool IsRequested(TaskType type, int taskId) const;
-    /// True for the running task, and for one that stopped here for want of materials while the server has
-    /// not ended it yet: the server looks only when a cycle is over.
+    /// Whether the server runs the task. Includes a task that has stopped here because materials ran out: the
+    /// server notices that only at the end of the cycle.
     bool RunsOnServer(TaskType type, int taskId) const;
-    /// Seconds of one cycle. This and the next three are 0 without a running task.
+    /// Seconds per cycle, or 0 without a running task.
     float GetCurrentTaskTime() const;
-    /// Seconds into the current cycle.
+    /// Seconds since the current cycle began, or 0 without a running task.
     float CurrentTaskTimer() const;
-    /// The same from 0 to 1, for the bar.
+    /// Progress of the current cycle from 0 to 1, for the progress bar.
     float GetCycleProgress() const;
-    /// Seconds since the task was started.
+    /// Seconds since the task was started, or 0 without a running task.
     float CurrentTaskTotalTimeRan() const;
 
-    /// The experience of one completion, with the consumable's share if the task is the running one.
+    /// The experience for one completion. Includes the bonus of the consumable in use if this is the running
+    /// task.
     float GetExperiencePerCompletion(const JobTask &task) const;
 
-    /// Null when there is no such task.
+    /// Returns `nullptr` if there is no such task.
     const JobTask *FindTask(TaskType type, int taskId) const;
     const JobTask *TryGetTaskByName(std::string_view name) const;
-    /// For when the player has left and his materials have run out, or his time.
+    /// Schedules a desktop notification for the time when the offline progress ends.
     static void ScheduleTaskNotification(const RunningTask &running);
 
-    // Without a caller in the game.
-    /// The name of the icon that stands for what such a task yields.
+    // Not used by the game itself
+    /// The name of the icon for the products of this type of task.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
 private:
@@ -94,7 +97,8 @@ private:
     void FinishCycle(const JobTask &task);
 
     void FollowPlayer();
-    /// The server runs it on for now: its next completion brings it back.
+    /// Stops the task on the client because materials ran out. The server may still complete a cycle, which
+    /// starts the task here again.
     void StopOnlyHere();
     void UpdateCycleTime();
     Routine<> StopAfterOneCycle();
@@ -105,5 +109,5 @@ private:
     double taskStart = 0;
     double cycleStart = 0;
     Subscriptions whileRunning;
-    Routines duringTask; ///< stop with it
+    Routines duringTask; ///< Stopped when the task ends.
 };

@@ -36,7 +36,7 @@ void WeaponRefinement::Request(const JobTask &task, const Item &weapon)
 void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
 {
     Popups::HideLoading();
-    if (answer.SelectedWeaponItemId == 0) // it need not name them
+    if (answer.SelectedWeaponItemId == 0) // The response may omit the task and the item.
         answer = Requests::Answered<UpgradeWeaponMessage>().value_or(answer);
     const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, answer.TaskId);
     const auto *weapon = ItemDatabase::FindItem(answer.SelectedWeaponItemId);

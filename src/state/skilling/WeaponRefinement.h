@@ -7,17 +7,17 @@
 struct Item;
 struct JobTask;
 
-/// Refines weapons and tools. The server does it at once, but its answer may come late: it is carried out
-/// whenever it comes, whatever the player has chosen or closed meanwhile.
+/// Refines weapons and tools. The result is applied whenever the server's response arrives, even if the
+/// player has selected another item or closed the page.
 class WeaponRefinement : public SceneSingleton<WeaponRefinement>
 {
 public:
-    /// With what came of it, which the player has by then.
+    /// Raised with the refined item, which is already in the inventory.
     static inline Event<const Item &> OnRefined;
 
     WeaponRefinement();
 
-    /// Sends the request behind the loading popup.
+    /// Sends the request and shows the loading popup until the server responds.
     static void Request(const JobTask &task, const Item &weapon);
 
 private:
