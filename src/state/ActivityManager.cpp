@@ -197,7 +197,8 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
         request();
     else if (obstacle->Answer >= Answer::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = joinsParty ? "join_party" : "leave_fight", // Identifies the dialog.
+                    // The action that the dialog names in its title.
+                    {.name = joinsParty ? "join_party" : "leave_fight",
                      .dangerous = obstacle->Answer == Answer::Warn});
     else
         Refuse(*obstacle);

@@ -7,6 +7,7 @@
 
 namespace ChatApiManager
 {
-/// What was last said in the public channels, without those. Nothing when it cannot be had.
+/// Loads the recent messages of the public channels, except the disabled ones. Returns `std::nullopt` if that
+/// fails.
 Routine<std::optional<MongoChatHistory>> GetPublicChatHistoryAsync(std::vector<ChannelId> disabled);
 } // namespace ChatApiManager

@@ -5,37 +5,37 @@
 
 #include "data/Enums.h"
 
-/// The link and the history may both bring a line, and the next link a whisper that an earlier one has
-/// brought.
+/// Where a chat message came from. Used to find duplicates: a message can arrive both from the connection and
+/// with the history, and a private message can arrive again with the next connection.
 enum class ChatSource { Any, Link, History, EarlierLink };
 
-/// One line of a tab.
+/// A chat message as shown in a tab.
 struct ChatLine {
-    std::string Text;   ///< as it is shown
-    std::string Sender; ///< whose name the text may show masked
+    std::string Text;   ///< Including time and sender, with the profanity filter applied.
+    std::string Sender; ///< The real username. `Text` may contain it filtered.
     ::GameMode GameMode{};
     bool IsPremium = false;
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{}; ///< while the other one may bring it, too
+    ChatSource Source{}; ///< `Any` once the message can no longer arrive a second time.
     std::string SeenId = {};
-    int Number = 0; ///< no other line has it
+    int Number = 0; ///< Unique. Newer messages have higher numbers.
 };
 
-/// One conversation: a channel, or the whispers with one other player.
+/// A conversation: a channel, or the private messages with another player.
 struct ChatTab {
     static constexpr size_t MaxLines = 100;
 
     ChannelId Channel{};
-    std::string OtherPlayerUsername; ///< empty for a channel
-    std::deque<ChatLine> Lines;      ///< the newest last
-    std::string Draft;               ///< what the player writes there, and nowhere else
-    bool IsMarked = false;           ///< something in it waits to be read
+    std::string OtherPlayerUsername; ///< Empty for a channel.
+    std::deque<ChatLine> Lines;      ///< Newest last.
+    std::string Draft;               ///< Text that the player has typed but not sent.
+    bool IsMarked = false;           ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Lets a line that the other source has brought stand for both. False when there is none: each one
-    /// counts once.
+    /// Whether the same message has already arrived from `source`. Each message is matched only once, because
+    /// a player can send the same text twice.
     bool TryMerge(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

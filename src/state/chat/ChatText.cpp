@@ -33,7 +33,7 @@ std::optional<std::string> ChatText::ExtractTimestamp(std::string_view message)
 std::string ChatText::ExtractPlayerNameFromMessage(std::string_view message)
 {
     const auto text = ToQString(message);
-    const auto rest = text.mid(text.indexOf(']') + 2); // behind the blank
+    const auto rest = text.mid(text.indexOf(']') + 2); // After the space.
     return rest.left(std::max<qsizetype>(0, rest.indexOf(':'))).toStdString();
 }
 

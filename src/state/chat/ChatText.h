@@ -5,22 +5,22 @@
 #include <string>
 #include <string_view>
 
-/// What a line of chat says of itself. The server sends each as `[08:00:01] Åsa: hej`.
+/// Parses the text of a chat message. The server sends it as `[08:00:01] Åsa: hej`.
 namespace ChatText
 {
 std::optional<std::string> ExtractTimestamp(std::string_view message);
-/// Empty when the line does not name one.
+/// Returns an empty text if the message contains no player name.
 std::string ExtractPlayerNameFromMessage(std::string_view message);
 struct Parts {
     std::string Time;
     std::string Name;
     std::string Words;
 };
-/// For showing it. A line of another form is all words.
+/// Splits a message for display. If it has another format, everything is in `Words`.
 Parts Split(const std::string &message);
 
-/// The same in every run and on every device.
+/// A hash that is the same in every run and on every device, unlike `std::hash`.
 std::int32_t Hash(std::string_view message);
-/// By which the device remembers that the player has seen the line.
+/// The id under which the device saves that the player has seen the message.
 std::string SeenId(std::string_view message);
 } // namespace ChatText

@@ -127,7 +127,7 @@ void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
         Select(ChannelId::privatemessage, username);
 }
 
-/// What is chosen while the window is closed keeps its mark until that opens.
+/// Removes the unread mark if the tab is visible. While the chat window is closed, the mark stays.
 void ChatboxManager::Read(ChatTab &tab)
 {
     if (IsVisible(tab)) {
@@ -182,7 +182,7 @@ void ChatboxManager::GiveBackDraft()
     }
 }
 
-/// What was said in channels comes back with the history of the next link.
+/// Clears the channels, because the next connection loads their messages again with the history.
 void ChatboxManager::OnLinkLost()
 {
     while (!unanswered.empty())
@@ -220,7 +220,7 @@ void ChatboxManager::HideLinesOf(const std::string &username)
     ForgetWhispersOf(username);
 }
 
-/// Of whoever is blocked. They stay to be read, but wait no longer.
+/// Called for blocked players. Their private messages stay readable but no longer count as unread.
 void ChatboxManager::ForgetWhispersOf(const std::string &username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
@@ -261,7 +261,8 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
     SetupChannel(ChannelId::privatemessage, partner);
     auto &tab = *GetChannelEntry(ChannelId::privatemessage, partner);
     const auto text = Filtered(message.Message);
-    if (tab.TryMerge(text, ChatSource::EarlierLink)) // the server cannot know that it had arrived
+    // The server may send a message again after reconnecting.
+    if (tab.TryMerge(text, ChatSource::EarlierLink))
         return;
     Insert(tab, {.Text = text,
                  .Sender = writer,
@@ -288,7 +289,7 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
     line.SeenId = ChatText::SeenId(line.Text);
     if (!IsVisible(tab) && IsNews(line))
         Mark(tab);
-    // What has come while the history was being fetched stays below it.
+    // Messages that arrived while the history was loading stay below the history.
     const auto place = line.Source == ChatSource::History
                            ? std::ranges::find(tab.Lines, ChatSource::Link, &ChatLine::Source)
                            : tab.Lines.end();
@@ -312,7 +313,8 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsNews(const ChatLine &line) const
 {
-    // Nothing tells one whisper from another with the same words.
+    // Private messages always count as unread: the same text may have been sent again, and that cannot be
+    // detected.
     return !line.IsSystem && !PlayerData::IsOwnName(line.Sender) &&
            (line.IsWhisper ||
             !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));

@@ -11,56 +11,55 @@
 #include "state/chat/ChatboxMessageSerialization.h"
 #include "state/chat/UnreadWhispers.h"
 
-/// The player's conversations: their lines, which one he has chosen, and which have something new for him.
-/// The chat window shows them.
+/// The player's chat tabs with their messages, the selected tab and unread marks. Shown by the chat window.
 class ChatboxManager : public SceneSingleton<ChatboxManager>
 {
 public:
-    /// Those that every chat begins with, in the order of their tabs.
+    /// The channels that always have a tab, in the order of the tabs.
     static constexpr ChannelId DefaultChannels[] = {ChannelId::general,   ChannelId::help,
                                                     ChannelId::trade,     ChannelId::clan_public,
                                                     ChannelId::combatlfg, ChannelId::raidlfg};
 
-    /// Tabs have come or gone, or one is chosen, marked, read, or switched on or off.
+    /// Raised when a tab was added, removed, selected, marked, read, enabled or disabled.
     static inline Event<> OnTabsChanged;
     static inline Event<const ChatTab &> OnLinesChanged;
-    /// The open tab goes, whatever the player does there. General takes its place.
+    /// Raised before the selected tab is removed. The general channel is selected instead.
     static inline Event<> OnLosingActiveChannel;
-    /// Somebody whispers, and the player does not see it.
+    /// Raised when a private message arrives that the player does not see. Passes the sender's username.
     static inline Event<const std::string &> OnUnseenWhisper;
 
     ChatboxManager();
 
-    /// In the order in which they came. A tab stays in its place in memory until it is removed.
+    /// In the order in which they were added. A `ChatTab` keeps its address until it is removed.
     const std::list<ChatTab> &Tabs() const { return tabs; }
     const ChatTab &ActiveChannel() const { return *active; }
-    /// Null when there is none. Without a name it is the channel's first tab.
+    /// Returns `nullptr` if there is no such tab. Without a username, returns the first tab of the channel.
     ChatTab *GetChannelEntry(ChannelId channel, std::string_view username = "");
-    /// A channel that the player has switched off has no tab to choose.
+    /// Whether the tab can be selected. False for channels that the player has disabled.
     static bool IsOffered(const ChatTab &tab);
     bool HasUnreadMessages() const;
-    /// How many players have whispered something that waits to be read.
+    /// The number of players whose private messages are unread.
     int CountWhisperers() const;
-    /// The link is being made, or the history is on its way.
+    /// Whether the chat is connecting or the history is loading.
     bool IsLoading() const;
 
-    /// Adds a tab unless it is there. Whispers need the name of the other player.
+    /// Adds a tab, unless it already exists. Private messages need the other player's username.
     void SetupChannel(ChannelId channel, const std::string &username = "");
     void RemoveChatChannel(ChannelId channel);
     void Select(ChannelId channel, std::string_view username = "");
     void SelectPrivateChatByUsername(std::string_view username);
     void LeavePrivateChat(std::string_view username);
 
-    /// Of the open tab.
+    /// Stores the text typed in the selected tab.
     void SaveDraft(const std::string &text) { active->Draft = text; }
-    /// The draft of the open tab is on its way. It comes back when the server refuses it, or when the link
-    /// ends before it was said, unless something else is written there by then.
+    /// Clears the draft of the selected tab because it is being sent. The draft is restored if the server
+    /// rejects it or the connection is lost first, unless the player has typed something else by then.
     void SendDraft();
 
-    /// Connects if need be. The window opens when the link is ready: at the newest whisper that waits to be
-    /// read, else at that channel if the player has it, else where he left it.
+    /// Connects if necessary; the window opens when the connection is ready. Selects the newest unread
+    /// private messages, otherwise `channel`, otherwise the last selected tab.
     static void OpenChat(ChannelId channel = {});
-    /// At the whispers with that player.
+    /// Opens the chat with the private messages of this player.
     static void OpenPrivateChat(const std::string &username);
 
 private:
@@ -70,7 +69,8 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        std::shared_ptr<void> Waiting = ResponseWait::OnRequest(); ///< so that Enter closes what says why not
+        /// Lets Enter close an error popup about this message.
+        std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     };
 
     void GiveBackDraft();
@@ -78,7 +78,7 @@ private:
     void OnClanChanged();
     void HideLinesOf(const std::string &username);
     void ForgetWhispersOf(const std::string &username);
-    /// Null when there are none.
+    /// Returns `nullptr` if there are no unread private messages.
     const ChatTab *FindUnreadWhispers() const;
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
@@ -87,12 +87,12 @@ private:
     void Welcome();
 
     Routine<> InitializePublicChatHistory(AuthenticationCompleteMessage message);
-    /// The newest message comes first. Adds the ids of all.
+    /// `messages` are sorted newest first. Adds the ids of all messages to `ids`.
     void InsertHistory(ChannelId channel, const Messages &messages, std::unordered_set<std::string> &ids);
 
     void Read(ChatTab &tab);
     bool IsVisible(const ChatTab &tab) const;
-    /// Somebody else has written it, and the player has not seen it.
+    /// Whether the message is from another player and was not seen yet.
     bool IsNews(const ChatLine &line) const;
     void Mark(ChatTab &tab);
     void NoteAsSeen(const ChatTab &tab);
@@ -103,9 +103,9 @@ private:
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
-    std::deque<SentLine> unanswered; ///< the server answers each in turn
+    std::deque<SentLine> unanswered; ///< The server responds in the same order.
     ChatboxMessageSerialization seen;
-    /// No history has come to this device yet: what was said before is old to whoever sees it first.
+    /// On a device without saved history, older messages do not count as unread.
     bool isFirstVisit = seen.IsEmpty();
     UnreadWhispers unread;
     bool isLoadingHistory = false;

@@ -15,7 +15,7 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
             for (auto &line : tab.Lines)
                 line.Source = ChatSource::EarlierLink;
     for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
-        ForgetWhispersOf(blocked); // he may have blocked them on another device
+        ForgetWhispersOf(blocked); // The player may have blocked them on another device.
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
         if (PlayerData::Instance().ToggleableSettings.ChannelIsDisabled(channel.Channel))

@@ -4,7 +4,8 @@
 #include <unordered_set>
 #include <vector>
 
-/// Which lines the player has seen on this device, so that the history marks only those that are new to him.
+/// The chat messages that the player has seen, saved on the device. After a restart, only new messages in the
+/// history are marked as unread.
 class ChatboxMessageSerialization
 {
 public:
@@ -12,14 +13,14 @@ public:
 
     bool IsMessageSeen(const std::string &id) const { return seen.contains(id); }
     bool IsEmpty() const { return seen.empty(); }
-    /// In one write. What cannot be written stays unseen.
+    /// Saves all ids with one write. If that fails, the messages still count as unseen.
     void SaveMessages(const std::vector<std::string> &ids);
-    /// Drops old ids when there are too many, but none of those that the history still has.
+    /// Removes old ids if there are too many. Ids of messages in the current history are always kept.
     void Prune(const std::unordered_set<std::string> &history);
 
 private:
     void Load();
 
     std::unordered_set<std::string> seen;
-    bool endsInALine = false; ///< a write that was cut off may have left half an id
+    bool endsInALine = false; ///< Whether the file ends without a line break, after an interrupted write.
 };

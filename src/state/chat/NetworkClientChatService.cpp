@@ -37,13 +37,14 @@ NetworkClientChatService::~NetworkClientChatService()
 void NetworkClientChatService::Connect(bool manualOpen)
 {
     Log::Info("Connecting to chat service...");
-    // The last link has ended, but its end waits for its turn. It must not meet the next one.
+    // The previous connection was lost, but its end was not handled yet. Handled now, because it would
+    // otherwise end the new connection.
     if (state > State::Connecting && !link.IsConnected()) {
         connectedManually = false;
         OnEnd();
     }
     if (IsConnecting()) {
-        connectedManually |= manualOpen; // so that he hears what comes of it
+        connectedManually |= manualOpen; // So that the player sees an error if connecting fails.
         return Log::Info("Waiting for chat to authenticate us already.");
     }
     if (state == State::Authenticated) {
@@ -86,7 +87,7 @@ Routine<> NetworkClientChatService::Reach()
 void NetworkClientChatService::Disconnect()
 {
     if (link.IsConnected())
-        link.Client->Disconnect(); // of which we hear like of any other end
+        link.Client->Disconnect(); // `OnEnd` handles it like any other end of the connection.
 }
 
 Routine<bool> NetworkClientChatService::AttemptToReachServer()
@@ -112,7 +113,8 @@ void NetworkClientChatService::Send(const std::string &text)
         Log::Error("Can't send data - TcpClient is null!");
 }
 
-/// A link that fails to send ends without a word.
+/// Sends a message. Ends the connection if that fails, because a lost connection is not always reported
+/// otherwise.
 Routine<> NetworkClientChatService::Deliver(std::string text)
 {
     const auto client = link.Client;
@@ -146,7 +148,7 @@ void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
     case ChatMessageType::AuthenticationCompleteMessage:
         return OnAuthenticated(FromJson<AuthenticationCompleteMessage>(json));
     default:
-        return; // only clients send these
+        return; // The other messages are only sent by clients.
     }
 }
 
@@ -161,7 +163,7 @@ void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessa
     OnConnectedAndAuthenticated(message);
 }
 
-/// Whoever has pressed a button for the chat is told that it stays closed.
+/// Closes the loading popup. Shows an error if the player was waiting for the chat to open.
 void NetworkClientChatService::StopWaiting()
 {
     Popups::HideLoading();

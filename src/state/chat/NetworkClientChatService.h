@@ -4,38 +4,40 @@
 #include "session/ServerConnection.h"
 #include "state/SceneSingleton.h"
 
-/// The player's link to the chat server. It never connects again by itself: whatever opens the chat asks
-/// `Connect`, which does so when the link is down. It opens no window.
+/// The connection to the chat server. It does not reconnect automatically: call `Connect` whenever the player
+/// opens the chat. Does not open the chat window itself.
 class NetworkClientChatService : public SceneSingleton<NetworkClientChatService>
 {
 public:
     static inline Event<const AuthenticationCompleteMessage &> OnConnectedAndAuthenticated;
     static inline Event<const ChatboxMessage &> OnReceiveChatboxMessage;
     static inline Event<const ChatboxPrivateMessage &> OnReceivePrivateMessage;
-    /// What the player has written was not said. He has been told why.
+    /// Raised when the server has rejected a message of the player. The error was already shown.
     static inline Event<> OnRefused;
-    /// Once for each link that has stood, whoever ended it.
+    /// Raised once for each connection that has ended, whether client or server closed it.
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;
-    /// The player has asked for the chat, and the link is ready for him.
+    /// Raised when the connection is ready after the player has asked to open the chat.
     static inline Event<> OnReadyToOpen;
-    /// With the text of each message that is to be sent, also while there is no link.
+    /// Raised with the text of each message that is to be sent, even without a connection.
     static inline Event<std::string_view> OnSending;
 
     ~NetworkClientChatService();
 
-    /// Returns at once. `manualOpen`: the player waits for it.
+    /// Starts to connect and returns immediately. `manualOpen`: the player waits for the chat, so errors are
+    /// shown.
     void Connect(bool manualOpen);
-    /// And let in: before that the server hears nothing that is sent.
+    /// Whether the client is connected and authenticated. The server ignores messages before that.
     bool IsConnected() const { return state == State::Authenticated && link.IsConnected(); }
-    /// Neither up nor down yet.
+    /// Whether the client is connecting or waits for authentication.
     bool IsConnecting() const { return state == State::Connecting || state == State::AwaitingAuthentication; }
-    /// At the player's wish. Does nothing while the link is down.
+    /// Closes the connection. Does nothing if there is none.
     void Disconnect();
-    /// Sends a sign of life. The link ends when that fails. The scene may be gone by then.
+    /// Sends a keep-alive, and ends the connection if that fails. Static, because the game scene may be
+    /// destroyed before the result is known.
     static Routine<bool> AttemptToReachServer();
 
-    /// It is on its way when this returns, or lost with a line in the log.
+    /// Starts to send the message. Errors are only logged.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const ChatMessageType>
     void SendData(const Message &message)
@@ -61,7 +63,7 @@ private:
         .OnMessage = [this](int kind, const Json &json, DateTime) { OnMessage(ChatMessageType(kind), json); },
         .OnEnd = [this] { OnEnd(); },
     }};
-    // These use the link, and stop before it goes.
+    // Declared after `link`, because these routines use it and have to be stopped first.
     Routines attempt;
     Routines sending;
 };

@@ -11,7 +11,7 @@
 
 namespace
 {
-/// The game server tells the chat only where the player cannot do so himself.
+/// Without a chat connection, the client asks the game server to forward the change to the chat server.
 bool ChatIsDown()
 {
     return !NetworkClientChatService::Instance().IsConnected();

@@ -7,7 +7,7 @@
 
 struct ReceiveBlockedPlayersMessage;
 
-/// Whom the player has blocked. He asks the game server, whose answers change the list.
+/// The players whom the player has blocked. The list changes when the game server confirms a request.
 class PlayerBlocks
 {
 public:
@@ -15,15 +15,15 @@ public:
     static inline Event<const std::string &> OnPlayerUnblocked;
     static inline Event<> OnBlockedPlayersReceived;
 
-    /// Empty until the server has been asked for it.
+    /// Empty until the server has sent the list.
     std::set<std::string> BlockedPlayers;
 
-    /// Behind the loading popup, and only the first time.
+    /// Sends the request only the first time, and shows the loading popup until the server responds.
     void RequestBlockedPlayers();
     void SendBlockRequestToServer(const std::string &username) const;
     void SendUnblockPlayerRequestToServer(const std::string &username) const;
 
-    // The server's answers
+    // Changes confirmed by the server
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
     void BlockPlayer(const std::string &username);
     void UnblockPlayer(const std::string &username);

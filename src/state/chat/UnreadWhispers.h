@@ -5,12 +5,13 @@
 
 #include "messages/ChatMessages.h"
 
-/// The whispers that the player has not looked at. They come only once, so they wait on this device, also
-/// while he is signed out.
+/// Private messages that the player has not read. The server sends them only once, so they are saved on the
+/// device until the player reads them.
 class UnreadWhispers
 {
 public:
-    /// Those that have waited since he was last here. Whoever takes them adds them again.
+    /// Returns the messages saved in earlier sessions and removes them from the list. The caller has to add
+    /// those that are still unread.
     std::vector<ChatboxPrivateMessage> Take();
     void Add(const ChatboxPrivateMessage &whisper);
     void Forget(const std::string &sender);

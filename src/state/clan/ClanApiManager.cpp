@@ -9,8 +9,8 @@ using SkarvelinAPIManager::UrlEscaped;
 
 namespace
 {
-/// Makes the path only when it is asked: not every name can be part of one. `fail` hears the error, or null
-/// when the server had nothing to tell.
+/// Runs a query. `path` is called inside the error handling, because it throws for names that cannot be part
+/// of a URL. `fail` receives the error, or `nullptr` if the response was empty.
 template<class Answer>
 ClanApiManager::Query<Answer> Ask(std::function<std::string()> path,
                                   std::function<void(const std::exception *)> fail)

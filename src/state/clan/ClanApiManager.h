@@ -3,18 +3,19 @@
 #include "engine/Routine.h"
 #include "messages/ClanWebRecords.h"
 
-/// The web queries about clans. Each tells the player or the log what went wrong, ends the loading popup, and
-/// then answers nothing; none throws.
+/// Clan queries to the web API. If a query fails, it shows or logs an error and returns `std::nullopt`; it
+/// never throws. Each query closes the loading popup when it finishes.
 namespace ClanApiManager
 {
 template<class Answer>
 using Query = Routine<std::optional<Answer>>;
 
-/// The newest lines first. Whoever asks for a log opens the loading popup himself; the others do it here.
+/// Newest entries first. The caller has to open the loading popup for the two log queries. The other queries
+/// open it themselves.
 Query<std::vector<ClanLogLine>> GetClanLogs(std::string clanName);
 Query<std::vector<ClanLogLine>> GetClanLogsByMember(std::string clanName, std::string username);
 Query<ClanRecruitmentPageEntry> GetClanRecruitmentPage(std::string clanName);
-/// Takes a `ClanQueryInfo` as JSON.
+/// `query` is a `ClanQueryInfo` as JSON.
 Query<std::vector<MostActiveClanResult>> GetMostActiveClansAsync(std::string query);
 Query<OfflineMemberInfo> GetSimplePlayerProfileAsync(std::string username);
 } // namespace ClanApiManager

@@ -3,7 +3,7 @@
 #include "messages/PayloadRecords.h"
 #include "state/SceneSingleton.h"
 
-/// Who wants to join the player's clan, in the order in which they applied.
+/// Players who have applied to join the clan, oldest application first.
 class ClanApplications : public SceneSingleton<ClanApplications>
 {
 public:
@@ -11,13 +11,13 @@ public:
 
     ClanApplications();
 
-    /// By the applicant's name.
+    /// The applications by the applicant's username.
     const OrderedMap<std::string, GuildApplicationForLogin> &All() const { return applications; }
-    /// False when he has not applied.
+    /// Returns false if the player has not applied.
     bool Remove(const std::string &applicant);
 
 private:
-    /// Of one applicant, only the first counts.
+    /// Ignores further applications of the same player.
     void Add(const GuildApplicationForLogin &application);
     void Clear();
 

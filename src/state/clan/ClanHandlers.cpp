@@ -16,7 +16,8 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// For the other members these come at any time, and must not disturb what they have open.
+/// Closes the popups only for the member who has made the request. All members receive these messages, and
+/// the others' popups must stay open.
 void CloseAllIfOurs(const std::optional<std::string> &username)
 {
     if (PlayerData::IsOwnName(username))
@@ -71,7 +72,7 @@ void RegisterClanHandlers()
     NotifyOfTheClan();
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
-        const auto &settings = SettingsDatabase::SharedSettings(); // two of the texts name these limits
+        const auto &settings = SettingsDatabase::SharedSettings(); // Two of the texts mention these limits.
         const auto kind = response == GuildActionResponse::guild_invitation_sent    ? MessageKind::Invitation
                           : response == GuildActionResponse::guild_application_sent ? MessageKind::Success
                                                                                     : MessageKind::Refusal;
@@ -100,7 +101,8 @@ void RegisterClanHandlers()
             {.HidePopupOnTop = true, .Kind = message.Success ? MessageKind::Success : MessageKind::Refusal});
     });
     AddResponse<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
-        if (auto *guild = GuildManager::FindOurGuild()) // he may have left it meanwhile
+        // The player may have left the clan since the request.
+        if (auto *guild = GuildManager::FindOurGuild())
             guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();
     });

@@ -9,14 +9,14 @@
 ClanInvitations::ClanInvitations()
 {
     const auto &snapshot = NetworkClient::SessionLoginData;
-    if (snapshot && !GuildManager::FindOurGuild()) // a member can follow none of them
+    if (snapshot && !GuildManager::FindOurGuild()) // Members of a clan cannot accept invitations.
         for (const auto &invitation : snapshot->GuildInvitations)
             clanNames.push_back(invitation.GuildName);
     Subscribe(NetworkEvents::OnGuildInviteReceived, [this](const ReceiveGuildInviteMessage &message) {
         clanNames.push_back(message.GuildName);
         OnChanged();
     });
-    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); }); // the server has forgotten them too
+    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); }); // The server has removed them too.
 }
 
 void ClanInvitations::Remove(const std::string &clanName)

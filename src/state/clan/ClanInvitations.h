@@ -5,7 +5,8 @@
 
 #include "state/SceneSingleton.h"
 
-/// The clans that have invited the player, in the order in which they did, each as often as it did.
+/// The clans that have invited the player, oldest invitation first. A clan that has sent several invitations
+/// is listed several times.
 class ClanInvitations : public SceneSingleton<ClanInvitations>
 {
 public:
@@ -14,7 +15,7 @@ public:
     ClanInvitations();
 
     const std::vector<std::string> &ClanNames() const { return clanNames; }
-    /// One invitation of that clan.
+    /// Removes one invitation of this clan.
     void Remove(const std::string &clanName);
     void Clear();
 

@@ -20,7 +20,8 @@ void Toast(std::string_view title, std::string_view key, const Markup::Values &v
     Popups::ShowLocalizedToast(title, key, values, {.type = type});
 }
 
-/// They leave the inventory also when the quest is gone meanwhile: the server has taken them.
+/// Removes the delivered items from the inventory. This must happen even if the quest no longer exists,
+/// because the server has removed them too.
 void TakeHandedIn(const ProgressDailySkillingQuestMessage &message)
 {
     Popups::HideLoading();

@@ -4,19 +4,20 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// Books what members do for the clan's daily quests. Counts and credits change at once, and only the toasts
-/// take their time.
+/// Applies members' contributions to the clan's daily quests. Progress and credits change immediately; only
+/// the toasts are delayed.
 class ClanQuests : public SceneSingleton<ClanQuests>
 {
 public:
     ClanQuests();
 
 private:
-    /// What the toasts tell of a completed quest. New quests may have come before the last of them.
+    /// Data for the toasts about a completed quest. Copied, because the quests may have been replaced before
+    /// the last toast is shown.
     struct Completion {
         int Credits = 0;
         bool TellsCredits = false;
-        bool WasLast = false; ///< of its kind
+        bool WasLast = false; ///< Whether all daily quests of this type are now completed.
     };
 
     void OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message);

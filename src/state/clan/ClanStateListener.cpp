@@ -47,7 +47,7 @@ void ClanStateListener::OnHousePurchased()
     Popups::ShowLocalizedToast("guild_update", "guild_house_upgraded");
 }
 
-/// The message's row has unlocked it already.
+/// Pays for the upgrade. The message handler has already unlocked it.
 void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &message)
 {
     const auto &known = UpgradeDatabase::ClanUpgradeList;

@@ -3,8 +3,9 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// Keeps what the clan has and says of itself in step with the server: credits, skills, house, upgrades, and
-/// what applicants are told. What somebody buys, every member's client books by itself.
+/// Keeps the clan's credits, skills, house, upgrades and recruitment settings in sync with the server. When a
+/// member buys something for the clan, the server only sends what was bought, and each client calculates the
+/// new values.
 class ClanStateListener : public SceneSingleton<ClanStateListener>
 {
 public:

@@ -8,28 +8,30 @@
 
 struct Item;
 
-/// The vault of the player's clan: what he asks of it, and what its members put in and take out. Nothing
-/// changes until the server has said so to all of them.
+/// The vault of the player's clan: sends requests and applies the changes that members make. Nothing changes
+/// until the server has confirmed it to all members.
 class ClanVault : public SceneSingleton<ClanVault>
 {
 public:
-    /// What lies in it has changed, or has become known.
+    /// Raised when the contents have changed or have arrived from the server.
     static inline Event<> OnVaultUpdated;
 
     ClanVault();
 
-    /// The login tells only its gold: whoever shows or counts its items calls this first. The server is asked
-    /// once for each clan, and `OnVaultUpdated` follows.
+    /// Requests the items in the vault. Call it before showing or counting them, because the login data
+    /// contains only the vault's gold. Sent only once per clan; `OnVaultUpdated` is raised when the items
+    /// arrive.
     void RequestItems() const;
 
-    /// Whether so many of the player's can go into it. Says why not, unless it is about gold or about what he
-    /// does not have.
+    /// Whether the player can put this amount into the vault. Shows an error if the vault is full or the item
+    /// may not be given away.
     static bool CanAddItem(const Item &item, int amount);
-    /// Ask `CanAddItem` first.
+    /// Sends the request. Check `CanAddItem` first.
     static void AddItem(const Item &item, int amount);
-    /// Says why not when he has no right to it or no room.
+    /// Sends the request. Shows an error if the player has no access to the vault or no space in the
+    /// inventory.
     static void TryWithdrawItem(const Item &item, int amount);
-    /// Throws, and changes nothing, when the category of an item is not listed.
+    /// Throws before any change if the category of an item is not listed.
     static void Sort(const std::vector<ItemCategory> &orderedCategories);
 
 private:

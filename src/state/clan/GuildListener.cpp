@@ -21,13 +21,15 @@ void Toast(std::string_view key, const std::string &name, Muting type = Muting::
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
 }
 
-/// What others have done to him stays for as long as he may need to turn to it.
+/// Shows a toast for a minute, so that the player does not miss that other members have removed the player or
+/// deleted the clan.
 void ToastLoss(std::string_view key, const Markup::Values &values = {})
 {
     Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
 }
 
-/// If it happened while he was away, he has none since he is back, and is only told.
+/// Removes the clan, if there still is one. If the player lost it while offline, the login data already
+/// contained no clan.
 void LeaveClan(AnalyticsEvent event)
 {
     const auto *guild = GuildManager::FindOurGuild();
@@ -40,7 +42,7 @@ void LeaveClan(AnalyticsEvent event)
 
 GuildListener::GuildListener()
 {
-    NoteMembers(); // the clan of the login is older than this
+    NoteMembers(); // The clan from the login data was set before this object was created.
     Subscribe(GuildManager::OnGuildChanged, [this] { NoteMembers(); });
     Subscribe(PlayerData::OnLoginDataInitialized, UnlockAchievements);
 
@@ -129,7 +131,7 @@ void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_joined, message.GuildName);
 }
 
-/// The message does not tell his mode. He has it with the next login.
+/// The message does not contain the new member's game mode. It is only known after the next login.
 void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 {
     GuildManager::GetOurGuild().AllMembers.Add(
@@ -209,7 +211,7 @@ void GuildListener::OnLeadershipClaimed(const ClaimGuildLeadershipMessage &messa
     Popups::ShowLocalizedToast("guild", "player_claimed_leadership_of_clan", {message.NewLeader});
 }
 
-/// The message does not tell the new value: each one turns it round.
+/// The message does not contain the new value, so it toggles the current one.
 void GuildListener::OnVaultAccessToggled(const UpdateGuildVaultAccessMessage &message)
 {
     auto &hasAccess = GuildManager::GetOurGuild().AllMembers.At(message.Username).HasVaultAccess;

@@ -7,17 +7,19 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// Keeps the members of the player's clan in step with the server, and tells him what happens among them.
-/// Each message changes the clan first, also while its page is hidden; screens only look.
+/// Keeps the members of the player's clan in sync with the server and shows toasts about them. The clan is
+/// updated even while its page is closed.
 class GuildListener : public SceneSingleton<GuildListener>
 {
 public:
-    /// Somebody came or went, or the rank, the rights or the presence of somebody changed.
+    /// Raised when a member has joined or left, or when a member's rank, vault access or online status has
+    /// changed.
     static inline Event<> OnMembersChanged;
 
     GuildListener();
 
-    /// In the order in which they became known. A new rank moves nobody here, only in `AllMembers`.
+    /// In the order in which the members joined. Unlike `Guild::AllMembers`, the order does not depend on
+    /// ranks.
     const std::vector<std::string> &MemberNames() const { return memberNames; }
     void RenameMember(const std::string &oldName, const std::string &newName);
 
@@ -25,19 +27,19 @@ private:
     void NoteMembers();
     static void UnlockAchievements();
 
-    // Coming
+    // Members who join
     static void OnGuildCreated(const CreateGuildMessage &message);
     void OnJoinedGuild(const PlayerJoinedGuildMessage &message);
     static void Enter(const PlayerJoinedGuildMessage &message);
     void AddMember(const PlayerJoinedGuildMessage &message);
 
-    // Going
+    // Members who leave
     void OnPlayerLeft(const std::string &name);
     void OnMemberKicked(const std::string &name);
     void OnLeaderLeft(const GuildLeaderLeftGuildMessage &message);
     void RemoveMember(const std::string &name);
 
-    // What changes about those who stay
+    // Changes to existing members
     void OnPresenceChanged(const std::string &name, bool isOnline);
     void OnPromoted(const GuildMemberPromotedMessage &message);
     void OnDemoted(const std::string &name);

@@ -35,7 +35,8 @@ void RemoveClanItems(PlayerInventory &inventory)
 
 GuildManager::GuildManager()
 {
-    // A player without a clan has not left one: the server has sent the stacks that he is to have.
+    // `SetGuild` is not called for a player without a clan, because it would remove items that the player may
+    // keep.
     const auto &snapshot = NetworkClient::SessionLoginData;
     if (snapshot && !snapshot->GuildName.value_or("").empty())
         Log::Guard([&] { SetGuild(LoadGuildData(*snapshot)); });

@@ -4,49 +4,53 @@
 #include "data/clan/Guild.h"
 #include "state/SceneSingleton.h"
 
-/// The clan that the player belongs to.
+/// The player's clan.
 ///
-/// It must know the clan before the player is set up, or a task that he resumes runs its first cycle without
-/// the clan's boosts.
+/// Must be constructed before the player's data is set up. Otherwise the first cycle of a resumed task would
+/// run without the clan's boosts.
 class GuildManager : public SceneSingleton<GuildManager>
 {
 public:
-    /// `OurGuild` is another clan, or none. The clan of the login comes before there is a `PlayerData`.
+    /// Raised when the player has joined or left a clan. The first time, at login, `PlayerData` does not
+    /// exist yet.
     static inline Event<> OnGuildChanged;
 
-    /// Its credits, skills, house, upgrades, quests or settings have changed. Its members and its vault have
-    /// events of their own.
+    /// Raised when the clan's credits, skills, house, upgrades, quests or settings have changed.
+    /// `GuildListener` and `ClanVault` have events for members and the vault.
     static inline Event<> OnGuildUpdated;
 
-    /// Changed in place; replaced only by `SetGuild`.
+    /// May be modified directly, but use `SetGuild` to replace it.
     std::optional<Guild> OurGuild;
-    /// Its leader has asked for the clan's deletion. Only known of what happened since he signed in.
+    /// Whether the leader has requested the deletion of the clan. Only known if that happened after the
+    /// player signed in.
     bool DeletionIsRunning = false;
 
-    /// With the clan of the session's login data.
+    /// Loads the clan from the session's login data.
     GuildManager();
 
-    /// Null without a clan, and outside the game scene.
+    /// Returns `nullptr` if the player has no clan, or outside the game scene.
     static Guild *FindOurGuild();
-    /// Throws without a clan, which ends a message that only members should get.
+    /// Throws if the player has no clan. In a message handler, that cancels the message, which only members
+    /// should receive.
     static Guild &GetOurGuild();
-    /// The player's own. Nothing without a clan.
+    /// The player's own rank. `std::nullopt` without a clan.
     static std::optional<GuildRank> OurRank();
-    /// The player is the leader or a deputy of his clan.
+    /// Whether the player is the leader or a deputy of the clan.
     static bool PlayerIsAdmin();
 
-    /// None means that the player has left his clan: he loses the stacks that circulate only within one.
+    /// `std::nullopt` means that the player has left the clan. The player then loses all items that may only
+    /// circulate within a clan.
     Guild *SetGuild(std::optional<Guild> guild);
 
-    /// Takes the experience of those skills that a clan has.
+    /// Updates the experience of the skills that clans have. Other skills are ignored.
     void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
 
-    /// Adds to the player's own count, and answers how many; 0 without a clan. The clan's pool follows with
-    /// the server's next word on it.
+    /// Applies the clan's bonuses to the credits and adds them to the player's total. Returns the amount, or
+    /// 0 without a clan. The clan's own credits change only when the server sends them.
     int RunCreditsThroughModifiersAndAddToPlayer(int credits);
-    /// The same, and tells the player.
+    /// Adds credits to the player's total and shows a toast about them.
     void EarnCredits(int credits, std::optional<double> secondsOfToast = {});
 
-    // Without a caller in the game.
+    // Not used by the game itself
     void ClearSkillExperiences();
 };

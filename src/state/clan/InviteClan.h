@@ -3,5 +3,6 @@
 #include <functional>
 #include <string>
 
-/// Invites every member of the player's clan who is online, except himself, and tells him what came of it.
+/// Calls `invite` for every online member of the player's clan except the player. Then shows whether anybody
+/// was invited.
 void InviteClanMembers(const std::function<void(const std::string &name)> &invite);

@@ -96,13 +96,13 @@ void RegisterRaidHandlers()
     NotifyOfParties();
     NotifyOfPreparations();
     NotifyOfRaids();
-    // The party changes with the next message.
+    // Only shows the result. The party changes with the message that follows.
     MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
     });
     MessageHandlers::Add<StartRaidMessage>([](const auto &message) {
         NetworkEvents::OnRaidStarted(message);
-        PopupManager::Instance().HideForNewPage(); // before the warning
+        PopupManager::Instance().HideForNewPage(); // First, because it would hide the warning.
         if (PlayerData::Instance().Inventory.IsFull())
             Popups::ShowLocalized("raid_started_inventory_is_full");
     });

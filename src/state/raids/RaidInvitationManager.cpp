@@ -16,7 +16,8 @@ RaidInvitationManager::RaidInvitationManager()
               [this] { OnTriedToAcceptExpiredInvitation(); });
 }
 
-/// The server confirms an invitation of his own with his own name.
+/// Also handles the confirmation for an invitation that the local player has sent: it contains the player's
+/// own name.
 void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, RaidType type)
 {
     if (PlayerData::IsOwnName(inviter))
@@ -41,7 +42,7 @@ void RaidInvitationManager::DeclineInvitation(const std::string &inviter)
     DeleteInvitation(inviter);
 }
 
-/// A copy of the name: it may stand in the list.
+/// Copies the name, because `inviter` may be a reference to the list entry that is removed.
 void RaidInvitationManager::DeleteInvitation(const std::string &inviter)
 {
     if (invitations.Remove(std::string(inviter)))

@@ -6,20 +6,22 @@
 
 struct AcceptRaidInvitationMessage;
 
-/// The raids to which the player has been invited, at most one by each leader. The server knows whether an
-/// invitation still stands.
+/// The player's invitations to raids, at most one from each party leader. Only the server knows whether an
+/// invitation is still valid.
 class RaidInvitationManager : public SceneSingleton<RaidInvitationManager>
 {
 public:
     static inline Event<> OnChanged;
-    /// By that leader. It is listed already.
+    /// Raised for a new invitation, after it was added to the list. Passes the username of the player who
+    /// sent it.
     static inline Event<const std::string &> OnInvited;
 
     RaidInvitationManager();
 
-    /// The newest last.
+    /// The type of raid by the inviting player's username. Newest last.
     const OrderedMap<std::string, RaidType> &InvitationsByPlayersToRaids() const { return invitations; }
-    /// Asks before a running fight is lost. It stays listed until the server has let him in.
+    /// Asks for confirmation if a running fight would end. The invitation stays in the list until the player
+    /// has joined the raid.
     void AcceptInvitation(const std::string &invitingPlayerUsername);
     void DeclineInvitation(const std::string &invitingPlayerUsername);
 
@@ -30,5 +32,5 @@ private:
     void DeleteInvitation(const std::string &inviter);
 
     OrderedMap<std::string, RaidType> invitations;
-    std::string cachedInvitation; ///< by whom he was invited to what he wants to join
+    std::string cachedInvitation; ///< The username of the player whose invitation was accepted last.
 };

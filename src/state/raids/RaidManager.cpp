@@ -65,7 +65,8 @@ void RaidManager::BeginPreparation(int seconds)
     raid->PreparationEnd = GameTime::Now() - ServerClock::Delay() + std::chrono::seconds(seconds);
 }
 
-/// From a battle back to work; in the citadel, where both go side by side, also into the siege.
+/// Continues with the next preparation. In the citadel, where preparation and battle run at the same time,
+/// also with the next battle.
 void RaidManager::OnPhaseStarted(RaidPhase phase)
 {
     if (!raid || phase == RaidPhase::InitialPreparation ||
@@ -89,7 +90,7 @@ void RaidManager::Advance()
     Popups::ShowLocalizedToast("raid", "raid_phase_ended_new_phase", {Markup::Localized(phase)});
 }
 
-/// The others close up.
+/// Removes a member. The indices of the following members decrease by 1.
 void RaidManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
 {
     if (!raid)
@@ -116,7 +117,7 @@ void RaidManager::OnPartyDefeated()
     Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = MessageKind::FightOver});
 }
 
-/// The reward comes last: the raid's page and the summary stand by then.
+/// Adds the player's reward last, so that the raid's page and summary are already updated.
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
     const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
@@ -134,7 +135,7 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
         Log::Error("The raid's reward is the unknown item " + std::to_string(reward->Item));
 }
 
-/// Answers what it was, or null.
+/// Ends the raid. Returns it for the summary, or `nullptr` if no raid was running.
 std::unique_ptr<RunningRaid> RaidManager::End()
 {
     meals.Stop();

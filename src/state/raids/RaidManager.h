@@ -9,8 +9,9 @@
 #include "state/raids/RaidTaskChoice.h"
 #include "state/raids/RunningRaid.h"
 
-/// The raid that the player's party is in, from its start to its end. The server decides; this follows each
-/// message once, whatever the player looks at.
+/// The running raid of the player's party, from start to end. The server decides everything. This class
+/// applies each message to `RunningRaid` and raises events for the interface, even if the raid's page is not
+/// open.
 class RaidManager : public SceneSingleton<RaidManager>
 {
 public:
@@ -18,22 +19,24 @@ public:
     using Rewards = OrderedMap<std::string, ItemIdWithCost>;
 
     static inline Event<> OnRaidBegan;
-    /// For the player; the others may go on without him. It is no longer `Running` by then.
+    /// Raised when the raid has ended for the player; the other members may continue. `Running` already
+    /// returns `nullptr`.
     static inline Event<const RunningRaid &> OnRaidEnded;
-    /// Right after `OnRaidEnded`, with what each of them has won.
+    /// Raised right after `OnRaidEnded` if the party has won. Passes the reward of each member by username.
     static inline Event<const RunningRaid &, const Rewards &> OnRaidWon;
-    /// The next preparation or battle has begun.
+    /// Raised when the next preparation or battle has begun.
     static inline Event<> OnNodeChanged;
     static inline Event<> OnVaultUpdated;
-    /// Somebody has left, or does something else.
+    /// Raised when a member has left or has started or ended an activity.
     static inline Event<> OnPlayersChanged;
-    /// Its place, and the damage.
+    /// Passes the enemy's index and the damage.
     static inline Event<size_t, int> OnEnemyHit;
-    /// Fed, or rid of enemies. What its enemies take has an event of its own, since it changes no forecast.
+    /// Raised when resources were delivered to the fortress or its enemies were killed. Attacks on the
+    /// fortress raise `OnFortressHit`.
     static inline Event<> OnFortressChanged;
     static inline Event<> OnFortressHit;
 
-    // Of the lobby, which sets them
+    // Set by `RaidsLobbyManager`
     RaidType ActiveRaidType = {};
     bool LocalPlayerIsRaidLeader = false;
 
@@ -41,31 +44,35 @@ public:
 
     RaidManager();
 
-    /// Null while no raid runs.
+    /// Returns `nullptr` if no raid is running.
     const RunningRaid *Running() const { return raid.get(); }
     bool IsInRaid() const { return raid != nullptr; }
-    /// For whoever hears that something comes into the vault: the citadel may use it up at once.
+    /// Whether the citadel uses up the item as soon as it arrives in the raid's vault.
     bool ItemWillBeConsumed(const Item &item) const;
 
-    /// The lobby's party goes in, in its order.
+    /// Starts the raid with the members of the lobby. Their order has to stay the same, because messages
+    /// identify members by index.
     void StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party, const RaidsLevelInfo *level,
                    const StartRaidMessage &message);
 
-    // What the player does there
-    /// Takes the work up, or lays it down. For work with a choice see `TaskChoice`.
+    // Actions of the player
+    /// Starts the preparation activity, or ends it if it is the current one. For activities with several
+    /// tasks see `TaskChoice`.
     void ToggleActivity(TaskType activity);
-    /// Wears the item, or refines his weapon with it. He is told why not.
+    /// Equips an item from the raid's vault, or refines the player's weapon if it is a gemstone. Shows an
+    /// error if that is not possible.
     void UseVaultItem(const Item &item);
 
 private:
-    /// What is left of an attack of the enemies. After each meal it pauses for a moment.
+    /// The remaining hits of the enemies' last attack. They are applied one after another, with a short pause
+    /// after each player who eats.
     struct Attack {
         std::deque<std::pair<std::string, RaidPlayerGotHit>> Hits;
-        RunningRaid::Member Eater; ///< of the meal that goes on
+        RunningRaid::Member Eater; ///< The player who is eating `Meal`.
         const Item *Meal = nullptr;
     };
 
-    // RaidManager.cpp: the way through the raid
+    // Phases of the raid: RaidManager.cpp
     void OnPhaseStarted(RaidPhase phase);
     void Advance();
     void BeginPreparation(int seconds);
@@ -74,7 +81,7 @@ private:
     void OnEndRun(const RaidEndRunMessage &message);
     std::unique_ptr<RunningRaid> End();
 
-    // RaidManagerPreparation.cpp: work, vault and gear
+    // Activities, vault and equipment: RaidManagerPreparation.cpp
     void FollowPreparation();
     void OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message);
     void EndActivity(const std::string &username);
@@ -82,14 +89,14 @@ private:
     void OnFailedToStart();
     void OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount);
     void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int given, int taken);
-    /// To the vault, or into the fortress.
+    /// Adds an item that was made or found to the vault or, if the citadel uses it, to the fortress.
     void TakeIn(int itemId, int amount, size_t place);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
     void OnUnequipped(const RaidPlayerUnequippedItemMessage &message);
     void OnRefined(const std::string &username, int refinedItemId, int gemstoneItemId);
 
-    // RaidManagerBattles.cpp
+    // Battles: RaidManagerBattles.cpp
     void FollowBattles();
     void OnCombatStarted(const RaidPartyStartCombatMessage &message);
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);

@@ -13,7 +13,7 @@ namespace
 {
 constexpr double SecondsOfAMeal = 0.6;
 
-/// Those of the next node whom the game data knows.
+/// The enemies of the next battle. Logs and skips ids that the game data does not contain.
 std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vector<std::uint8_t> &ids)
 {
     const bool isBoss = raid.Nodes.GetNextPhase() == RaidPhase::Boss;
@@ -63,7 +63,8 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     OnNodeChanged();
 }
 
-/// With a wrong place only the enemy is skipped: the server has booked the rest.
+/// Applies a player's attack. If the enemy's index is invalid, the used ammunition and the experience are
+/// still applied, because the server has applied them too.
 void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
 {
     if (!raid)
@@ -89,7 +90,8 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
 }
 
-/// What is left of the one before comes first: in another order somebody would seem to fall, or to live on.
+/// Applies the rest of the previous attack first. In another order, a player's health could reach 0 or stay
+/// above it by mistake.
 void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 {
     if (!raid)
@@ -106,7 +108,7 @@ Routine<> RaidManager::PlayAttack()
         co_await Clock::Seconds(SecondsOfAMeal);
 }
 
-/// Up to the next meal, which takes a moment. False when nothing is left.
+/// Applies the remaining hits up to the next player who eats. Returns false when all hits are applied.
 bool RaidManager::Strike()
 {
     if (const auto *meal = std::exchange(attack.Meal, nullptr))
@@ -127,7 +129,7 @@ bool RaidManager::Strike()
     return false;
 }
 
-/// What still waits happens now.
+/// Applies all remaining hits immediately.
 void RaidManager::FinishAttack()
 {
     meals.Stop();

@@ -63,7 +63,7 @@ void RaidManager::ToggleActivity(TaskType activity)
         TaskChoice.Start({activity});
 }
 
-/// The server's answer changes what he wears.
+/// The equipment changes when the server responds.
 void RaidManager::UseVaultItem(const Item &item)
 {
     const auto self = raid ? raid->Self() : nullptr;
@@ -134,7 +134,7 @@ void RaidManager::OnFailedToStart()
     Popups::ShowError(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2" : "couldnt_start_raid_prep_task");
 }
 
-/// Of the player. The others hear of it as of loot.
+/// Handles a task that the local player has completed. Other members' clients receive the products as loot.
 void RaidManager::OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount)
 {
     const bool plunders = activity == TaskType::Plundering;

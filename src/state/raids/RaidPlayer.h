@@ -9,16 +9,16 @@
 
 struct Item;
 
-/// Somebody of the running raid's party: how he is, what he carries there and what he does. It has nothing to
-/// do with what he wears outside. Others may keep him when he has left.
+/// A member of a raid party, with health, activity and the equipment from the raid's vault. That is separate
+/// from the player's normal equipment. The object can be kept after the player has left the raid.
 class RaidPlayer
 {
 public:
-    /// What he works on.
+    /// A preparation activity.
     struct Work {
         ::TaskType TaskType = {};
         double CycleSeconds = 0;
-        double Since = 0; ///< when the cycle began, by the frame clock
+        double Since = 0; ///< When the current cycle began, in seconds of the frame clock.
     };
 
     static inline Event<const RaidPlayer &, int> OnTakeDamage;
@@ -30,25 +30,25 @@ public:
     const std::string Username;
     const int MaxHealth;
     int Health;
-    std::optional<Work> Activity; ///< none while he is idle
-    double AttackSince = 0;       ///< of the time to his next attack, by the frame clock
+    std::optional<Work> Activity; ///< Empty while the player is idle.
+    double AttackSince = 0;       ///< When the player last attacked, in seconds of the frame clock.
 
     int DamageDealt = 0;
     int DamageTaken = 0;
     int DamageDealtCurrentNode = 0;
     int DamageTakenCurrentNode = 0;
-    int PointContribution = 0; ///< to the citadel's fortress
+    int PointContribution = 0; ///< Points from deliveries to the citadel's fortress.
 
-    /// In full health and with empty hands.
+    /// The player starts with full health and without equipment.
     RaidPlayer(std::string username, int maxHealth);
 
     bool IsLocalPlayer() const;
-    /// Null for an empty slot.
+    /// Returns `nullptr` for an empty slot.
     const Item *GetItemInSlot(EquipmentSlot slot) const;
     bool WearsAnything() const { return !equippedItems.empty(); }
     void EquipItem(const Item &item);
     void UnequipItem(const Item &item);
-    /// Between two of his attacks.
+    /// Seconds between two attacks of the player.
     double GetAttackSeconds() const;
 
     void TakeDamage(int damage);

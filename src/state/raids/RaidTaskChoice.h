@@ -6,8 +6,8 @@
 
 #include "data/Enums.h"
 
-/// Which of several tasks the player has chosen for his work in a raid. The server's messages name only the
-/// kind of work, so this remembers what was asked for until it answers.
+/// The task that the player has chosen for a preparation activity with several tasks. The server's messages
+/// contain only the type of activity, so this class stores the requested tasks until the server responds.
 class RaidTaskChoice
 {
 public:
@@ -17,21 +17,21 @@ public:
         bool operator==(const Choice &) const = default;
     };
 
-    /// What he has asked for last, or does.
+    /// The last requested task, otherwise the running one.
     const std::optional<Choice> &Current() const;
-    /// Asks for that task. The one that he has chosen already ends.
+    /// Requests the task, or ends it if it is the current one.
     void Press(Choice choice);
-    /// Asks for it in any case.
+    /// Requests the task even if it is the current one.
     void Start(Choice choice);
     void Stop();
 
     void OnStarted();
     void OnRefused();
-    /// A newer choice may still wait for its answer.
+    /// Called when the running task has ended. Newer requests may still be unanswered.
     void OnEnded() { running.reset(); }
     void Forget();
 
 private:
-    std::deque<std::optional<Choice>> requested; ///< the oldest first
+    std::deque<std::optional<Choice>> requested; ///< Oldest first.
     std::optional<Choice> running;
 };

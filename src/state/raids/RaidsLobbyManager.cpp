@@ -54,7 +54,7 @@ void RaidsLobbyManager::RaiseChange()
     OnPartyChanged();
 }
 
-/// The first member leads, and is always ready.
+/// Creates the party. The first member is the leader and always counts as ready.
 void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
 {
     const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
@@ -109,7 +109,7 @@ void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
     if (auto *leader = party->Find(message.NewLeader.value_or(""))) {
         party->Leader = leader->Username;
         leader->IsReady = true;
-        opening = {}; // whoever led before may have called just now
+        opening = {}; // The previous leader may have used it recently.
     }
     RaiseChange();
 }
@@ -123,7 +123,7 @@ void RaidsLobbyManager::OnMemberReadyStatusChanged(const std::string &username, 
     RaiseChange();
 }
 
-/// For the raid that comes after this one, everybody but the leader has to get ready anew.
+/// Resets the ready marks for the party's next raid. Only the leader stays ready.
 void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 {
     if (!party)
@@ -138,7 +138,7 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 
 void RaidsLobbyManager::MarkReady()
 {
-    if (!Requests::WaitFor<MarkRaidMemberReadyMessage>()) // a second one takes the first back
+    if (!Requests::WaitFor<MarkRaidMemberReadyMessage>()) // A second request would remove the mark again.
         NetworkClient::SendData(MarkRaidMemberReadyMessage());
 }
 

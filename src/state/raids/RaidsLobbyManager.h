@@ -9,49 +9,51 @@ struct AcceptRaidInvitationMessage;
 struct LeaveRaidLobbyMessage;
 struct StartRaidMessage;
 
-/// The player's party for a raid. It comes together in a lobby, and is there again after the raid. The server
-/// decides: what the player asks for here changes nothing until its answer comes.
+/// The player's raid party. It is formed in a lobby and returns there after the raid. Requests change nothing
+/// until the server responds.
 class RaidsLobbyManager : public SceneSingleton<RaidsLobbyManager>
 {
 public:
     using Member = RaidPlayerInfoToRelayToJoiningPlayer;
     struct Party {
         const RaidsLevelInfo *Level;
-        std::vector<Member> Members; ///< in the order of their places
+        std::vector<Member> Members; ///< Messages identify members by their index.
         std::string Leader;
 
         bool EveryoneIsReady() const;
         bool IsFull() const { return Members.size() >= MAX_MEMBERS; }
-        /// Null for somebody else.
+        /// Returns `nullptr` if the player is not a member.
         Member *Find(std::string_view username);
     };
 
     static constexpr size_t MAX_MEMBERS = 6;
 
-    /// Somebody has come, gone or changed his ready mark, or the party has begun or ended.
+    /// Raised when a member joins, leaves or changes the ready mark, and when the party is created or
+    /// dissolved.
     static inline Event<> OnPartyChanged;
-    /// The player has come into somebody else's lobby.
+    /// Raised when the player has joined another player's lobby.
     static inline Event<> OnJoined;
-    /// He is out of his party.
+    /// Raised when the player has left the party or was removed from it.
     static inline Event<> OnLeft;
 
     RaidsLobbyManager();
 
-    /// Null without one.
+    /// Returns `nullptr` if the player has no party.
     const Party *CurrentParty() const { return party ? &*party : nullptr; }
-    /// In a lobby or a raid, which other features refuse to leave for theirs.
+    /// Whether the player is in a raid lobby or a raid. Other features use this to reject actions that would
+    /// leave the party.
     static bool IsInRaidParty() { return Exists() && Instance().party; }
     bool LocalPlayerIsRaidLeader() const;
     const LobbyOpening &Opening() const { return opening; }
 
     void MarkReady();
     void StartRaid();
-    /// Asks whether he means it.
+    /// Asks for confirmation first.
     void Leave();
 
-    // The leader's ways to fill the party
+    // Ways for the leader to find members
     void InvitePlayer(const std::string &username);
-    /// All of its members who are online.
+    /// Invites all members of the clan who are online.
     void InviteClan();
     void OpenLobby();
 

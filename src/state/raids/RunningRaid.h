@@ -11,24 +11,26 @@
 struct RaidEnemy {
     const JobTask *Task;
     int Health;
-    double AttackSeconds; ///< between two of its attacks
+    double AttackSeconds; ///< Seconds between two attacks.
 };
 
-/// All that there is of a raid while it runs. The next one begins with another, so nothing can be left over.
+/// The state of a running raid. Each raid gets a new object, so that nothing is left over from the previous
+/// one.
 struct RunningRaid {
     using Member = std::shared_ptr<RaidPlayer>;
 
     const RaidsLevelInfo &LevelInfo;
     RaidNodes Nodes;
-    /// In the lobby's order. Messages name some of them by their places, which close up when one leaves.
+    /// In the order of the lobby. Some messages identify members by index. Indices change when a member
+    /// leaves.
     std::vector<Member> Players = {};
     RaidVault Vault = {};
-    std::vector<RaidEnemy> Enemies = {};          ///< of the battle; the citadel's are the fortress's
-    std::optional<CitadelFortress> Fortress = {}; ///< only in the citadel's raid
+    std::vector<RaidEnemy> Enemies = {}; ///< Enemies of the current battle. Unused in the citadel raid.
+    std::optional<CitadelFortress> Fortress = {}; ///< Only in the citadel raid. Includes its enemies.
     DateTime StartTime = {};
     DateTime PreparationEnd = {};
 
-    // When the bars of the next attacks began, by the frame clock
+    // Start times of the attack progress bars, in seconds of the frame clock
     double EnemiesSince = 0;
     double CitadelSince = 0;
 
@@ -41,10 +43,10 @@ struct RunningRaid {
     int EnemiesDefeated() const;
     int CountWorkingOn(TaskType activity) const;
 
-    /// Null for whom the party lacks, who is logged.
+    /// Logs an error and returns `nullptr` if the party has no such member.
     Member Find(std::string_view username) const;
     Member FindByIndex(size_t place) const;
-    /// Null only when he has just left.
+    /// The local player. `nullptr` only if the player has just left.
     Member Self() const;
     size_t GetIndexOfLocalPlayer() const;
 };
