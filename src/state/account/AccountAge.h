@@ -2,9 +2,9 @@
 
 struct Item;
 
-/// How long the player has had his account.
+/// Limits for new accounts.
 namespace AccountAge
 {
-/// Says so when he has not had it long enough to give the item away.
+/// Whether the account is old enough to give this item away. Shows an error if not.
 bool AllowsGivingAway(const Item &item);
 } // namespace AccountAge

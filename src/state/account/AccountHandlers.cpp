@@ -14,7 +14,7 @@ namespace
 {
 void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
 {
-    constexpr float MostMinutes = 1e9; // what a server sends must fit a TimeSpan
+    constexpr float MostMinutes = 1e9; // Larger values from the server would not fit into a `TimeSpan`.
     const std::chrono::duration<double, std::ratio<60>> left(
         std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
     const auto time =

@@ -2,11 +2,12 @@
 
 #include <string_view>
 
-/// What not everybody may do. Whoever is kept from it is told so.
+/// Features that some accounts cannot use. The functions return true and show the reason if the player may
+/// not use them.
 namespace AccountLimits
 {
-/// Ironmen neither trade nor play with others.
+/// Ironmen may neither trade nor play with others.
 bool RefuseIronmen();
-/// A guest is offered to register.
+/// Offers guests to register.
 bool RefuseGuests(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

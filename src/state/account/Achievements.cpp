@@ -20,12 +20,12 @@ namespace
 {
 using Dates = OrderedMap<AchievementType, DateTime>;
 
-/// Earlier versions had one file for all accounts.
+/// Earlier versions stored the achievements of all accounts in this file.
 constexpr auto CommonFile = "achievements.json";
 
-std::string file; ///< of the signed-in player
+std::string file; ///< File name for the signed-in player.
 std::optional<Dates> unlocked;
-bool areStored = true; ///< else it is tried again with whatever is achieved next, also once more
+bool areStored = true; ///< False if the last write has failed. The next achievement tries again.
 
 std::string FileOf(std::string_view username)
 {
@@ -45,8 +45,8 @@ try {
     return {};
 }
 
-/// The achievements of the common file that date from after the account's creation. Older ones belong to
-/// another account.
+/// Reads the achievements from the common file that are newer than the account. Older ones belong to another
+/// account.
 Dates ReadCommonFile(DateTime accountCreated)
 {
     Dates dates;
@@ -74,7 +74,7 @@ void Achievements::Rename(std::string_view username)
     if (!unlocked)
         return;
     const auto before = std::exchange(file, FileOf(username));
-    std::error_code ignored; // nothing has been achieved yet
+    std::error_code ignored; // The file is missing if the player has no achievements yet.
     std::filesystem::rename(PersistentData::Folder() / before, PersistentData::Folder() / file, ignored);
 }
 

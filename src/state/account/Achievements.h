@@ -40,21 +40,22 @@ enum class AchievementType {
     PurchaseLastHouse
 };
 
-/// The achievements of the signed-in player. Each account has its own file on this device.
+/// The achievements of the signed-in player. Saved on the device, in one file per account.
 namespace Achievements
 {
-/// Also for one that is there already.
+/// Raised whenever an achievement is earned, even if it is already unlocked.
 inline Event<AchievementType> OnUnlock;
 
-/// Loads the player's achievements. Until then, none can be unlocked. An unreadable file counts as empty.
+/// Loads the player's achievements. No achievement can be unlocked before that. If the file is invalid, the
+/// player starts without achievements.
 void SignIn(std::string_view username, DateTime accountCreated);
-/// Keeps the achievements when a guest chooses another name.
+/// Renames the player's file when a guest chooses another username.
 void Rename(std::string_view username);
-/// May be called as often as the player earns it. Only the first time is kept, and shown.
+/// Can be called each time the player earns the achievement. Only the first time is saved and shown.
 void Unlock(AchievementType type);
-/// Nothing for one that is locked.
+/// Returns `std::nullopt` if the achievement is locked.
 std::optional<DateTime> WhenUnlocked(AchievementType type);
 
-/// The key of its name. With `_info` behind it, of how it is earned.
+/// The text key of the achievement's name. Add `_info` for the key of the description.
 std::string NameKey(AchievementType type);
 } // namespace Achievements

@@ -84,7 +84,7 @@ void AdsManager::WatchAd() const
 
 void AdsManager::GiveReward()
 {
-    if (Requests::WaitFor<AdWatchedMessage>()) // a second press would use up another of the day's claims
+    if (Requests::WaitFor<AdWatchedMessage>()) // A second request would use up another of the day's claims.
         return;
     Log::Info("Sending AdWatchedMessage");
     NetworkClient::SendData(AdWatchedMessage());
@@ -99,7 +99,7 @@ void AdsManager::OnAdWatched(const AdBoostReceivedMessage &message)
 {
     SetClaims(message.BoostsClaimed, message.StartTimeTicks);
     SetBoost(message.BoostedSeconds, paused);
-    const double minutes = std::round(secondsLeft / 6) / 10; // to one place
+    const double minutes = std::round(secondsLeft / 6) / 10; // Rounded to one decimal place.
     Popups::ShowSuccess("boost_received_message", {NumberFormat::Plain(minutes)});
 }
 
@@ -142,14 +142,14 @@ Routine<> AdsManager::CountDown()
         Log::Guard([] { OnChanged(); });
     }
     co_await Clock::Seconds(BoostedSeconds());
-    secondsLeft = 0; // whatever rounding has left
+    secondsLeft = 0; // Removes the remainder from rounding.
     OnChanged();
 }
 
 Routine<> AdsManager::WatchMidnight()
 {
     for (auto day = Today();; day = Today()) {
-        // More than once when the frame clock runs ahead of this machine's.
+        // Loops, because the frame clock can run faster than the system clock.
         while (Today() == day)
             co_await Clock::Seconds(Seconds(GetTimeUntilDailiesReset()).count());
         Log::Info("Date updated!");

@@ -9,13 +9,13 @@
 
 struct AdBoostReceivedMessage;
 
-/// The experience boost that a player may claim a few times a day. Only the server grants, pauses and
-/// resumes it; here its time is counted down, without needing a frame.
+/// The experience boost that a player can claim a few times a day. Only the server grants, pauses and resumes
+/// it. This class calculates the remaining time.
 class AdsManager : public SceneSingleton<AdsManager>
 {
 public:
-    /// The login, a grant, a pause or its end, the end of the boost, a new day in UTC, or room for a claim
-    /// again. Not the mere passing of time.
+    /// Raised at login, when the boost is granted, paused, resumed or over, on a new day in UTC, and when
+    /// another boost can be claimed. Not raised while the time counts down.
     static inline Event<> OnChanged;
 
     AdsManager();
@@ -23,33 +23,32 @@ public:
     void Deserialize(int adWatchesToday, std::int64_t lastAdWatchTimeTicks, int boostedSeconds, bool paused);
 
     int AdWatchesToday() const;
-    /// What is left at this moment.
+    /// The remaining seconds at this moment.
     double BoostedSeconds() const;
     bool BoostPaused() const { return paused; }
 
     bool HasActiveBoost() const { return !paused && BoostedSeconds() > 0; }
-    /// Until the server says that it is over, what it tells counts with the boost, even if the time has run
-    /// out here.
+    /// Whether the server still applies the boost. It can end a moment later there than on the client.
     bool CountsOnServer() const { return !paused && awaitsEnd; }
-    /// A paused boost has time left too.
+    /// Returns `std::nullopt` if no time is left. A paused boost also has time left.
     std::optional<TimeSpan> TryGetTimeLeftInAdsBoost() const;
     bool CanClaimBoost() const { return GetTimeUntilAdCanBeWatched() == TimeSpan::zero(); }
     bool DailyLimitReached() const;
     TimeSpan GetTimeUntilAdCanBeWatched() const;
     static TimeSpan GetTimeUntilDailiesReset();
 
-    // What the player asks for. Nothing changes before the answer.
-    /// Claims a boost, if one can be claimed.
+    // Requests. Nothing changes until the server responds.
+    /// Requests a boost if one can be claimed.
     void WatchAd() const;
     static void GiveReward();
     static void OnPauseButtonPressed();
 
-    // What the server says
+    // Changes sent by the server
     void OnAdWatched(const AdBoostReceivedMessage &message);
     void TogglePausedState();
     void ForceEndAdBoost();
 
-    // Without a caller in the game.
+    // Not used by the game itself
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:
@@ -62,7 +61,7 @@ private:
     DateTime dayOfClaims;
     DateTime previousClaim;
     double secondsLeft = 0;
-    double countedFrom = 0; ///< when that many were left, by the frame clock
+    double countedFrom = 0; ///< When `secondsLeft` was set, in seconds of the frame clock.
     bool paused = false;
     bool awaitsEnd = false;
     RoutineSlot countdown;

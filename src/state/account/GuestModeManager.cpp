@@ -16,7 +16,8 @@ void GuestModeManager::UpdateGuestStatus(bool isGuest, bool raiseEvent)
 void GuestModeManager::AddCredentials(std::string email, std::string password)
 {
     Popups::ShowLoading();
-    // The loading popup may give up before the service does, and a second request would only be refused.
+    // The request may still be running although the loading popup has timed out. The service would reject a
+    // second one.
     if (!std::exchange(verifying, true))
         routines.Start(Verify(std::move(email), std::move(password)));
 }
@@ -30,23 +31,25 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
                                                 PlayerData::Instance().Username, password);
     } catch (const AccountServiceError &error) {
         refusal = error.what();
-        // An earlier request has done it, whose answer was lost.
+        // An earlier request has already verified the account, but its response was lost.
         isVerified = error.Code == AccountServiceError::AlreadyVerified;
     }
     verifying = false;
     if (!NetworkClient::IsConnected())
-        co_return; // this login has ended, and its scene is about to
+        co_return; // The player was disconnected, and the game scene is about to close.
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        if (!refusal) // else he may have mistyped his e-mail the first time, and only his device lets him in
+        // After a lost response, the e-mail of the first request may be wrong, so the account stays
+        // unverified here.
+        if (!refusal)
             NetworkClient::SendData(VerifyAccountMessage());
     }
     if (refusal) {
         Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = MessageKind::Refusal});
         co_return;
     }
-    // This device alone does not open the account any more. So the next sign-in shows him how it is done.
+    // The account can no longer be opened with this device alone. The saved login fills in the next sign-in.
     RememberedLogin::Store(email, RememberedLogin::IsEnabled() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }

@@ -3,18 +3,18 @@
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
 
-/// Whether the account is a guest's: one without e-mail and password, which groups, trade and chat refuse.
-/// A control for guests asks `IsGuest`, and follows the login and `OnAccountVerified`.
+/// Whether the player uses a guest account, which has no e-mail and password. Guests cannot use groups, trade
+/// and chat. To show something only to guests, check `IsGuest` at login and after `OnAccountVerified`.
 class GuestModeManager : public SceneSingleton<GuestModeManager>
 {
 public:
-    /// The guest has become a full account during play.
+    /// Raised when a guest has registered during play.
     static inline Event<> OnAccountVerified;
 
     bool IsGuest() const { return guest; }
     void UpdateGuestStatus(bool isGuest, bool raiseEvent);
 
-    /// Asks the account service to make the guest's account a full one, and tells him what came of it.
+    /// Asks the account service to turn the guest account into a full one, and shows the result.
     void AddCredentials(std::string email, std::string password);
 
 private:
@@ -22,5 +22,5 @@ private:
 
     bool guest = false;
     bool verifying = false;
-    Routines routines; ///< an answer that comes after this login counts for nothing
+    Routines routines; ///< Stopped with the game scene, so late responses are ignored.
 };

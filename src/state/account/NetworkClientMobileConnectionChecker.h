@@ -3,8 +3,9 @@
 #include "base/Subscriptions.h"
 #include "engine/Routine.h"
 
-/// Tests both links whenever the player comes back to the game: it may have died while the device slept, and
-/// the heartbeat would notice that only seconds later. It lives as long as the game.
+/// Tests the connections to the game and chat servers whenever the player returns to the game. They may have
+/// been lost while the device was asleep, which the heartbeat would notice only seconds later. Exists as long
+/// as the game.
 class NetworkClientMobileConnectionChecker
 {
 public:

@@ -16,14 +16,14 @@ namespace
 {
 constexpr std::string_view RetentionChannel = "retention_channel"; // no text key
 
-/// Null also on a device that cannot show notices.
+/// Returns `nullptr` if this device cannot show notifications.
 NotificationBackend *Kit()
 {
     auto *kit = NotificationBackend::Installed();
     return kit && kit->HasPlatform() ? kit : nullptr;
 }
 
-/// The game's own tags mean nothing to the desktop.
+/// Removes the game's own markup, which desktop notifications do not support.
 std::string WithoutTags(const std::string &markup)
 {
     return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
@@ -35,7 +35,8 @@ void LogScheduling(const std::string &title, const std::string &message, DateTim
               deliveryTime.ToIso());
 }
 
-/// Whoever shows a notice may do so without the game, which alone knows the server's clock.
+/// Converts server time to the system clock, because notifications can be shown while the game is not
+/// running.
 DateTime DueOnThisMachine(DateTime time)
 {
     return time - ServerClock::Offset();
@@ -95,7 +96,7 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
         });
 }
 
-/// The player is here, so nobody has to tell him that his progress ends.
+/// Removes the notification about offline progress, because the player is now online.
 void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
@@ -108,8 +109,9 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// The hours that a task may go on without him begin when he leaves, and the game may be open all day. Nobody
-/// hears of the moment when it ends by itself, so the notice is never much older than that.
+/// Reschedules the notification every ten minutes while a task is running, because the offline time only
+/// begins when the player leaves. The end of the game cannot be detected reliably, so the scheduled time is
+/// at most ten minutes old.
 Routine<> NotificationsManager::PutOffWhileHeWorks()
 {
     constexpr double tenMinutes = 600;
@@ -119,10 +121,12 @@ Routine<> NotificationsManager::PutOffWhileHeWorks()
     }
 }
 
-/// That the materials have run out is true now, whatever was expected. Any other end has its own reasons.
+/// Updates the notification when a task has ended. If the materials ran out, it is shown now; otherwise it is
+/// removed.
 Routine<> NotificationsManager::EndWithTask(bool ranOut)
 {
-    co_await Clock::EndOfFrame(); // another task may take its place at once, with a notice of its own
+    // Another task may start in the same frame and schedule its own notification.
+    co_await Clock::EndOfFrame();
     auto *kit = Kit();
     if (!kit)
         co_return;

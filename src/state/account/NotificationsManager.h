@@ -6,22 +6,22 @@
 
 enum class NotificationType { OfflineProgress, RetentionReminder };
 
-/// Schedules what the desktop tells the player when he is away: that his task has come to its end, and that
-/// the game is still there. It is made before the `TaskManager`: at a login the old notice goes before the
-/// resumed task schedules a new one.
+/// Schedules desktop notifications for when the player is away: when the task ends, and reminders to play
+/// again. Must be constructed before `TaskManager`, so that the old notification is removed at login before
+/// the resumed task schedules a new one.
 class NotificationsManager : public SceneSingleton<NotificationsManager>
 {
 public:
     NotificationsManager();
 
-    /// One about offline progress takes the place of the last one. The time is local.
+    /// A notification about offline progress replaces the previous one. `deliveryTime` is in local time.
     void ScheduleNotification(NotificationType type, const std::string &title, const std::string &message,
                               DateTime deliveryTime);
-    /// For a task that is cancelled.
+    /// Removes all visible notifications. Called when the task is cancelled.
     static void DismissAllDisplayed();
 
-    /// Remembers the player's choice. Switched off, the pending notices of that kind go too, those of other
-    /// accounts included. Nobody needs to be signed in.
+    /// Saves whether notifications of this type are enabled. Disabling them also removes the scheduled ones,
+    /// for all accounts on this device. Works without a signed-in player.
     static void SetEnabled(NotificationType type, bool enabled);
 
 private:
@@ -36,7 +36,7 @@ private:
     void Schedule(Pending &pending, NotificationType type, const std::string &title,
                   const std::string &message, DateTime deliveryTime) const;
 
-    /// Named after the player, so that one account does not cancel another's notice.
+    /// Contains the username, so that one account does not cancel another account's notification.
     std::string offlineProgressChannel;
     RoutineSlot upkeep;
 };

@@ -17,17 +17,17 @@ void NotifyOfState(const SendAuthenticationStateMessage &message)
     Log::Info(std::string("Received authentication state message. Enabled: ") +
               (message.AuthenticationEnabled ? "True" : "False"));
     if (Scenes::ActiveScene() != "Game")
-        return; // nobody asked
+        return; // Nothing shows the state outside the game scene.
     Popups::HideLoading();
     NetworkEvents::OnAuthenticationStateReceived(message);
 }
 } // namespace
 
-/// What the server says about the player's phone.
+/// Registers the handlers for two-factor authentication.
 void RegisterTwoFactorHandlers()
 {
     MessageHandlers::Add<SendAuthenticationStateMessage>(NotifyOfState);
-    // In the lobby, before there is a player.
+    // Arrives during sign-in, before the game scene exists.
     AddResponse<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
         Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");
         NetworkEvents::OnTwoFactorAuthenticationCodeRequested();

@@ -25,7 +25,7 @@
 
 namespace
 {
-/// Null, and a line in the log, for one that the game data lacks.
+/// Logs an error and returns `nullptr` if the game data does not contain the boss.
 const ClanBossInfo *FindBoss(ClanEventBossType type)
 {
     if (const auto *found = ClanBossDatabase::ClanBossInfos.Find(type))
@@ -52,7 +52,7 @@ ClanBossFightManager::ClanBossFightManager()
     Subscribe(NetworkEvents::OnClanBossEnemyAttackedPlayers,
               std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
     Subscribe(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
-    // A guest may register meanwhile. What he eats and learns is still his.
+    // A guest can register and get a new username during the fight.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &[id, fighter] : fighters)
             if (fighter.Username == before)
@@ -79,7 +79,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     const auto *info = FindBoss(type);
     if (!info)
         return false;
-    // First, since the end of his own fight may have something to say.
+    // First, because ending the player's own fight can open a popup that has to stay open.
     Popups::CloseAll();
     Popups::HideLoading();
     ActivityManager::OnStartedByServer(Activity::BossFight);
@@ -263,7 +263,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     winnings.MostRecent = known;
     bossOfWinnings = FindBoss(message.BossType);
     OnLootWon();
-    ApplyKill(known); // also when he has just heard that the fight is over
+    ApplyKill(known); // Also after the fight, because the last kill's loot can arrive later.
 }
 
 void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &message)
@@ -288,9 +288,9 @@ void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)
     if (LocalPlayerIsDead())
         Popups::ShowLocalizedToast("clan", "dead_uneligible_for_loot");
     if (killsToBeTold > 0)
-        --killsToBeTold; // the next one may have taken blows since
+        --killsToBeTold; // Health is not reset: the players may already have attacked the next boss.
     else
-        MeetNextBoss(); // the last one had less health than was known here
+        MeetNextBoss(); // The boss died although it still had health on this client.
     for (auto &[id, fighter] : fighters) {
         fighter.IsDead = false;
         fighter.CurrentHealth = fighter.MaxHealth;

@@ -9,78 +9,79 @@
 
 struct ClanBossInfo;
 
-/// One of those who fight, with what he has dealt and taken as far as it is known here.
+/// A clan member who takes part in the boss fight. The totals include only the attacks that this client has
+/// received.
 struct ClanBossFighter {
     std::string Username;
     int CurrentHealth = 0;
     int MaxHealth = 0;
     int DamageDealt = 0;
     int DamageTaken = 0;
-    bool IsDead = false; ///< until the others have killed the boss
+    bool IsDead = false; ///< Until the other players have killed the boss.
 };
 
-/// What the boss has brought in one fight.
+/// The loot of one clan boss fight, which can include several kills.
 struct ClanBossWinnings {
     int Kills = 0;
-    OrderedMap<std::string, OrderedMap<int, int>> Players; ///< item amounts of each
-    std::vector<ClanBossLoot> MostRecent;                  ///< of the last kill
+    OrderedMap<std::string, OrderedMap<int, int>> Players; ///< Item amounts by item id, for each username.
+    std::vector<ClanBossLoot> MostRecent;                  ///< Loot of the last kill.
 };
 
-/// The player's fight against a boss of his clan, beside its other members. The server strikes and decides;
-/// this keeps the player's copy in step with it, also while nobody looks.
+/// The player's fight against a clan boss, together with other clan members. The server decides every attack.
+/// This class keeps the client's copy in sync, even if the fight's page is not open.
 class ClanBossFightManager : public SceneSingleton<ClanBossFightManager>
 {
 public:
-    using Id = std::uint8_t; ///< by which the messages name a fighter
+    using Id = std::uint8_t; ///< Identifies a fighter in messages.
 
     static inline Event<> OnStart;
     static inline Event<> OnEnd;
     static inline Event<> OnFightersChanged;
-    /// Somebody's health or damage.
+    /// Raised when a fighter's health or damage has changed.
     static inline Event<> OnProgress;
-    /// All have struck, with so much damage together.
+    /// Raised when all players have attacked. Passes their total damage.
     static inline Event<int> OnPartyAttack;
     static inline Event<const ClanBossEnemyAttackedPlayersMessage &> OnEnemyAttack;
-    /// Also when the player does not fight any more.
+    /// Raised for new loot. It can arrive after the player has left the fight.
     static inline Event<> OnLootWon;
 
-    /// Of the running fight, or of the last one.
+    /// Statistics of the current fight, or of the last one.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
-    /// Between two attacks of all who fight.
+    /// Milliseconds between two attacks. All players attack at the same time.
     int SharedPlayerAttackSpeedMs = 0;
-    /// The player has the fight in front of him, and sees what he learns. Whoever shows it says so.
+    /// Whether the fight's page is visible, so that gained experience is animated. Set by that page.
     bool IsInView = false;
 
     ClanBossFightManager();
 
     bool IsActive() const { return boss; }
 
-    /// Null without a fight.
+    /// Returns `nullptr` without a fight.
     const ClanBossInfo *Boss() const { return boss; }
-    /// The boss as a monster. It stays there after the fight, for whoever still shows it.
+    /// The boss as a monster. Still valid after the fight, for pages that still show it.
     const JobTask &Task() const { return task; }
     const OrderedMap<Id, ClanBossFighter> &Fighters() const { return fighters; }
     int EnemyHealth() const { return enemyHealth; }
-    /// Since all have struck.
+    /// Seconds since the players' last attack.
     double SharedPlayerAttackTimer() const;
     DateTime RunStartTime() const { return runStartTime; }
-    /// Only when the others had begun before him.
+    /// When the fight began, if the player has joined a running fight. Otherwise `std::nullopt`.
     std::optional<DateTime> RunStartTimeBeforeUs() const { return runStartTimeBeforeUs; }
     bool LocalPlayerIsDead() const;
-    /// The fight has gone on after a kill, and there is loot to look at.
+    /// Whether the boss was killed in this fight and the fight has continued, so that there is loot to show.
     bool HasKilled() const { return hasKilled; }
 
     const ClanBossWinnings &Winnings() const { return winnings; }
-    /// The last boss that brought any, also in a fight before this one; null before the first.
+    /// The boss that has dropped `Winnings`, or `nullptr` if there was none yet.
     const ClanBossInfo *BossOfWinnings() const { return bossOfWinnings; }
 
-    /// Books what the boss has brought.
+    /// Applies the loot of a kill.
     void Win(const ClanBossDefeatedMessage &message);
-    /// The fight ends with the server's answer.
+    /// Asks the server to remove the player from the fight. The fight ends when the server responds.
     void Leave() const;
 
 private:
-    /// False, and no change, for an unknown boss. Nobody hears of it yet.
+    /// Prepares the fight without raising events. Returns false and changes nothing if the boss is unknown.
     bool Begin(ClanEventBossType type, const std::vector<NetworkClanBossFightPlayer> &players,
                int attackSpeedMs);
     void StartFight(const StartClanBossFightMessage &message);
@@ -89,7 +90,7 @@ private:
     void AddFighter(const NetworkClanBossFightPlayer &player);
 
     void OnPlayersAttackedEnemy(const ClanBossPlayersAttackedEnemyMessage &message);
-    /// With the clan's upgrade another boss comes after each.
+    /// Continues with the next boss if the clan has the upgrade for that. Otherwise returns false.
     bool MeetNextBoss();
     void Learn(int damage) const;
     void OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message);
@@ -99,14 +100,14 @@ private:
     void ApplyKill(const std::vector<ClanBossLoot> &loot);
 
     const ClanBossInfo *boss = nullptr;
-    JobTask task; ///< the timers and the banner keep its address
+    JobTask task; ///< The combat timers and the interface store its address.
     OrderedMap<Id, ClanBossFighter> fighters;
     int enemyHealth = 0;
-    double attackedAt = 0; ///< by the frame clock
+    double attackedAt = 0; ///< In seconds of the frame clock.
     DateTime runStartTime;
     std::optional<DateTime> runStartTimeBeforeUs;
     bool hasKilled = false;
-    int killsToBeTold = 0; ///< after which the next boss has come already
+    int killsToBeTold = 0; ///< Kills whose loot has not arrived yet. The next boss has already appeared.
     ClanBossWinnings winnings;
     const ClanBossInfo *bossOfWinnings = nullptr;
 };

@@ -15,7 +15,7 @@ using MessageHandlers::AddEvent;
 
 namespace
 {
-/// The clan pays for a tier, whoever has bought it.
+/// Applies the purchase of a boss modifier by any clan member. It is paid with the clan's credits.
 void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
 {
     const auto *boss = ClanBossDatabase::ClanBossInfos.At(message.BossType);

@@ -5,14 +5,14 @@
 
 struct ClanBossInfo;
 
-/// The party in which the player waits for the fight against a boss of his clan.
+/// The party in which the player waits for a clan boss fight to start.
 class ClanBossParty : public ClanParty<ClanBossParty, const ClanBossInfo *>
 {
 public:
-    /// Null while he is in no party.
+    /// Returns `nullptr` if the player is not in a party.
     const ClanBossInfo *Boss() const { return aim; }
 
-    // What the player asks for
+    // Requests
     static void RequestToJoin(ClanEventBossType type);
     static void AnswerInvitation(ClanEventBossType type);
     void Leave() const;

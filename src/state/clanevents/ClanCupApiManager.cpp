@@ -8,7 +8,8 @@ using SkarvelinAPIManager::PathSegment;
 
 namespace
 {
-/// Makes the path only when it is asked: not every name can be part of one.
+/// Runs a query. `makePath` is called inside the error handling, because it throws for names that cannot be
+/// part of a URL.
 template<class Answer>
 ClanCupApiManager::Query<Answer> Fetch(std::string what, std::function<std::string()> makePath,
                                        bool tellsPlayer = true)
@@ -31,7 +32,7 @@ ClanCupApiManager::Query<Answer> Fetch(std::string what, std::function<std::stri
     co_return answer;
 }
 
-/// `?year=2026&month=12`, as far as they are given. The first follows `separator`.
+/// Returns the given values as a query string, such as `?year=2026&month=12`. It begins with `separator`.
 std::string Within(char separator, std::optional<int> year, std::optional<int> month)
 {
     std::string query;
@@ -41,7 +42,7 @@ std::string Within(char separator, std::optional<int> year, std::optional<int> m
     return query;
 }
 
-/// The year, the month and the day.
+/// Formats the date as `2026-12-31`.
 std::string IsoDay(DateTime time)
 {
     return time.Date().ToIso().substr(0, 10);

@@ -3,11 +3,12 @@
 #include "engine/Routine.h"
 #include "messages/ClanCupRecords.h"
 
-/// The web queries about the clan cup. Each logs what it asks for and what goes wrong, closes the loading
-/// popup that its caller has opened, and answers nothing when it fails; none throws. All but the first tell
-/// the player of a failure, too.
+/// Clan cup queries to the web API. If a query fails, it logs the error and returns `std::nullopt`; it never
+/// throws. All queries except the first also show an error to the player. Each query closes the loading
+/// popup, which the caller has to open.
 ///
-/// `gameMode` is the name of a GameMode. Without a year or a month, those of all time count.
+/// `gameMode` is the name of a `GameMode`. If year or month are missing, the result covers all years or
+/// months.
 namespace ClanCupApiManager
 {
 template<class Answer>
@@ -23,7 +24,7 @@ Query<std::vector<ClanCategoryStanding>> GetCategoryLeaderboard(std::string game
                                                                 std::optional<int> year,
                                                                 std::optional<int> month, int limit);
 
-/// In one objective of the cup that ends on that day.
+/// The clan's standing in one objective of the cup that ends on `endDate`.
 Query<ClanCupObjectiveStanding> GetClanStanding(std::string clanName, std::string gameMode,
                                                 std::string objectiveType, DateTime endDate);
 Query<ClanStanding> GetClanStanding(std::string gameMode, std::string clanName, std::optional<int> year,

@@ -44,7 +44,7 @@ ClanEventFight::ClanEventFight()
             if (const auto *participant = MinigameManager::Instance().Find(winner.Username))
                 winner.DamageDealt = participant->EventProgress;
     });
-    // A guest may register meanwhile.
+    // A guest can register and get a new username during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &winner : winners)
             if (winner.Username == before)
@@ -100,7 +100,7 @@ void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &part
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
 
-/// The player's own counts also when he has just left.
+/// Applies received loot. The player's own loot also counts if the player has just left.
 void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 {
     constexpr double secondsBetweenToasts = 0.2;

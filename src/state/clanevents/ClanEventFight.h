@@ -8,18 +8,18 @@
 #include "state/SceneSingleton.h"
 #include "state/clanevents/Minigame.h"
 
-/// Somebody who has won something in a fight for loot. He is still one when he has gone.
+/// A player who has received loot in a clan event. Stays in the list after leaving the event.
 struct ClanEventWinner {
     std::string Username;
     int DamageDealt = 0;
-    std::vector<ItemIdWithCost> Loot; ///< one entry for each item
+    std::vector<ItemIdWithCost> Loot; ///< One entry per item, with the total amount.
 };
 
-/// The enemy of a clan event that is a fight, and what it drops. The `MinigameManager` knows who strikes it.
+/// The enemy in a clan event of the combat type, and its drops. `MinigameManager` stores the participants.
 class ClanEventFight : public SceneSingleton<ClanEventFight>
 {
 public:
-    /// The enemy dropped something.
+    /// Raised when the enemy has dropped loot.
     static inline Event<> OnDrop;
 
     ClanEventFight();
@@ -28,7 +28,8 @@ public:
     int EnemyMaxHealth() const { return enemyMaxHealth; }
     const std::vector<ClanEventWinner> &Winners() const { return winners; }
 
-    /// Whoever comes brings it back to full health.
+    /// Sets the enemy to full health. Called when the event starts and when a player joins, because the
+    /// maximum depends on the number of players.
     void ResetEnemy();
 
 private:
@@ -40,6 +41,7 @@ private:
     std::vector<ClanEventWinner> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
-    /// The player, once he has left: the server strikes for him until it has read that.
+    /// The event and the player's last state in it, after the player has left. The server continues to attack
+    /// for the player until it has processed that, and the experience still counts.
     std::optional<std::pair<ClanEventType, ClanEventParticipant>> leaver;
 };

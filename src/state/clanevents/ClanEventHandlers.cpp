@@ -28,7 +28,7 @@ std::chrono::minutes Duration()
     return std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
 }
 
-/// Nothing for a moment that does not exist.
+/// Returns `std::nullopt` if the server has sent no valid start time.
 std::optional<Minigame> Upcoming(Skill skill, std::int64_t ticks)
 {
     if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(Duration()).count())
@@ -36,7 +36,7 @@ std::optional<Minigame> Upcoming(Skill skill, std::int64_t ticks)
     return Minigame{.Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + Duration()};
 }
 
-/// What was missing at its end for want of room.
+/// Adds event rewards that did not fit into the inventory when the event ended.
 void Collect(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;
@@ -54,14 +54,16 @@ void Join(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
     if (PlayerData::IsOwnName(message.Username)) {
-        ActivityManager::OnStartedByServer(Activity::EventParty); // first: nobody leaves the page of a lobby
+        // First, because a lobby prevents changing the page.
+        ActivityManager::OnStartedByServer(Activity::EventParty);
         NavigationManager::Instance().SelectTab(Content::Guild);
     }
     ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);
 }
 
-/// Whoever comes back to an event is not told when it began, but his clan's points say it: they grow with
-/// each attack. A new one has none.
+/// Estimates how long the event has been running, because the message does not contain the start time when a
+/// player returns to an event. Points grow with each attack, so they show the number of attacks. Returns 0
+/// for a new event.
 TimeSpan TimeSinceStart(const StartClanEventMessage &message)
 {
     double attacks = 0;
@@ -87,9 +89,11 @@ void Start(const StartClanEventMessage &message)
          .EndTime = began + Duration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
-    if (Requests::Count<LeaveClanEventMessage>()) // the party had set out before the server read it
+    // The event started before the server processed the request.
+    if (Requests::Count<LeaveClanEventMessage>())
         return MinigameManager::Instance().Leave();
-    if (passed > TimeSpan()) // by now the others are in the middle of an attack
+    // The event is already running, so the progress of the current attack is unknown.
+    if (passed > TimeSpan())
         NetworkClient::SendData(RequestMinigameStateMessage());
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});

@@ -51,7 +51,7 @@ try {
 void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 {
     for (const auto &lobby : message.States) {
-        auto &state = FindOrAdd(states, lobby.EventType); // nobody may have had this event yet
+        auto &state = FindOrAdd(states, lobby.EventType); // The event may not have been played yet.
         state.MembersInParty = lobby.MembersInParty;
         state.EventIsRunning = lobby.EventIsCurrentlyRunning;
     }

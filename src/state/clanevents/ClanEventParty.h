@@ -4,7 +4,7 @@
 #include "messages/MessageNames.h"
 #include "state/clanevents/ClanParty.h"
 
-/// How the clan's events stand today, and the party in which the player waits for one of them to start.
+/// The state of the clan's daily events, and the party in which the player waits for an event to start.
 class ClanEventParty : public ClanParty<ClanEventParty, ClanEventType>
 {
 public:
@@ -13,13 +13,13 @@ public:
     ClanEventParty();
 
     const ClanEventStates &States() const { return states; }
-    /// `None` while he is in no party.
+    /// Returns `None` if the player is not in a party.
     ClanEventType EventType() const { return aim; }
 
-    // What the player asks for
-    /// Asks for confirmation if the player has little room for rewards, and again if a fight would end.
+    // Requests
+    /// Asks for confirmation if the player has little space for rewards, and again if a fight would end.
     static void RequestToJoin(ClanEventType type);
-    /// After an invitation, whose question differs.
+    /// Accepts an invitation. The confirmation dialog has another text than for `RequestToJoin`.
     static void AnswerInvitation(ClanEventType type);
     void Leave();
     void InviteClan();

@@ -14,7 +14,7 @@ template<class Kind, class Aim>
 ClanParty<Kind, Aim>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildChanged, [this] { Forget(); });
-    // A guest may register meanwhile.
+    // A guest can register and get a new username while waiting.
     this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (participants.erase(before) > 0)
             participants.insert(PlayerData::Instance().Username);
@@ -37,7 +37,8 @@ template<class Kind, class Aim>
 void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
 {
     if (PlayerData::IsOwnName(username)) {
-        // He knows, unless others have set out without him while he fights behind a boss's door.
+        // No toast if the player has left by choice. It is needed if the others have started without the
+        // player, who is fighting a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isBehindDoor = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
         const bool isLeftBehind =

@@ -7,26 +7,28 @@
 
 #include "state/SceneSingleton.h"
 
-/// The party in which the player waits with others of his clan. Its aim is an event or a boss.
+/// The party in which the player waits with other clan members. `Aim` is what they wait for: a clan event or
+/// a clan boss.
 template<class Kind, class Aim>
 class ClanParty : public SceneSingleton<Kind>
 {
 public:
-    /// Somebody came or went, or the player is in another party or none.
+    /// Raised when a member has joined or left, or when the player has entered or left a party.
     static inline Event<> OnPartyChanged;
-    /// The player or somebody else has come into his party, which is to be seen now.
+    /// Raised when the player or another member has entered the party, so that the interface can show it.
     static inline Event<> OnEntered;
 
     const std::set<std::string> &Participants() const { return participants; }
 
-    // What the server has told
+    // Changes sent by the server
     void Enter(Aim entered, const std::optional<std::vector<std::string>> &all);
-    /// Also the player himself, when he joins another party.
+    /// Removes a member. Also called for the local player, for example when joining another party. `isTold`:
+    /// shows a toast.
     void Remove(const std::string &username, bool isTold);
-    /// The party has reached its end, or the player leaves it. Nothing is sent.
+    /// Clears the party when its event has started or the player leaves. Sends nothing.
     void Forget();
 
-    /// For what an event or a boss may bring.
+    /// Whether the inventory may have too few free slots for the rewards.
     static bool PlayerHasLittleRoom();
     static void ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
                                std::function<void()> answer);
@@ -34,12 +36,13 @@ public:
 protected:
     ClanParty();
 
-    /// Not again and again; then nothing is sent.
+    /// Calls `send` to invite the clan, or shows an error if the last invitation was less than 15 seconds
+    /// ago.
     void Invite(const std::function<void()> &send);
 
-    Aim aim{}; ///< none while he is in no party
+    Aim aim{}; ///< The default value if the player is not in a party.
 
 private:
     std::set<std::string> participants;
-    std::optional<double> invitedAt; ///< by the frame clock
+    std::optional<double> invitedAt; ///< In seconds of the frame clock.
 };

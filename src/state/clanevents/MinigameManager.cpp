@@ -53,7 +53,7 @@ MinigameManager::MinigameManager()
         CurrentMinigame->AutoRun = false;
         OnChanged();
     });
-    // A guest may register meanwhile.
+    // A guest can register and get a new username during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (auto *self = Find(before))
             self->Username = OwnName();
@@ -77,7 +77,8 @@ ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
     return FindBy(&ClanEventParticipant::Index, index, participants);
 }
 
-/// One that he did not take up is still here when it has begun without him.
+/// Checks the start time, because an offered event stays in `CurrentMinigame` after it has begun without the
+/// player.
 bool MinigameManager::IsOffered() const
 {
     return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() &&
@@ -121,7 +122,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     for (const auto &player : players)
         AddParticipant(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
-    // With auto-run the next event begins as soon as the last one has let the task go on.
+    // Stored again for each event: with auto-run, the next one begins just after the task was resumed.
     taskOnEntry.reset();
     if (const auto &task = TaskManager::Instance().ActiveTask)
         taskOnEntry = {task->TaskType, task->Task->TaskId};
@@ -138,7 +139,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
 
 void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
 {
-    if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // nothing runs yet
+    if (!CurrentMinigame || CurrentMinigame->EventType == ClanEventType::None) // The event has not begun yet.
         return;
     if (PlayerData::IsOwnName(player.Username) && !Find(OwnName()))
         ActivityManager::OnStartedByServer(Activity::ClanEvent);
@@ -213,7 +214,8 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (message.ItemsAlreadyClaimed)
         MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
                                        message.GainedExperience);
-    if (left && !std::exchange(left->IsPaid, true)) // it was over before the server heard that he goes
+    // The event ended before the server processed that the player left.
+    if (left && !std::exchange(left->IsPaid, true))
         Collect(left->Event, message);
 }
 
@@ -227,7 +229,8 @@ bool MinigameManager::TrySkip(const StartClanEventMessage &next)
     return hasLeft;
 }
 
-/// What he has won in a fight he has already.
+/// Applies the rewards of a skilling event. In combat events, the player has already received everything
+/// during the fight.
 void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessage &message)
 {
     if (minigame.EventType != ClanEventType::Gathering && minigame.EventType != ClanEventType::Crafting)
@@ -254,7 +257,8 @@ void MinigameManager::RequestEndOfAutoRun() const
                 {.name = "end_auto_run"});
 }
 
-/// Whoever goes out of sight has missed attacks: the server says where everybody is.
+/// Requests the current state whenever the player returns to the game, because attacks were not calculated
+/// while the game was in the background.
 void MinigameManager::FollowApplication()
 {
     Subscribe(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });

@@ -9,42 +9,43 @@
 
 struct JobTask;
 
-/// The clan's event in which the player takes part, from its start to its reward. The server strikes and
-/// decides; between its reports this counts on by itself, also while nobody looks.
+/// The clan event in which the player takes part, from start to rewards. The server decides the results.
+/// Between its updates, this class calculates the progress itself, even if the event's page is not open.
 class MinigameManager : public SceneSingleton<MinigameManager>
 {
 public:
-    /// An event was offered, has begun, or is over.
+    /// Raised when an event was offered, has begun or has ended.
     static inline Event<> OnChanged;
     static inline Event<> OnOffered;
     static inline Event<> OnStart;
-    /// The player is out of the event, whose participants are still here. With a message the server has ended
-    /// it, and what it brings is booked right after; without one he has left.
+    /// Raised when the event has ended for the player. The participants are still available. The message is
+    /// `nullptr` if the player has left; otherwise its rewards are applied right after this event.
     static inline Event<const Minigame &, const MinigameEndedMessage *> OnEnd;
     static inline Event<> OnParticipantsChanged;
-    /// Somebody's points, power or loot are others, or the enemy's health.
+    /// Raised when the points, power or loot of a participant or the enemy's health have changed.
     static inline Event<> OnProgress;
 
-    /// Also one that was only offered, and an offer whose time has passed.
+    /// The running or offered event. An offer stays here after it has expired.
     std::optional<Minigame> CurrentMinigame;
     std::optional<Minigame> ScheduledUpcomingMinigame;
-    /// The player has the event in front of him, and sees what he learns. Whoever shows it says so.
+    /// Whether the event's page is visible, so that gained experience is animated. Set by that page.
     bool IsInView = false;
 
     MinigameManager();
 
     bool IsActiveAndLocalPlayerIsParticipating() const;
-    /// The player can still accept it.
+    /// Whether the player can still accept the offered event.
     bool IsOffered() const;
 
-    /// In the order in which they came.
+    /// In the order in which they joined.
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
-    // Null for somebody else
+    // The next two functions return `nullptr` if there is no such participant.
     ClanEventParticipant *Find(const std::string &username);
-    /// The first one who has the index. After somebody has left it may belong to two.
+    /// Returns the first participant with this index. After a participant has left, two others can have the
+    /// same index.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
-    /// Whole minutes; 0 when it is no date, or has passed.
+    /// Full minutes from now until `ticks`. 0 if that time has passed or is invalid.
     static int MinutesUntil(std::int64_t ticks);
 
     void Offer(Skill skill, DateTime startTime);
@@ -52,29 +53,32 @@ public:
     void AddPlayer(const NetworkMinigamePlayer &player);
     void RemovePlayer(const std::string &username);
     void UpdatePlayerPower(const std::string &username, int newPower);
-    /// In an event of a skill the player's own level and boosts count as they are here.
+    /// Updates the player's own attack power from the current level and boosts. Only for skilling events.
     void MirrorOwnPower();
-    /// Does nothing unless he takes part. Null when the server has not ended it.
+    /// Ends the event for the player. Does nothing if the player does not take part. `message` is `nullptr`
+    /// if the event has not ended on the server.
     void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
-    /// He goes while the others stay.
+    /// Leaves the event, which continues for the other participants.
     void Leave();
-    /// The server's word that an event is over, which may come after he has left it.
+    /// Called when the server reports the end of an event. The player may have left it before.
     void OnEnded(const MinigameEndedMessage &message);
-    /// With auto-run the next event follows at once. If he had left by then, the server takes him out of it,
-    /// and his client must not begin it. False when he takes part.
+    /// With auto-run, the next event starts immediately after the last one. If the player had left the last
+    /// one, the server also removes the player from the next one, so the client must not start it. Returns
+    /// true in that case.
     bool TrySkip(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 
 private:
     struct Left {
         Minigame Event;
-        bool IsPaid = false; ///< for the one that ended before the server knew
+        /// The event ended before the server processed that the player left, and the rewards were applied.
+        bool IsPaid = false;
     };
 
-    /// In place of whoever had the name.
+    /// Adds a participant, or replaces the one with the same username.
     void AddParticipant(const NetworkMinigamePlayer &player);
     void FollowApplication();
-    /// `end` is what brings him back.
+    /// `end` describes how the player came back, for the log.
     void OnAway(bool away, const char *end);
     static Routine<> NotifyOfItsEnd(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
@@ -83,7 +87,7 @@ private:
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    double attackedAt = 0; ///< by all, in an event of a skill
+    double attackedAt = 0; ///< The last attack in a skilling event. All participants attack at the same time.
     RoutineSlot attacks;
     RoutineSlot offer;
     std::optional<std::pair<TaskType, int>> taskOnEntry;

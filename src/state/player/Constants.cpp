@@ -23,7 +23,7 @@ int Constants::GetTotalUnlockableOfflineProgressHours()
 DateTime Constants::GetOfflineProgressEndTime()
 {
     using Seconds = std::chrono::duration<double>;
-    constexpr Seconds longest = std::chrono::years(1000); // the calendar has an end
+    constexpr Seconds longest = std::chrono::years(1000); // `DateTime` cannot store much later dates.
     Seconds left = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
         const auto last = PlayerData::Instance().Quests.PredictNextTask(*running->Task);

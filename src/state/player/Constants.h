@@ -2,14 +2,14 @@
 
 #include "base/DateTime.h"
 
-/// How long the player's task goes on while he is away.
+/// How long a task continues while the player is offline.
 namespace Constants
 {
-/// In hours, like the next.
+/// In hours.
 int GetOfflineProgressLimit();
-/// With every tier of the upgrade, each taken for one hour.
+/// In hours, with all tiers of the upgrade. Each tier adds one hour.
 int GetTotalUnlockableOfflineProgressHours();
-/// In local time: when the materials run out of the running task, or of the one that it leads to, however
-/// late that is, or else the limit.
+/// When the running task would end if the player signed out now, in local time: when materials run out or, if
+/// they cannot, at the limit. Includes tasks that a quest starts automatically.
 DateTime GetOfflineProgressEndTime();
 } // namespace Constants

@@ -26,7 +26,7 @@
 
 namespace
 {
-/// What a pet did while the player was away comes after what he did himself.
+/// Applies the pets' offline progress, which follows after the player's own.
 void SetupPets(const LoginDataMessage &snapshot)
 {
     auto &pets = PetManager::Instance();
@@ -42,12 +42,12 @@ PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessa
     if (!deployment || deployment->Target != DeploymentTarget::Production)
         newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
-    // Here rather than where he asked for it: the server calls him so even if nobody waits for the answer.
+    // The server may change the username even after the page that has requested it was closed.
     Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
         if (answer.Success)
             UpdateUsername(answer.NewDisplayName);
     });
-    // He may have chosen twice, when the first answer took its time.
+    // The player may have selected a game mode twice, if the first response was slow.
     Subscribe(NetworkClient::OnGameModeSelectionMessageReceived,
               [this](::GameMode mode) { GameMode = mode; });
     SetLocal(this);

@@ -16,26 +16,28 @@
 #include "state/settings/PlayerToggleableSettings.h"
 #include "state/skilling/PlayerSkills.h"
 
-/// The player of this client: he owns the parts of his state, fills them from the login data, and answers
-/// the rules of the game data as `PlayerFacts::Local()`. The `UpgradeManager` is made before him.
+/// The local player. Owns the parts of the player's state, fills them from the login data, and provides them
+/// to the game's rules as `PlayerFacts::Local()`. Must be constructed after `UpgradeManager`.
 class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
 {
 public:
-    /// Every part is filled.
+    /// Raised after login, when all parts are filled.
     static inline Event<> OnLoginDataInitialized;
-    /// Outside production a server may send new login data during play: skills and inventory are its now.
+    /// Raised when the server has sent new login data during play, which replaces skills and inventory. Only
+    /// happens outside production.
     static inline Event<> OnLoginDataReloaded;
-    /// The health and its maximum.
+    /// Passes the health and its maximum.
     static inline Event<int, int> OnHealthChanged;
     static inline Event<> OnClanCreditsAmountChanged;
     static inline Event<> OnDeath;
-    /// With the name that he had before.
+    /// Passes the previous username.
     static inline Event<const std::string &> OnUsernameChanged;
-    /// What was in a chest. All is booked by then, as with the next one: the chest, and what was in each.
+    /// Raised after the contents of a chest were added to the inventory. `OnChestsOpened` is for several
+    /// chests at once and passes the chest and the contents of each.
     static inline Event<const ItemStack &> OnChestOpened;
     static inline Event<const Item &, const std::vector<ItemStack> &> OnChestsOpened;
 
-    /// From the end of the set-up until the player leaves.
+    /// True from the end of the setup until the player leaves the game scene.
     static inline bool LoginDataInitialized = false;
 
     PlayerInventory Inventory;
@@ -51,7 +53,7 @@ public:
     PlayerBlocks Blocks;
 
     std::string Username;
-    /// Something has come into his withdrawal box since he last looked.
+    /// Whether items from other players have arrived in the withdrawal box since the player last opened it.
     bool HasUnviewedReceivedItemsFromAnotherPlayer = false;
     ::GameMode GameMode = {};
     DateTime SessionLoginTime;
@@ -62,36 +64,37 @@ public:
     PlayerData();
     ~PlayerData() override;
 
-    /// Whether somebody whom the server names is the player. It writes every name exactly.
+    /// Whether a username in a server message is the player's own. The server always uses the exact spelling.
     static bool IsOwnName(const auto &username) { return username == Instance().Username; }
-    /// The same for a name that he has typed, in any letter case.
+    /// Whether a username that the player has typed is the player's own. Ignores upper and lower case.
     static bool IsOwnNameAsTyped(std::string_view username);
 
-    /// When the scene starts: hands the session's login data to every part. A failure ends the session.
+    /// Fills all parts from the session's login data. Called when the game scene starts. If that fails,
+    /// disconnects and returns false.
     bool SetupGameData();
-    /// In his clan and for the session, too.
+    /// Also updates the username in the clan, in the session and for achievements.
     void UpdateUsername(std::string newUsername);
 
-    /// As it will be when the server has read what he has eaten.
+    /// Includes the effect of food whose consumption the server has not confirmed yet.
     int CurrentHealth() const { return Inventory.Prediction.Expected().CurrentHealth(*this); }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
-    // What the server tells, which may not have read that yet
+    // Changes sent by the server
     void SetCurrentHealth(int health);
     void AddHealth(int health);
     void ApplyDamage(int damage, bool invokeDeathEvent);
     void HandleDeath(bool invokeDeathEvent);
-    /// By his own wish, outside of a fight.
+    /// Eats food outside of a fight. The effect is predicted until the server has processed it.
     void Eat(const Item &food);
-    /// What the server tells that he has eaten.
+    /// Applies food that the player has eaten according to the server.
     void ApplyMeal(const Item &food);
-    /// After he has learnt something.
+    /// Adds the health gained by a level up of the Health skill.
     void HealAfterLevelUp(int levelBefore);
 
-    /// Each kind of weapon has its own: these concern the one in the player's hand.
+    /// The selected combat style for the equipped weapon. Melee, archery and magic have separate styles.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }
-    /// The server is told.
+    /// Selects the combat style for the equipped weapon and notifies the server.
     void SetCombatStyle(CombatStyle style);
-    /// The text key of the skill that it trains.
+    /// The text key of the skill that the selected combat style trains.
     std::string GetSkillForActiveCombatStyle() const;
 
     int AccumulatedClanCredits() const { return accumulatedClanCredits; }
@@ -122,7 +125,8 @@ public:
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);
-    /// Of what his shop sold while he was away. He has the gold already.
+    /// Records and shows what the player's shop has sold while the player was offline. The gold is already in
+    /// the login data.
     void ApplyOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
@@ -130,8 +134,9 @@ private:
     void ChangeHealth(const PredictedBelongings::Action &change);
     void NotifyOfHealth();
 
-    int knownHealth = 0; ///< to whoever follows it
-    /// After the inventory, which does his own deeds again first.
+    int knownHealth = 0; ///< The health at the last `OnHealthChanged`.
+    /// Declared after `Inventory`, so that the pending actions are replayed before `OnHealthChanged` is
+    /// raised.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfHealth(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;
@@ -139,7 +144,7 @@ private:
     Routines routines;
 };
 
-/// What the player carries.
+/// The local player's items and gold.
 inline PlayerInventory &Inventory()
 {
     return PlayerData::Instance().Inventory;

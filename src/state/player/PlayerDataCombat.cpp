@@ -20,7 +20,7 @@ CombatStyle PlayerData::*StyleMemberFor(AttackStyle weapon)
 
 void PlayerData::SetCurrentHealth(int health)
 {
-    if (health > MaxHealth()) // whoever follows it hears of that, too
+    if (health > MaxHealth()) // Makes sure that `OnHealthChanged` is raised.
         knownHealth = health;
     ChangeHealth([&](Belongings &his) { his.Health = std::min(health, MaxHealth()); });
 }

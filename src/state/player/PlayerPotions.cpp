@@ -70,7 +70,7 @@ bool PlayerPotions::HasAnyActiveEffects() const
 Routine<> PlayerPotions::WatchEnd(PotionType type)
 {
     const auto end = PotionEffects.At(type);
-    while (PotionEffectIsActive(type)) // the time of day need not keep step with the frame clock
+    while (PotionEffectIsActive(type)) // Loops, because the frame clock can run faster than the system clock.
         co_await Clock::Seconds(std::chrono::duration<double>(end - GameTime::Now()).count());
     for (int drinks = std::exchange(watchers[type].Drinks, 0); drinks > 0; --drinks) {
         LogEnd(type, end);

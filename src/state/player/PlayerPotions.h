@@ -9,33 +9,36 @@
 
 class PlayerInventory;
 
-/// Which potions are at work, and until when. The server decides the end; the player is told when it has
-/// come.
+/// The active potion effects and when they end. The server decides the end time. A toast is shown when an
+/// effect ends.
 class PlayerPotions
 {
 public:
-    /// An effect was applied, or has run out.
+    /// Raised when an effect was applied or has ended.
     static inline Event<> OnPotionEffectsModified;
-    /// Only the former, and before it.
+    /// Raised when an effect was applied, before `OnPotionEffectsModified`.
     static inline Event<PotionType> OnPotionEffectApplied;
 
-    /// The end of each kind, `None` too; "never" for one that was not drunk. Empty before the set-up.
+    /// The end time for each type, including `None`. A default `DateTime` for potions that were not used.
+    /// Empty before `Setup`.
     PotionEndTimes PotionEffects;
 
     explicit PlayerPotions(PlayerInventory &inventory);
     void Setup(const PotionEndTimes &potions);
 
-    /// The server has confirmed a drink. What is no potion or no amount is logged, and changes nothing.
+    /// Called when the server has confirmed that the player has used potions. Invalid items and amounts are
+    /// logged and ignored.
     void ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc);
-    /// Replaces the end, also by an earlier one. A kind that is no effect is skipped.
+    /// Sets the end time, even if it is earlier than before. Ignores types without an effect.
     void ApplyPotionEffect(PotionType type, DateTime endTimeUtc);
 
     bool PotionEffectIsActive(PotionType type) const { return PotionEffects.IsActive(type); }
-    /// The upgrade that makes `Negotiation` permanent counts as one.
+    /// Also true if the upgrade that makes `Negotiation` permanent is unlocked.
     bool HasAnyActiveEffects() const;
 
 private:
-    /// All drinks of one kind end together, and each is told.
+    /// Waits for the end of one type of effect. All potions of that type end together, but each shows its own
+    /// toast.
     struct Watcher {
         int Drinks = 0;
         RoutineSlot Wait;

@@ -8,44 +8,44 @@
 
 class Random;
 
-/// The upgrades that the player owns. Tiers count from 0, except in the `…TextFormat` functions.
+/// The player's upgrades. Tiers are counted from 0, except in the `…TextFormat` functions.
 ///
-/// It must know them before the inventory is filled, or bought slots are locked when the items arrive that
-/// the player earned while he was away.
+/// Must be constructed before the inventory is filled. Otherwise purchased slots would still be locked when
+/// the items from offline progress are added.
 class UpgradeManager : public SceneSingleton<UpgradeManager>
 {
 public:
-    /// The upgrade, how many tiers were bought, and whether they are its first.
+    /// Passes the upgrade, the number of purchased tiers, and whether the upgrade was not owned before.
     static inline Event<UpgradeType, int, bool> OnUpgradePurchased;
-    /// The developer tools have taken some away.
+    /// Raised when the developer tools have removed upgrades.
     static inline Event<> OnUpgradesCleared;
 
-    /// The highest owned tier of each.
+    /// The highest owned tier of each upgrade.
     OrderedMap<UpgradeType, int> UnlockedUpgrades;
 
-    /// With the upgrades of the session's login data.
+    /// Loads the upgrades from the session's login data.
     UpgradeManager();
     void InitializeLoadedUpgrades(OrderedMap<UpgradeType, int> upgrades);
 
     bool IsUnlocked(UpgradeType type) const { return UnlockedUpgrades.Contains(type); }
     std::optional<int> TryGetUpgradeUnlockedTier(UpgradeType type) const;
-    /// 0 also for one that is not owned.
+    /// Returns 0 if the upgrade is not owned.
     int GetUpgradeUnlockedTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(0); }
     int GetNextTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(-1) + 1; }
     int GetUpgradeTierCount(UpgradeType type) const;
     int GetCurrentBenefit(UpgradeType type) const;
     bool UpgradeIsMaxed(UpgradeType type) const;
 
-    /// Whether he has what so many tiers take.
+    /// Whether the player has the items, gold and levels for this number of tiers.
     bool CanPurchaseBulk(UpgradeType type, int purchases) const;
-    /// The server has confirmed a purchase.
+    /// Called when the server has confirmed a purchase.
     void HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBought);
 
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    // Without a caller in the game.
-    /// Draws an upgrade whose benefit is a chance in percent.
+    // Not used by the game itself
+    /// Rolls whether the upgrade takes effect. Only for upgrades whose benefit is a probability in percent.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
