@@ -15,7 +15,7 @@ using enum ExterminatingShopUnlockType;
 
 namespace
 {
-/// Null with none, which the log says.
+/// Logs an error and returns `nullptr` if there is no such item.
 const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type)
 {
     const auto *info = ExterminatingDatabase::FindShopUnlock(type);
@@ -93,7 +93,7 @@ void PlayerExterminating::CompleteAssignment(const CompleteExterminatingAssignme
 {
     points = NumericExtensions::ToInt(double(points) + message.AwardedPoints);
     assignment.reset();
-    // The next fight may change the page a moment later.
+    // Stays open, because the next fight may switch to another page a moment later.
     Popups::ShowLocalized("exterminating_assignment_complete",
                           {Markup::Localized(message.MonsterName), message.AwardedPoints},
                           {.KeepOnTabChange = true, .Kind = MessageKind::Victory});

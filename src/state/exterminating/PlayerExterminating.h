@@ -10,42 +10,42 @@
 struct CompleteExterminatingAssignmentMessage;
 struct JobTask;
 
-/// Whom the player has to exterminate, and the points that it has brought him. The server assigns, decides
-/// when it is done, and pays; the kills are counted here too, as he makes them.
+/// The player's Exterminating assignment (a monster and a number of kills) and points. The server gives the
+/// assignment, decides when it is complete and awards the points. The client counts the kills too.
 class PlayerExterminating
 {
 public:
-    /// Kills were counted, an assignment is done, or a purchase has been applied.
+    /// Raised when kills were counted, an assignment was completed or a purchase was applied.
     static inline Event<> OnStateChanged;
-    /// The server already fights for him against the assigned monster.
+    /// Raised when the server has started a fight against the assigned monster.
     static inline Event<const JobTask &> OnStartCombat;
 
     PlayerExterminating();
 
     int ExterminatingPoints() const { return points; }
-    /// Null with none.
+    /// Returns `nullptr` if the player has no assignment.
     const ActiveExterminatingAssignment *CurrentAssignment() const
     {
         return assignment ? &*assignment : nullptr;
     }
     bool TaskIsCurrentAssignment(std::string_view taskName) const;
-    /// Of those that are bought only once.
+    /// Only for items that can be bought once.
     bool ItemIsPurchased(ExterminatingShopUnlockType unlockType) const
     {
         return unlocked.contains(unlockType);
     }
-    /// False when something stands in the way, which the player is told if wanted.
+    /// Whether the player can buy the item. If not and `notifyOnFailure` is set, shows the reason.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
-    // What the server says
+    // Changes sent by the server
     void SetExterminatingPoints(int points) { this->points = points; }
     void SetCurrentAssignment(std::optional<ActiveExterminatingAssignment> assignment, bool startCombat);
     void SetUnlockedPurchases(const std::vector<ExterminatingShopUnlockType> &unlocks);
     void CompleteAssignment(const CompleteExterminatingAssignmentMessage &message);
     void ProcessPurchase(ExterminatingShopUnlockType unlockType);
 
-    /// Those of his own fights count by themselves. Nothing for a monster that is not assigned. In a group
-    /// each fighter counts every kill.
+    /// Counts kills if the monster is assigned. Kills in normal fights are counted automatically. In a group,
+    /// every kill counts for all members.
     void AddKills(const JobTask &task, int kills, int teamSize);
 
 private:

@@ -16,7 +16,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// The currency leaves with the server's answer, whatever the player is looking at by then.
+/// Removes the donated currency once the server has confirmed it, even if the player has opened another page.
 void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 {
     const auto *info = HolidayEventRules::FindActiveEvent();

@@ -15,11 +15,11 @@
 
 using ItemDatabase::GetItem;
 
-/// The server's answers to what the player did with his items. Each looks up all that it needs before it
-/// changes anything: half of a change would part the inventory from the server's.
+/// Handlers for the server's responses after the player has used items. Each one checks all data before it
+/// changes anything. A partly applied change would put the inventory out of sync with the server.
 namespace
 {
-/// The answer ends the popups that asked, also when it cannot be read.
+/// Registers a handler that first closes all popups, even if the response turns out to be invalid.
 template<class Answer>
 void AddFinalAnswer(void (*apply)(const Answer &))
 {
@@ -35,7 +35,7 @@ void ExpectAmount(int amount)
         throw std::out_of_range("The server names an amount of " + std::to_string(amount));
 }
 
-/// Throws for a deed that the settings do not list.
+/// Throws if `credits` is empty, because the settings contain no value for this action.
 void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
 {
     if (!credits && GuildManager::FindOurGuild())
@@ -58,8 +58,8 @@ void EarnCreditsForChests(int chestId, size_t chests)
     EarnClanCredits(ClanCreditRules::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
-/// A potion that raised the price may have run out on the way, before or after the server sold it. Only the
-/// price without it is certain then.
+/// Applies a sale. If a potion that raises prices has just run out, client and server may have used different
+/// prices. Then only the price without the potion is certain.
 void OnSold(const SellItemMessage &sale)
 {
     const auto &item = GetItem(sale.ItemId);
@@ -81,7 +81,8 @@ std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
     return loot;
 }
 
-/// The line was dead when he opened them, so he is told once more as he comes back. By then he has it all.
+/// Shows the loot of chests that the player opened before the connection was lost. The login data already
+/// includes it.
 template<class Answer>
 void Resend(const Answer &message)
 {

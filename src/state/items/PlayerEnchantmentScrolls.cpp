@@ -41,7 +41,7 @@ void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
                                                   .TargetItemInInventory = targetIsWorn});
 }
 
-/// The answer need not name the items.
+/// Applies the request and not the response, because the response may omit the items.
 void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer)
 {
     const auto request = Requests::Answered<EnchantItemMessage>();
@@ -72,7 +72,7 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     Achievements::Unlock(AchievementType::EnchantItem);
     inventory.RemoveItem(*scroll, 1);
     skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true), true);
-    if (becomesAnotherItem) // an earlier piece has gone, and left its enchantments
+    if (becomesAnotherItem) // An item of this type that was sold earlier may have left its enchantments.
         ClearEnchantments(result.ItemId);
     AddEnchantment(result.ItemId, scroll->EnchantingSkillType);
     if (becomesAnotherItem && targetIsWorn) {

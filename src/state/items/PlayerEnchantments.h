@@ -10,13 +10,15 @@ struct EnchantItemMessage;
 struct JobTask;
 struct ReadMultipleEnchantmentScrollsMessage;
 
-/// The player's `ItemEnchantments`, as the server has them, and his requests for more.
+/// The enchantments of the player's items, as confirmed by the server. Also sends requests for new ones.
 class PlayerEnchantments
 {
 public:
-    /// A second skill on a worn item changes a boost, and nothing else tells of it.
+    /// Raised after every change. A second enchantment on an equipped item changes its boost without raising
+    /// an equipment event.
     static inline Event<> OnEnchantmentsChanged;
-    /// A scroll has enchanted an item: the scroll, and what the item is now. All is booked by then.
+    /// Raised after a scroll has enchanted an item. Passes the scroll and the resulting item, which is
+    /// already in the inventory.
     static inline Event<const Item &, const Item &> OnItemEnchanted;
 
     PlayerEnchantments(PlayerInventory &inventory, PlayerSkills &skills, PlayerEquipment &equipment)
@@ -24,8 +26,7 @@ public:
     {
     }
 
-    /// An empty text changes nothing, and one that cannot be read throws. Unknown items are logged and left
-    /// out.
+    /// Does nothing for an empty text, and throws for an invalid one. Unknown items are logged and left out.
     void DeserializeItemEnchantments(std::string_view json);
 
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const { return owned.SkillsByItem; }
@@ -36,16 +37,16 @@ public:
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
-    /// Of an item that he has sold, unless he has another piece of it.
+    /// Removes the enchantments of a sold item, unless the player has another one of the same type.
     void ClearIfNotOwned(int itemId);
 
-    /// Tells the player when he cannot do that. Without an item the scroll is read. `inventoryAction`: the
-    /// scroll was dragged onto an item that he wears.
+    /// Enchants an item or, if `itemToEnchant` is `nullptr`, reads the scroll for experience. Shows an error
+    /// if the player cannot do that. `inventoryAction`: the scroll was dragged onto an equipped item.
     void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
                                         const Item *itemToEnchant, bool inventoryAction);
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);
 
-    // The server's answers
+    // Changes confirmed by the server
     void ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer);
     void ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &answer);
 
@@ -53,7 +54,7 @@ private:
     struct Request {
         const JobTask *Task;
         const Item *Scroll;
-        const Item *Target; ///< null for a scroll that is read
+        const Item *Target; ///< `nullptr` if the scroll is only read.
     };
 
     void Send(const Request &request, bool targetIsWorn);

@@ -18,7 +18,7 @@ LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderb
             "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::PathSegment(id);
         Log::Info("Fetching leaderboard entity profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
         const auto body = co_await SkarvelinAPIManager::Get(path);
-        Log::Info("Status code: OK"); // any other has thrown
+        Log::Info("Status code: OK"); // `Get` throws for any other status.
         profile = SkarvelinAPIManager::Read<PlayerProfile>(body);
         if (!profile)
             Log::Error("Failed to deserialize player profile");
@@ -50,7 +50,8 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
                 requests.Start(FetchTopEntities(key, path));
         });
         list = std::move(answer.List);
-        if (!answer.Failure.empty()) // told here, since nobody gets here who has left meanwhile
+        // Shown here, because this line is not reached if the player has left the page.
+        if (!answer.Failure.empty())
             Popups::ShowLocalized("leaderboard_list_failed", {answer.Failure});
     }
     Popups::HideLoading();

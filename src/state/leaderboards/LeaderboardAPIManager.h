@@ -10,24 +10,26 @@
 #include "messages/LeaderboardRecords.h"
 #include "state/SceneSingleton.h"
 
-/// The web queries about leaderboards. Top lists are kept until the player leaves the game, also one that
-/// comes when he looks at another.
+/// Leaderboard queries to the web API. Top lists are cached until the player leaves the game scene, even if
+/// the player has selected another list before they arrive.
 ///
-/// Each answer is empty when the query failed, and closes the loading popup that its caller may have opened.
+/// A response is empty if the query has failed. Each query closes the loading popup when it finishes.
 class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
 {
 public:
     using TopList = std::vector<PlayerTopScore>;
 
-    std::map<std::string, TopList> CachedTopEntities; ///< by field and board: `mining/players:default`
+    /// By field and leaderboard, such as `mining/players:default`.
+    std::map<std::string, TopList> CachedTopEntities;
 
     LeaderboardAPIManager() = default;
     ~LeaderboardAPIManager();
 
-    /// By the name of a player, a clan or a pet's owner.
+    /// `id` is the name of a player, a clan or a pet's owner.
     static Routine<WebResponse<PlayerProfile>>
     GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
-    /// The best first, from that rank on. A list that is kept comes as it was first asked for.
+    /// Returns `count` entries, best first, beginning with rank `start`. A cached list is returned as it was
+    /// first requested, whatever the range.
     Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,
                                                         int start, int count);
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
@@ -40,7 +42,7 @@ private:
 
     Routine<> FetchTopEntities(std::string key, std::string path);
 
-    /// Those who wait for a list that has been asked for, by its key.
+    /// Callers that wait for the response to a running query, by the list's key.
     std::map<std::string, std::vector<std::function<void(Answer)>>> waiting;
     Routines requests;
 };

@@ -17,7 +17,7 @@ void ReceiveLoadout(const SendLoadoutMessage &loadout)
 {
     if (loadout.Index >= LoadoutRules::Count)
         throw std::out_of_range("There is no loadout " + std::to_string(loadout.Index));
-    ItemDatabase::GetItems(loadout.ItemIds); // throws for an unknown one, before anything has changed
+    ItemDatabase::GetItems(loadout.ItemIds); // Throws for an unknown item, before anything is changed.
     PlayerData::Instance().Loadouts.SetNames(loadout.LoadoutNames);
     NetworkEvents::OnLoadoutMessageReceived(loadout);
 }
@@ -37,7 +37,8 @@ void ChangeClothes(const LoadoutEquippedMessage &loadout)
 void RegisterLoadoutHandlers()
 {
     AddResponse<SendLoadoutMessage>(ReceiveLoadout);
-    AddResponse<SaveLoadoutMessage>([](const auto &) { // a server may also say so with an `ErrorMessage`
+    // Some servers confirm this with an `ErrorMessage` instead.
+    AddResponse<SaveLoadoutMessage>([](const auto &) {
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();
     });

@@ -6,44 +6,45 @@
 
 #include "base/Subscriptions.h"
 
-/// What a loadout is to become.
+/// A request to save a loadout.
 struct LoadoutSave {
     int Index = 0;
     std::vector<int> ItemIds;
     std::string Name;
 };
 
-/// The player's loadouts, as far as the client knows them: their names. What is in them is asked for when
-/// somebody wants to see it.
+/// The names of the player's loadouts. Their items are requested from the server only when the player opens a
+/// loadout.
 class PlayerLoadouts
 {
 public:
-    /// The server has taken a save over.
+    /// Raised when the server has confirmed that a loadout was saved.
     static inline Event<const LoadoutSave &> OnSaved;
 
-    /// By index. Empty until the server has sent them; from then on all have one.
+    /// The name for each index. Empty until the server has sent the names; then every loadout has one.
     std::vector<std::string> LoadoutNames;
 
     PlayerLoadouts();
 
     static int GetUnlockedLoadouts();
-    /// What a loadout without a name is called.
+    /// The name of a loadout that the player has not named.
     static std::string GetDefaultName(int index);
 
-    /// Replaces all names. An empty list leaves the known ones as they are.
+    /// Replaces all names. An empty list changes nothing if names are already known.
     void SetNames(const std::vector<std::string> &names);
 
-    /// Sends it behind the loading popup. While an earlier save is unanswered it only waits for that one.
+    /// Sends the request and shows the loading popup until the server responds. If another save is still
+    /// unanswered, waits for that one and ignores the new one.
     static void Save(const LoadoutSave &save);
-    /// The server has taken over the save that it answers.
+    /// Applies the save that the server has just confirmed.
     void OnSaveSucceeded();
 
-    /// Tells the player which items of a loadout he no longer has.
+    /// Shows which items of a loadout the player no longer has.
     static void ShowLostItems(const std::vector<int> &itemIds);
 
 private:
     void FillIn();
 
-    std::vector<std::string> ownNames; ///< empty where the player has given none
+    std::vector<std::string> ownNames; ///< Empty for loadouts that the player has not named.
     Subscriptions subscriptions;
 };

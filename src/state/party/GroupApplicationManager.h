@@ -5,16 +5,16 @@
 
 #include "state/SceneSingleton.h"
 
-/// Who asks to join the player's lobby, for a group fight or for a raid. Each stays until he has an answer,
-/// also when that lobby is gone.
+/// Players who have applied to join the player's lobby, for a group fight or a raid. They stay in the list
+/// until the player accepts or declines them, even if the lobby no longer exists.
 class GroupApplicationManager : public SceneSingleton<GroupApplicationManager>
 {
 public:
-    /// In the order in which they came, each once.
+    /// Usernames, oldest application first, without duplicates.
     using Applicants = std::vector<std::string>;
 
-    /// Somebody has asked, maybe not for the first time. With all who ask for the same, in a list that lasts
-    /// as long as this.
+    /// Raised for every application, even if the player has applied before. Passes the username and the list
+    /// of applicants for the same lobby, which exists as long as this object.
     static inline Event<const std::string &, const Applicants &> OnApplicationReceived;
 
     GroupApplicationManager();
@@ -22,7 +22,7 @@ public:
     const Applicants &RaidApplications() const { return raid; }
     const Applicants &CombatApplications() const { return combat; }
 
-    // For both lobbies, if he has asked for both.
+    // These functions apply to both lobbies if the player has applied to both.
     void AcceptApplication(const std::string &username);
     void DeclineApplication(const std::string &username);
 

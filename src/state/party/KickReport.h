@@ -4,6 +4,6 @@
 
 enum class HardPopup;
 
-/// The answer to a kick from a group or a raid. The one who has kicked gets it, and the one who was kicked.
-/// `profile` is the popup in which he was chosen.
+/// Shows the result of removing a player from a group or raid. The server sends it to the leader and to the
+/// removed player. `profile` is the popup with the player's profile, which is closed.
 void ReportKick(const std::string &username, bool success, HardPopup profile);

@@ -5,8 +5,7 @@
 
 #include "engine/Clock.h"
 
-/// When the leader has opened his lobby to applicants, and when he may call again. It is a point in time:
-/// nothing runs for it.
+/// When the leader last opened the lobby to the public, and when that is possible again.
 class LobbyOpening
 {
 public:
@@ -14,7 +13,7 @@ public:
 
     void Open() { openedAt = Clock::Now(); }
     bool WasOpened() const { return openedAt.has_value(); }
-    /// 0 when he may.
+    /// Returns 0 if the leader can open the lobby again.
     double SecondsUntilNext() const
     {
         return openedAt ? std::max(0.0, *openedAt + CooldownMinutes * 60 - Clock::Now()) : 0;

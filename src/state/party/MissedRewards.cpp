@@ -10,10 +10,10 @@
 
 MissedRewards::MissedRewards()
 {
-    // A fight that went on without him is nothing that he begins.
+    // A fight that continued while the player was offline does not count as begun.
     Subscribe(ActivityManager::OnChanged,
               [this] { hasBegunNothing &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
-    // A fight against a boss. The message does not say which.
+    // The end of a boss fight. The message does not contain the boss.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)

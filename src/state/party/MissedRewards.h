@@ -3,26 +3,28 @@
 #include "base/OrderedMap.h"
 #include "state/SceneSingleton.h"
 
-/// What the player has won with others, alone of a boss, for a quest, or found in a chest, while his line was
-/// dead. The server tells it in the ordinary way right after he is back. By then he has all that it brought,
-/// so it is only told, and not booked again.
+/// Rewards that the player received while the connection was lost, from group activities, boss fights, quests
+/// or chests. The server sends them again right after login, when the login data already includes them. So
+/// they are only shown and not added a second time.
 class MissedRewards : public SceneSingleton<MissedRewards>
 {
 public:
-    using Amounts = OrderedMap<int, int>; ///< by item id
+    using Amounts = OrderedMap<int, int>; ///< By item id.
 
     static inline Event<> OnTold;
 
-    std::string Name; ///< the text key of what he has won last; empty for nothing
-    std::string How;  ///< likewise
-    Amounts Items;    ///< of all that he has won, like the experience
+    std::string Name; ///< Text key of the last activity that brought rewards. Empty if there was none.
+    std::string How;  ///< Text key that describes how the last rewards were received.
+    Amounts Items;    ///< Sum of all rewards, as is `Experience`.
     int Experience = 0;
 
     MissedRewards();
 
-    /// Since he has signed in. Whatever is won belongs to the time before.
+    /// Whether the player has not begun a fight, event or raid since login. Rewards that arrive now were
+    /// received before.
     bool IsIdleSinceLogin() const { return hasBegunNothing; }
-    /// For whoever hears that something is won, before he books it. False when it is to be booked.
+    /// Call it before adding a reward to the inventory. Returns true if the reward is already included and
+    /// must not be added again.
     bool Take(const std::string &name, const Amounts &items, int experience = 0,
               const std::string &how = "won_while_cut_off");
 

@@ -12,7 +12,7 @@
 
 namespace
 {
-/// Null, with a line in the log, for a task that no pet of that skill can have.
+/// Logs an error and returns `nullptr` if a pet of this skill cannot do the task.
 const JobTask *FindTask(Skill petSkill, int taskId)
 {
     const auto type = PetTasks::GetTaskType(petSkill);
@@ -22,7 +22,7 @@ const JobTask *FindTask(Skill petSkill, int taskId)
     return task;
 }
 
-/// Null for a cycle without a reward, and, with a line in the log, for an unknown item.
+/// Returns `nullptr` for a cycle without a reward. Also for an unknown item, which is logged.
 const Item *FindReward(const PetCompletedTaskMessage &message)
 {
     if (message.RewardItemId < 0 || message.RewardItemAmount < 1)
@@ -33,7 +33,7 @@ const Item *FindReward(const PetCompletedTaskMessage &message)
     return item;
 }
 
-/// An unknown item is logged, and the others still count: the server has them all.
+/// Calls `action` for each item and amount. Unknown items are logged and skipped.
 void ForEachKnownItem(const OrderedMap<int, int> &amounts, auto action)
 {
     for (const auto &[itemId, amount] : amounts)
@@ -86,7 +86,8 @@ float PetManager::CalculatePlunderingTaskSuccessChance(const JobTask &task) cons
         task, [this](Skill skill) { return GetPetLevel(skill); });
 }
 
-/// First all that came, then all that went, as the server did it: in another order the slots would differ.
+/// Adds all items before removing any, in the same order as the server. Otherwise the items would get other
+/// slots.
 void PetManager::ProcessOfflineProgressForPlayer(const std::optional<PetOfflineProgression> &progress)
 {
     if (!progress)
@@ -102,7 +103,7 @@ void PetManager::ProcessOfflineProgressForPlayer(const std::optional<PetOfflineP
 
 void PetManager::SetupCurrentTaskFromLoginData(Skill petSkill, int petTaskId)
 {
-    if (ActiveTask) // the login data came during play
+    if (ActiveTask) // The server has sent new login data during play.
         CancelTask();
     if (petSkill == Skill::None)
         return;
@@ -169,7 +170,8 @@ void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
     experiences.Add(message.Skill, experience);
     PlayerData::Instance().Skills.AddExperience(message.Skill,
                                                 PetTasks::GetPlayerExperienceShare(experience, task), true);
-    // The reward comes before the costs go, as on the server.
+    // The reward is added before the costs are removed, as on the server, so that the items get the same
+    // slots.
     const auto *reward = FindReward(message);
     if (reward && !Inventory().AddItem(*reward, message.RewardItemAmount, true))
         return Popups::ShowLocalized("inventory_too_full_to_hold_items_from_pet");

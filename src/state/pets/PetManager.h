@@ -7,51 +7,53 @@
 #include "messages/TaskMessages.h"
 #include "state/SceneSingleton.h"
 
-/// What the player's pets know, and what one of them works on beside him. The server starts, completes and
-/// ends that work. It is booked here in the same way, and the timer only moves the bar.
+/// The experience of the player's pets, and the task that one of them does in addition to the player's own.
+/// The server starts, completes and ends that task. This class applies the results; the timer is only for the
+/// progress bar.
 class PetManager : public SceneSingleton<PetManager>
 {
 public:
     static inline Event<const JobTask &> OnStartTask;
     static inline Event<> OnCancelTask;
-    /// The pet's skill. Also after a cycle that failed.
+    /// Passes the pet's skill. Also raised after a failed cycle.
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
-    /// The server has told anew what all pets know.
+    /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
-    /// A combat pet took its share: its skill, and what the player had gained.
+    /// Raised when a combat pet has received its share of the player's experience. Passes the pet's skill and
+    /// the player's gain.
     static inline Event<Skill, float> OnPlayerGainedExperienceProcessed;
-    /// The worn combat pet has become its next tier.
+    /// Raised when the equipped combat pet was upgraded to the next tier.
     static inline Event<> OnPetUpgraded;
 
-    /// Null while no pet works. Only one works at a time.
+    /// The task of the only working pet, or `nullptr`.
     const JobTask *ActiveTask = nullptr;
 
     PetManager();
 
-    /// What the pet of that skill works on; null while it rests.
+    /// The task of this skill's pet, or `nullptr` if it is idle.
     const JobTask *GetActiveTask(Skill petSkill) const;
-    /// Length of a cycle. It is 0 without a task, like the next two.
+    /// Milliseconds per cycle, or 0 without a task.
     float GetActiveTaskTimeMs() const;
-    /// Seconds into the current cycle.
+    /// Seconds since the current cycle began, or 0 without a task.
     float CurrentTaskTimer() const;
-    /// The same from 0 to 1, for the bar.
+    /// Progress of the current cycle from 0 to 1, for the progress bar.
     float GetCycleProgress() const;
 
     double GetPetExperience(Skill petSkill) const { return experiences.Of(petSkill); }
     int GetPetLevel(Skill petSkill) const { return experiences.GetLevel(petSkill); }
-    /// 1 without a pet.
+    /// Returns 1 if no pet is equipped.
     int GetLevelOfEquippedPet() const { return experiences.GetLevelOfEquippedPet(); }
-    /// In percent, by the levels of the pets.
+    /// In percent. Depends on the levels of the player's pets.
     float CalculatePlunderingTaskSuccessChance(const JobTask &task) const;
 
-    // From the login data: what the pet did while the player was away, and what it goes on with
+    // Login data: the pet's offline progress, and the task that it continues
     void ProcessOfflineProgressForPlayer(const std::optional<PetOfflineProgression> &progress);
     void SetupCurrentTaskFromLoginData(Skill petSkill, int petTaskId);
 
-    /// Every gain of the player comes by here.
+    /// Called for all experience that the player gains, to give the equipped combat pet its share.
     void OnPlayerReceivedExperience(Skill skill, float experienceGained);
 
-    // These change only what is known here. The server is not told.
+    // These functions change only the client's state and do not notify the server.
     void AddExperience(Skill petSkill, double experience) { experiences.Add(petSkill, experience); }
     void ForceStartTaskWithoutInformingServer(const JobTask &task);
     void CancelTask();

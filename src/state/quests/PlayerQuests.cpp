@@ -44,7 +44,8 @@ PlayerQuests::PlayerQuests()
     subscriptions.Subscribe(Events::OnTaskStartedMessageReceived,
                             std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Subscribe(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] { // the server tells what is left of it
+    // The server sends the current choice again.
+    subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         choice.reset();
         ateThere = false;
     });
@@ -106,7 +107,8 @@ void PlayerQuests::OnQuestCompleted(const QuestCompletedMessage &message)
     auto *quest = list->Find(message.QuestType);
     if (!quest)
         return;
-    // What a monster drops, and how it was killed, is counted by the server alone.
+    // Some progress is counted only by the server, such as loot and how a monster was killed. So the local
+    // count may be too low.
     quest->Completions = std::max(quest->Completions, quest->RequiredCompletions);
     if (quest->QuestState != QuestState::CompletedRewardClaimed)
         quest->QuestState = QuestState::CompletedRewardNotClaimed;
@@ -131,7 +133,7 @@ void PlayerQuests::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
 {
     const auto period = message.QusetPeriodType;
-    auto *list = lists.ByPeriod.Find(period); // also when its day is over
+    auto *list = lists.ByPeriod.Find(period); // Not `lists.Find`, which ignores lists that are over.
     auto *quest = list ? list->Find(message.QuestType) : nullptr;
     if (!quest)
         return;
@@ -141,13 +143,15 @@ void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message
     OnChanged();
 }
 
-/// The tasks hear of it later: theirs is still the one before.
+/// Stores or follows the player's choice when a task starts. Called before `TaskManager` handles the message,
+/// so its active task is still the previous one.
 void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 {
     auto &tasks = TaskManager::Instance();
     const auto type = TaskType(started.TaskType);
     if (const auto request = Requests::Answered<StartQuestMessage>()) {
-        if (!choice || choice->Action == QuestPlayerAction::None) { // or it is what he did before them all
+        // Otherwise the original task is already stored.
+        if (!choice || choice->Action == QuestPlayerAction::None) {
             choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
             ateThere = tasks.UseInventoryConsumables;
         }
@@ -160,7 +164,7 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     }
 }
 
-/// The quest is complete, and the server follows his choice.
+/// Called when a quest is complete and the server has started the next task according to the player's choice.
 void PlayerQuests::GoOnTo(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
@@ -195,7 +199,8 @@ UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
     return last;
 }
 
-/// A weapon may be better against the monsters of the player's quests.
+/// Requests the quests if they are unknown, because some weapons are better against monsters of the player's
+/// quests.
 void PlayerQuests::OnCombatStarted()
 {
     choice.reset();

@@ -13,52 +13,55 @@ struct ReceiveQuestsMessage;
 struct ResponseQuestRerollMessage;
 struct TaskStartedMessage;
 
-/// What is to happen when the quest at whose task the player works is complete.
+/// What the player has chosen to do next when the current quest is complete.
 struct QuestChoice {
     QuestPlayerAction Action = {};
-    const JobTask *OriginalTask = nullptr; ///< or the monster; null if he rested or cannot go back
+    /// The task or monster before the quest. `nullptr` if there is nothing to return to.
+    const JobTask *OriginalTask = nullptr;
 };
 
-/// The task that the player will do last, and for how many seconds other tasks come before it.
+/// The last task that will run if the player changes nothing, and the seconds until it begins.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
     double Seconds = 0;
-    /// The player rests once this quest is complete, which `Seconds` includes. Null if the task goes on.
+    /// The player becomes idle when this quest is complete, which `Seconds` includes. `nullptr` if the task
+    /// continues.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
 
-/// The player's quests for the day and the week. The server decides what is complete and what it brings; the
-/// counts go on here between its messages, whether anybody looks or not.
+/// The player's daily and weekly quests. The server decides when a quest is complete and which rewards it
+/// gives. Between its messages, this class counts the player's progress.
 class PlayerQuests
 {
 public:
-    /// Something about the lists is different now: a count, a state, a quest.
+    /// Raised when the progress, state or selection of quests has changed.
     static inline Event<> OnChanged;
 
-    /// The next lists are to open the quests popup.
+    /// Whether to open the quests popup when the next lists arrive.
     bool IsQuestPopupRequested = false;
 
     PlayerQuests();
 
-    /// Asks for the lists, and for the popup that shows them, with this one in front. For `None` it is the
-    /// day's, unless only the week's has something to claim.
+    /// Requests the quests and opens their popup. `period` selects the tab. `None` selects the daily quests,
+    /// unless only weekly quests have unclaimed rewards.
     void RequestPopup(QuestPeriodType period = QuestPeriodType::None);
     QuestPeriodType RequestedPeriod() const;
 
-    /// Null before the first list, and when its day or week is over.
+    /// Returns `nullptr` if the list has not arrived yet or its day or week is over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
-    /// True without a list: the server may have some.
+    /// Also true if the list is unknown, because it may contain unfinished quests.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
-    /// How many he can claim, as far as the lists have been told.
+    /// The number of rewards that the player can claim in the known lists.
     int CountRewards() const { return lists.CountRewards(); }
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.NeedKillOf(monsterTaskId); }
 
-    /// As he has made it, or the server told it with the lists; nothing once it has been followed.
+    /// What to do after the current quest: the player's last choice or the one that the server has sent.
+    /// `std::nullopt` once it has been carried out.
     const std::optional<QuestChoice> &Choice() const { return choice; }
-    /// Whether the server may start another task by itself when the current quest is complete.
+    /// Whether the server may start another task automatically when the current quest is complete.
     bool MayLeadOn() const;
-    /// What the running task leads to when nobody intervenes: itself, unless he has chosen something else for
-    /// when the quest is done.
+    /// Predicts which task will run last. That is the running one, unless the player has chosen to do
+    /// something else after the current quest.
     UpcomingTask PredictNextTask(const JobTask &running) const;
 
 private:
@@ -73,7 +76,7 @@ private:
 
     QuestLists lists;
     std::optional<QuestChoice> choice;
-    bool ateThere = false; ///< he used up consumables at the original task
+    bool ateThere = false; ///< Whether the player used consumables for the original task.
     QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;
 };

@@ -19,7 +19,7 @@ void AddItem(int itemId, int amount)
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
-/// The line was dead when he claimed it. By now he has it.
+/// Shows a reward that the player claimed before the connection was lost. The login data already includes it.
 void Resend(const ClaimedQuestRewardMessage &reward)
 {
     MissedRewards::Amounts items;
@@ -32,7 +32,7 @@ void Resend(const ClaimedQuestRewardMessage &reward)
                                    "reward_claimed");
 }
 
-/// Each piece by itself: one that cannot be read must not cost the player the others.
+/// Adds each part separately, so that the player receives the others if one is invalid.
 void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
     if (!Requests::Answered<ClaimQuestRewardMessage>())

@@ -6,42 +6,45 @@
 #include "messages/ChatMessages.h"
 #include "session/UnconfirmedChanges.h"
 
-/// The switches that the servers keep for the player: those of play, and those of his chat channels.
+/// The player's settings that the servers store: game options on the game server, and chat channels on the
+/// chat server.
 class PlayerToggleableSettings
 {
 public:
-    /// A chat channel is switched on or off, or its notifications are.
+    /// Raised when a chat channel or its notifications were turned on or off.
     static inline Event<> OnChatChannelChanged;
 
-    /// The health below which he eats by himself, as the server has it.
+    /// The health, in percent, below which the server uses auto-eat.
     int AutoEatPercentage = 0;
-    /// As the chat server told them when its link began.
+    /// The list from the chat server, sent when the chat connected.
     std::vector<std::string> BlockedPlayers;
 
-    /// From now on an upgrade that brings a switch turns it on.
+    /// Subscribes to upgrade purchases: an upgrade that adds a game option turns it on.
     PlayerToggleableSettings();
-    /// Every switch off and every channel on. Nothing is sent.
+    /// Turns all game options off and all channels on. Sends nothing.
     void Reset();
 
-    // Play
-    /// An empty text changes nothing, and one that cannot be read throws.
+    // Game options
+    /// Does nothing for an empty text, and throws for an invalid one.
     void DeserializeSettings(std::string_view settingsString);
     bool GetSettingValue(PlayerToggleableSetting setting) const;
-    /// What it tells now it has done before it reads of a change.
+    /// The value that the server uses at the moment. Differs from `GetSettingValue` until the server has
+    /// processed a change.
     bool GetValueOnServer(PlayerToggleableSetting setting) const;
-    /// Holds at once. The server is told of a change, and does not answer.
+    /// Changes the setting immediately and notifies the server, which sends no response.
     void SetSetting(PlayerToggleableSetting setting, bool value);
 
-    // Chat. A channel without a configuration is on, with notifications.
+    // Chat channels. A channel without a configuration is on, with notifications.
     void DeserializeChannelSettings(const std::vector<ChatboxChannelConfiguration> &channelConfigurations,
                                     std::vector<std::string> blockedPlayers);
-    /// Null when there is none.
+    /// Returns `nullptr` if the channel has no configuration.
     const ChatboxChannelConfiguration *GetChatboxChannelConfiguration(int channelId) const;
     bool ChannelIsDisabled(ChannelId channel) const;
     bool ChannelNotificationsAreDisabled(ChannelId channel) const;
-    /// Holds at once. Without a link to the chat nothing changes: the player is asked whether to connect.
+    /// Changes the setting immediately and notifies the chat server. Without a chat connection, changes
+    /// nothing, offers to connect and returns false.
     bool SetChatChannelSetting(int channelId, bool enabled, bool notificationsEnabled);
-    /// The chat server is not told.
+    /// Changes the setting without notifying the chat server.
     void SetChannelSettingNoNotify(int channelId, bool enabled, bool notificationsEnabled);
 
 private:

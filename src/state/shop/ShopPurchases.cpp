@@ -48,12 +48,13 @@ void ShopPurchases::OnConfirmed()
     if (!request)
         return Log::Error("The server has sold what nobody is waiting for");
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
-    // As he is now: he may have bought the tier before it since.
+    // Calculated again, because the player may have bought the previous tier since sending the request.
     auto purchase = Offer(listing, request->Amount);
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
-    // The tutorial's bow stays a gift when he has left the tutorial before it came.
+    // The tutorial's bow stays free if the player has left the tutorial before the server confirmed the
+    // purchase.
     if (listing.RewardType == RewardType::Item && Requests::Count<QuitTutorialMessage>())
         purchase->Gold = 0;
     Book(listing, *purchase);

@@ -5,19 +5,21 @@
 
 struct PurchaseShopItemMessage;
 
-/// What the player buys in the game shop. It is his when the server has confirmed it, however late and
-/// whatever he is looking at by then.
+/// Purchases in the game shop. The player receives the items when the server has confirmed the purchase, even
+/// if the player has opened another page.
 class ShopPurchases : public SceneSingleton<ShopPurchases>
 {
 public:
-    /// The server has sold it, and it is booked.
+    /// Raised after a confirmed purchase was added to the player's items or upgrades.
     static inline Event<const ShopItem &, const ShopPurchase &> OnPurchased;
 
-    /// The player's own `ShopPurchase::Of`. The tutorial's items are free.
+    /// The costs and results of a purchase. Returns `std::nullopt` if it is not possible. Items are free
+    /// during the tutorial.
     static std::optional<ShopPurchase> Offer(const ShopItem &listing, int amount);
-    /// Asks for it behind the loading popup. What may stand against it has been looked at.
+    /// Sends the request and shows the loading popup until the server responds. The caller has to check the
+    /// requirements first.
     static void Buy(const ShopItem &listing, int amount);
-    /// For the row of the server's answer.
+    /// Applies the purchase that the server has confirmed.
     static void OnConfirmed();
 
 private:
