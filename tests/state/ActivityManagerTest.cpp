@@ -35,12 +35,13 @@ TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
     }
 }
 
-/// On a slow line he is elsewhere by the time his task begins.
+/// With a slow connection, the player may be in another lobby when the requested task begins.
 TEST(ActivityManagerTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
 {
     struct Case {
         const char *Name;
-        const char *Way; ///< asks for a task, looks at a monster, gathers or joins a group, hears of the task
+        /// Steps: request a task, look at a monster, create or join a group, start the task.
+        const char *Way;
         std::optional<Activity> Left;
     };
     const Case cases[] = {
@@ -59,7 +60,7 @@ TEST(ActivityManagerTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
         const std::map<char, std::function<void()>> steps{
             {'a',
              [&] {
-                 game.Receive(ReceivePetsInfoMessage()); // to the sync request after `CreateTeam`
+                 game.Receive(ReceivePetsInfoMessage()); // Response to the sync request after `CreateTeam`.
                  game.tasks.RequestTask(TaskType::Mining, 0, false);
              }},
             {'l', [&] { game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0)); }},

@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Nobody looks at the chat: its window is not even registered.
+/// The chat window is not registered, so all messages are unread.
 class ChatboxManagerTest : public PlayerTest
 {
 protected:
@@ -85,7 +85,7 @@ TEST_F(ChatboxManagerTest, MarksAWhisperWhoseWordsWereReadBefore)
 
 TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)
 {
-    const std::string name = "Shit"; // is masked wherever it is read
+    const std::string name = "Shit"; // The profanity filter changes this name in the displayed text.
     Hear("one", ChannelId::trade, name);
     Hear("two", ChannelId::help, name);
     Hear("three", ChannelId::help);
@@ -140,7 +140,7 @@ TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }
 
-/// The server says again what may not have been read when the last link ended.
+/// After reconnecting, the server sends private messages again if it does not know whether they arrived.
 TEST_F(ChatboxManagerTest, ShowsAWhisperOnceThatTheNextLinkBringsAgain)
 {
     const auto count = [this] {
@@ -153,7 +153,7 @@ TEST_F(ChatboxManagerTest, ShowsAWhisperOnceThatTheNextLinkBringsAgain)
     HearWhisper("Bo", "Ann");
     EXPECT_EQ(count(), 2u) << "he has said the same once more";
 
-    SignIn(); // both wait on this device
+    SignIn(); // Both messages were saved on the device.
     NetworkClientChatService::OnConnectedAndAuthenticated({});
     HearWhisper("Bo", "Ann");
     EXPECT_EQ(count(), 2u);

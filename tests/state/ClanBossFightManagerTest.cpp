@@ -17,7 +17,7 @@ namespace
 {
 constexpr int SpiderHealth = 600;
 
-/// Ann has the id 0, and Bo 4.
+/// Ann is the local player and has the id 0. Bo has the id 4.
 class ClanBossFightManagerTest : public testing::Test
 {
 protected:
@@ -143,7 +143,7 @@ TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
     EXPECT_EQ(Ann().CurrentHealth, 40) << "she gets up again";
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
 
-    // The end of the fight may be told before the kill.
+    // The message that the fight is over can arrive before the one about the kill.
     game.Receive(
         LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::BossDefeated});
     game.Receive(kill);
@@ -164,7 +164,7 @@ TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
 }
 
-/// The server reads his request only after it has begun the fight against the boss.
+/// The server starts the boss fight first and then processes the player's request for another fight.
 TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
 {
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
@@ -222,7 +222,7 @@ TEST_F(ClanBossFightManagerTest, InvitesTheClanEveryFifteenSeconds)
     EXPECT_TRUE(game.sent.IsEmpty()) << "she is out of it already";
 }
 
-/// The group's fight would end this one without a word.
+/// Joining a group fight would end the boss fight without a warning.
 TEST_F(ClanBossFightManagerTest, KeepsThePlayerFromJoiningAGroup)
 {
     Start();

@@ -17,7 +17,7 @@ class ClanCupApiManagerTest : public testing::Test
 protected:
     ClanCupApiManagerTest() { SetActiveDeployment({.ApiUrl = api.Url()}); }
 
-    /// Answers with the body, and remembers where and what the query was.
+    /// Responds to a query with `body` and stores its URL in `asked`.
     void Serve(const std::string &path)
     {
         api.Add(path, [this](const QHttpServerRequest &request) {

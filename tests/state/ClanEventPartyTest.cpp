@@ -13,7 +13,7 @@ using enum ClanEventType;
 
 namespace
 {
-/// Ann is a member of the Gulls.
+/// Ann is the local player and a member of the clan Gulls.
 class ClanEventPartyTest : public testing::Test
 {
 protected:
@@ -32,7 +32,7 @@ protected:
                 id != ItemDatabase::GOLD_ITEM_ID && !inventory.ContainsItem(id))
                 inventory.AddItem(ItemDatabase::GetItem(id), 1, false);
     }
-    /// What the player was asked; empty when he was not.
+    /// The text of the open confirmation dialog, or an empty text. Closes the dialog.
     std::string Question()
     {
         const auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
@@ -71,7 +71,7 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 
-/// The line has become slower than it was at the last answer.
+/// The start of the event was already in flight when the player left the party.
 TEST_F(ClanEventPartyTest, TakesNobodyAlongWhoHasLeftBeforeItSetOut)
 {
     NetworkClient::SendData(LeaveClanEventMessage{.EventType = Gathering});
@@ -89,7 +89,7 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     const auto &bossParty = game.clanBossParty;
     const auto askTwice = [](const auto &ask) {
         ask();
-        Clock::Step(6); // the loading popup has had enough
+        Clock::Step(6); // The loading popup has timed out.
         Popups::CloseAll();
         ask();
     };
@@ -120,7 +120,7 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     askTwice([] { ClanEventParty::RequestToJoin(CombatBigExpDaily); });
     game.sent.Take<JoinClanEventMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
-    game.player.GameMode = GameMode::Ironman; // nobody asks him whether he is sure
+    game.player.GameMode = GameMode::Ironman; // Ironmen start an event without a confirmation dialog.
     askTwice([this] { party.Start(false); });
     game.sent.Take<StartClanEventMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
@@ -154,7 +154,7 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
     }
 }
 
-/// The one who opens a party is warned like those who are invited.
+/// The player who opens a party sees the same warning as players who are invited.
 TEST_F(ClanEventPartyTest, WarnsOfLittleRoomForABossLoot)
 {
     for (const auto &[freeSlots, warning] : {std::pair(7, ""), {6, "missing_inventory_space_clan_events"}}) {

@@ -9,7 +9,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// All but so many places.
+/// Fills the player's inventory except for `free` slots.
 void FillUp(Player &player, int free)
 {
     for (int itemId = 200;
@@ -19,7 +19,8 @@ void FillUp(Player &player, int free)
 }
 } // namespace
 
-/// The server gives her something, and then reads that she has taken a sword for which there is no room left.
+/// The server adds an item before it processes that the player has looted a sword. Then there is no slot left
+/// for the sword.
 TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
 {
     auto ann = SamplePlayer();
@@ -49,11 +50,12 @@ TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
     EXPECT_FALSE(inventory.ContainsItem(Helm));
     EXPECT_TRUE(loot.LootedItems().IsEmpty()) << "It went with the fight.";
 
-    give(Coal); // of which the server knows better than this client
+    give(Coal); // The inventory is full here, although the server may have had a free slot.
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
-/// The server does what it has to do, and reads only then what she has done meanwhile.
+/// The server makes its own changes first and processes the player's predicted actions later. The items must
+/// get the same slots on both sides.
 TEST(CombatLoot, LiesWhereTheServerPutsIt)
 {
     SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
@@ -97,7 +99,7 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
     EXPECT_TRUE(inventory.Slots() == server);
 }
 
-/// The same, when the server gives something only if there is room for it. It does not say whether there was.
+/// The server adds these items only if it has a free slot, and does not send whether it had one.
 TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});

@@ -11,7 +11,7 @@ class CombatStateTest : public PlayerTest
 protected:
     static CombatStateManager &Combat() { return CombatStateManager::Instance(); }
     static const JobTask *Monster(int taskId) { return &TaskDatabase::GetTask(TaskType::Combat, taskId); }
-    /// By the ways of the game.
+    /// Enters the state with the same calls and messages as in the game.
     void Enter(CombatState state, int taskId = 0)
     {
         const bool inGroup = state == InLobbyGroup || state == InGroupCombat || state == OutOfCombatViewGroup;
@@ -82,9 +82,9 @@ TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
 
         game->popups.CloseAllActivePopups();
         inventory.AddItem(GetItem(Gold), 5, true);
-        inventory.AddItem(GetItem(Bow), 1, true); // finds no room
+        inventory.AddItem(GetItem(Bow), 1, true); // Does not fit.
         EXPECT_EQ(game->Message(), "");
-        inventory.AddItem(GetItem(Shield), 1, true); // had room
+        inventory.AddItem(GetItem(Shield), 1, true); // Fits into the existing stack.
         EXPECT_EQ(game->Message(), "");
         inventory.RemoveItem(GetItem(Helm), 1);
         inventory.AddItem(GetItem(Bow), 1, true);

@@ -18,7 +18,7 @@ protected:
         SignIn();
         return game->team;
     }
-    /// Ann leads.
+    /// Creates a group that is led by the local player Ann.
     CombatTeamManager &Create()
     {
         Arrive();
@@ -29,7 +29,7 @@ protected:
         game->sent.Clear();
         return game->team;
     }
-    /// Bo leads, Cid is ready, Ann comes last.
+    /// Joins Bo's group. Cid is a member and ready. The local player Ann is the last member.
     CombatTeamManager &Join()
     {
         if (!game)
@@ -139,13 +139,13 @@ TEST_F(CombatTeamManagerTest, EndsWithARaidAndNotWithARefusalThatMayMeanAnything
 TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
 {
     auto &team = Join();
-    game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
+    game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
     game->fight.EndCombat(true);
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     team.CreateTeam();
     const auto own = team.Team();
     game->sent.Clear();
-    Clock::Step(5); // the line has become slower than it was at the last answer
+    Clock::Step(5); // The connection has become slower since the last response.
     Enter("Dan");
     Leave("Ann");
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});

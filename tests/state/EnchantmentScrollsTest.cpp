@@ -25,7 +25,7 @@ protected:
         game->player.Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(Scroll()), Scroll(),
                                                                  target, worn);
     }
-    /// As the practice server does it.
+    /// Confirms the last request in the same way as the practice server.
     void Confirm() { game->Receive(game->sent.Take<EnchantItemMessage>()); }
     double Experience() const { return game->player.Skills.GetExperience(Skill::Enchanting); }
 };
@@ -67,7 +67,7 @@ TEST_F(EnchantmentScrollsTest, AreRefusedWithoutLevelOrRoomAndSendNothing)
     Enchant(nullptr);
     EXPECT_EQ(game->Message(), GetLocalizedValue("missing_level_requirements"));
     sample.SetLevel(Skill::Magic, 5);
-    sample.AddItem(EnchantedRing, 1); // without an enchantment, as out of a vault
+    sample.AddItem(EnchantedRing, 1); // Without an enchantment, as if it came from a clan vault.
     FillSample();
     SignIn();
     Enchant(&GetItem(Ring));
@@ -87,7 +87,7 @@ TEST_F(EnchantmentScrollsTest, EachAnswerBelongsToItsOwnRequest)
     Confirm();
     EXPECT_EQ(player.GetItemAmount(EnchantedRing), 1);
     EXPECT_EQ(player.GetItemAmount(TideRing), 1);
-    game->Receive(EnchantItemMessage{}); // a server need not name the items
+    game->Receive(EnchantItemMessage{}); // The server may omit the items.
     EXPECT_EQ(player.GetItemAmount(TideRing), 0);
 
     const LogLines log;

@@ -19,9 +19,9 @@ protected:
     void Arrive()
     {
         SignIn();
-        game->Receive(ReceiveQuestsMessage()); // else the first fight asks for them
+        game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
     }
-    /// Signs in, and asks for the fight in front of the combat page.
+    /// Signs in if necessary, and requests a fight while the combat page is visible.
     FightManager &Request(int taskId = Turkey)
     {
         if (!game)
@@ -76,7 +76,7 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     Clock::Step(5);
     EXPECT_EQ(fight.RespawnTimer(), 0);
     Kill();
-    game->Receive(PlayerHitsEnemyMessage{.Health = 10}); // the kill was late
+    game->Receive(PlayerHitsEnemyMessage{.Health = 10}); // The monster has already respawned on the server.
     EXPECT_EQ(fight.RespawnTimer(), 0);
 
     fight.SetInView(false);
@@ -90,7 +90,7 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-/// The lines of the popup that names 25 arrows without room.
+/// The end of the popup that lists 25 arrows as loot that did not fit.
 static std::string ArrowsWait()
 {
     return "25 × Bronze arrow<br><br>" + GetLocalizedValue("minigame_rewards_wait");
@@ -125,9 +125,9 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
     auto &fight = Begin();
     game->AcknowledgeRequests();
     fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
-    game->sent.Take<CollectAllLootMessage>(); // for the server may have some already
+    game->sent.Take<CollectAllLootMessage>(); // Sent because the server may already hold more loot.
     game->sent.Take<EndCombatMessage>();
-    Clock::Step(19); // no line that lasts is slower
+    Clock::Step(19); // A slower connection would have been closed.
     const auto kill = PlayerHitsEnemyMessage{.Damage = 4, .Loot = std::vector{int(RawLeg), 2}};
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 6);
@@ -143,17 +143,18 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
 
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    // Into the bag of another one, which has another monster.
+    // In the next fight, loot goes to the loot bag and not to the inventory.
     game->AcknowledgeRequests();
     EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
-    fight.EndCombat(true); // and leaves it there
+    fight.EndCombat(true); // Leaves the loot in the bag.
     game->Receive(kill);
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
 }
 
-/// The server had struck before it read of his meal, after which he is as well there as here.
+/// The server sent the hit before it processed that the player has eaten. The predicted healing must not be
+/// lost.
 TEST_F(FightManagerTest, KeepsTheHealthOfAMealThatCrossesWithABlow)
 {
     sample.AddItem(Burger, 1);
@@ -178,7 +179,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     Player().SetCombatStyle(CombatStyle::Aggressive);
     Player().SetCombatStyle(CombatStyle::Defensive);
     EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
-    strike(); // was on its way
+    strike(); // The server sent this hit before it processed the change of style.
     EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Strength), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Defence), 0);
@@ -188,7 +189,8 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
 
     Kill({RawLeg, 1});
     fight.Loot.LootAllItems();
-    Kill({RawLeg, 1}); // the server had it in its bag when it emptied that
+    // The server sent this loot before it processed `LootAllItems`, so it goes to the inventory.
+    Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     game->AcknowledgeRequests();
     Kill({RawLeg, 1});
@@ -208,7 +210,7 @@ TEST_F(FightManagerTest, BooksNothingBeforeAFightAndFollowsAnyThatTheServerBegin
     EXPECT_EQ(log.Count("unknown monster"), 1);
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    game->Receive(StartCombatMessage{.TaskId = BogWisp}); // else it would run unseen
+    game->Receive(StartCombatMessage{.TaskId = BogWisp}); // Must be shown, because it runs on the server.
     EXPECT_EQ(State(), InSoloCombat);
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
 }
@@ -245,7 +247,7 @@ TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
     Request(BogWisp);
     game->Receive(StartCombatMessage{.TaskId = Turkey});
     EXPECT_EQ(State(), InLobbySolo);
-    game->Receive(ReceivePetsInfoMessage()); // it has read that he called the first one off
+    game->Receive(ReceivePetsInfoMessage()); // The server has processed the cancellation of the first fight.
     game->Receive(StartCombatMessage{.TaskId = BogWisp});
     EXPECT_EQ(State(), InSoloCombat);
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
@@ -254,7 +256,7 @@ TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
 TEST_F(FightManagerTest, CallsOffAlsoWhatItTakesForRefused)
 {
     auto &fight = Request();
-    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // which may mean something else
+    game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // May be about another request.
     fight.ClearCombatLogic();
     game->sent.Take<EndCombatMessage>();
     fight.ClearCombatLogic();
@@ -273,7 +275,7 @@ TEST_F(FightManagerTest, EatsAtOnceAndFeelsItAMomentLater)
     Clock::Step(0.25);
     EXPECT_EQ(Player().CurrentHealth(), full);
 
-    // The next blow does not wait for the meal.
+    // The next hit is applied immediately and finishes the previous one first.
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerCurrentHealth = std::uint8_t(full)});
     game->Receive(
@@ -295,7 +297,7 @@ TEST_F(FightManagerTest, DiesByTheMessageAndNeverTakesANewerFightAlong)
     Clock::Step(0.25);
     EXPECT_FALSE(fight.IsRunning());
     EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
-    PopupManager::Instance().Background()->click(); // meant for the food
+    PopupManager::Instance().Background()->click(); // Meant for the food button, must not close the message.
     Clock::Step(0.2);
     EXPECT_EQ(game->Message(), GetLocalizedValue("you_died"));
 
@@ -326,7 +328,7 @@ TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
     EXPECT_TRUE(keys.IsLocked(Monster(Griffin)));
     keys.OpenDoor(Monster(Griffin));
     EXPECT_EQ(game->sent.Take<UseBossKeyMessage>().ItemId, DenKey);
-    EXPECT_TRUE(keys.IsLocked(Monster(Griffin))); // the server may refuse
+    EXPECT_TRUE(keys.IsLocked(Monster(Griffin))); // The server may still reject the request.
     game->Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_FALSE(keys.IsLocked(Monster(Griffin)));
     EXPECT_FALSE(Player().Inventory.ContainsItem(DenKey));
@@ -374,7 +376,7 @@ TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
 TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
 {
     FillSample(1);
-    for (const int monster : {Turkey, Griffin}) { // without room for all loot, and a boss in any case
+    for (const int monster : {Turkey, Griffin}) { // Asks because of the loot, or because it is a boss.
         SCOPED_TRACE(monster);
         auto &fight = Begin(monster);
         Kill({Helm, 2});
@@ -465,7 +467,8 @@ TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
     SignIn();
     AutoEatSettings::SetThreshold(98);
     Player().ToggleableSettings.AutoEatPercentage = 7;
-    const auto name = std::exchange(Player().Username, "Somebody else"); // in another window, perhaps
+    // For example in a second instance of the game.
+    const auto name = std::exchange(Player().Username, "Somebody else");
     EXPECT_EQ(AutoEatSettings::Threshold(), 7);
     Player().Username = name;
     EXPECT_EQ(AutoEatSettings::Threshold(), 98);
@@ -498,7 +501,7 @@ TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
 
 TEST_F(FightManagerTest, JudgesAHitByTheAttackThatWasAnnouncedBeforeIt)
 {
-    auto &fight = Begin(BogWisp); // attacks with magic at first
+    auto &fight = Begin(BogWisp); // Begins with magic attacks.
     std::vector<bool> judged;
     const auto hits =
         CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { judged.push_back(right); });

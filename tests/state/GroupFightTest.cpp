@@ -9,7 +9,7 @@ namespace
 {
 enum { Turkey = 0, BogWisp = 3, Griffin = 5, DenKey = 267, RawLeg = 113, Burger = 50, FeastRing = 676 };
 
-/// Bo leads, Ann and Cid follow.
+/// Bo is the leader. Ann, the local player, and Cid are members.
 class GroupFightTest : public PlayerTest
 {
 protected:
@@ -32,7 +32,7 @@ protected:
         game->sent.Take<SetFoodSettingsGroupCombatMessage>();
         return fight;
     }
-    /// Their places.
+    /// Indices of the members.
     enum : std::uint8_t { Bo, Ann, Cid };
     static CombatState State() { return CombatStateManager::Instance().State(); }
     PlayerData &Player() { return game->player; }
@@ -82,7 +82,7 @@ TEST_F(GroupFightTest, BooksEachHitForWhoeverStrikesAndTheLootForItsWinner)
     EXPECT_EQ(InfoOf("Ann").Kills, 1);
     EXPECT_EQ(InfoOf("Cid").LootedItems.AmountOf(RawLeg), 7);
 
-    Strike(9, 4); // nobody is there
+    Strike(9, 4); // There is no such member.
     Hit(9, 4, 1);
     game->Receive(ItemSpecialEffectActivatedGroupMessage{.PlayerId = 9});
     EXPECT_EQ(fight.EnemyHealth(), 5);
@@ -99,7 +99,7 @@ TEST_F(GroupFightTest, KnowsTheHealthOfAll)
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerId = Bo, .PlayerCurrentHealth = 27});
     EXPECT_EQ(HealthOf(Bo), 18);
-    Hit(Ann, 4, Player().MaxHealth() - 4); // does not wait for his meal
+    Hit(Ann, 4, Player().MaxHealth() - 4); // Finishes the hit on Bo and his healing first.
     EXPECT_EQ(HealthOf(Bo), 27);
     EXPECT_EQ(HealthOf(Ann), Player().CurrentHealth());
     EXPECT_EQ(Player().GetItemAmount(Burger), 3);
@@ -118,7 +118,7 @@ TEST_F(GroupFightTest, KnowsTheHealthOfAll)
         .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
     EXPECT_EQ(HealthOf(Cid), 16);
 
-    // The others close up, and whoever is still at his meal keeps it.
+    // When a member leaves, indices change, but delayed healing still reaches the right member.
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = Cid, .PlayerCurrentHealth = 20});
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
@@ -151,9 +151,9 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    // The others close up in it, and he hears of that, too.
+    // Indices also change in a fight that the player has left.
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
-    Strike(Bo, 3); // where he stands now
+    Strike(Bo, 3); // Index 0 is now the local player.
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 3);
 }
 
@@ -259,7 +259,7 @@ TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
     EXPECT_TRUE(game->sent.IsEmpty()) << "the server knows";
     EXPECT_EQ(summaries, 3);
 
-    // Without a group none of its messages does anything.
+    // Without a group, these messages have no effect.
     game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
     game->Receive(SendEmojiMessage());

@@ -8,7 +8,7 @@ namespace
 {
 enum { Turkey = 0, Griffin = 5 };
 
-/// Who wants the player in his group, and who wants into hers.
+/// Tests invitations to other players' groups, and other players' applications to the player's group.
 class GroupOffersTest : public PlayerTest
 {
 protected:

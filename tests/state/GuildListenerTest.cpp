@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Ann is a deputy of the Gulls.
+/// Ann is the local player and a deputy of the clan Gulls.
 class GuildListenerTest : public PlayerTest
 {
 protected:
@@ -26,7 +26,7 @@ protected:
     }
 
     static Guild &Clan() { return GuildManager::GetOurGuild(); }
-    /// `Cy leader, Bo member`, as the party lists will order them.
+    /// Members with their ranks in the order of `AllMembers`, such as `Cy leader, Bo member`.
     static std::string Ranks()
     {
         std::string ranks;
@@ -77,7 +77,7 @@ TEST_F(GuildListenerTest, MembersComeAndGo)
 
 TEST_F(GuildListenerTest, TheClanEndsForAPlayerWhoIsOutOfItAndHisClanItemsGo)
 {
-    constexpr int relic = 27; // may only circulate within a clan
+    constexpr int relic = 27; // This item may only circulate within a clan.
     const auto leave = [&](const auto &message) {
         SetUp();
         game->player.Inventory.AddItem(GetItem(relic), 1, false);
@@ -143,7 +143,7 @@ TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
     EXPECT_EQ(game->player.GetItemAmount(Plank), 5);
     EXPECT_EQ(game->player.GetItemAmount(Ore), 9);
 
-    game->Receive(PurchaseGuildHouseMessage()); // 200 credits, 40 planks and 5000 gold
+    game->Receive(PurchaseGuildHouseMessage()); // Costs 200 credits, 40 planks and 5000 gold.
     EXPECT_EQ(Clan().HouseId, 0);
     EXPECT_EQ(Clan().ClanCredits, 300);
     EXPECT_EQ(Clan().Vault.Gold, 1000);
@@ -151,7 +151,8 @@ TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
 
     game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_get_up});
     EXPECT_EQ(Clan().ClanCredits, -100);
-    game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::upgrade_housing}); // none of a clan's
+    // Not a clan upgrade.
+    game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::upgrade_housing});
     EXPECT_EQ(Clan().ClanCredits, -100);
 
     Clan().HouseId = 2;

@@ -105,7 +105,7 @@ TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
 
 TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
 {
-    constexpr int relic = 27; // may only circulate within a clan
+    constexpr int relic = 27; // This item may only circulate within a clan.
     sample = SamplePlayer({{relic, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
     RecordEvents("clan", GuildManager::OnGuildChanged);
     EXPECT_EQ(SignIn().Inventory.Slots(), sample.Inventory);

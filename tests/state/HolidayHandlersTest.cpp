@@ -11,7 +11,7 @@ namespace
 {
 constexpr int Lantern = 802;
 
-/// In the middle of the sample data's event.
+/// Runs during the holiday event of the sample data.
 class HolidayHandlersTest : public testing::Test
 {
 protected:
@@ -40,7 +40,7 @@ TEST_F(HolidayHandlersTest, TellsOfADropAMomentLater)
 
     for (const int amount : {0, -5})
         game.Receive(HolidayEventReceiveCurrencyDrop{.Amount = amount});
-    GameTime::Set(DateTime(2030, 12, 31, 23, 59, 30)); // the last minute of the year has no event
+    GameTime::Set(DateTime(2030, 12, 31, 23, 59, 30)); // No event covers the last minute of the year.
     game.Receive(HolidayEventReceiveCurrencyDrop{.Amount = 100});
     Clock::Step(1.1);
     EXPECT_EQ(Lanterns(), 15'000);
@@ -58,7 +58,7 @@ TEST_F(HolidayHandlersTest, TakesADonationAlsoAfterTheEnd)
     EXPECT_EQ(Lanterns(), 5000);
     EXPECT_EQ(confirmed, 1);
 
-    HolidayEventDatabase::EventInfos.Clear(); // as if the game data had none
+    HolidayEventDatabase::EventInfos.Clear(); // Simulates game data without events.
     game.Receive(DonateCurrencyToHolidayEventMessage{.Amount = 5000});
     EXPECT_EQ(Lanterns(), 5000);
     EXPECT_EQ(confirmed, 1);

@@ -28,7 +28,7 @@ class MessageHandlersTest : public SessionHandlersTest
 protected:
     MessageHandlersTest() { RegisterMessageHandlers(); }
 
-    /// What the event carries when that message arrives, in brackets.
+    /// Receives a message of this type and returns the arguments of the event that it raises, in brackets.
     template<class... Args>
     static std::string Raised(Event<Args...> &event, int type, const std::string &members = "")
     {
@@ -58,7 +58,8 @@ TEST_F(MessageHandlersTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
     EXPECT_THROW(MessageHandlers::Add(MessageType(77), [](auto &) {}), std::logic_error);
 }
 
-// An event that carries the whole message cannot be mixed up with another: it would not compile.
+// Only events that pass single members need this test. If an event passes the whole message, the compiler
+// checks the type.
 TEST_F(MessageHandlersTest, HandsEachEventTheRightMembers)
 {
     const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",

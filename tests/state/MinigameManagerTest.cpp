@@ -103,7 +103,7 @@ TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
     const auto startNext = [this] { Start(ClanEventType::Gathering, Skill::Mining, true); };
     startNext();
     event.Leave();
-    game.Receive(Reward()); // this and the next event were on their way
+    game.Receive(Reward()); // This message and the next event were in flight when the player left.
     startNext();
     EXPECT_FALSE(event.CurrentMinigame);
     startNext();
@@ -125,7 +125,7 @@ TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
     game.tasks.UseInventoryConsumables = true;
     Start(ClanEventType::Gathering, Skill::Fishing);
     EXPECT_FALSE(game.tasks.ActiveTask);
-    game.Receive(PlayerLeftMinigameMessage{.Username = "Ann"}); // the server takes him out
+    game.Receive(PlayerLeftMinigameMessage{.Username = "Ann"}); // The server has removed the player.
     EXPECT_FALSE(event.CurrentMinigame);
     EXPECT_TRUE(game.tasks.IsActive(TaskType::Mining, 0));
     EXPECT_TRUE(game.tasks.UseInventoryConsumables);

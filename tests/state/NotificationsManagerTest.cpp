@@ -39,7 +39,7 @@ TEST_F(NotificationsManagerTest, RemindsOfTheGameFromTheFirstLoginOfARunOn)
 {
     device.Scheduled = {{.Group = "retention_channel"}, {.Group = "Ann"}, {.Group = "Bo"}};
     SignIn();
-    EXPECT_EQ(device.Scheduled.front().Group, "Bo"); // another account's, who is still away
+    EXPECT_EQ(device.Scheduled.front().Group, "Bo"); // Notifications of other accounts stay.
     device.Scheduled.erase(device.Scheduled.begin());
     EXPECT_EQ(device.Summary(), Reminders);
 
@@ -77,13 +77,13 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
     EXPECT_EQ(device.Scheduled.size(), 1);
 }
 
-/// Which shows it when its own clock says so, with or without the game.
+/// The desktop shows notifications according to the system clock, even if the game is not running.
 TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
 {
     ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::hours(1));
     SignIn();
     EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
-    ServerClock::Synchronize(DateTime::SystemNow()); // for the next test
+    ServerClock::Synchronize(DateTime::SystemNow()); // Restores the clock for the next test.
 }
 
 TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
@@ -102,7 +102,7 @@ TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
     Start(TaskType::Mining, 0);
     leaveGameOpen(9);
     EXPECT_EQ(device.Summary(), "Ann 8") << "the task goes on, and he has not left yet";
-    game->tasks.Reset(); // as a fight does
+    game->tasks.Reset(); // Called when a fight begins.
     Clock::Step(0.1);
     EXPECT_EQ(device.Summary(), "");
 

@@ -26,7 +26,7 @@ protected:
         for (const auto &[itemId, amount] : stacks)
             sample.AddItem(itemId, amount);
     }
-    /// With that pet at work.
+    /// Signs in while the pet of this skill is working.
     PlayerData &SignInWith(Skill petSkill)
     {
         auto snapshot = Snapshot(sample);
@@ -146,7 +146,8 @@ TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
     EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs still had theirs";
     EXPECT_EQ(Owned(SpruceLog), 0);
 
-    // New login data during play brings another such record, and ends the task if it names none.
+    // New login data during play contains another progress record, and ends the pet's task if it contains
+    // none.
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
     TakeEvents();

@@ -34,7 +34,7 @@ TEST_F(PlayerDataTest, AnswersTheRulesWhileHeIsInTheGame)
 
 TEST_F(PlayerDataTest, BeginsWithTheHealthOfTheSnapshot)
 {
-    LoginDataMessage snapshot; // with nothing else in it
+    LoginDataMessage snapshot; // Everything except the health keeps its default.
     for (const auto &[sent, health] : {std::pair{0, 10}, {-3, 10}, {4, 4}, {15, 10}}) {
         snapshot.Health = sent;
         EXPECT_EQ(SignIn(snapshot).CurrentHealth(), health) << sent;
@@ -61,7 +61,7 @@ TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
 
 TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
 {
-    const auto &roast = GetItem(116); // heals 10
+    const auto &roast = GetItem(116); // Heals 10 health.
     sample.AddItem(roast.ItemId, 3);
     sample.SetLevel(Skill::Health, 25);
     sample.Equipment.ItemIds = {Flaming(676)};

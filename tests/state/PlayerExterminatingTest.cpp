@@ -40,7 +40,7 @@ TEST_F(PlayerExterminatingTest, CountsKillsOfTheAssignedMonsterAlone)
     for (int kill = 0; kill < 3; ++kill)
         Mine().AddKills(boar, 1, 1);
     EXPECT_EQ(changed, 3);
-    EXPECT_EQ(Mine().CurrentAssignment()->KillsAcquired, 3); // the server says when it is done
+    EXPECT_EQ(Mine().CurrentAssignment()->KillsAcquired, 3); // Only the server completes an assignment.
     EXPECT_EQ(game->player.Skills.GetExperience(Skill::Exterminating), 36);
 
     game->Receive(CompleteExterminatingAssignmentMessage{.MonsterName = "thorn_boar", .AwardedPoints = 5});
@@ -56,7 +56,7 @@ TEST_F(PlayerExterminatingTest, BooksAPurchaseWhenTheServerConfirmsIt)
     EXPECT_FALSE(Mine().CanPurchaseShopUnlock(CancelTask, false));
     EXPECT_EQ(game->Message(), "");
     Mine().SetExterminatingPoints(200);
-    EXPECT_FALSE(Mine().CanPurchaseShopUnlock(CancelTask, false)); // there is nothing to cancel
+    EXPECT_FALSE(Mine().CanPurchaseShopUnlock(CancelTask, false)); // There is no assignment to cancel.
     EXPECT_NE(game->Message(), "");
     Assign("thorn_boar");
     EXPECT_TRUE(Mine().CanPurchaseShopUnlock(CancelTask, true));
@@ -65,7 +65,7 @@ TEST_F(PlayerExterminatingTest, BooksAPurchaseWhenTheServerConfirmsIt)
     game->Receive(BuyExterminatingUnlockMessage{.UnlockType = CancelTask});
     EXPECT_EQ(Mine().ExterminatingPoints(), 185);
     EXPECT_FALSE(Mine().CurrentAssignment());
-    EXPECT_FALSE(Mine().ItemIsPurchased(CancelTask)); // he may want it again
+    EXPECT_FALSE(Mine().ItemIsPurchased(CancelTask)); // Can be bought repeatedly.
 
     game->Receive(BuyExterminatingUnlockMessage{.UnlockType = AutoComplete});
     EXPECT_EQ(Mine().ExterminatingPoints(), 35);
@@ -88,7 +88,7 @@ TEST_F(PlayerExterminatingTest, StaysAsItIsWhenAMessageMakesNoSense)
 
     int fights = 0;
     const auto starts = PlayerExterminating::OnStartCombat.Subscribe([&](const auto &) { ++fights; });
-    for (const std::string monster : {"nobody", "reserved"}) { // kept, but nobody can fight them
+    for (const std::string monster : {"nobody", "reserved"}) { // An unknown and a disabled monster.
         Assign(monster, true);
         EXPECT_TRUE(Mine().TaskIsCurrentAssignment(monster));
         EXPECT_EQ(log.Count("Could not find UITaskCombat for task name " + monster), 1);

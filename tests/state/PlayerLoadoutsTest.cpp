@@ -9,7 +9,7 @@ class PlayerLoadoutsTest : public PlayerTest
 {
 protected:
     PlayerLoadouts &Loadouts() { return game->player.Loadouts; }
-    /// A message whose row may fail.
+    /// Handles a message, even if its handler fails.
     void Hear(const char *json)
     {
         const auto message = ParseJson(json);
@@ -58,7 +58,7 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
     game->Receive(success);
     EXPECT_EQ(Loadouts().LoadoutNames[0], "Miner");
     Loadouts().Save({0, {}, ""});
-    game->Receive(SaveLoadoutMessage{.NewName = "Other"}); // another way to say so
+    game->Receive(SaveLoadoutMessage{.NewName = "Other"}); // Some servers confirm a save with this message.
     EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_save_successful"));
     EXPECT_EQ(Loadouts().LoadoutNames[0], "Loadout 1");
     game->sent.Clear();

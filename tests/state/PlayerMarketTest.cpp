@@ -29,7 +29,7 @@ protected:
         Clock::Step(pause);
         const auto before = Toasts().size();
         game->Receive(UpdatePlayerMarketOfferMessage{.Offer = update});
-        Clock::Step(1); // they come one after the other
+        Clock::Step(1); // Toasts appear one after another.
         return Toasts().size() - before;
     }
 };

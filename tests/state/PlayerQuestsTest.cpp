@@ -38,7 +38,7 @@ protected:
                                                   {QuestCombatFindRefinedGemstone, InProgress, 0, 3}},
                                  .AvailableDailyRerolls = 1});
     }
-    /// `QuestEasyCopperOre 4/10 InProgress, …`
+    /// The quests of a list with progress and state, such as `QuestEasyCopperOre 4/10 InProgress`.
     std::string List(QuestPeriodType period)
     {
         std::string text;
@@ -71,7 +71,7 @@ TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
                                           .OldQuestType = std::uint8_t(QuestEasyCopperOre),
                                           .NewQuest = {QuestEasyPiranha, QuestState::InProgress, 0, 7}};
     game->Receive(swap);
-    game->Receive(swap); // it is gone already
+    game->Receive(swap); // Has no effect, because the quest was already replaced.
     EXPECT_EQ(List(Daily), "QuestEasyTinOre 3/3 CompletedRewardNotClaimed, QuestEasyPiranha 0/7 InProgress");
     EXPECT_EQ(Quests().Find(Daily)->AvailableRerolls, 0);
 
@@ -201,6 +201,6 @@ TEST_F(PlayerQuestsTest, CountsAKillOnceAlsoWhenItsFightWasJustLeft)
     game->Receive(PlayerHitsEnemyMessage());
     EXPECT_TRUE(List(Weekly).starts_with("QuestCombatKillBear 1/2")) << List(Weekly);
     game->fight.EndCombat(true);
-    game->Receive(PlayerHitsEnemyMessage()); // which the server sent before it knew
+    game->Receive(PlayerHitsEnemyMessage()); // The server sent this before it processed that the player left.
     EXPECT_TRUE(List(Weekly).starts_with("QuestCombatKillBear 2/2")) << List(Weekly);
 }

@@ -11,13 +11,13 @@ using namespace SampleItems;
 
 namespace
 {
-/// Other tests trade, too.
+/// Deletes the trading history before and after each test, because other tests also trade.
 struct WithoutHistory {
     WithoutHistory() { PersistentData::Delete("TradingHistory"); }
     ~WithoutHistory() { PersistentData::Delete("TradingHistory"); }
 };
 
-/// Of Ann, whose shop has not been loaded.
+/// Ann is the local player. Her shop has not been loaded.
 class PlayerShopTest : public testing::Test, WithoutHistory
 {
 protected:

@@ -15,7 +15,8 @@ using namespace SampleItems;
 using ItemDatabase::GetItem;
 using LocalizationManager::GetLocalizedValue;
 
-/// Signs in the `sample` player, and writes down the events that a test listens to.
+/// Base class for tests with a signed-in player. Signs in `sample` and records the events that a test
+/// subscribes to.
 class PlayerTest : public testing::Test
 {
 protected:
@@ -31,7 +32,7 @@ protected:
         return game->player;
     }
 
-    /// Takes every free slot but these.
+    /// Fills the inventory except for `slotsToLeave` slots.
     void FillSample(int slotsToLeave = 0)
     {
         for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -48,7 +49,7 @@ protected:
             (Write(args), ...);
         }));
     }
-    /// Since it was last asked: `received copper_ore 5 1, updated`.
+    /// The events since the last call with their arguments, such as `received copper_ore 5 1, updated`.
     std::string TakeEvents() { return std::exchange(heard, {}).str(); }
 
     std::vector<std::string> Toasts()

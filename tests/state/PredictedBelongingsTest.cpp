@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The server has read that she joined her pages, and then gives her something. That lies in a place which
-/// depends on how many pages are gone.
+/// The player joins pages of a book into one item. The slot of the next item that the server adds depends on
+/// how many pages are gone by then.
 TEST(PredictedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
 {
     constexpr int places = int(std::size(ItemUse::BossPages));
@@ -17,7 +17,7 @@ TEST(PredictedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
     };
     const struct {
         const char *sheThen;
-        int pages; ///< of each kind
+        int pages; ///< Number of each type of page.
         std::function<void()> act;
         int placeOfGift;
     } cases[] = {
@@ -34,13 +34,13 @@ TEST(PredictedBelongings, CountADeedAsReadWhenTheServerHasReadThatVeryOne)
         SignedInPlayer game(ann);
         joinPages();
         act();
-        game.Receive(ReceivePetsInfoMessage()); // the question behind the first deed
+        game.Receive(ReceivePetsInfoMessage()); // Response to the sync request after the first action.
         game.Receive(InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1});
         EXPECT_EQ(Inventory().Slots().SlotOf(Coal), placeOfGift);
     }
 }
 
-/// A press that fails is soon found. What the server tells afterwards has to arrive all the same.
+/// A programming error must be found at the first click. Later server messages must still be handled.
 TEST(PredictedBelongings, RefuseADeedOfWhichNobodyCouldTellWhenItIsRead)
 {
     SignedInPlayer game(SamplePlayer());

@@ -8,7 +8,7 @@ namespace
 {
 constexpr int Might = 728, PaleGemstone = 225;
 
-/// Ann and Bo raid.
+/// Ann, the local player, and Bo are in a raid.
 class RaidManagerTest : public PlayerTest
 {
 protected:
@@ -39,7 +39,7 @@ protected:
         Receive(
             RaidPlayerStartedPrepActivityMessage{.Username = username, .TaskType = type, .TaskTimeMs = 4000});
     }
-    /// What the player has sent for his work: `start Smelting 1, end`.
+    /// The requests for activities that were sent, such as `start Smelting 1 end`.
     std::string Asked()
     {
         std::string asked;
@@ -95,7 +95,7 @@ TEST_F(RaidManagerTest, WorksIntoTheVault)
     Receive(RaidPlayerResourcesForTaskRanOutMessage{.Username = "Ann"});
     EXPECT_FALSE(Member(0).Activity);
     EXPECT_TRUE(Member(1).Activity) << "the others work on";
-    Clock::Step(0.6); // one toast after the other
+    Clock::Step(0.6); // Toasts appear one after another.
     EXPECT_EQ(std::ranges::count(Toasts(), GetLocalizedValue("raids_ran_out_of_ingredients")), 1);
 }
 
@@ -247,7 +247,7 @@ TEST_F(RaidManagerTest, FeedsTheCitadelInPlaceOfTheVault)
     EXPECT_GT(Member(0).PointContribution, alone) << "fewer make a greater difference each";
 }
 
-/// The player goes on, and his items stay in step with the server's.
+/// Invalid messages must not interrupt the raid, and the vault must stay in sync with the server.
 TEST_F(RaidManagerTest, SurvivesWhatMakesNoSense)
 {
     const LogLines log;

@@ -8,7 +8,7 @@ namespace
 {
 constexpr auto Reckoning = RaidType::ReckoningOfTheGods;
 
-/// Ann's party as her client sees it.
+/// Ann is the local player.
 class RaidsLobbyManagerTest : public PlayerTest
 {
 protected:
@@ -21,7 +21,7 @@ protected:
         NetworkEvents::OnPlayerLeftRaidsLobby(
             {.Username = std::move(name), .NewLeader = std::move(newLeader)});
     }
-    /// `Ann+ Bo-`: who is ready.
+    /// The members and whether they are ready, such as `Ann+ Bo-`.
     std::string Names() const
     {
         std::string names;
@@ -102,7 +102,7 @@ TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
     invite("Bo", Reckoning);
     invite("Cid", Reckoning);
     invite("Bo", RaidType::GuardiansOfTheCitadel);
-    invite("Ann", Reckoning); // her own, confirmed
+    invite("Ann", Reckoning); // The confirmation of her own invitation.
     ASSERT_EQ(manager.InvitationsByPlayersToRaids().Size(), 2u);
     EXPECT_EQ(manager.InvitationsByPlayersToRaids().At("Bo"), RaidType::GuardiansOfTheCitadel);
 
@@ -140,8 +140,8 @@ TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
     };
     ask(ActivityManager::Begin);
     ask(ActivityManager::Join);
-    Create();           // when there still was room
-    int tabChanges = 0; // which may bring a question about the game itself
+    Create();           // The party was created when the inventory still had space.
+    int tabChanges = 0; // Changing the tab could open a popup that asks the player to rate the game.
     const auto counting = NavigationManager::OnTabChanged.Subscribe([&] { ++tabChanges; });
     game->Receive(StartRaidMessage{.RaidType = Reckoning, .Nodes = {RaidPhase::InitialPreparation}});
     EXPECT_TRUE(game->raid.IsInRaid());

@@ -10,7 +10,7 @@ namespace
 {
 enum : int { ArcheryCape = 54, SecondCape = 55 };
 
-/// What the server confirms after the player has gone on.
+/// The server confirms purchases after the player has gone to another page.
 class ShopPurchasesTest : public PlayerTest
 {
 protected:
@@ -65,12 +65,12 @@ TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
 TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
 {
     SignInWith(200'000);
-    Buy(RewardType::Item, Arrow, 50); // the server ignores this one
+    Buy(RewardType::Item, Arrow, 50); // The server ignores this request.
     const auto arrows = Buy(RewardType::Item, Arrow, 30);
     const auto eating = Buy(upgrade_automatic_eating);
     const auto cape = Buy(RewardType::MasteryCape, ArcheryCape);
     EXPECT_EQ(Amount(Arrow), 0);
-    game->Receive(ReceivePetsInfoMessage()); // to the sync request between the purchases
+    game->Receive(ReceivePetsInfoMessage()); // Response to the sync request between the purchases.
     game->Receive(arrows);
     EXPECT_EQ(Amount(Arrow), 30);
     game->Receive(eating);
@@ -79,7 +79,7 @@ TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
     EXPECT_EQ(Amount(ArcheryCape), 1);
     EXPECT_EQ(Amount(Gold), 200'000 - 120 - 4'000 - 80'000);
 
-    for (const auto &late : {cape, eating}) // nothing is on its way any more
+    for (const auto &late : {cape, eating}) // No request is unanswered any more.
         game->Receive(late);
     EXPECT_EQ(Amount(SecondCape), 0);
     EXPECT_EQ(Amount(Gold), 115'880);
@@ -93,10 +93,10 @@ TEST_F(ShopPurchasesTest, WhatIsRefusedTakesNoOthersAnswer)
     game->AcknowledgeRequests();
     const auto looting = Buy(upgrade_automatic_looting);
     auto unknown = looting;
-    unknown.Amount = 2; // fits none, and is taken for the oldest that is left
+    unknown.Amount = 2; // Matches no request, so it counts as the response to the oldest one.
     game->Receive(unknown);
     EXPECT_EQ(Tiers(upgrade_automatic_eating), 0);
     EXPECT_EQ(Tiers(upgrade_automatic_looting), 1);
-    Refuse(); // of nothing
+    Refuse(); // No request is unanswered.
     EXPECT_EQ(Amount(Gold), 7'000);
 }

@@ -12,7 +12,8 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
-/// A player of the sample game with these stacks from slot 0 on. Give him more, and sign him in.
+/// A player with these items, beginning at slot 0. Change the player as needed and pass it to
+/// `SignedInPlayer`.
 inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
 {
     [[maybe_unused]] static const bool loaded = (SampleData::Load(), true);
@@ -25,7 +26,7 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
     return player;
 }
 
-/// What the parts of the state find when they are made.
+/// The session and the popups, which must exist before the game state is constructed.
 struct BeforeTheGameScene : SessionWithoutServer {
     explicit BeforeTheGameScene(LoginDataMessage snapshot)
     {
@@ -38,35 +39,35 @@ struct BeforeTheGameScene : SessionWithoutServer {
     SentMessages sent;
 };
 
-/// The popups of general use and the state of the game scene, without a server:
+/// A signed-in player with the state of the game scene and the general popups, without a server:
 ///
 ///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
 ///     game.player.Inventory.AddGold(5, false);
 ///
-/// A test registers the popups of other folders afterwards; they go with it.
+/// Tests can register further popups, which are destroyed with this object.
 class SignedInPlayer : public BeforeTheGameScene, public GameState
 {
 public:
     explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
-    /// Begin with `Snapshot(SamplePlayer())`.
+    /// To change the login data, begin with `Snapshot(SamplePlayer())`.
     explicit SignedInPlayer(LoginDataMessage snapshot) : BeforeTheGameScene(std::move(snapshot))
     {
         popups.SetActive(true);
         if (!player.SetupGameData())
             throw std::runtime_error("The player could not be set up");
-        sent.Clear(); // what every player asks for when he comes
+        sent.Clear(); // Removes the requests that are sent at every login.
         Requests::Clear();
     }
 
-    /// Runs the message's row at once, as if the server had sent it. Fails when the row does, or there is
-    /// none.
+    /// Handles the message immediately, as if the server had sent it. Fails the test if there is no handler
+    /// or the handler throws.
     template<AnyMessage Sent>
     static void Receive(const Sent &message)
     {
         EXPECT_TRUE(MessageHandlers::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
-    /// What the row of a message would do, without the message.
+    /// Calls `row` in the same way as a message handler.
     static void Receive(const std::function<void()> &row)
     {
         NetworkEvents::OnNetworkMessageReceived({}, {});
@@ -74,7 +75,7 @@ public:
         MessageHandlers::OnEnd();
     }
 
-    /// All that was sent until now. It gets no other answer than that.
+    /// Simulates that the server has processed all requests and has sent no other response.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();
@@ -83,7 +84,7 @@ public:
         Requests::Clear();
     }
 
-    /// What the message popup says; empty when it is not open.
+    /// The text of the message popup, or an empty text if it is not open.
     std::string Message() const
     {
         auto *popup = popups.GetPopup<GenericPopup>();

@@ -58,7 +58,7 @@ TEST_F(TaskManagerTest, RunsOneTaskAtATimeAndOnlyOnTheServersWord)
 {
     SignIn();
     Tasks().RequestTask(Mining, 0, false);
-    ServerStarts(Woodcutting, 3); // disabled
+    ServerStarts(Woodcutting, 3); // This task is disabled.
     ServerStarts(Mining, 99);
     EXPECT_FALSE(Tasks().TryCancelActiveTask());
 
@@ -116,7 +116,7 @@ TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
     ServerStarts(Woodcutting, 0);
     EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
 
-    Tasks().RequestTask(Mining, 2, false); // refused
+    Tasks().RequestTask(Mining, 2, false); // The server rejects this request.
     game->AcknowledgeRequests();
     Start(Mining, 0, true);
     ServerStarts(Mining, 2);
@@ -278,7 +278,7 @@ TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
     EXPECT_EQ(player.GetItemAmount(Tin), 6);
     EXPECT_NE(TakeEvents().find("unlocked"), std::string::npos);
 
-    PlayerData::OnLoginDataReloaded(); // the server goes on, and so do the counts
+    PlayerData::OnLoginDataReloaded(); // The task continues on the server, so the counts must stay.
     EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 3);
     ServerStarts(Plundering, 0);
     EXPECT_EQ(run.CurrentSessionSuccessfulPlunders, 0);

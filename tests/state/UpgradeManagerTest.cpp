@@ -28,7 +28,7 @@ TEST_F(UpgradeManagerTest, CountsTiersAsTheyAreBought)
     EXPECT_EQ(numbers(), (std::vector{5, 5, 6, 25}));
     EXPECT_TRUE(upgrades.UpgradeIsMaxed(type));
     EXPECT_EQ(TakeEvents(), "bought upgrade_woodcutting_boost 1 1, bought upgrade_woodcutting_boost 4 0");
-    upgrades.HandleNewUnlock(type, 1); // beyond the record
+    upgrades.HandleNewUnlock(type, 1); // There is no such tier.
     EXPECT_EQ(upgrades.GetCurrentBenefit(type), 0);
 }
 

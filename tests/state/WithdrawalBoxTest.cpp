@@ -34,12 +34,12 @@ TEST_F(WithdrawalBoxTest, GivesForEachAnswerWhatThatRequestAskedFor)
 {
     box.Claim({.Sender = "Bo", .ItemId = Plank});
     box.Claim({.Sender = "Bo", .ItemId = Ore});
-    box.Claim({.Sender = "Bo", .ItemId = Ore}); // is on its way already
+    box.Claim({.Sender = "Bo", .ItemId = Ore}); // Not sent, because the same request is already in flight.
     game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
     game.sent.Take<ClaimItemFromWithdrawalBoxMessage>();
     EXPECT_TRUE(game.sent.IsEmpty());
     game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
-    game.Receive(ReceivePetsInfoMessage()); // for which the second one had asked
+    game.Receive(ReceivePetsInfoMessage()); // Response to the sync request between the two claims.
     game.Receive(ClaimedItemFromWithdrawalBoxMessage());
     EXPECT_EQ(Held(Ore), 20);
     EXPECT_EQ(Held(Plank), 0);
@@ -111,7 +111,7 @@ TEST(PlayerItemSendSuggestions, KeepTheTwentyNewestNames)
         for (int player = 1; player <= 21; ++player)
             names.OnSentItemToPlayer("P" + std::to_string(player));
         names.OnSentItemToPlayer("P2");
-        names.OnSentItemToPlayer("Ann"); // from another account of this device
+        names.OnSentItemToPlayer("Ann"); // Sent by another account on this device.
     }
     SignedInPlayer game;
     const auto names = game.sendSuggestions.GetPlayersPreviouslySentItemsTo();
