@@ -4,7 +4,7 @@
 /// by the game and by tests.
 void RegisterMessageHandlers();
 
-// Handlers by folder, each defined in a `…Handlers.cpp`
+// Registration functions of the folders, each defined in a `…Handlers.cpp`
 void RegisterAccountHandlers();
 void RegisterTwoFactorHandlers();
 void RegisterChatHandlers();

@@ -38,6 +38,7 @@ public:
     static TimeSpan GetTimeUntilDailiesReset();
 
     // Requests. Nothing changes until the server responds.
+
     /// Requests a boost if one can be claimed.
     void WatchAd() const;
     static void GiveReward();

@@ -49,7 +49,8 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = MessageKind::Refusal});
         co_return;
     }
-    // The account can no longer be opened with this device alone. The saved login fills in the next sign-in.
+    // Saves the e-mail and password for the next sign-in. A registered account needs them, while a guest
+    // account is opened with the device alone.
     RememberedLogin::Store(email, RememberedLogin::IsEnabled() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }

@@ -17,6 +17,7 @@ public:
     ClanEventType EventType() const { return aim; }
 
     // Requests
+
     /// Asks for confirmation if the player has little space for rewards, and again if a fight would end.
     static void RequestToJoin(ClanEventType type);
     /// Accepts an invitation. The confirmation dialog has another text than for `RequestToJoin`.

@@ -22,6 +22,7 @@ void Set(PlayerToggleableSetting way, bool on);
 void ResolveConflictAtLogin();
 
 // Values sent with a request to start a fight
+
 /// The threshold in percent, or 0 if both `AutoEat` and `PickyEater` are off.
 std::uint8_t GetEatPercentage();
 /// Whether auto-eat selects the food that wastes the least healing instead of the first food in the

@@ -24,6 +24,7 @@ public:
     double HeldSince() const { return heldSince; }
 
     // History of the current fight, or of the last one
+
     /// All loot of the fight, whether it was collected or not.
     const LootBag &AllFoundItems() const { return found; }
     int TotalKills() const { return kills; }

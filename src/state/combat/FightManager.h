@@ -95,6 +95,7 @@ public:
     void ClearCombatLogic();
 
     // Fight
+
     /// Starts a fight that already runs on the server. Replaces a running fight but keeps its loot.
     void ImmediatelyBeginCombat(const JobTask &monster);
     /// Sets whether the fight's page is visible. Called by that page.

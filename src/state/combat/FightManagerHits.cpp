@@ -172,8 +172,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         FinishHit();
 }
 
-/// Applies a hit's damage, before the effect of any food eaten because of it. Uses the health that the server
-/// sent, if it is the health before eating.
+/// Applies a hit's damage. If the player eats because of the hit, the health that the server sent already
+/// includes the food, so it is not used here.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;

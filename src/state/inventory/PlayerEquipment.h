@@ -42,6 +42,7 @@ public:
     AttackStyle GetAttackStyle() const;
 
     // Changes that move items from and to the inventory
+
     /// Shows an error if the player's level is too low or the inventory is too full. Check this before
     /// sending a request.
     bool CanEquipItem(const Item &item, bool requireItemInInventory) const;

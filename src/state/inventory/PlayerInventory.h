@@ -89,6 +89,7 @@ public:
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
     // Not used by the game itself
+
     /// Whether the inventory has space for one of each item together.
     bool CanAddItems(const std::vector<const Item *> &items) const;
     bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;

@@ -18,6 +18,7 @@ public:
     bool HasClaimableItems() const;
 
     // Requests
+
     /// Requests the contents of the box. The response opens its popup.
     static void RequestItems();
     /// Check first whether the inventory has space for all chosen items.
@@ -32,6 +33,7 @@ public:
     void OnDiscarded(const ReceivedItems::Choice &choice);
 
     // Not used by the game itself
+
     /// Whether the server has sent the contents of the box since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }
 

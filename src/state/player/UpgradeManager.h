@@ -45,6 +45,7 @@ public:
     void DebugClearAllUpgrades();
 
     // Not used by the game itself
+
     /// Rolls whether the upgrade takes effect. Only for upgrades whose benefit is a probability in percent.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }

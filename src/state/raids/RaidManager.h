@@ -56,6 +56,7 @@ public:
                    const StartRaidMessage &message);
 
     // Actions of the player
+
     /// Starts the preparation activity, or ends it if it is the current one. For activities with several
     /// tasks see `TaskChoice`.
     void ToggleActivity(TaskType activity);
@@ -72,7 +73,7 @@ private:
         const Item *Meal = nullptr;
     };
 
-    // Phases of the raid: RaidManager.cpp
+    // Phases of the raid, in RaidManager.cpp
     void OnPhaseStarted(RaidPhase phase);
     void Advance();
     void BeginPreparation(int seconds);
@@ -81,7 +82,7 @@ private:
     void OnEndRun(const RaidEndRunMessage &message);
     std::unique_ptr<RunningRaid> End();
 
-    // Activities, vault and equipment: RaidManagerPreparation.cpp
+    // Activities, vault and equipment, in RaidManagerPreparation.cpp
     void FollowPreparation();
     void OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message);
     void EndActivity(const std::string &username);
@@ -96,7 +97,7 @@ private:
     void OnUnequipped(const RaidPlayerUnequippedItemMessage &message);
     void OnRefined(const std::string &username, int refinedItemId, int gemstoneItemId);
 
-    // Battles: RaidManagerBattles.cpp
+    // Battles, in RaidManagerBattles.cpp
     void FollowBattles();
     void OnCombatStarted(const RaidPartyStartCombatMessage &message);
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);

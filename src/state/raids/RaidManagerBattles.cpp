@@ -90,8 +90,8 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
 }
 
-/// Applies the rest of the previous attack first. In another order, a player's health could reach 0 or stay
-/// above it by mistake.
+/// Finishes the previous attack first. Otherwise a player who eats in between could seem to die, or to
+/// survive.
 void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 {
     if (!raid)

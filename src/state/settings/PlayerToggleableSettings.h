@@ -25,6 +25,7 @@ public:
     void Reset();
 
     // Game options
+
     /// Does nothing for an empty text, and throws for an invalid one.
     void DeserializeSettings(std::string_view settingsString);
     bool GetSettingValue(PlayerToggleableSetting setting) const;

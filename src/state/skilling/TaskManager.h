@@ -83,6 +83,7 @@ public:
     static void ScheduleTaskNotification(const RunningTask &running);
 
     // Not used by the game itself
+
     /// The name of the icon for the products of this type of task.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
