@@ -34,7 +34,8 @@ public:
     {
         return unlocked.contains(unlockType);
     }
-    /// Whether the player can buy the item. If not and `notifyOnFailure` is set, shows the reason.
+    /// Whether the player can buy the item. Shows the reason why not if `notifyOnFailure` is set. A missing
+    /// assignment for `CancelTask` is always shown.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
     // Changes sent by the server
