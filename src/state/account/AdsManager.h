@@ -49,7 +49,7 @@ public:
     void TogglePausedState();
     void ForceEndAdBoost();
 
-    // Not used by the game itself
+    // The game does not use this function.
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:

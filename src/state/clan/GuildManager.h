@@ -51,6 +51,6 @@ public:
     /// Adds credits to the player's total and shows a toast about them.
     void EarnCredits(int credits, std::optional<double> secondsOfToast = {});
 
-    // Not used by the game itself
+    // The game does not use this function.
     void ClearSkillExperiences();
 };

@@ -66,7 +66,7 @@ public:
     /// If the equipped ammunition protects against this monster, uses one piece and returns true.
     bool TryUseDefensiveAmmunition(const JobTask &task);
 
-    // Not used by the game itself
+    // The game does not use the functions below.
     static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
     /// Equips the items whose slots are empty. Throws if an item is unknown, before anything is changed.
     void EquipArrayOfItems(const std::vector<int> &itemIds);

@@ -30,7 +30,7 @@ public:
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
 
-    // Not used by the game itself
+    // The game does not use the functions below.
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
     /// The speed boosts in percent from equipped items only, for all skills with a boost.

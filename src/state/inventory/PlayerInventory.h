@@ -88,7 +88,7 @@ public:
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
-    // Not used by the game itself
+    // The game does not use the functions below.
 
     /// Whether the inventory has space for one of each item together.
     bool CanAddItems(const std::vector<const Item *> &items) const;

@@ -32,7 +32,7 @@ public:
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);
 
-    // Not used by the game itself
+    // The game does not use this function.
 
     /// Whether the server has sent the contents of the box since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }

@@ -44,7 +44,7 @@ public:
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    // Not used by the game itself
+    // The game does not use the functions below.
 
     /// Rolls whether the upgrade takes effect. Only for upgrades whose benefit is a probability in percent.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;

@@ -82,7 +82,7 @@ public:
     /// Schedules a desktop notification for the time when the offline progress ends.
     static void ScheduleTaskNotification(const RunningTask &running);
 
-    // Not used by the game itself
+    // The game does not use this function.
 
     /// The name of the icon for the products of this type of task.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
