@@ -47,9 +47,9 @@ public:
     // current activity would end, the player has to confirm first. `request` sends the request to the server;
     // the functions return false if it was not called yet.
     static bool Begin(Activity wanted, const std::function<void()> &request);
-    /// For an activity to which the player was invited, or which the player's group is about to start.
+    /// Starts an activity to which the player was invited, or which the player's group is about to start.
     static bool Join(Activity wanted, const std::function<void()> &request);
-    /// For an activity that the player has found in a public list.
+    /// Starts an activity that the player has found in a public list.
     static bool Apply(Activity wanted, const std::function<void()> &request);
     /// Whether something prevents the activity; if so, shows why. Never asks for confirmation. For callers
     /// that have to check more before they call `Begin`.
