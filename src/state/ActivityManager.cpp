@@ -34,60 +34,61 @@ bool HasState()
     return ((state == Any) || ...);
 }
 
-std::string NameOfMonster()
+std::string GetMonsterName()
 {
     const auto *monster = FightManager::Instance().Task();
     return monster ? monster->Name : "";
 }
 
-constexpr auto NameOfEvent = [] { return std::string("clan_event"); };
-constexpr auto NameOfRaid = [] { return std::string("raid"); };
+constexpr auto GetEventName = [] { return std::string("clan_event"); };
+constexpr auto GetRaidName = [] { return std::string("raid"); };
 
-struct Sign {
+struct ActivityInfo {
     ::Activity Activity;
-    bool (*IsThere)();
+    bool (*Applies)();
     std::string (*Name)();
 };
 
 /// How to detect each activity, and the text key of its subject. Running activities come before lobbies and
 /// parties, because the first match is the current activity.
-constexpr Sign Signs[]{
+constexpr ActivityInfo ActivityInfos[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
      [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
-    {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>, NameOfMonster},
-    {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>, NameOfMonster},
+    {Fight, HasState<InSoloCombat, OutOfCombatViewSolo>, GetMonsterName},
+    {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>, GetMonsterName},
     {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); },
-     NameOfEvent},
+     GetEventName},
     {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); },
      [] { return ClanBossFightManager::Instance().Boss()->BossNameLocalizationKey; }},
-    {Raid, [] { return RaidManager::Instance().IsInRaid(); }, NameOfRaid},
-    {GroupLobby, HasState<InLobbyGroup>, NameOfMonster},
-    {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }, NameOfEvent},
+    {Raid, [] { return RaidManager::Instance().IsInRaid(); }, GetRaidName},
+    {GroupLobby, HasState<InLobbyGroup>, GetMonsterName},
+    {EventParty, [] { return ClanEventParty::Instance().EventType() != ClanEventType::None; }, GetEventName},
     {BossParty, [] { return ClanBossParty::Instance().Boss() != nullptr; },
      [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
-     NameOfRaid},
+     GetRaidName},
     // Last, because the player may only be looking at the monster.
-    {MonsterLobby, HasState<InLobbySolo>, NameOfMonster},
+    {MonsterLobby, HasState<InLobbySolo>, GetMonsterName},
 };
 
 /// The current activity, or `nullptr` if the player is idle.
-const Sign *FindSign()
+const ActivityInfo *FindCurrentActivity()
 {
-    const auto *found = std::ranges::find_if(Signs, [](const Sign &sign) { return sign.IsThere(); });
-    return found == std::end(Signs) ? nullptr : found;
+    const auto *found = std::ranges::find_if(
+        ActivityInfos, [](const ActivityInfo &activityInfo) { return activityInfo.Applies(); });
+    return found == std::end(ActivityInfos) ? nullptr : found;
 }
 
 enum class Way { Begin, Join, Apply };
-/// How an obstacle is handled: with an error, an offer to register, or a confirmation dialog. `RefuseAlone`
-/// also closes the popup on top. `Warn` marks the confirmation as dangerous.
-enum class Answer { Refuse, RefuseAlone, Register, Ask, Warn };
+/// How an obstacle is handled: with an error, an offer to register, or a confirmation dialog.
+/// `ShowReasonInsteadOfPopup` also closes the popup on top. `Warn` marks the confirmation as dangerous.
+enum class Reaction { ShowReason, ShowReasonInsteadOfPopup, Register, Ask, Warn };
 
 /// Something that prevents an activity or needs a confirmation, with the text that the player sees.
 struct Obstacle {
-    bool (*IsThere)();
+    bool (*Applies)();
     std::string_view Text;
-    ::Answer Answer = Answer::Refuse;
+    ::Reaction Reaction = Reaction::ShowReason;
 };
 
 template<Activity... Any>
@@ -107,25 +108,25 @@ bool HasFullInventory()
     return PlayerData::Instance().Inventory.IsFull();
 }
 
-bool HasNoRoomForBossLoot()
+bool HasNoSpaceForBossLoot()
 {
     const auto *monster = FightManager::Instance().Task();
     return monster && monster->IsBoss && HasFullInventory();
 }
 
 /// Players in a fight do not see this warning, because they are warned that their fight may end.
-bool HasLittleRoom()
+bool HasLittleSpace()
 {
-    return ClanEventParty::PlayerHasLittleRoom() &&
+    return ClanEventParty::PlayerHasLittleSpace() &&
            !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
 }
 
 constexpr Obstacle Guest{[] { return GuestModeManager::Instance().IsGuest(); },
-                         "feature_requires_registration", Answer::Register};
+                         "feature_requires_registration", Reaction::Register};
 constexpr Obstacle Ironman{[] { return PlayerData::Instance().GameMode == GameMode::Ironman; },
                            "cant_do_that_in_ironman"};
-constexpr Obstacle NoRoomForBossLoot{HasNoRoomForBossLoot, "boss_fight_inventory_full"};
-constexpr Obstacle NoRoomForRaidLoot{HasFullInventory, "raid_inventory_full"};
+constexpr Obstacle NoSpaceForBossLoot{HasNoSpaceForBossLoot, "boss_fight_inventory_full"};
+constexpr Obstacle NoSpaceForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
 constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
                             "leave_combat_group_before_doing_that"};
@@ -135,34 +136,35 @@ constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"}
 constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
-constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that", Answer::RefuseAlone};
+constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that",
+                            Reaction::ShowReasonInsteadOfPopup};
 constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 /// The player may have started a task after joining the raid party and may have forgotten the party.
 constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
 
-constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Answer::Warn};
+constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
-                              "leave_combat_item_warning", Answer::Warn};
-constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Answer::Ask};
-constexpr Obstacle EndsAnyFight{AnyFight.IsThere, EndsFight.Text, Answer::Ask};
-constexpr Obstacle LittleRoom{HasLittleRoom, "missing_inventory_space_clan_events", Answer::Ask};
-constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Answer::Ask};
+                              "leave_combat_item_warning", Reaction::Warn};
+constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
+constexpr Obstacle EndsAnyFight{AnyFight.Applies, EndsFight.Text, Reaction::Ask};
+constexpr Obstacle LittleSpace{HasLittleSpace, "missing_inventory_space_clan_events", Reaction::Ask};
+constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
 /// What prevents each activity or needs a confirmation. Only the first obstacle that applies is shown.
 const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Task}, {Event, LosesLoot}},
-    {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoRoomForBossLoot}},
+    {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoSpaceForBossLoot}},
     {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, InRaid, RaidParty}},
     {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
     {{Way::Apply, GroupLobby}, {Guest, Ironman, InRaid, RaidParty, Event, ClanBoss}},
-    {{Way::Join, GroupFight}, {NoRoomForBossLoot, Event}},
+    {{Way::Join, GroupFight}, {NoSpaceForBossLoot, Event}},
     {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, EndsAnyFight}},
-    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, LittleRoom, Invitation}},
+    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, LittleSpace, Invitation}},
     {{Way::Join, ClanEvent}, {InRaid, RaidParty, LeavesLoot}},
-    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss, LeavesLoot, LittleRoom}},
-    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LeavesLoot, LittleRoom, Invitation}},
-    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoRoomForRaidLoot, Event, ClanBoss}},
-    {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoRoomForRaidLoot, EndsFight}},
+    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss, LeavesLoot, LittleSpace}},
+    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LeavesLoot, LittleSpace, Invitation}},
+    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoSpaceForRaidLoot, Event, ClanBoss}},
+    {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoSpaceForRaidLoot, EndsFight}},
     {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
 };
 
@@ -170,23 +172,24 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
 const Obstacle *FindObstacle(Way way, Activity wanted)
 {
     const auto &obstacles = Obstacles.at({way, wanted});
-    const auto found = std::ranges::find_if(obstacles, [](const auto &one) { return one.IsThere(); });
+    const auto found = std::ranges::find_if(obstacles, [](const auto &one) { return one.Applies(); });
     return found == obstacles.end() ? nullptr : &*found;
 }
 
 /// Returns `nullptr` if the activity is possible, also if it needs a confirmation first.
-const Obstacle *FindRefusal(Way way, Activity wanted)
+const Obstacle *FindPreventingObstacle(Way way, Activity wanted)
 {
     const auto *obstacle = FindObstacle(way, wanted);
-    return obstacle && obstacle->Answer < Answer::Ask ? obstacle : nullptr;
+    return obstacle && obstacle->Reaction < Reaction::Ask ? obstacle : nullptr;
 }
 
-void Refuse(const Obstacle &obstacle)
+void ShowReason(const Obstacle &obstacle)
 {
-    if (obstacle.Answer == Answer::Register)
+    if (obstacle.Reaction == Reaction::Register)
         AccountLimits::RefuseGuests(obstacle.Text);
     else
-        Popups::ShowError(obstacle.Text, {}, {.HidePopupOnTop = obstacle.Answer == Answer::RefuseAlone});
+        Popups::ShowError(obstacle.Text, {},
+                          {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});
 }
 
 bool Request(Way way, Activity wanted, const std::function<void()> &request)
@@ -195,64 +198,64 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     const bool joinsParty = way == Way::Join || wanted == EventParty || wanted == BossParty;
     if (!obstacle)
         request();
-    else if (obstacle->Answer >= Answer::Ask)
+    else if (obstacle->Reaction >= Reaction::Ask)
         Popups::Ask(obstacle->Text, request,
                     // The action that the dialog names in its title.
                     {.name = joinsParty ? "join_party" : "leave_fight",
-                     .dangerous = obstacle->Answer == Answer::Warn});
+                     .dangerous = obstacle->Reaction == Reaction::Warn});
     else
-        Refuse(*obstacle);
+        ShowReason(*obstacle);
     return !obstacle;
 }
 
-/// Whether a lobby in which the player waits stays open when the activity `begun` starts. The request for the
+/// Whether a lobby in which the player waits stays open when `newActivity` starts. The request for the
 /// activity ends only the lobby in which the player was when sending it. Any activity except a task also ends
 /// the player's group on the server, unless the group was created after that.
-bool LeavesLobbyAlone(Activity begun)
+bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();
-    const auto askedAt = Requests::RequestSentAt();
-    const bool stoodThere =
-        askedAt && *askedAt >= combat.Since() && !CombatTeamManager::IsJoiningAnotherTeam();
-    const bool isFounding =
-        (begun == EventParty || begun == BossFight) && Requests::Count<CreateCombatTeamMessage>();
-    return !combat.IsInCombat() && !stoodThere &&
-           (begun == Task || isFounding || !CombatTeamManager::Instance().Team());
+    const auto requestTime = Requests::RequestSentAt();
+    const bool wasInLobby =
+        requestTime && *requestTime >= combat.Since() && !CombatTeamManager::IsJoiningAnotherTeam();
+    const bool isCreatingGroup =
+        (newActivity == EventParty || newActivity == BossFight) && Requests::Count<CreateCombatTeamMessage>();
+    return !combat.IsInCombat() && !wasInLobby &&
+           (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
 }
 
 /// Whether the player was warned that the loot would be lost. Loot that dropped only after the request was
 /// sent does not count.
 bool HasAgreedToLoseLoot()
 {
-    const auto askedAt = Requests::RequestSentAt();
-    return WouldLoseLoot() && askedAt && *askedAt > FightManager::Instance().Loot.HeldSince();
+    const auto requestTime = Requests::RequestSentAt();
+    return WouldLoseLoot() && requestTime && *requestTime > FightManager::Instance().Loot.FirstLootTime();
 }
 } // namespace
 
 ActivityManager::ActivityManager()
 {
-    const auto follow = [this](auto &...events) { (Subscribe(events, [] { OnChanged(); }), ...); };
-    follow(TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
-           ClanEventParty::OnPartyChanged, MinigameManager::OnChanged, ClanBossParty::OnPartyChanged,
-           ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd, RaidsLobbyManager::OnPartyChanged,
-           RaidManager::OnRaidBegan, RaidManager::OnRaidEnded);
+    const auto subscribe = [this](auto &...events) { (Subscribe(events, [] { OnChanged(); }), ...); };
+    subscribe(TaskManager::OnStartTask, TaskManager::OnCancelTask, CombatStateManager::OnStateChanged,
+              ClanEventParty::OnPartyChanged, MinigameManager::OnChanged, ClanBossParty::OnPartyChanged,
+              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd, RaidsLobbyManager::OnPartyChanged,
+              RaidManager::OnRaidBegan, RaidManager::OnRaidEnded);
 }
 
 bool ActivityManager::IsIn(Activity activity)
 {
-    return std::ranges::find(Signs, activity, &Sign::Activity)->IsThere();
+    return std::ranges::find(ActivityInfos, activity, &ActivityInfo::Activity)->Applies();
 }
 
 std::optional<Activity> ActivityManager::Current()
 {
-    const auto *sign = FindSign();
-    return sign ? std::optional(sign->Activity) : std::nullopt;
+    const auto *activityInfo = FindCurrentActivity();
+    return activityInfo ? std::optional(activityInfo->Activity) : std::nullopt;
 }
 
 std::string ActivityManager::Name()
 {
-    const auto *sign = FindSign();
-    return sign ? sign->Name() : "";
+    const auto *activityInfo = FindCurrentActivity();
+    return activityInfo ? activityInfo->Name() : "";
 }
 
 bool ActivityManager::IsWaitingForOthers()
@@ -277,33 +280,34 @@ bool ActivityManager::Apply(Activity wanted, const std::function<void()> &reques
 
 bool ActivityManager::Prevents(Activity wanted)
 {
-    const auto *refusal = FindRefusal(Way::Begin, wanted);
-    if (refusal)
-        Refuse(*refusal);
-    return refusal;
+    const auto *obstacle = FindPreventingObstacle(Way::Begin, wanted);
+    if (obstacle)
+        ShowReason(*obstacle);
+    return obstacle;
 }
 
 std::string_view ActivityManager::GetReasonNotToJoin(Activity wanted)
 {
-    const auto *refusal = FindRefusal(Way::Join, wanted);
-    return refusal ? refusal->Text : "";
+    const auto *obstacle = FindPreventingObstacle(Way::Join, wanted);
+    return obstacle ? obstacle->Text : "";
 }
 
 /// The order matters: ending the fight empties the loot bag, and ending a clan event would resume its task.
-void ActivityManager::OnStartedByServer(Activity by, bool mayWait)
+void ActivityManager::OnStartedByServer(Activity startedActivity, bool mayWait)
 {
     auto &fight = FightManager::Instance();
     if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
         fight.LeaveWithLoot();
-    } else if (by != Fight && !LeavesLobbyAlone(by)) {
-        const bool serverMayFightOn = by == EventParty || by == RaidLobby || by == Raid;
-        if (by == Task && HasAgreedToLoseLoot())
+    } else if (startedActivity != Fight && !KeepsLobbyOpen(startedActivity)) {
+        const bool serverMayFightOn =
+            startedActivity == EventParty || startedActivity == RaidLobby || startedActivity == Raid;
+        if (startedActivity == Task && HasAgreedToLoseLoot())
             fight.EndCombat(serverMayFightOn);
         else
-            fight.EndWithLoot(serverMayFightOn, !serverMayFightOn && by != Task);
+            fight.EndWithLoot(serverMayFightOn, !serverMayFightOn && startedActivity != Task);
     }
-    if (by == BossFight)
+    if (startedActivity == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);
-    if (by != Task && by < MonsterLobby)
+    if (startedActivity != Task && startedActivity < MonsterLobby)
         TaskManager::Instance().Reset();
 }

@@ -60,5 +60,5 @@ public:
     /// Ends the client's current activity because the server has started another one. Call it before applying
     /// the new activity. With `mayWait`, a fight that is not visible continues until the player agrees to
     /// leave it.
-    static void OnStartedByServer(Activity by, bool mayWait = false);
+    static void OnStartedByServer(Activity startedActivity, bool mayWait = false);
 };

@@ -14,9 +14,9 @@ protected:
     template<class... Args, class Handler>
     void Subscribe(Event<Args...> &event, Handler handler)
     {
-        followed.Subscribe(event, std::move(handler));
+        subscriptions.Subscribe(event, std::move(handler));
     }
 
 private:
-    Subscriptions followed;
+    Subscriptions subscriptions;
 };

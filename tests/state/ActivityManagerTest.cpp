@@ -4,24 +4,24 @@
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-TEST(ActivityManagerTest, NamesWhatRunsBeforeThatForWhichHeWaits)
+TEST(ActivityManagerTest, PrefersRunningActivitiesToLobbies)
 {
     SignedInPlayer game;
     int changes = 0;
     const auto listening = ActivityManager::OnChanged.Subscribe([&] { ++changes; });
-    const auto becomes = [&](std::optional<Activity> activity) {
+    const auto expectActivity = [&](std::optional<Activity> activity) {
         EXPECT_EQ(ActivityManager::Current(), activity);
         EXPECT_GT(std::exchange(changes, 0), 0);
     };
     game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
-    becomes(Activity::Task);
+    expectActivity(Activity::Task);
     game.Receive(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
-    becomes(Activity::Task);
+    expectActivity(Activity::Task);
     EXPECT_TRUE(ActivityManager::IsIn(Activity::RaidLobby));
     game.tasks.Reset();
-    becomes(Activity::RaidLobby);
+    expectActivity(Activity::RaidLobby);
     game.Receive(LeaveRaidLobbyMessage{.Username = "Ann"});
-    becomes(std::nullopt);
+    expectActivity(std::nullopt);
 }
 
 TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
@@ -36,25 +36,25 @@ TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
 }
 
 /// With a slow connection, the player may be in another lobby when the requested task begins.
-TEST(ActivityManagerTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
+TEST(ActivityManagerTest, EndsOnlyTheLobbyInWhichATaskWasRequested)
 {
     struct Case {
         const char *Name;
         /// Steps: request a task, look at a monster, create or join a group, start the task.
-        const char *Way;
-        std::optional<Activity> Left;
+        const char *Steps;
+        std::optional<Activity> ExpectedLobby;
     };
     const Case cases[] = {
-        {"looked at a monster since", "alt", Activity::MonsterLobby},
-        {"gathered friends since", "algt", Activity::GroupLobby},
-        {"gathered them where he stood", "lagt", Activity::GroupLobby},
-        {"left the monster", "lat", std::nullopt},
-        {"left his friends", "lgat", std::nullopt},
-        {"was let in by friends since", "ajt", Activity::GroupLobby},
-        {"was at work before", "lgt", Activity::GroupLobby},
-        {"wants another task now", "algtat", std::nullopt},
+        {"looked at a monster after the request", "alt", Activity::MonsterLobby},
+        {"created a group after the request", "algt", Activity::GroupLobby},
+        {"created a group in the same lobby", "lagt", Activity::GroupLobby},
+        {"requested the task in a lobby", "lat", std::nullopt},
+        {"requested the task in a group", "lgat", std::nullopt},
+        {"joined a group after the request", "ajt", Activity::GroupLobby},
+        {"the task was already running", "lgt", Activity::GroupLobby},
+        {"requested another task later", "algtat", std::nullopt},
     };
-    for (const auto &[name, way, left] : cases) {
+    for (const auto &[name, stepKeys, expectedLobby] : cases) {
         SCOPED_TRACE(name);
         SignedInPlayer game;
         const std::map<char, std::function<void()>> steps{
@@ -71,12 +71,12 @@ TEST(ActivityManagerTest, EndsOnlyTheLobbyFromWhichATaskWasAskedFor)
                      InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}}});
              }},
             {'t', [&] { game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)}); }}};
-        for (const char step : std::string_view(way)) {
+        for (const char step : std::string_view(stepKeys)) {
             steps.at(step)();
             Clock::Step(1);
         }
         EXPECT_TRUE(ActivityManager::IsIn(Activity::Task));
-        EXPECT_EQ(ActivityManager::IsIn(Activity::MonsterLobby), left == Activity::MonsterLobby);
-        EXPECT_EQ(ActivityManager::IsIn(Activity::GroupLobby), left == Activity::GroupLobby);
+        EXPECT_EQ(ActivityManager::IsIn(Activity::MonsterLobby), expectedLobby == Activity::MonsterLobby);
+        EXPECT_EQ(ActivityManager::IsIn(Activity::GroupLobby), expectedLobby == Activity::GroupLobby);
     }
 }

@@ -31,7 +31,7 @@ protected:
 };
 } // namespace
 
-TEST_F(AdsManagerTest, CountsDownWithoutFramesAndTellsOfTheEnd)
+TEST_F(AdsManagerTest, CountsDownWithoutFramesAndReportsTheEnd)
 {
     const auto &ads = SignInWith(Hour);
     Clock::Step(0);
@@ -47,12 +47,12 @@ TEST_F(AdsManagerTest, CountsDownWithoutFramesAndTellsOfTheEnd)
     EXPECT_EQ(ads.BoostedSeconds(), 0);
     EXPECT_FALSE(ads.HasActiveBoost());
     EXPECT_FALSE(ads.TryGetTimeLeftInAdsBoost());
-    EXPECT_TRUE(game->player.HasActiveAdBoost()) << "on a slower line, completions with it may still come";
+    EXPECT_TRUE(game->player.HasActiveAdBoost()) << "the server may still complete tasks with the boost";
     game->Receive(AdBoostEndedMessage());
     EXPECT_FALSE(game->player.HasActiveAdBoost());
 }
 
-TEST_F(AdsManagerTest, APausedBoostKeepsItsTimeAndGivesNothing)
+TEST_F(AdsManagerTest, PausedBoostKeepsItsTimeAndHasNoEffect)
 {
     const auto &ads = SignInWith(100);
     Clock::Step(40);
@@ -73,7 +73,7 @@ TEST_F(AdsManagerTest, APausedBoostKeepsItsTimeAndGivesNothing)
     EXPECT_EQ(TakeEvents(), "changed, changed");
 }
 
-TEST_F(AdsManagerTest, AGrantReplacesTheTimeAndEndsNoPause)
+TEST_F(AdsManagerTest, NewBoostReplacesTheTimeAndStaysPaused)
 {
     const auto &ads = SignInWith(Hour, 1, true);
     const DateTime start(2026, 7, 1, 1, 59);
@@ -89,7 +89,7 @@ TEST_F(AdsManagerTest, AGrantReplacesTheTimeAndEndsNoPause)
     EXPECT_EQ(game->Message(), GetLocalizedValue("boost_received_message", "127.9"));
 }
 
-TEST_F(AdsManagerTest, AClaimWaitsForRoomOrForMidnight)
+TEST_F(AdsManagerTest, CanClaimAgainWhenTimeHasPassedOrAtMidnight)
 {
     const std::tuple<int, int, TimeSpan> cases[] = {
         {15 * Hour + Hour / 2, 4, 30min}, {15 * Hour + 1, 0, 1s}, {0, 5, 22h}};
@@ -112,7 +112,7 @@ TEST_F(AdsManagerTest, AClaimWaitsForRoomOrForMidnight)
     EXPECT_TRUE(SignInWith(15 * Hour, 4, true).CanClaimBoost());
 }
 
-TEST_F(AdsManagerTest, NumbersThatMakeNoSenseDoNotFailTheLogin)
+TEST_F(AdsManagerTest, AcceptsInvalidNumbersAtLogin)
 {
     for (const std::int64_t ticks : {std::int64_t(-1), DateTime::MaxTicks + 1}) {
         auto snapshot = Snapshot(sample);

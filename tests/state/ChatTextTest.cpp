@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(ChatText, HashesAlikeOnEveryDevice)
+TEST(ChatText, HashIsTheSameOnEveryDevice)
 {
     const std::pair<const char *, int> cases[] = {
         {"", 371857150}, {"x", 372029398}, {"abc", 1099313834}, {"[08:00:01] Åsa: hej 🙂", -557738784}};
@@ -12,7 +12,7 @@ TEST(ChatText, HashesAlikeOnEveryDevice)
     EXPECT_EQ(ChatText::SeenId("x"), "--372029398");
 }
 
-TEST(ChatText, TakesALineApart)
+TEST(ChatText, SplitsMessages)
 {
     struct Case {
         const char *text, *time, *name, *words;

@@ -19,13 +19,14 @@ protected:
         SignIn();
     }
 
-    static void Hear(const std::string &text, ChannelId channel = ChannelId::trade, std::string sender = "Bo")
+    static void ReceiveMessage(const std::string &text, ChannelId channel = ChannelId::trade,
+                               std::string sender = "Bo")
     {
         NetworkClientChatService::OnReceiveChatboxMessage({.ChannelId = std::uint8_t(channel),
                                                            .Message = "[08:00:01] " + sender + ": " + text,
                                                            .Sender = std::move(sender)});
     }
-    static void HearWhisper(const std::string &from, const std::string &to)
+    static void ReceiveWhisper(const std::string &from, const std::string &to)
     {
         NetworkClientChatService::OnReceivePrivateMessage(
             {.SendingPlayer = from, .ReceivingPlayer = to, .Message = "psst"});
@@ -39,85 +40,85 @@ protected:
 };
 } // namespace
 
-TEST_F(ChatboxManagerTest, MarksWhatIsNewToThePlayer)
+TEST_F(ChatboxManagerTest, MarksTabsWithUnreadMessages)
 {
-    Hear("mine", ChannelId::trade, "Ann");
+    ReceiveMessage("mine", ChannelId::trade, "Ann");
     EXPECT_FALSE(Chat().HasUnreadMessages());
     Set(ChannelId::help, true, false);
-    Hear("silenced", ChannelId::help);
+    ReceiveMessage("silenced", ChannelId::help);
     EXPECT_FALSE(Chat().HasUnreadMessages());
-    Hear("no such tab", ChannelId::raid);
+    ReceiveMessage("no such tab", ChannelId::raid);
     EXPECT_EQ(Chat().Tabs().size(), 6u);
 
-    Hear("new");
+    ReceiveMessage("new");
     EXPECT_TRUE(IsMarked(ChannelId::trade));
     Set(ChannelId::trade, false, false);
-    EXPECT_FALSE(Chat().HasUnreadMessages()) << "Nobody could put out the mark of a hidden tab.";
+    EXPECT_FALSE(Chat().HasUnreadMessages()) << "a mark on a hidden tab could not be removed";
 
     Chat().SetupChannel(ChannelId::raid);
     Chat().SetupChannel(ChannelId::raid);
-    Hear("to arms", ChannelId::raid);
-    HearWhisper("Bo", "Ann");
+    ReceiveMessage("to arms", ChannelId::raid);
+    ReceiveWhisper("Bo", "Ann");
     EXPECT_EQ(Chat().Tabs().size(), 8u);
     Chat().RemoveChatChannel(ChannelId::raid);
-    EXPECT_TRUE(Chat().HasUnreadMessages()) << "The whisper still waits.";
+    EXPECT_TRUE(Chat().HasUnreadMessages()) << "the private message is still unread";
     Chat().LeavePrivateChat("Bo");
     EXPECT_FALSE(Chat().HasUnreadMessages());
 }
 
-TEST_F(ChatboxManagerTest, KeepsTheMarkOfATabThatIsChosenWhileNobodyLooks)
+TEST_F(ChatboxManagerTest, KeepsTheMarkOfASelectedTabWhileTheWindowIsClosed)
 {
     Chat().SetupChannel(ChannelId::raid);
     Chat().Select(ChannelId::raid);
-    Hear("good evening", ChannelId::general);
+    ReceiveMessage("good evening", ChannelId::general);
     Chat().RemoveChatChannel(ChannelId::raid);
     EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
     EXPECT_TRUE(IsMarked(ChannelId::general));
 }
 
-TEST_F(ChatboxManagerTest, MarksAWhisperWhoseWordsWereReadBefore)
+TEST_F(ChatboxManagerTest, MarksAPrivateMessageWithTheSameTextAsASeenOne)
 {
     PersistentData::Write("seenMessages.txt", ChatText::SeenId("psst") + '\n');
     SignIn();
-    HearWhisper("Bo", "Ann");
+    ReceiveWhisper("Bo", "Ann");
     EXPECT_TRUE(Chat().HasUnreadMessages());
 }
 
-TEST_F(ChatboxManagerTest, HidesTheLinesOfABlockedPlayer)
+TEST_F(ChatboxManagerTest, HidesMessagesOfABlockedPlayer)
 {
     const std::string name = "Shit"; // The profanity filter changes this name in the displayed text.
-    Hear("one", ChannelId::trade, name);
-    Hear("two", ChannelId::help, name);
-    Hear("three", ChannelId::help);
-    HearWhisper(name, "Ann");
+    ReceiveMessage("one", ChannelId::trade, name);
+    ReceiveMessage("two", ChannelId::help, name);
+    ReceiveMessage("three", ChannelId::help);
+    ReceiveWhisper(name, "Ann");
     PlayerBlocks::OnPlayerBlocked(name);
     EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
-    EXPECT_FALSE(IsMarked(ChannelId::trade)) << "Nothing in it is new.";
+    EXPECT_FALSE(IsMarked(ChannelId::trade)) << "no unread message is left in the tab";
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
     EXPECT_TRUE(IsMarked(ChannelId::help));
     EXPECT_EQ(Chat().CountWhisperers(), 0);
     SignIn();
-    EXPECT_EQ(Chat().CountWhisperers(), 0) << "What he has whispered waits no longer.";
+    EXPECT_EQ(Chat().CountWhisperers(), 0) << "private messages of a blocked player are not unread";
 }
 
-TEST_F(ChatboxManagerTest, KeepsTheNewestLinesOfATab)
+TEST_F(ChatboxManagerTest, KeepsTheNewestMessagesOfATab)
 {
     for (int i = 0; i < 101; ++i)
-        Hear(std::to_string(i));
+        ReceiveMessage(std::to_string(i));
     const auto &lines = Chat().GetChannelEntry(ChannelId::trade)->Lines;
     EXPECT_EQ(lines.size(), 100u);
     EXPECT_EQ(lines.front().Text, "[08:00:01] Bo: 1");
 }
 
-TEST_F(ChatboxManagerTest, SortsWhispersByTheOtherPlayer)
+TEST_F(ChatboxManagerTest, GroupsPrivateMessagesByTheOtherPlayer)
 {
     RecordEvents("whisper", ChatboxManager::OnUnseenWhisper);
-    HearWhisper("Ann", "Bo");
+    ReceiveWhisper("Ann", "Bo");
     EXPECT_EQ(TakeEvents(), "");
-    HearWhisper("Bo", "Ann");
+    ReceiveWhisper("Bo", "Ann");
     EXPECT_EQ(TakeEvents(), "whisper Bo");
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 2u);
-    HearWhisper("", "Ann");
+    ReceiveWhisper("", "Ann");
     EXPECT_EQ(Chat().Tabs().size(), 7u);
     EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
 
@@ -129,10 +130,10 @@ TEST_F(ChatboxManagerTest, SortsWhispersByTheOtherPlayer)
     EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
 }
 
-TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
+TEST_F(ChatboxManagerTest, ClearsOnlyChannelsWhenTheConnectionIsLost)
 {
-    Hear("gone");
-    HearWhisper("Bo", "Ann");
+    ReceiveMessage("gone");
+    ReceiveWhisper("Bo", "Ann");
     NetworkClientChatService::OnDisconnectedFromChatServer();
     EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
     EXPECT_FALSE(IsMarked(ChannelId::trade));
@@ -141,25 +142,25 @@ TEST_F(ChatboxManagerTest, LosesOnlyTheChannelsWithTheLink)
 }
 
 /// After reconnecting, the server sends private messages again if it does not know whether they arrived.
-TEST_F(ChatboxManagerTest, ShowsAWhisperOnceThatTheNextLinkBringsAgain)
+TEST_F(ChatboxManagerTest, ShowsAPrivateMessageOnceIfItIsSentAgainAfterReconnecting)
 {
     const auto count = [this] {
         return Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size();
     };
-    HearWhisper("Bo", "Ann");
+    ReceiveWhisper("Bo", "Ann");
     NetworkClientChatService::OnConnectedAndAuthenticated({});
-    HearWhisper("Bo", "Ann");
+    ReceiveWhisper("Bo", "Ann");
     EXPECT_EQ(count(), 1u);
-    HearWhisper("Bo", "Ann");
-    EXPECT_EQ(count(), 2u) << "he has said the same once more";
+    ReceiveWhisper("Bo", "Ann");
+    EXPECT_EQ(count(), 2u) << "the same text was sent a second time";
 
     SignIn(); // Both messages were saved on the device.
     NetworkClientChatService::OnConnectedAndAuthenticated({});
-    HearWhisper("Bo", "Ann");
+    ReceiveWhisper("Bo", "Ann");
     EXPECT_EQ(count(), 2u);
 }
 
-TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
+TEST_F(ChatboxManagerTest, RestoresTheDraftOfARejectedMessage)
 {
     const auto send = [&](const std::string &text) {
         Chat().SaveDraft(text);
@@ -168,7 +169,7 @@ TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
     };
     send("said");
     send("refused");
-    Hear("said", ChannelId::general, "Ann");
+    ReceiveMessage("said", ChannelId::general, "Ann");
     NetworkClientChatService::OnRefused();
     EXPECT_EQ(Chat().ActiveChannel().Draft, "refused");
     Chat().SetupChannel(ChannelId::raid);
@@ -179,10 +180,10 @@ TEST_F(ChatboxManagerTest, GivesBackWhatWasNotSaid)
     send("to those who were there");
     Chat().RemoveChatChannel(ChannelId::raid);
     NetworkClientChatService::OnRefused();
-    EXPECT_EQ(Chat().ActiveChannel().Draft, "refused") << "Only what was written here.";
+    EXPECT_EQ(Chat().ActiveChannel().Draft, "refused") << "drafts return only to their own tab";
 }
 
-TEST_F(ChatboxManagerTest, HasATabForAClanUnlessItIsAnIronmans)
+TEST_F(ChatboxManagerTest, HasATabForAClanUnlessItIsAnIronmanClan)
 {
     for (const auto &[mode, tabs] : {std::pair(GameMode::Default, 7u), {GameMode::Ironman, 6u}}) {
         auto snapshot = Snapshot(sample);
@@ -194,7 +195,7 @@ TEST_F(ChatboxManagerTest, HasATabForAClanUnlessItIsAnIronmans)
     }
 }
 
-TEST(SeenMessages, OutlastARunAndAreNotKeptForEver)
+TEST(SeenMessages, AreSavedAndPruned)
 {
     PersistentData::Write("seenMessages.txt", "half an i");
     {

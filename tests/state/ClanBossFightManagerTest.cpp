@@ -30,35 +30,35 @@ protected:
                                       .BossType = boss,
                                       .PlayerAttackSpeedMs = 3000});
     }
-    void Strike(std::uint8_t ann, std::uint8_t bo)
+    void AttackBoss(std::uint8_t ann, std::uint8_t bo)
     {
         game.Receive(ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = {{0, ann}, {4, bo}},
                                                          .PlayerAttackIntervalMs = 2800});
     }
     const ClanBossFighter &Ann() { return fight.Fighters().At(0); }
-    std::int64_t Held(int itemId) { return game.player.GetItemAmount(itemId); }
+    std::int64_t AmountOf(int itemId) { return game.player.GetItemAmount(itemId); }
 
     SignedInPlayer game{SamplePlayer({{CookedFish, 5}})};
     ClanBossFightManager &fight = game.clanBossFight;
 };
 } // namespace
 
-TEST_F(ClanBossFightManagerTest, BooksWhatBothSidesDo)
+TEST_F(ClanBossFightManagerTest, AppliesAttacksOfPlayersAndBoss)
 {
     Start();
     EXPECT_EQ(fight.EnemyHealth(), SpiderHealth);
-    const float learnt = game.player.Skills.GetExperience(Skill::Health);
+    const float experience = game.player.Skills.GetExperience(Skill::Health);
     game.Receive(ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = {{0, 20}, {4, 30}, {9, 5}},
                                                      .PlayerAttackIntervalMs = 2800});
-    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 55) << "also by somebody unknown";
-    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), learnt);
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 55) << "includes the damage of an unknown player";
+    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), experience);
     EXPECT_EQ(fight.SharedPlayerAttackSpeedMs, 2800);
     EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 20);
 
     game.Receive(ClanBossEnemyAttackedPlayersMessage{
         .PlayerDamagesByIndex = {{0, {12, 35, CookedFish}}, {4, {30, 0, CookedFish}}, {9, {1, 1}}},
         .PlayersKilledById = {4}});
-    EXPECT_EQ(Held(CookedFish), 4) << "the others eat their own";
+    EXPECT_EQ(AmountOf(CookedFish), 4) << "other players use their own food";
     EXPECT_EQ(Ann().CurrentHealth, 35);
     EXPECT_TRUE(fight.Fighters().At(4).IsDead);
     EXPECT_FALSE(fight.LocalPlayerIsDead());
@@ -70,41 +70,41 @@ TEST_F(ClanBossFightManagerTest, BooksWhatBothSidesDo)
     EXPECT_FALSE(fight.IsActive());
     EXPECT_EQ(game.Message(), "defeated_by_clan_boss");
     EXPECT_FALSE(game.fight.Timers.ActiveTask());
-    Strike(1, 1);
+    AttackBoss(1, 1);
     EXPECT_EQ(Ann().DamageDealt, 20) << "the fight is over";
 }
 
-TEST_F(ClanBossFightManagerTest, GoesOnAfterAKillOnlyWithTheUpgrade)
+TEST_F(ClanBossFightManagerTest, ContinuesAfterAKillOnlyWithTheUpgrade)
 {
     Start();
-    for (const bool goesOn : {false, true}) {
-        if (goesOn)
+    for (const bool hasUpgrade : {false, true}) {
+        if (hasUpgrade)
             game.clan.OurGuild->AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
         while (fight.EnemyHealth() > 200)
-            Strike(100, 100);
-        Strike(100, 100);
-        EXPECT_EQ(fight.EnemyHealth(), goesOn ? SpiderHealth : 0);
-        EXPECT_EQ(fight.HasKilled(), goesOn);
-        if (!goesOn)
+            AttackBoss(100, 100);
+        AttackBoss(100, 100);
+        EXPECT_EQ(fight.EnemyHealth(), hasUpgrade ? SpiderHealth : 0);
+        EXPECT_EQ(fight.HasKilled(), hasUpgrade);
+        if (!hasUpgrade)
             Start();
     }
 }
 
-TEST_F(ClanBossFightManagerTest, LeavesTheNextBossItsWoundsWhenItHearsOfTheKill)
+TEST_F(ClanBossFightManagerTest, KeepsDamageToTheNextBossWhenTheKillIsConfirmed)
 {
     Start();
     game.clan.OurGuild->AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
     while (fight.EnemyHealth() > 200)
-        Strike(100, 100);
-    Strike(100, 100);
-    Strike(10, 20);
+        AttackBoss(100, 100);
+    AttackBoss(100, 100);
+    AttackBoss(10, 20);
     game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider});
     EXPECT_EQ(fight.EnemyHealth(), SpiderHealth - 30);
     game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider});
-    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth) << "that one had less health than was known here";
+    EXPECT_EQ(fight.EnemyHealth(), SpiderHealth) << "the boss had less health than the client expected";
 }
 
-TEST_F(ClanBossFightManagerTest, SaysThatLootWaitsForRoom)
+TEST_F(ClanBossFightManagerTest, ReportsLootThatDoesNotFit)
 {
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Ore)
@@ -113,14 +113,14 @@ TEST_F(ClanBossFightManagerTest, SaysThatLootWaitsForRoom)
     SoftPopupManager toasts;
     toasts.SetActive(true);
     game.Receive(ClanBossDefeatedMessage{.BossType = MalignantSpider, .Loot = {{Ore, 3, "Ann"}}});
-    EXPECT_EQ(Held(Ore), 0);
+    EXPECT_EQ(AmountOf(Ore), 0);
     Clock::Step(1);
     ASSERT_EQ(toasts.activeMessages.Size(), 1);
     EXPECT_EQ(toasts.activeMessages[0].message.Text(),
               LocalizationManager::GetLocalizedValue("minigame_rewards_wait"));
 }
 
-TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
+TEST_F(ClanBossFightManagerTest, AddsLootAfterThePlayerHasLeft)
 {
     const ClanBossDefeatedMessage kill{
         .BossType = MalignantSpider,
@@ -129,18 +129,18 @@ TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
     game.Receive(
         LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     game.Receive(kill);
-    EXPECT_EQ(Held(Ore), 4);
-    EXPECT_EQ(Held(Tin), 0);
+    EXPECT_EQ(AmountOf(Ore), 4);
+    EXPECT_EQ(AmountOf(Tin), 0);
     EXPECT_EQ(fight.Winnings().Players.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
     EXPECT_EQ(fight.Winnings().MostRecent.size(), 3);
 
     Start();
-    EXPECT_EQ(fight.Winnings().Kills, 0) << "another fight";
+    EXPECT_EQ(fight.Winnings().Kills, 0) << "a new fight has begun";
     game.Receive(ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = {{0, {40, 0}}},
                                                      .PlayersKilledById = {0}});
     EXPECT_TRUE(fight.LocalPlayerIsDead());
     game.Receive(kill);
-    EXPECT_EQ(Ann().CurrentHealth, 40) << "she gets up again";
+    EXPECT_EQ(Ann().CurrentHealth, 40) << "the player is revived";
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
 
     // The message that the fight is over can arrive before the one about the kill.
@@ -150,22 +150,22 @@ TEST_F(ClanBossFightManagerTest, BringsLootAlsoToWhoHasLeft)
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 2);
 }
 
-TEST_F(ClanBossFightManagerTest, EndsWhateverElseThePlayerDoes)
+TEST_F(ClanBossFightManagerTest, EndsOtherActivities)
 {
     game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
     game.Receive(StartClanEventMessage{.ParticipatingPlayers = {{{.Username = "Ann"}}},
                                        .EventType = ClanEventType::Gathering,
                                        .Skill = Skill::Fishing});
     Start(ClanEventBossType(77));
-    EXPECT_TRUE(game.clanEvent.CurrentMinigame) << "there is no such boss";
+    EXPECT_TRUE(game.clanEvent.CurrentMinigame) << "the boss is unknown";
     Start();
     EXPECT_FALSE(game.clanEvent.CurrentMinigame);
-    EXPECT_FALSE(game.tasks.ActiveTask) << "the event would have taken it up again";
+    EXPECT_FALSE(game.tasks.ActiveTask) << "the event would have resumed the task";
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
 }
 
 /// The server starts the boss fight first and then processes the player's request for another fight.
-TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
+TEST_F(ClanBossFightManagerTest, EndsForAFightThatThePlayerHasJustRequested)
 {
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
     EXPECT_TRUE(game.fight.SendCombatRequestToServer());
@@ -176,17 +176,17 @@ TEST_F(ClanBossFightManagerTest, GivesWayToAFightThatThePlayerHasJustAskedFor)
     EXPECT_TRUE(game.fight.IsRunning());
 }
 
-TEST_F(ClanBossFightManagerTest, KnowsThePlayerByHisNewName)
+TEST_F(ClanBossFightManagerTest, RecognizesThePlayerAfterAChangeOfUsername)
 {
     Start();
     game.player.UpdateUsername("Annika");
-    Strike(20, 30);
+    AttackBoss(20, 30);
     game.Receive(ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = {{0, {12, 35, CookedFish}}}});
     EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 20);
-    EXPECT_EQ(Held(CookedFish), 4);
+    EXPECT_EQ(AmountOf(CookedFish), 4);
 }
 
-TEST_F(ClanBossFightManagerTest, PaysForATierThatExists)
+TEST_F(ClanBossFightManagerTest, PaysOnlyForExistingTiers)
 {
     const auto buy = [&](int tier) {
         game.Receive(
@@ -200,7 +200,7 @@ TEST_F(ClanBossFightManagerTest, PaysForATierThatExists)
     EXPECT_EQ(buy(9), 60);
 }
 
-TEST_F(ClanBossFightManagerTest, InvitesTheClanEveryFifteenSeconds)
+TEST_F(ClanBossFightManagerTest, InvitesTheClanAtMostEveryFifteenSeconds)
 {
     auto &party = game.clanBossParty;
     game.Receive(JoinClanBossFightMessage{
@@ -219,11 +219,11 @@ TEST_F(ClanBossFightManagerTest, InvitesTheClanEveryFifteenSeconds)
     EXPECT_TRUE(invites());
     game.clan.SetGuild(std::nullopt);
     EXPECT_FALSE(party.Boss());
-    EXPECT_TRUE(game.sent.IsEmpty()) << "she is out of it already";
+    EXPECT_TRUE(game.sent.IsEmpty()) << "the player has already left the party";
 }
 
 /// Joining a group fight would end the boss fight without a warning.
-TEST_F(ClanBossFightManagerTest, KeepsThePlayerFromJoiningAGroup)
+TEST_F(ClanBossFightManagerTest, PreventsJoiningAGroup)
 {
     Start();
     game.sent.Clear();

@@ -17,34 +17,34 @@ class ClanCupApiManagerTest : public testing::Test
 protected:
     ClanCupApiManagerTest() { SetActiveDeployment({.ApiUrl = api.Url()}); }
 
-    /// Responds to a query with `body` and stores its URL in `asked`.
+    /// Responds to a query with `body` and stores its URL in `requestedUrl`.
     void Serve(const std::string &path)
     {
         api.Add(path, [this](const QHttpServerRequest &request) {
-            asked = request.url()
-                        .toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded)
-                        .toStdString();
+            requestedUrl = request.url()
+                               .toString(QUrl::RemoveScheme | QUrl::RemoveAuthority | QUrl::FullyEncoded)
+                               .toStdString();
             return body;
         });
     }
-    template<class Answer>
-    static std::optional<Answer> Await(Query<Answer> query)
+    template<class Response>
+    static std::optional<Response> Await(Query<Response> query)
     {
-        std::optional<Answer> answer;
-        EXPECT_TRUE(StepThrough([](auto &answer, auto query) -> Routine<> {
-            answer = co_await query;
-        }(answer, std::move(query))));
-        return answer;
+        std::optional<Response> response;
+        EXPECT_TRUE(StepThrough([](auto &response, auto query) -> Routine<> {
+            response = co_await query;
+        }(response, std::move(query))));
+        return response;
     }
 
     WebApi api;
     std::string body;
-    std::string asked;
+    std::string requestedUrl;
     SignedInPlayer game;
 };
 } // namespace
 
-TEST_F(ClanCupApiManagerTest, AsksForEachThingAtItsOwnAddress)
+TEST_F(ClanCupApiManagerTest, RequestsTheRightAddresses)
 {
     for (const auto *path :
          {"/ClanCup/standings/{clan}", "/ClanCup/standing/{clan}", "/ClanCup/top-clans/{cup}",
@@ -53,33 +53,34 @@ TEST_F(ClanCupApiManagerTest, AsksForEachThingAtItsOwnAddress)
 
     body = "[]";
     EXPECT_TRUE(Await(GetClanStandingsForAllObjectives("Sea & Salt/2", "Default", false)));
-    EXPECT_EQ(asked, "/ClanCup/standings/Sea%20%26%20Salt%2F2?gameMode=Default&previousCup=False");
+    EXPECT_EQ(requestedUrl, "/ClanCup/standings/Sea%20%26%20Salt%2F2?gameMode=Default&previousCup=False");
     EXPECT_TRUE(Await(GetClanStandingsForAllObjectives("Gulls", "Ironman", true)));
-    EXPECT_EQ(asked, "/ClanCup/standings/Gulls?gameMode=Ironman&previousCup=True");
+    EXPECT_EQ(requestedUrl, "/ClanCup/standings/Gulls?gameMode=Ironman&previousCup=True");
     EXPECT_TRUE(Await(GetCategoryLeaderboard("Default", "Mining", 2026, 12, 100)));
-    EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/Mining?limit=100&year=2026&month=12");
+    EXPECT_EQ(requestedUrl, "/ClanCup/leaderboard/Default/Mining?limit=100&year=2026&month=12");
     EXPECT_TRUE(Await(GetCategoryLeaderboard("Default", "totalPoints", {}, 3, 5)));
-    EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/totalPoints?limit=5&month=3");
+    EXPECT_EQ(requestedUrl, "/ClanCup/leaderboard/Default/totalPoints?limit=5&month=3");
 
     body = "{}";
     for (const bool previous : {false, true}) {
         EXPECT_TRUE(Await(GetTopClans("Default", previous)));
-        EXPECT_EQ(asked, std::string("/ClanCup/top-clans/") + (previous ? "previous" : "current") +
-                             "?gameMode=Default");
+        EXPECT_EQ(requestedUrl, std::string("/ClanCup/top-clans/") + (previous ? "previous" : "current") +
+                                    "?gameMode=Default");
     }
     EXPECT_TRUE(Await(GetClanStanding("Default", "Gulls", std::nullopt, {})));
-    EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/clans/Gulls");
+    EXPECT_EQ(requestedUrl, "/ClanCup/leaderboard/Default/clans/Gulls");
     EXPECT_TRUE(Await(GetClanStanding("Default", "Gulls", 2026, 7)));
-    EXPECT_EQ(asked, "/ClanCup/leaderboard/Default/clans/Gulls?year=2026&month=7");
+    EXPECT_EQ(requestedUrl, "/ClanCup/leaderboard/Default/clans/Gulls?year=2026&month=7");
 
     body = R"({"$type": "Anything", "objective": "Fishing", "rank": 2, "score": 7})";
     const auto standing = Await(GetClanStanding("Gulls", "Default", "Fishing", DateTime(2026, 12, 27, 16)));
-    EXPECT_EQ(asked, "/ClanCup/standing/Gulls?gameMode=Default&objectiveType=Fishing&endDate=2026-12-27");
+    EXPECT_EQ(requestedUrl,
+              "/ClanCup/standing/Gulls?gameMode=Default&objectiveType=Fishing&endDate=2026-12-27");
     ASSERT_TRUE(standing);
     EXPECT_EQ(std::get<ScoreBasedStandingWithObjective>(*standing).Score, 7);
 }
 
-TEST_F(ClanCupApiManagerTest, TellsScoresFromTimes)
+TEST_F(ClanCupApiManagerTest, DistinguishesScoresAndTimes)
 {
     Serve("/ClanCup/standings/Gulls");
     const auto get = [] { return Await(GetClanStandingsForAllObjectives("Gulls", "Default", false)); };
@@ -98,14 +99,14 @@ TEST_F(ClanCupApiManagerTest, TellsScoresFromTimes)
 
     const LogLines log;
     body = R"([{"rank": 1, "objective": "Fishing", "score": 9}, {"rank": 2, "objective": "Mining"}])";
-    EXPECT_FALSE(get()) << "half a list would be a lie";
+    EXPECT_FALSE(get()) << "a partial list would be misleading";
     EXPECT_EQ(log.Count("Error fetching clan standings for all objectives: "
                         "[1] Cannot determine the type of ClanCupObjectiveStandingBase"),
               1);
-    EXPECT_EQ(game.Message(), "") << "whoever asked tells the player";
+    EXPECT_EQ(game.Message(), "") << "the caller shows the error";
 }
 
-TEST_F(ClanCupApiManagerTest, TellsOfOtherFailures)
+TEST_F(ClanCupApiManagerTest, ShowsOtherErrors)
 {
     Popups::ShowLoading();
     EXPECT_FALSE(Await(GetTopClans("Default", false)));

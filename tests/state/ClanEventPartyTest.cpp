@@ -24,7 +24,7 @@ protected:
         snapshot.Members = {{"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}};
         return snapshot;
     }
-    void FillUpTo(int freeSlots)
+    void FillInventory(int freeSlots)
     {
         auto &inventory = game.player.Inventory;
         for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -33,7 +33,7 @@ protected:
                 inventory.AddItem(ItemDatabase::GetItem(id), 1, false);
     }
     /// The text of the open confirmation dialog, or an empty text. Closes the dialog.
-    std::string Question()
+    std::string TakeDialogText()
     {
         const auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
         const std::string text = popup.IsOpen() ? popup.question.Text() : "";
@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
+TEST_F(ClanEventPartyTest, EndsForPlayersWhomTheServerRemoves)
 {
     game.Receive(JoinClanEventMessage{.Username = "Bo",
                                       .EventType = Gathering,
@@ -56,9 +56,9 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
     EXPECT_EQ(party.EventType(), Gathering);
     SoftPopupManager toasts;
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
-    EXPECT_EQ(party.EventType(), None) << "she has joined another party";
+    EXPECT_EQ(party.EventType(), None) << "the player has joined another party";
     Clock::Step(1);
-    EXPECT_EQ(toasts.activeMessages.Size(), 0) << "which she knows";
+    EXPECT_EQ(toasts.activeMessages.Size(), 0) << "the player has left by choice";
 
     constexpr int griffin = 5;
     game.Receive(StartCombatMessage{.TaskId = griffin});
@@ -67,12 +67,12 @@ TEST_F(ClanEventPartyTest, IsOverForWhomeverTheServerTakesOut)
                                       .ExistingParticipants = std::vector<std::string>{"Ann", "Bo"}});
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
     Clock::Step(1);
-    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "the others have set out without her";
+    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "the other members have started without the player";
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 
 /// The start of the event was already in flight when the player left the party.
-TEST_F(ClanEventPartyTest, TakesNobodyAlongWhoHasLeftBeforeItSetOut)
+TEST_F(ClanEventPartyTest, LeavesAnEventThatStartedBeforeThePlayerLeftTheParty)
 {
     NetworkClient::SendData(LeaveClanEventMessage{.EventType = Gathering});
     game.sent.Clear();
@@ -83,7 +83,7 @@ TEST_F(ClanEventPartyTest, TakesNobodyAlongWhoHasLeftBeforeItSetOut)
     game.sent.Take<LeaveMinigameMessage>();
 }
 
-TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
+TEST_F(ClanEventPartyTest, SendsRequestsOnlyOnceWhileUnanswered)
 {
     constexpr auto spider = ClanEventBossType::MalignantSpider;
     const auto &bossParty = game.clanBossParty;
@@ -100,7 +100,7 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     EXPECT_TRUE(game.sent.IsEmpty());
     game.Receive(JoinClanBossFightMessage{
         .Username = "Bo", .BossType = spider, .ExistingParticipants = {{"Ann", "Bo"}}});
-    EXPECT_TRUE(isLoading()) << "that was no answer to Ann";
+    EXPECT_TRUE(isLoading()) << "the message was no response to the player's request";
     game.Receive(RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = 5});
     EXPECT_FALSE(isLoading());
 
@@ -126,14 +126,14 @@ TEST_F(ClanEventPartyTest, AsksOnceHoweverLongTheAnswerTakes)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(ClanEventPartyTest, ShowsWhoWaitsAlsoForAnEventThatTheClanHasNeverHad)
+TEST_F(ClanEventPartyTest, ShowsWaitingMembersOfAnEventThatWasNeverPlayed)
 {
     game.Receive(GuildEventLobbyStatesMessage{.States = {{.EventType = Crafting, .MembersInParty = 2}}});
     ASSERT_TRUE(party.States().Contains(Crafting));
     EXPECT_EQ(party.States().At(Crafting).MembersInParty, 2);
 }
 
-TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
+TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForEventRewards)
 {
     struct Case {
         int freeSlots;
@@ -142,11 +142,11 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
     constexpr auto warning = "missing_inventory_space_clan_events";
     for (const auto &[freeSlots, whenJoining, whenInvited] :
          {Case{7, "", "join_party_invite_confirmation"}, {6, warning, warning}}) {
-        FillUpTo(freeSlots);
+        FillInventory(freeSlots);
         ClanEventParty::RequestToJoin(Gathering);
-        EXPECT_EQ(Question(), whenJoining) << freeSlots;
+        EXPECT_EQ(TakeDialogText(), whenJoining) << freeSlots;
         ClanEventParty::AnswerInvitation(Gathering);
-        EXPECT_EQ(Question(), whenInvited) << freeSlots;
+        EXPECT_EQ(TakeDialogText(), whenInvited) << freeSlots;
         game.sent.Clear();
         Requests::Clear();
         ClanEventParty::RequestToJoin(CombatBigExpDaily);
@@ -155,20 +155,20 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleRoomWhereAnEventBringsItems)
 }
 
 /// The player who opens a party sees the same warning as players who are invited.
-TEST_F(ClanEventPartyTest, WarnsOfLittleRoomForABossLoot)
+TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForBossLoot)
 {
     for (const auto &[freeSlots, warning] : {std::pair(7, ""), {6, "missing_inventory_space_clan_events"}}) {
-        FillUpTo(freeSlots);
+        FillInventory(freeSlots);
         ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider);
-        EXPECT_EQ(Question(), warning) << freeSlots;
+        EXPECT_EQ(TakeDialogText(), warning) << freeSlots;
         Requests::Clear();
     }
 }
 
-TEST_F(ClanEventPartyTest, AsksBeforeAFightsLootIsLost)
+TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
 {
     constexpr auto spider = ClanEventBossType::MalignantSpider;
-    FillUpTo(0);
+    FillInventory(0);
     const auto drop = std::ranges::find_if(ItemDatabase::ItemList, [this](const auto &entry) {
         return !game.player.Inventory.ContainsItem(entry.first) && entry.first != ItemDatabase::GOLD_ITEM_ID;
     });
@@ -183,11 +183,11 @@ TEST_F(ClanEventPartyTest, AsksBeforeAFightsLootIsLost)
     EXPECT_EQ(question.question.Text(), "missing_inventory_space_clan_events");
     question.accept.click();
     constexpr auto losesLoot = "leave_combat_item_warning";
-    EXPECT_EQ(Question(), losesLoot);
+    EXPECT_EQ(TakeDialogText(), losesLoot);
     ClanEventParty::AnswerInvitation(Gathering);
-    EXPECT_EQ(Question(), losesLoot);
+    EXPECT_EQ(TakeDialogText(), losesLoot);
     ClanBossParty::AnswerInvitation(spider);
-    EXPECT_EQ(Question(), losesLoot);
+    EXPECT_EQ(TakeDialogText(), losesLoot);
     EXPECT_TRUE(game.sent.IsEmpty());
     ClanBossParty::RequestToJoin(spider);
     EXPECT_EQ(question.question.Text(), losesLoot);
@@ -195,17 +195,17 @@ TEST_F(ClanEventPartyTest, AsksBeforeAFightsLootIsLost)
     game.sent.Take<JoinClanBossFightMessage>();
 }
 
-TEST_F(ClanEventPartyTest, KeepsTheEventsStatesWhenNewOnesCannotBeRead)
+TEST_F(ClanEventPartyTest, KeepsTheStatesIfNewOnesAreInvalid)
 {
-    const auto tell = [](const char *states) {
+    const auto receiveStates = [](const char *states) {
         NetworkEvents::OnGuildStateReceived(ReceiveGuildStateMessage{.EventStates = states});
     };
-    tell(R"({"Gathering": {"MaxCompletions": 3}, "3": {"MaxCompletions": 1, "MembersInParty": 2}})");
+    receiveStates(R"({"Gathering": {"MaxCompletions": 3}, "3": {"MaxCompletions": 1, "MembersInParty": 2}})");
     const LogLines log;
     for (const auto *unreadable : {"{", "[1]", R"({"Gathering": 7})", R"({"Sailing": {}})"})
-        tell(unreadable);
+        receiveStates(unreadable);
     EXPECT_EQ(log.Count("Cannot read the states of the clan's events"), 4);
-    tell("");
+    receiveStates("");
     ASSERT_EQ(party.States().Size(), 2);
     EXPECT_EQ(party.States().At(Gathering).MaxCompletions, 3);
 

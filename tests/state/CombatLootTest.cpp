@@ -10,7 +10,7 @@ using namespace SampleItems;
 namespace
 {
 /// Fills the player's inventory except for `free` slots.
-void FillUp(Player &player, int free)
+void FillInventory(Player &player, int free)
 {
     for (int itemId = 200;
          player.Inventory.TakenCount() < PlayerInventory::GetUnlockedInventorySpace() - free; ++itemId)
@@ -21,16 +21,16 @@ void FillUp(Player &player, int free)
 
 /// The server adds an item before it processes that the player has looted a sword. Then there is no slot left
 /// for the sword.
-TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
+TEST(CombatLoot, ReturnsToTheBagWhenAnotherItemHasTakenItsSlot)
 {
     auto ann = SamplePlayer();
     ann.SetLevel(Skill::Rigour, 60);
-    FillUp(ann, 2);
+    FillInventory(ann, 2);
     SignedInPlayer game(ann);
     auto &inventory = game.player.Inventory;
     auto &loot = FightManager::Instance().Loot;
     const auto &monster = TaskDatabase::GetTask(TaskType::Combat, 0);
-    const auto give = [&](int itemId) {
+    const auto addItem = [&](int itemId) {
         game.Receive(InformClientAddedItemMessage{.ItemId = itemId, .ItemAmount = 1});
     };
     ASSERT_EQ(inventory.GetFreeInventorySpace(), 2);
@@ -40,23 +40,23 @@ TEST(CombatLoot, GoesBackIntoTheBagWhenAGiftHasTakenItsPlace)
     loot.LootAllItems();
     EXPECT_TRUE(inventory.IsFull());
 
-    give(Ore);
+    addItem(Ore);
     EXPECT_TRUE(inventory.ContainsItem(Ore) && inventory.ContainsItem(Helm));
     EXPECT_FALSE(inventory.ContainsItem(Greatsword));
     EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), 1);
     loot.EndFight();
-    give(Tin);
+    addItem(Tin);
     EXPECT_TRUE(inventory.ContainsItem(Tin));
     EXPECT_FALSE(inventory.ContainsItem(Helm));
-    EXPECT_TRUE(loot.LootedItems().IsEmpty()) << "It went with the fight.";
+    EXPECT_TRUE(loot.LootedItems().IsEmpty()) << "the loot was lost with the fight";
 
-    give(Coal); // The inventory is full here, although the server may have had a free slot.
+    addItem(Coal); // The inventory is full here, although the server may have had a free slot.
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
 /// The server makes its own changes first and processes the player's predicted actions later. The items must
 /// get the same slots on both sides.
-TEST(CombatLoot, LiesWhereTheServerPutsIt)
+TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
 {
     SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
     auto &inventory = game.player.Inventory;
@@ -71,26 +71,28 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
 
     game.player.Eat(ItemDatabase::GetItem(CookedFish));
     loot.LootAllItems();
-    const auto hearing = PlayerInventory::OnInventoryUpdated.Subscribe(
-        [&] { EXPECT_TRUE(inventory.ContainsItem(Greatsword)) << "Nobody hears of an update without it."; });
+    const auto hearing = PlayerInventory::OnInventoryUpdated.Subscribe([&] {
+        EXPECT_TRUE(inventory.ContainsItem(Greatsword))
+            << "the event is never raised without predicted items";
+    });
     const auto gift = InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1};
     const auto swap = InventoryItemSwapMessage{.FromSlot = 1, .ToSlot = 4};
     game.Receive(gift);
     game.Receive(swap);
     server.Add(Coal, 1);
     server.Swap(1, 4);
-    const auto told = server;
-    const auto catchUp = [&] {
+    const auto confirmed = server;
+    const auto applyPendingActions = [&] {
         server.Remove(CookedFish, 1);
         server.Add(Greatsword, 1);
     };
-    catchUp();
+    applyPendingActions();
     EXPECT_TRUE(inventory.Slots() == server);
 
     game.Receive(sort);
-    server = told;
+    server = confirmed;
     server.Sort(sort.OrderedCategories);
-    catchUp();
+    applyPendingActions();
     EXPECT_TRUE(inventory.Slots() == server);
 
     game.AcknowledgeRequests();
@@ -100,10 +102,10 @@ TEST(CombatLoot, LiesWhereTheServerPutsIt)
 }
 
 /// The server adds these items only if it has a free slot, and does not send whether it had one.
-TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
+TEST(CombatLoot, MakesSpaceForItemsThatTheServerCouldAdd)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});
-    FillUp(ann, 1);
+    FillInventory(ann, 1);
     ann.Equipment.PutOn(ItemDatabase::GetItem(Helm));
     ann.Upgrades = {{UpgradeType::upgrade_automatic_looting, 0}};
     ann.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
@@ -113,7 +115,7 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
     const auto drop = [&](int itemId) {
         SignedInPlayer::Receive([&] { FightManager::Instance().Loot.AddLoot({itemId, 1}, monster); });
     };
-    const std::tuple<const char *, int, std::function<void()>> gifts[] = {
+    const std::tuple<const char *, int, std::function<void()>> cases[] = {
         {"a drop", Plank, [&] { drop(Plank); }},
         {"an extra drop", Plank,
          [] { SignedInPlayer::Receive([] {
@@ -126,8 +128,8 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
          }},
         {"her helm", Helm, [] { SignedInPlayer::Receive(UnequipItemMessage{.ItemId = Helm}); }},
     };
-    for (const bool isRead : {false, true})
-        for (const auto &[what, itemId, give] : gifts) {
+    for (const bool isProcessed : {false, true})
+        for (const auto &[what, itemId, addItem] : cases) {
             SCOPED_TRACE(what);
             SignedInPlayer game(snapshot);
             auto &inventory = game.player.Inventory;
@@ -139,11 +141,11 @@ TEST(CombatLoot, MakesRoomForWhatTheServerHadRoomFor)
             inventory.RemoveItem(ore, 1);
             loot.CollectLoot(ItemDatabase::GetItem(Greatsword));
             EXPECT_TRUE(inventory.IsFull() && inventory.ContainsItem(Greatsword));
-            if (isRead)
+            if (isProcessed)
                 game.AcknowledgeRequests();
-            give();
-            EXPECT_EQ(inventory.ContainsItem(itemId), !isRead);
-            EXPECT_EQ(inventory.ContainsItem(Greatsword), isRead);
-            EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), !isRead);
+            addItem();
+            EXPECT_EQ(inventory.ContainsItem(itemId), !isProcessed);
+            EXPECT_EQ(inventory.ContainsItem(Greatsword), isProcessed);
+            EXPECT_EQ(loot.LootedItems().AmountOf(Greatsword), !isProcessed);
         }
 }

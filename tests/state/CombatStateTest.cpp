@@ -32,7 +32,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatStateTest, TellsWhereThePlayerStandsAndWhomHeFights)
+TEST_F(CombatStateTest, ReportsTheStateAndTheMonster)
 {
     SignIn();
     std::vector<std::pair<CombatState, const JobTask *>> seen;
@@ -60,7 +60,7 @@ TEST_F(CombatStateTest, TellsWhereThePlayerStandsAndWhomHeFights)
                                     {NotInCombat, nullptr}}));
 }
 
-TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
+TEST_F(CombatStateTest, WarnsOfAFullInventoryOnlyInAFight)
 {
     const std::pair<CombatState, bool> cases[] = {
         {NotInCombat, false},         {InLobbySolo, false},  {InLobbyGroup, false},
@@ -92,7 +92,7 @@ TEST_F(CombatStateTest, WarnsOfAFullInventoryInAFightButNotInALobby)
     }
 }
 
-TEST_F(CombatStateTest, HandsNoKeyAndNoFightDownToTheNextAccount)
+TEST_F(CombatStateTest, ResetsKeyAndFightForTheNextAccount)
 {
     auto snapshot = Snapshot(sample);
     snapshot.UsedBossKey = 691;

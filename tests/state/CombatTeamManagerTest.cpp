@@ -13,7 +13,7 @@ enum { Turkey = 0, Griffin = 5 };
 class CombatTeamManagerTest : public PlayerTest
 {
 protected:
-    CombatTeamManager &Arrive()
+    CombatTeamManager &SignInToGame()
     {
         SignIn();
         return game->team;
@@ -21,7 +21,7 @@ protected:
     /// Creates a group that is led by the local player Ann.
     CombatTeamManager &Create()
     {
-        Arrive();
+        SignInToGame();
         game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
         game->team.CreateTeam();
         EXPECT_EQ(game->sent.Take<CreateCombatTeamMessage>().TaskId, Turkey);
@@ -33,20 +33,23 @@ protected:
     CombatTeamManager &Join()
     {
         if (!game)
-            Arrive();
+            SignInToGame();
         game->Receive(InformNewMemberOfExistinGroupMembersMessage{
             .ExistingMembers = {{.Username = "Bo"}, {.Username = "Cid", .IsReady = true}},
             .TaskId = Turkey,
             .NpcAttackStyleWeakness = AttackStyle::Magic});
         return game->team;
     }
-    void Enter(std::string name)
+    void AddMember(std::string name)
     {
         game->Receive(
             InformExistingMembersOfNewGroupMemberMessage{.NewMember = {.Username = std::move(name)}});
     }
-    void Ready(std::string name) { game->Receive(ReadyForCombatMessage{.Username = std::move(name)}); }
-    void Leave(std::string name) { game->Receive(PlayerLeftCombatLobbyMessage{.Username = std::move(name)}); }
+    void ToggleReady(std::string name) { game->Receive(ReadyForCombatMessage{.Username = std::move(name)}); }
+    void RemoveMember(std::string name)
+    {
+        game->Receive(PlayerLeftCombatLobbyMessage{.Username = std::move(name)});
+    }
     std::string Sent()
     {
         std::string kinds;
@@ -61,7 +64,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
+TEST_F(CombatTeamManagerTest, LeaderWaitsUntilAllMembersAreReady)
 {
     auto &team = Create();
     EXPECT_EQ(State(), InLobbyGroup);
@@ -69,16 +72,16 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
     EXPECT_TRUE(team.TeamIsReadyForCombat());
 
-    Enter("Bo");
-    Enter("Bo");
+    AddMember("Bo");
+    AddMember("Bo");
     EXPECT_EQ(log.Count("already exists"), 1);
     EXPECT_FALSE(team.TeamIsReadyForCombat());
-    Ready("Bo");
+    ToggleReady("Bo");
     EXPECT_TRUE(team.TeamIsReadyForCombat());
-    Ready("Bo");
+    ToggleReady("Bo");
     EXPECT_FALSE(team.TeamIsReadyForCombat());
-    Leave("Zoe");
-    Leave("Bo");
+    RemoveMember("Zoe");
+    RemoveMember("Bo");
     EXPECT_TRUE(team.TeamIsReadyForCombat());
 
     game->fight.EndCombat(true);
@@ -87,7 +90,7 @@ TEST_F(CombatTeamManagerTest, LeadsAGroupFromTheLobbyAndWaitsForAllMarks)
     EXPECT_FALSE(HasChat());
 }
 
-TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
+TEST_F(CombatTeamManagerTest, InvitesRemainingClanMembersWithoutShowingErrors)
 {
     auto snapshot = Snapshot(sample);
     snapshot.GuildName = "Gulls";
@@ -97,7 +100,7 @@ TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
     game->team.CreateTeam();
     game->AcknowledgeRequests();
     game->sent.Clear();
-    Enter("Bo");
+    AddMember("Bo");
 
     const CombatGroupJoinResponseMessage isBusy{.Response = GroupInvitationResponse::player_is_busy};
     game->team.InviteClan();
@@ -110,15 +113,15 @@ TEST_F(CombatTeamManagerTest, InvitesTheRestOfTheClanAndReportsNoRefusal)
     game->Receive(isBusy);
     EXPECT_EQ(game->Message(), GetLocalizedValue("player_is_busy"));
 
-    Enter("Dan");
+    AddMember("Dan");
     game->popups.CloseAllActivePopups();
     game->team.InviteClan();
     EXPECT_EQ(game->Message(), GetLocalizedValue("group_is_full"));
 }
 
-TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
+TEST_F(CombatTeamManagerTest, KeepsTheTaskThatRunsWhileInALobby)
 {
-    Arrive();
+    SignInToGame();
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->team.CreateTeam();
@@ -126,7 +129,7 @@ TEST_F(CombatTeamManagerTest, LeavesTheTaskAloneThatRanBesideItsLobby)
     EXPECT_TRUE(game->tasks.IsActive(TaskType::Mining, 0));
 }
 
-TEST_F(CombatTeamManagerTest, EndsWithARaidAndNotWithARefusalThatMayMeanAnything)
+TEST_F(CombatTeamManagerTest, EndsForARaidButNotForAGenericError)
 {
     Create();
     game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -136,7 +139,7 @@ TEST_F(CombatTeamManagerTest, EndsWithARaidAndNotWithARefusalThatMayMeanAnything
     EXPECT_EQ(State(), NotInCombat);
 }
 
-TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
+TEST_F(CombatTeamManagerTest, IgnoresMessagesAboutThePreviousGroup)
 {
     auto &team = Join();
     game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
@@ -146,8 +149,8 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     const auto own = team.Team();
     game->sent.Clear();
     Clock::Step(5); // The connection has become slower since the last response.
-    Enter("Dan");
-    Leave("Ann");
+    AddMember("Dan");
+    RemoveMember("Ann");
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
     game->Receive(StartCombatMessage{
         .TaskId = Griffin,
@@ -161,13 +164,13 @@ TEST_F(CombatTeamManagerTest, TakesNoWordOnTheOldGroupForTheNewOne)
     EXPECT_EQ(Sent(), "");
 
     game->AcknowledgeRequests();
-    Enter("Eve");
-    Ready("Eve");
+    AddMember("Eve");
+    ToggleReady("Eve");
     EXPECT_EQ(own->Members().size(), 2);
     EXPECT_TRUE(team.TeamIsReadyForCombat());
 }
 
-TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentElsewhere)
+TEST_F(CombatTeamManagerTest, IgnoresAnAcceptedInvitationAfterAnotherActivityWasStarted)
 {
     const auto accept = [] {
         NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
@@ -185,7 +188,7 @@ TEST_F(CombatTeamManagerTest, FollowsNoInvitationThatHeHasAcceptedBeforeHeWentEl
     EXPECT_TRUE(game->team.LocalPlayerIsTeamLeader());
 }
 
-TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineThatWasSlowBefore)
+TEST_F(CombatTeamManagerTest, StaysInTheNewGroupAfterASlowConnection)
 {
     Create();
     NetworkClient::SendData(RequestPetsInfoMessage());
@@ -200,9 +203,9 @@ TEST_F(CombatTeamManagerTest, StaysWithTheFriendsForWhomHeHasLeftOthersOnALineTh
     EXPECT_TRUE(game->team.Team());
 }
 
-TEST_F(CombatTeamManagerTest, FeelsInTheLobbyWhatHisLastFightStillBrings)
+TEST_F(CombatTeamManagerTest, UpdatesHealthInTheLobbyAfterAFight)
 {
-    Arrive();
+    SignInToGame();
     game->fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->fight.EndCombat(true);
     const auto &team = *Join().Team();
@@ -211,7 +214,7 @@ TEST_F(CombatTeamManagerTest, FeelsInTheLobbyWhatHisLastFightStillBrings)
     EXPECT_EQ(team.Find("Ann")->CurrentHealth, health);
 }
 
-TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)
+TEST_F(CombatTeamManagerTest, BecomesLeaderWhenAllLeadersHaveLeft)
 {
     auto &team = Join();
     EXPECT_EQ(State(), InLobbyGroup);
@@ -220,17 +223,17 @@ TEST_F(CombatTeamManagerTest, TakesOverTheLobbyWhenTheLeadersGo)
     EXPECT_FALSE(team.LocalPlayerIsMarkedReady());
     team.MarkReady();
     game->sent.Take<ReadyForCombatMessage>();
-    Ready("Ann");
+    ToggleReady("Ann");
     EXPECT_TRUE(team.LocalPlayerIsMarkedReady());
 
-    Leave("Bo");
+    RemoveMember("Bo");
     EXPECT_FALSE(team.LocalPlayerIsTeamLeader());
-    Leave("Cid");
+    RemoveMember("Cid");
     EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
     EXPECT_FALSE(team.LocalPlayerIsMarkedReady());
 }
 
-TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
+TEST_F(CombatTeamManagerTest, NotifiesTheServerOnlyIfThePlayerLeaves)
 {
     const auto kicked = [&] {
         game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
@@ -241,7 +244,7 @@ TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
         const char *Sent;
     };
     const Case cases[] = {
-        {"sent away by a notice", [&] { Leave("Ann"); }, ""},
+        {"sent away by a notice", [&] { RemoveMember("Ann"); }, ""},
         {"kicked", kicked, ""},
         {"another end", [&] { game->fight.EndCombat(false); }, "28 "},
         {"into another group", [&] { Join(); }, ""},
@@ -258,7 +261,7 @@ TEST_F(CombatTeamManagerTest, TellsTheServerOnlyWhatItDoesNotKnow)
     }
 }
 
-TEST_F(CombatTeamManagerTest, LeavesTheGroupForAFightAlone)
+TEST_F(CombatTeamManagerTest, LeavesTheGroupForASoloFight)
 {
     Create();
     game->fight.SetInView(true);
@@ -273,7 +276,7 @@ TEST_F(CombatTeamManagerTest, LeavesTheGroupForAFightAlone)
     EXPECT_NE(sent.find("28 "), std::string::npos) << sent;
 }
 
-TEST_F(CombatTeamManagerTest, EndsTheFightOfOneWhoIsKicked)
+TEST_F(CombatTeamManagerTest, EndsTheFightOfAKickedPlayer)
 {
     Join();
     game->fight.SetInView(true);
@@ -286,12 +289,12 @@ TEST_F(CombatTeamManagerTest, EndsTheFightOfOneWhoIsKicked)
     EXPECT_EQ(Sent(), "");
 }
 
-TEST_F(CombatTeamManagerTest, IgnoresWhatCannotBeRead)
+TEST_F(CombatTeamManagerTest, IgnoresInvalidMessages)
 {
-    auto &team = Arrive();
-    Enter("Bo");
-    Ready("Bo");
-    Leave("Bo");
+    auto &team = SignInToGame();
+    AddMember("Bo");
+    ToggleReady("Bo");
+    RemoveMember("Bo");
     game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{}}, .TaskId = 9999});
     game->Receive(InformNewMemberOfExistinGroupMembersMessage{.TaskId = Turkey});
     EXPECT_EQ(log.Count("cannot be read"), 2);

@@ -20,7 +20,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatTeamTest, NumbersTheMembersByTheirPlaces)
+TEST_F(CombatTeamTest, NumbersMembersByIndex)
 {
     CombatTeam team({{.Username = "Bo", .MemberIndex = 7}, {.Username = "Cid", .MemberIndex = 7}}, Turkey());
     EXPECT_EQ(team.GetLocalPlayerId(), 255);
@@ -44,13 +44,13 @@ TEST_F(CombatTeamTest, NumbersTheMembersByTheirPlaces)
     EXPECT_EQ(team.InfoOf("Bo").DamageDealt, 3);
 }
 
-TEST_F(CombatTeamTest, CreditsWhoBelongsToItAndNobodyElse)
+TEST_F(CombatTeamTest, CreditsOnlyMembers)
 {
     CombatTeam team({{.Username = "Ann"}, {.Username = "Bo"}}, Turkey());
-    std::string heard;
-    const auto kills = team.OnPlayerReceivedKill.Subscribe([&](auto &name) { heard += name + "! "; });
+    std::string events;
+    const auto kills = team.OnPlayerReceivedKill.Subscribe([&](auto &name) { events += name + "! "; });
     const auto loot = team.OnPlayerReceivedLoot.Subscribe(
-        [&](auto &name, auto &drop) { heard += name + std::to_string(drop.Amount) + ' '; });
+        [&](auto &name, auto &drop) { events += name + std::to_string(drop.Amount) + ' '; });
 
     team.AddLootedItem("Bo", GetItem(Arrow), 3);
     team.AddLootedItem("Bo", GetItem(Arrow), 4);
@@ -65,5 +65,5 @@ TEST_F(CombatTeamTest, CreditsWhoBelongsToItAndNobodyElse)
     EXPECT_EQ(info.LootCredits, 2);
     EXPECT_EQ(info.Kills, 1);
     EXPECT_EQ(team.TotalKills, 2);
-    EXPECT_EQ(heard, "Bo3 Bo4 Bo! ! ");
+    EXPECT_EQ(events, "Bo3 Bo4 Bo! ! ");
 }

@@ -31,7 +31,7 @@ protected:
 };
 } // namespace
 
-TEST_F(EnchantmentScrollsTest, MakeTheEnchantedVersionAndThenAddToIt)
+TEST_F(EnchantmentScrollsTest, CreateTheEnchantedItemAndThenAddToIt)
 {
     auto &player = SignIn();
     Enchant(&GetItem(Ring));
@@ -49,7 +49,7 @@ TEST_F(EnchantmentScrollsTest, MakeTheEnchantedVersionAndThenAddToIt)
     EXPECT_EQ(player.GetEnchantments().At(EnchantedRing), (std::vector{Skill::Mining, Skill::Mining}));
 }
 
-TEST_F(EnchantmentScrollsTest, KeepTheCosmeticEffectOfAWornItem)
+TEST_F(EnchantmentScrollsTest, KeepTheCosmeticEffectOfAnEquippedItem)
 {
     sample.Equipment.PutOn(GetItem(Flaming(Ring)));
     FillSample();
@@ -60,7 +60,7 @@ TEST_F(EnchantmentScrollsTest, KeepTheCosmeticEffectOfAWornItem)
     EXPECT_EQ(player.GetEnchantments().At(EnchantedRing), std::vector{Skill::Mining});
 }
 
-TEST_F(EnchantmentScrollsTest, AreRefusedWithoutLevelOrRoomAndSendNothing)
+TEST_F(EnchantmentScrollsTest, AreRejectedWithoutLevelOrSpace)
 {
     sample.SetLevel(Skill::Magic, 4);
     SignIn();
@@ -78,7 +78,7 @@ TEST_F(EnchantmentScrollsTest, AreRefusedWithoutLevelOrRoomAndSendNothing)
     EXPECT_EQ(game->player.GetEnchantments().At(EnchantedRing), std::vector{Skill::Mining});
 }
 
-TEST_F(EnchantmentScrollsTest, EachAnswerBelongsToItsOwnRequest)
+TEST_F(EnchantmentScrollsTest, EachResponseBelongsToItsRequest)
 {
     sample.AddItem(TideRing, 1);
     auto &player = SignIn();
@@ -96,7 +96,7 @@ TEST_F(EnchantmentScrollsTest, EachAnswerBelongsToItsOwnRequest)
     EXPECT_EQ(player.GetItemAmount(MiningScroll), 3);
 }
 
-TEST_F(EnchantmentScrollsTest, AreReadSinglyOrTogether)
+TEST_F(EnchantmentScrollsTest, CanBeReadOneByOneOrTogether)
 {
     auto &player = SignIn();
     Enchant(nullptr);

@@ -16,7 +16,7 @@ constexpr int Turkey = 0, BogWisp = 3, Griffin = 5, DenKey = 267, RawLeg = 113, 
 class FightManagerTest : public PlayerTest
 {
 protected:
-    void Arrive()
+    void SignInWithQuests()
     {
         SignIn();
         game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
@@ -25,7 +25,7 @@ protected:
     FightManager &Request(int taskId = Turkey)
     {
         if (!game)
-            Arrive();
+            SignInWithQuests();
         auto &fight = game->fight;
         fight.SetInView(true);
         fight.Setup(Monster(taskId));
@@ -47,14 +47,14 @@ protected:
         game->Receive(PlayerHitsEnemyMessage{
             .Damage = 3, .Loot = loot, .EnemyRespawnTimeMS = 5000, .EndCombat = endsFight});
     }
-    ConfirmationPopup &Question() { return *game->popups.GetPopup<ConfirmationPopup>(); }
+    ConfirmationPopup &Dialog() { return *game->popups.GetPopup<ConfirmationPopup>(); }
     PlayerData &Player() { return game->player; }
 
     LogLines log;
 };
 } // namespace
 
-TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
+TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToTheEnd)
 {
     sample.AddItem(Arrow, 3);
     sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 2};
@@ -91,12 +91,12 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToThePlayersWishToLeave)
 }
 
 /// The end of the popup that lists 25 arrows as loot that did not fit.
-static std::string ArrowsWait()
+static std::string ListOfArrows()
 {
     return "25 × Bronze arrow<br><br>" + GetLocalizedValue("minigame_rewards_wait");
 }
 
-TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
+TEST_F(FightManagerTest, ListsBossLootThatDoesNotFit)
 {
     FillSample(1);
     Begin(Griffin);
@@ -104,10 +104,10 @@ TEST_F(FightManagerTest, TellsWhatTheLastDropOfABossFoundNoRoomFor)
     Kill({Arrow, 25}, true);
     EXPECT_EQ(State(), NotInCombat);
     EXPECT_TRUE(Player().Inventory.ContainsItem(GetItem(Bow)));
-    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ArrowsWait()));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ListOfArrows()));
 }
 
-TEST_F(FightManagerTest, TellsWhatHadNoRoomAlsoWhenAClansBossTakesThePlayerOver)
+TEST_F(FightManagerTest, ListsLootThatDoesNotFitWhenAClanBossFightStarts)
 {
     FillSample(0);
     Begin();
@@ -116,10 +116,10 @@ TEST_F(FightManagerTest, TellsWhatHadNoRoomAlsoWhenAClansBossTakesThePlayerOver)
                                             .BossType = ClanEventBossType::MalignantSpider,
                                             .PlayerAttackSpeedMs = 3000});
     EXPECT_TRUE(game->popups.GetPopup<GenericPopup>()->IsOpen());
-    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ArrowsWait()));
+    EXPECT_EQ(game->Message(), GetLocalizedValue("loot_left_behind", ListOfArrows()));
 }
 
-TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes)
+TEST_F(FightManagerTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
 {
     sample.AddItem(RawLeg, 4);
     auto &fight = Begin();
@@ -135,7 +135,7 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
     EXPECT_GT(Player().Skills.GetExperience(Skill::Health), 0);
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 2, .FoodConsumedItemId = RawLeg});
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
-    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth()) << "he rises from the dead";
+    EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth()) << "the player is revived";
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 4, .PlayerCurrentHealth = 3});
     game->Receive(ItemSpecialEffectActivatedMessage{
         .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
@@ -155,36 +155,36 @@ TEST_F(FightManagerTest, BooksWhatWasOnItsWayWhenThePlayerLeftHoweverLateItComes
 
 /// The server sent the hit before it processed that the player has eaten. The predicted healing must not be
 /// lost.
-TEST_F(FightManagerTest, KeepsTheHealthOfAMealThatCrossesWithABlow)
+TEST_F(FightManagerTest, KeepsPredictedHealingWhenAHitArrives)
 {
     sample.AddItem(Burger, 1);
     Begin().EndCombat(true);
     const int full = Player().MaxHealth();
     Player().Eat(GetItem(Burger));
-    const EnemyHitsPlayerMessage blow{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)};
-    game->Receive(blow);
+    const EnemyHitsPlayerMessage hit{.DamageInflicted = 1, .PlayerCurrentHealth = std::uint8_t(full - 1)};
+    game->Receive(hit);
     EXPECT_EQ(Player().CurrentHealth(), full);
     game->AcknowledgeRequests();
-    game->Receive(blow);
+    game->Receive(hit);
     EXPECT_EQ(Player().CurrentHealth(), full - 1);
 }
 
-TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
+TEST_F(FightManagerTest, AppliesAHitWithTheStyleThatTheServerUsed)
 {
     auto &fight = Begin();
     auto &skills = Player().Skills;
-    const auto strike = [&] { game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6}); };
+    const auto attack = [&] { game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6}); };
     Player().SetCombatStyle(CombatStyle::Accurate);
     game->AcknowledgeRequests();
     Player().SetCombatStyle(CombatStyle::Aggressive);
     Player().SetCombatStyle(CombatStyle::Defensive);
     EXPECT_EQ(Player().GetCombatStyle(), CombatStyle::Defensive);
-    strike(); // The server sent this hit before it processed the change of style.
+    attack(); // The server sent this hit before it processed the change of style.
     EXPECT_GT(skills.GetExperience(Skill::Rigour), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Strength), 0);
     EXPECT_EQ(skills.GetExperience(Skill::Defence), 0);
     game->AcknowledgeRequests();
-    strike();
+    attack();
     EXPECT_GT(skills.GetExperience(Skill::Defence), 0);
 
     Kill({RawLeg, 1});
@@ -198,7 +198,7 @@ TEST_F(FightManagerTest, CountsABlowAsTheServerHasJudgedIt)
     EXPECT_EQ(fight.Loot.LootedItems().AmountOf(RawLeg), 1);
 }
 
-TEST_F(FightManagerTest, BooksNothingBeforeAFightAndFollowsAnyThatTheServerBegins)
+TEST_F(FightManagerTest, IgnoresHitsBeforeAFightAndShowsAnyFightOfTheServer)
 {
     auto &fight = Request();
     game->Receive(StartCombatMessage{.TaskId = 9999});
@@ -215,11 +215,11 @@ TEST_F(FightManagerTest, BooksNothingBeforeAFightAndFollowsAnyThatTheServerBegin
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
 }
 
-TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
+TEST_F(FightManagerTest, SendsOneRequestAndAppliesACancelledFight)
 {
     auto &fight = Request();
     Clock::Step(10);
-    EXPECT_FALSE(fight.SendCombatRequestToServer()) << "the first is still on its way";
+    EXPECT_FALSE(fight.SendCombatRequestToServer()) << "the first request is still in flight";
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     EXPECT_TRUE(game->sent.IsEmpty());
 
@@ -231,15 +231,15 @@ TEST_F(FightManagerTest, AsksOnceAndFollowsWhatItHasCalledOff)
     Clock::Step(0.5);
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     EXPECT_EQ(State(), NotInCombat);
-    EXPECT_FALSE(game->tasks.ActiveTask) << "which the fight has ended";
+    EXPECT_FALSE(game->tasks.ActiveTask) << "the fight has ended the task";
     game->Receive(PlayerHitsEnemyMessage{.Damage = 4, .Health = 6});
     EXPECT_GT(Player().Skills.GetExperience(Skill::Rigour), 0);
     Kill({RawLeg, 1});
-    EXPECT_EQ(Player().GetItemAmount(RawLeg), 0) << "nobody collects it";
+    EXPECT_EQ(Player().GetItemAmount(RawLeg), 0) << "the loot was not collected";
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
+TEST_F(FightManagerTest, CanRequestAnotherMonsterWhileTheFirstRequestIsInFlight)
 {
     auto &fight = Request();
     fight.ClearCombatLogic();
@@ -253,7 +253,7 @@ TEST_F(FightManagerTest, AsksForAnotherMonsterWhileTheFirstIsStillOnItsWay)
     EXPECT_EQ(fight.Task()->TaskId, BogWisp);
 }
 
-TEST_F(FightManagerTest, CallsOffAlsoWhatItTakesForRefused)
+TEST_F(FightManagerTest, CancelsARequestEvenAfterAnError)
 {
     auto &fight = Request();
     game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); // May be about another request.
@@ -263,7 +263,7 @@ TEST_F(FightManagerTest, CallsOffAlsoWhatItTakesForRefused)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, EatsAtOnceAndFeelsItAMomentLater)
+TEST_F(FightManagerTest, RemovesFoodImmediatelyAndHealsAfterADelay)
 {
     sample.AddItem(Burger, 3);
     Begin();
@@ -289,7 +289,7 @@ TEST_F(FightManagerTest, EatsAtOnceAndFeelsItAMomentLater)
     EXPECT_EQ(log.Count("unknown item"), 1);
 }
 
-TEST_F(FightManagerTest, DiesByTheMessageAndNeverTakesANewerFightAlong)
+TEST_F(FightManagerTest, DeathEndsOnlyTheFightInWhichItHappened)
 {
     auto &fight = Begin();
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 50});
@@ -310,7 +310,7 @@ TEST_F(FightManagerTest, DiesByTheMessageAndNeverTakesANewerFightAlong)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, CountsAKillWhoseLootCannotBeRead)
+TEST_F(FightManagerTest, CountsAKillWithInvalidLoot)
 {
     auto &fight = Begin();
     for (const auto &loot : std::vector<std::vector<int>>{{RawLeg}, {99999, 1}, {RawLeg, 0}, {}})
@@ -320,13 +320,13 @@ TEST_F(FightManagerTest, CountsAKillWhoseLootCannotBeRead)
     EXPECT_EQ(log.Count("loot cannot be read"), 4);
 }
 
-TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
+TEST_F(FightManagerTest, CollectsBossLootBeforeTheFightEnds)
 {
     sample.AddItem(DenKey, 1);
-    Arrive();
+    SignInWithQuests();
     auto &keys = game->bossKeys;
     EXPECT_TRUE(keys.IsLocked(Monster(Griffin)));
-    keys.OpenDoor(Monster(Griffin));
+    keys.RequestKeyUse(Monster(Griffin));
     EXPECT_EQ(game->sent.Take<UseBossKeyMessage>().ItemId, DenKey);
     EXPECT_TRUE(keys.IsLocked(Monster(Griffin))); // The server may still reject the request.
     game->Receive(UseBossKeyMessage{.ItemId = DenKey});
@@ -345,18 +345,18 @@ TEST_F(FightManagerTest, TakesABosssLootAlongBeforeItsFightEnds)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, SaysThatLeavingABossCostsTheKey)
+TEST_F(FightManagerTest, WarnsThatLeavingABossFightCostsTheKey)
 {
     sample.AddItem(DenKey, 1);
-    Arrive();
-    game->bossKeys.OpenDoor(Monster(Griffin));
+    SignInWithQuests();
+    game->bossKeys.RequestKeyUse(Monster(Griffin));
     game->Receive(UseBossKeyMessage{.ItemId = DenKey});
     game->sent.Clear();
     Begin(Griffin).LeaveWithLoot();
-    EXPECT_EQ(Question().question.Text(), GetLocalizedValue("leave_boss_fight_confirmation"));
+    EXPECT_EQ(Dialog().question.Text(), GetLocalizedValue("leave_boss_fight_confirmation"));
 }
 
-TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
+TEST_F(FightManagerTest, AsksOnceBeforeLeavingLootBehind)
 {
     FillSample(1);
     auto &fight = Begin();
@@ -364,8 +364,8 @@ TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
     Kill({Shield, 1});
     fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
     EXPECT_TRUE(game->sent.IsEmpty());
-    EXPECT_EQ(Question().question.Text(), GetLocalizedValue("leave_combat_item_warning"));
-    Question().accept.click();
+    EXPECT_EQ(Dialog().question.Text(), GetLocalizedValue("leave_combat_item_warning"));
+    Dialog().accept.click();
     game->sent.Take<CollectAllLootMessage>();
     game->sent.Take<EndCombatMessage>();
     EXPECT_EQ(Player().GetItemAmount(Helm), 2);
@@ -373,7 +373,7 @@ TEST_F(FightManagerTest, AsksOnceBeforeItLeavesLootBehind)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
+TEST_F(FightManagerTest, ConfirmationEndsOnlyTheFightItWasShownFor)
 {
     FillSample(1);
     for (const int monster : {Turkey, Griffin}) { // Asks because of the loot, or because it is a boss.
@@ -382,10 +382,10 @@ TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
         Kill({Helm, 2});
         Kill({Shield, 1});
         fight.LeaveWithLoot();
-        EXPECT_TRUE(Question().IsOpen());
+        EXPECT_TRUE(Dialog().IsOpen());
         fight.EndCombat(false);
         Begin(BogWisp);
-        Question().accept.click();
+        Dialog().accept.click();
         EXPECT_TRUE(fight.IsRunning());
         EXPECT_TRUE(game->sent.IsEmpty());
         fight.EndCombat(true);
@@ -394,14 +394,14 @@ TEST_F(FightManagerTest, LeavesNoOtherFightThanTheOneItHasAskedAbout)
     }
 }
 
-TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
+TEST_F(FightManagerTest, EndsForANewTaskUnlessAFightWasRequestedLater)
 {
     auto &fight = Begin();
     Kill({RawLeg, 1});
     Clock::Step(1);
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     EXPECT_TRUE(game->sent.IsEmpty());
-    Question().accept.click();
+    Dialog().accept.click();
     game->sent.Take<StartTaskMessage>();
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
     EXPECT_FALSE(fight.IsRunning());
@@ -423,7 +423,7 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     game->AcknowledgeRequests();
     game->tasks.RequestTask(TaskType::Mining, 0, false);
     game->Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining)});
-    EXPECT_EQ(State(), NotInCombat) << "he waits in no lobby any more";
+    EXPECT_EQ(State(), NotInCombat) << "the player has left the lobby";
 
     game->sent.Clear();
     Request();
@@ -435,7 +435,7 @@ TEST_F(FightManagerTest, EndsWithAnotherTaskButNotWithOneThatItsRequestFollows)
     EXPECT_TRUE(game->tasks.ActiveTask);
 }
 
-TEST_F(FightManagerTest, TakesAlongWhatDropsAfterATaskWasAskedFor)
+TEST_F(FightManagerTest, CollectsLootThatDropsAfterATaskWasRequested)
 {
     auto &fight = Begin();
     game->tasks.RequestTask(TaskType::Mining, 0, false);
@@ -448,7 +448,7 @@ TEST_F(FightManagerTest, TakesAlongWhatDropsAfterATaskWasAskedFor)
     game->sent.Take<CollectAllLootMessage>();
 }
 
-TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)
+TEST_F(FightManagerTest, SendsTheAutoEatThresholdOnlyIfItIsOn)
 {
     const std::pair<std::vector<PlayerToggleableSetting>, int> cases[] = {
         {{}, 0}, {{PlayerToggleableSetting::AutoEat}, 37}, {{PlayerToggleableSetting::PickyEater}, 37}};
@@ -462,7 +462,7 @@ TEST_F(FightManagerTest, TellsTheServerHowThePlayerWantsToEat)
     }
 }
 
-TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
+TEST_F(FightManagerTest, SavesTheThresholdForEachPlayer)
 {
     SignIn();
     AutoEatSettings::SetThreshold(98);
@@ -474,7 +474,7 @@ TEST_F(FightManagerTest, KeepsEachPlayersOwnThreshold)
     EXPECT_EQ(AutoEatSettings::Threshold(), 98);
 }
 
-TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
+TEST_F(FightManagerTest, AppliesItemChangesOfAnOfflineFight)
 {
     sample.AddItem(Burger, 3);
     sample.AddItem(DenKey, 2);
@@ -499,30 +499,30 @@ TEST_F(FightManagerTest, BringsTheItemsUpToDateAfterAFightWithoutThePlayer)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(FightManagerTest, JudgesAHitByTheAttackThatWasAnnouncedBeforeIt)
+TEST_F(FightManagerTest, JudgesAHitByTheAttackTypeAnnouncedBeforeIt)
 {
     auto &fight = Begin(BogWisp); // Begins with magic attacks.
     std::vector<bool> judged;
     const auto hits =
         CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { judged.push_back(right); });
-    const auto strike = [&](AttackStyle next) {
+    const auto attack = [&](AttackStyle next) {
         game->Receive(
             EnemyHitsPlayerMessage{.PlayerCurrentHealth = 10, .NextAttackStyle = std::uint8_t(next)});
     };
     auto &protection = fight.Protection;
     EXPECT_EQ(protection.GetSelectedProtection(), AttackType::Magic);
-    strike(AttackStyle::Slash);
+    attack(AttackStyle::Slash);
     protection.OnAttackTypeSelected(AttackType::Magic);
-    EXPECT_TRUE(game->sent.IsEmpty()) << "It protects him already.";
-    strike(AttackStyle::Slash);
+    EXPECT_TRUE(game->sent.IsEmpty()) << "the attack type is already selected";
+    attack(AttackStyle::Slash);
     protection.OnAttackTypeSelected(AttackType::Melee);
     EXPECT_EQ(game->sent.Take<SetAttackTypeDefenseMessage>().AttackType, AttackType::Melee);
-    strike(AttackStyle::Magic);
+    attack(AttackStyle::Magic);
     EXPECT_EQ(judged, (std::vector{true, false, true}));
 
     game->upgrades.HandleNewUnlock(UpgradeType::upgrade_kronos_protection, 1);
-    strike(AttackStyle::Slash);
-    strike(AttackStyle::Magic);
+    attack(AttackStyle::Slash);
+    attack(AttackStyle::Magic);
     EXPECT_EQ(judged, (std::vector{true, false, true, false, true}));
     EXPECT_EQ(protection.GetSelectedProtection(), AttackType::Magic);
     EXPECT_TRUE(game->sent.IsEmpty());

@@ -36,35 +36,37 @@ protected:
     enum : std::uint8_t { Bo, Ann, Cid };
     static CombatState State() { return CombatStateManager::Instance().State(); }
     PlayerData &Player() { return game->player; }
-    int HealthOf(std::uint8_t place) { return game->fight.FindFighter(place)->CurrentHealth; }
+    int HealthOf(std::uint8_t index) { return game->fight.FindFighter(index)->CurrentHealth; }
     const CombatTeam::GroupMemberInfoRaw &InfoOf(const std::string &name)
     {
         return game->fight.Group()->InfoOf(name);
     }
-    void Strike(std::uint8_t place, int damage, int left = 5)
+    void AttackMonster(std::uint8_t index, int damage, int remainingHealth = 5)
     {
-        game->Receive(PlayerHitsEnemyMessage{
-            .Damage = std::uint8_t(damage), .Health = left, .PlayerId = place, .UseAmmunition = true});
+        game->Receive(PlayerHitsEnemyMessage{.Damage = std::uint8_t(damage),
+                                             .Health = remainingHealth,
+                                             .PlayerId = index,
+                                             .UseAmmunition = true});
     }
-    void Hit(std::uint8_t place, int damage, int left)
+    void AttackMember(std::uint8_t index, int damage, int remainingHealth)
     {
         game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(damage),
-                                             .PlayerId = place,
-                                             .PlayerCurrentHealth = std::uint8_t(left)});
+                                             .PlayerId = index,
+                                             .PlayerCurrentHealth = std::uint8_t(remainingHealth)});
     }
 
     LogLines log;
 };
 } // namespace
 
-TEST_F(GroupFightTest, BooksEachHitForWhoeverStrikesAndTheLootForItsWinner)
+TEST_F(GroupFightTest, CreditsHitsToTheAttackerAndLootToItsReceiver)
 {
     sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
     auto &fight = Begin();
-    Strike(Bo, 4);
+    AttackMonster(Bo, 4);
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 5);
     EXPECT_EQ(Player().Skills.GetExperience(Skill::Archery), 0);
-    Strike(Ann, 3);
+    AttackMonster(Ann, 3);
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
     EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 6);
     EXPECT_EQ(fight.Statistics->PlayerDamageDealt, 3);
@@ -82,24 +84,24 @@ TEST_F(GroupFightTest, BooksEachHitForWhoeverStrikesAndTheLootForItsWinner)
     EXPECT_EQ(InfoOf("Ann").Kills, 1);
     EXPECT_EQ(InfoOf("Cid").LootedItems.AmountOf(RawLeg), 7);
 
-    Strike(9, 4); // There is no such member.
-    Hit(9, 4, 1);
+    AttackMonster(9, 4); // There is no such member.
+    AttackMember(9, 4, 1);
     game->Receive(ItemSpecialEffectActivatedGroupMessage{.PlayerId = 9});
     EXPECT_EQ(fight.EnemyHealth(), 5);
     EXPECT_EQ(log.Count("Couldn't get combat team player"), 1);
 }
 
-TEST_F(GroupFightTest, KnowsTheHealthOfAll)
+TEST_F(GroupFightTest, TracksTheHealthOfAllMembers)
 {
     sample.AddItem(Burger, 3);
     auto &fight = Begin();
-    Hit(Bo, 7, 23);
+    AttackMember(Bo, 7, 23);
     EXPECT_EQ(HealthOf(Bo), 23);
     EXPECT_EQ(Player().CurrentHealth(), Player().MaxHealth());
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerId = Bo, .PlayerCurrentHealth = 27});
     EXPECT_EQ(HealthOf(Bo), 18);
-    Hit(Ann, 4, Player().MaxHealth() - 4); // Finishes the hit on Bo and his healing first.
+    AttackMember(Ann, 4, Player().MaxHealth() - 4); // Finishes the hit on Bo and his healing first.
     EXPECT_EQ(HealthOf(Bo), 27);
     EXPECT_EQ(HealthOf(Ann), Player().CurrentHealth());
     EXPECT_EQ(Player().GetItemAmount(Burger), 3);
@@ -107,7 +109,7 @@ TEST_F(GroupFightTest, KnowsTheHealthOfAll)
     const int healing = GetItem(Burger).HealthAppliedOnConsume;
     game->Receive(GroupMemberEquipmentChangeMessage{.MemberId = Bo, .EquippedItems = {FeastRing, 99999}});
     game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = Bo});
-    EXPECT_GT(HealthOf(Bo), 27 + healing) << "what he wears makes a meal richer";
+    EXPECT_GT(HealthOf(Bo), 27 + healing) << "equipped items increase the healing";
     game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = Ann});
     EXPECT_EQ(Player().GetItemAmount(Burger), 2);
     EXPECT_EQ(HealthOf(Ann), Player().MaxHealth());
@@ -130,20 +132,20 @@ TEST_F(GroupFightTest, KnowsTheHealthOfAll)
     EXPECT_EQ(State(), InGroupCombat);
 }
 
-TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
+TEST_F(GroupFightTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
 {
     sample.AddItem(Burger, 5);
     sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
     auto &fight = Begin();
     fight.Loot.CollectAndLeave([&] { fight.EndCombat(true); });
     game->sent.Clear();
-    for (const std::uint8_t place : {Bo, Ann}) {
-        Strike(place, 3);
+    for (const std::uint8_t index : {Bo, Ann}) {
+        AttackMonster(index, 3);
         game->Receive(EnemyHitsPlayerMessage{
-            .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = place, .PlayerCurrentHealth = 7});
-        game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = place});
+            .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = index, .PlayerCurrentHealth = 7});
+        game->Receive(GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = Burger, .PlayerId = index});
         game->Receive(PlayerHitsEnemyMessage{
-            .Damage = 2, .Loot = {{RawLeg, 2}}, .PlayerId = Bo, .PlayerReceivingLootId = place});
+            .Damage = 2, .Loot = {{RawLeg, 2}}, .PlayerId = Bo, .PlayerReceivingLootId = index});
     }
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
     EXPECT_DOUBLE_EQ(Player().Skills.GetExperience(Skill::Archery), 6);
@@ -153,11 +155,11 @@ TEST_F(GroupFightTest, BooksWhatWasOnItsWayToThePlayerWhenHeLeft)
 
     // Indices also change in a fight that the player has left.
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
-    Strike(Bo, 3); // Index 0 is now the local player.
+    AttackMonster(Bo, 3); // Index 0 is now the local player.
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 3);
 }
 
-TEST_F(GroupFightTest, LeavesOneThatBeginsAfterThePlayerHasGone)
+TEST_F(GroupFightTest, DoesNotShowAGroupFightThatStartsAfterThePlayerHasLeft)
 {
     sample.Equipment = {.ItemIds = {Bow, Arrow}, .AmmunitionAmount = 5};
     SignIn();
@@ -165,13 +167,13 @@ TEST_F(GroupFightTest, LeavesOneThatBeginsAfterThePlayerHasGone)
     game->Receive(
         StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Ann"}}}});
     EXPECT_EQ(State(), NotInCombat);
-    EXPECT_FALSE(game->tasks.ActiveTask) << "the server has ended it for the fight";
-    Strike(Bo, 3);
-    Strike(Ann, 3);
+    EXPECT_FALSE(game->tasks.ActiveTask) << "the server has ended the task for the fight";
+    AttackMonster(Bo, 3);
+    AttackMonster(Ann, 3);
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 4);
 }
 
-TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)
+TEST_F(GroupFightTest, CountsKillsOfAllMembersForQuests)
 {
     constexpr int thornBoar = 2;
     Begin(thornBoar);
@@ -181,7 +183,7 @@ TEST_F(GroupFightTest, CountsEverybodysKillsForThePlayersQuests)
     EXPECT_EQ(Player().Quests.Find(QuestPeriodType::Weekly)->Quests.front().Completions, 1);
 }
 
-TEST_F(GroupFightTest, OffersNoLastRoundToTheNextLeaderWhenThisOneIs)
+TEST_F(GroupFightTest, NewLeaderCannotEndARunThatEndsAnyway)
 {
     auto &fight = Begin(Griffin);
     game->Receive(EndBossRunMessage());
@@ -190,28 +192,28 @@ TEST_F(GroupFightTest, OffersNoLastRoundToTheNextLeaderWhenThisOneIs)
     EXPECT_FALSE(fight.CanEndBossRun());
 }
 
-TEST_F(GroupFightTest, LeavesTheDoorOpenThatAnothersKeyHasOpenedAnyway)
+TEST_F(GroupFightTest, KeepsThePlayersKeyWhenTheLeaderUsedOne)
 {
     sample.UsedBossKey = DenKey;
     Begin(Griffin);
     EXPECT_EQ(BossKeyManager::Instance().PreviouslyUsedKeyItemId, DenKey);
 }
 
-TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
+TEST_F(GroupFightTest, RevivesDeadMembersWithTheBoss)
 {
     sample.AddItem(DenKey, 1);
     auto &fight = Begin(Griffin);
     const int full = Player().MaxHealth();
-    Hit(Ann, full, 0);
-    Hit(Bo, 50, 0);
+    AttackMember(Ann, full, 0);
+    AttackMember(Bo, 50, 0);
     EXPECT_EQ(HealthOf(Ann), 0);
     EXPECT_TRUE(game->team.PlayerIsDead("Ann"));
     EXPECT_TRUE(fight.IsRunning());
     fight.Protection.OnAttackTypeSelected(AttackType::Magic);
     game->Receive(GroupMemberStatsUpdatedMessage{.MemberId = Bo, .MemberHealth = 30, .MemberMaxHealth = 41});
-    EXPECT_EQ(HealthOf(Bo), 0) << "only the next round raises him";
+    EXPECT_EQ(HealthOf(Bo), 0) << "dead members are revived only after the kill";
     EXPECT_TRUE(game->sent.IsEmpty());
-    EXPECT_FALSE(fight.CanEndBossRun()) << "Bo leads";
+    EXPECT_FALSE(fight.CanEndBossRun()) << "Bo is the leader";
 
     std::string winner;
     const auto defeats = FightManager::OnBossDefeated.Subscribe(
@@ -224,7 +226,7 @@ TEST_F(GroupFightTest, LetsTheFallenRiseWithTheBoss)
     EXPECT_EQ(HealthOf(Bo), 41);
 }
 
-TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
+TEST_F(GroupFightTest, EndsOnlyOnce)
 {
     std::shared_ptr<CombatTeam> summary;
     int summaries = 0;
@@ -233,7 +235,7 @@ TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
         ++summaries;
     });
     auto &fight = Begin();
-    Strike(Bo, 4);
+    AttackMonster(Bo, 4);
     fight.EndCombat(true);
     game->sent.Take<LeaveCombatLobbyMessage>();
     game->sent.Take<EndCombatMessage>();
@@ -241,8 +243,8 @@ TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
 
     Begin();
     int deaths = 0;
-    const auto funerals = PlayerData::OnDeath.Subscribe([&] { ++deaths; });
-    Hit(Ann, 200, 0);
+    const auto deathEvents = PlayerData::OnDeath.Subscribe([&] { ++deaths; });
+    AttackMember(Ann, 200, 0);
     EXPECT_EQ(State(), InGroupCombat);
     game->Receive(EndCombatMessage{.Reason = CombatEndReason::Death, .Username = "Ann"});
     EXPECT_EQ(game->Message(), GetLocalizedValue("team_death", "Ann"));
@@ -256,7 +258,7 @@ TEST_F(GroupFightTest, EndsOnceHoweverItEnds)
     game->Receive(ResponseKickCombatGroupMemberMessage{.MemberUsername = "Ann", .Success = true});
     EXPECT_EQ(State(), NotInCombat);
     game->sent.Take<CollectAllLootMessage>();
-    EXPECT_TRUE(game->sent.IsEmpty()) << "the server knows";
+    EXPECT_TRUE(game->sent.IsEmpty()) << "the server already knows";
     EXPECT_EQ(summaries, 3);
 
     // Without a group, these messages have no effect.

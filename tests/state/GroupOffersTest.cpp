@@ -30,14 +30,14 @@ protected:
 
 TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
 {
-    int told = 0;
-    const auto news = GroupInvitationManager::OnInvited.Subscribe([&](auto &) { ++told; });
+    int invitations = 0;
+    const auto subscription = GroupInvitationManager::OnInvited.Subscribe([&](auto &) { ++invitations; });
     Invite("Bo", Turkey);
     Invite("Cid", Turkey);
     Invite("Bo", Turkey);
     Invite("Bo", Griffin);
     EXPECT_EQ(Listed(), "Cid0 Bo5 ");
-    EXPECT_EQ(told, 3);
+    EXPECT_EQ(invitations, 3);
 
     auto &manager = game->groupInvitations;
     manager.DeclineInvitation(manager.ActiveInvitations().front());
@@ -55,7 +55,7 @@ TEST_F(GroupOffersTest, KeepsTheLastInvitationOfEachLeader)
     EXPECT_EQ(Listed(), "Bo0 ");
 }
 
-TEST_F(GroupOffersTest, WaitsForTheEndOfAClansEvent)
+TEST_F(GroupOffersTest, CannotBeAcceptedDuringAClanEvent)
 {
     Invite("Bo", Turkey);
     const auto invitation = game->groupInvitations.ActiveInvitations().front();
@@ -70,7 +70,7 @@ TEST_F(GroupOffersTest, WaitsForTheEndOfAClansEvent)
     EXPECT_EQ(game->sent.Take<AcceptCombatTeamInvitationMessage>().TeamLeaderUsername, "Bo");
 }
 
-TEST_F(GroupOffersTest, AnswersEachApplicantForTheLobbyThatHeAskedFor)
+TEST_F(GroupOffersTest, AnswersApplicantsForTheRightLobby)
 {
     using Names = std::vector<std::string>;
     auto &manager = game->groupApplications;
@@ -90,7 +90,7 @@ TEST_F(GroupOffersTest, AnswersEachApplicantForTheLobbyThatHeAskedFor)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(GroupOffersTest, SaysWhyAnInvitationCameToNothing)
+TEST_F(GroupOffersTest, ShowsWhyAnInvitationFailed)
 {
     const std::pair<int, const char *> cases[] = {
         {1, "player_not_found"},    {2, "player_is_busy"},

@@ -4,7 +4,7 @@
 
 using GuestModeManagerTest = PlayerTest;
 
-TEST_F(GuestModeManagerTest, OnlyAVerificationDuringPlayIsAnnounced)
+TEST_F(GuestModeManagerTest, ReportsOnlyARegistrationDuringPlay)
 {
     int verifications = 0;
     const auto verified = GuestModeManager::OnAccountVerified.Subscribe([&] { ++verifications; });

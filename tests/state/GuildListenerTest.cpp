@@ -51,7 +51,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GuildListenerTest, RanksReorderTheClanButNotItsList)
+TEST_F(GuildListenerTest, RanksReorderAllMembersButNotMemberNames)
 {
     game->Receive(GuildMemberPromotedMessage{.PlayerName = "Bo", .NewRank = GuildRank::deputy});
     EXPECT_EQ(Ranks(), "Cy leader, Bo deputy, Ann deputy, Di member");
@@ -60,11 +60,12 @@ TEST_F(GuildListenerTest, RanksReorderTheClanButNotItsList)
     game->Receive(GuildMemberDemotedMessage{.PlayerName = "Cy"});
     EXPECT_EQ(Ranks(), "Ann leader, Bo deputy, Cy member, Di member");
     game->Receive(ClaimGuildLeadershipMessage{.NewLeader = "Di"});
-    EXPECT_EQ(Ranks(), "Ann member, Bo deputy, Cy member, Di leader") << "a claim moves nobody";
+    EXPECT_EQ(Ranks(), "Ann member, Bo deputy, Cy member, Di leader")
+        << "claiming the leadership does not change the order";
     EXPECT_EQ(Order(), "Bo Ann Cy Di ");
 }
 
-TEST_F(GuildListenerTest, MembersComeAndGo)
+TEST_F(GuildListenerTest, AddsAndRemovesMembers)
 {
     game->Receive(PlayerJoinedGuildMessage{.PlayerJoining = "Eva", .IsOnline = true});
     game->Receive(PlayerLeftGuildMessage{.PlayerName = "Bo"});
@@ -75,7 +76,7 @@ TEST_F(GuildListenerTest, MembersComeAndGo)
     EXPECT_EQ(Clan().AllMembers.At("Eva").GameMode, GameMode::NotSelected);
 }
 
-TEST_F(GuildListenerTest, TheClanEndsForAPlayerWhoIsOutOfItAndHisClanItemsGo)
+TEST_F(GuildListenerTest, RemovesClanAndClanItemsWhenThePlayerLeaves)
 {
     constexpr int relic = 27; // This item may only circulate within a clan.
     const auto leave = [&](const auto &message) {
@@ -91,7 +92,7 @@ TEST_F(GuildListenerTest, TheClanEndsForAPlayerWhoIsOutOfItAndHisClanItemsGo)
     leave(GuildDeletedMessage());
 }
 
-TEST_F(GuildListenerTest, EachPushAboutTheVaultsKeyTurnsItRound)
+TEST_F(GuildListenerTest, EachVaultAccessMessageTogglesTheAccess)
 {
     for (const bool expected : {true, false}) {
         game->Receive(UpdateGuildVaultAccessMessage{.Username = "Bo"});
@@ -102,7 +103,7 @@ TEST_F(GuildListenerTest, EachPushAboutTheVaultsKeyTurnsItRound)
                                      GetLocalizedValue("member_vault_access_was_revoked", "Bo")}));
 }
 
-TEST_F(GuildListenerTest, APushThatNamesNoMemberOrComesWithoutAClanChangesNothing)
+TEST_F(GuildListenerTest, RejectsMessagesAboutUnknownMembersOrWithoutAClan)
 {
     const auto ranks = Ranks();
     ExpectFailure(GuildMemberLoggedInMessage{.GuildMemberName = "Zed"});
@@ -119,7 +120,7 @@ TEST_F(GuildListenerTest, APushThatNamesNoMemberOrComesWithoutAClanChangesNothin
     ExpectFailure(GuildVaultMessage());
 }
 
-TEST_F(GuildListenerTest, ApplicationsStayUntilTheyAreAnswered)
+TEST_F(GuildListenerTest, KeepsApplicationsUntilTheyAreAnswered)
 {
     const auto applicants = [] { return ClanApplications::Instance().All().Size(); };
     for (const auto *name : {"Eva", "Finn", "Gil", "Eva"})
@@ -134,7 +135,7 @@ TEST_F(GuildListenerTest, ApplicationsStayUntilTheyAreAnswered)
     EXPECT_EQ(applicants(), 0u);
 }
 
-TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
+TEST_F(GuildListenerTest, AppliesPurchasesAndVaultChangesOfAllMembers)
 {
     game->player.Inventory.AddItem(GetItem(Plank), 50, false);
     game->Receive(SendItemToGuildMessage{.Username = "Ann", .ItemId = Plank, .ItemAmount = 45});
@@ -157,10 +158,10 @@ TEST_F(GuildListenerTest, EveryClientBooksWhatIsBoughtAndMoved)
 
     Clan().HouseId = 2;
     game->Receive(PurchaseGuildHouseMessage());
-    EXPECT_EQ(Clan().HouseId, 2) << "there is none above the top one";
+    EXPECT_EQ(Clan().HouseId, 2) << "there is no larger house";
 }
 
-TEST_F(GuildListenerTest, TellsOfNewSettingsInThePlayersLanguage)
+TEST_F(GuildListenerTest, ShowsNewSettingsInThePlayersLanguage)
 {
     Preferences::SetInt("language", int(Language::German));
     EXPECT_TRUE(StepThrough(
@@ -172,12 +173,12 @@ TEST_F(GuildListenerTest, TellsOfNewSettingsInThePlayersLanguage)
     Clock::Step(1);
     game->Receive(GuildUpdateStatusMessage{.Status = ClanCategory::Casual});
     Clock::Step(1);
-    auto told = Toasts();
-    std::ranges::sort(told);
-    EXPECT_EQ(told, (std::vector<std::string>{"Entspannt", "Schwedisch"}));
+    auto toastTexts = Toasts();
+    std::ranges::sort(toastTexts);
+    EXPECT_EQ(toastTexts, (std::vector<std::string>{"Entspannt", "Schwedisch"}));
 }
 
-TEST_F(GuildListenerTest, TheWithdrawnPremiumItemComesBound)
+TEST_F(GuildListenerTest, WithdrawnPremiumItemsAreBound)
 {
     constexpr int seal = 337, boundSeal = 551;
     Clan().Vault.SetupItems({{seal, 1}});

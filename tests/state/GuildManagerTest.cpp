@@ -23,7 +23,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GuildManagerTest, BoostsATaskThatIsResumedAtTheLoginFromItsFirstCycle)
+TEST_F(GuildManagerTest, BoostsTheFirstCycleOfAResumedTask)
 {
     struct Case {
         std::optional<std::string> clan;
@@ -43,7 +43,7 @@ TEST_F(GuildManagerTest, BoostsATaskThatIsResumedAtTheLoginFromItsFirstCycle)
     }
 }
 
-TEST_F(GuildManagerTest, TakesTheClanFromTheLoginData)
+TEST_F(GuildManagerTest, LoadsTheClanFromTheLoginData)
 {
     auto snapshot = InAClan();
     snapshot.ClanCredits = 500;
@@ -71,16 +71,16 @@ TEST_F(GuildManagerTest, TakesTheClanFromTheLoginData)
         EXPECT_EQ(player.ClanHasUnfinishedCombatQuest(monster), monster == 3) << monster;
 }
 
-TEST_F(GuildManagerTest, EndsTheWaitForARecruitmentMessageAlsoWithoutAClan)
+TEST_F(GuildManagerTest, ReceivesARecruitmentMessageWithoutAClan)
 {
     SignIn();
-    bool heard = false;
-    const auto answers = NetworkEvents::OnGuildRecruitmentMessageReceived.Subscribe([&] { heard = true; });
+    bool isRaised = false;
+    const auto answers = NetworkEvents::OnGuildRecruitmentMessageReceived.Subscribe([&] { isRaised = true; });
     game->Receive(GuildRequestRecruitmentMessageMessage{.RecruitmentMessage = "Come"});
-    EXPECT_TRUE(heard);
+    EXPECT_TRUE(isRaised);
 }
 
-TEST_F(GuildManagerTest, LeavesAMemberWithoutInvitationsToOtherClans)
+TEST_F(GuildManagerTest, MembersHaveNoInvitationsToOtherClans)
 {
     auto snapshot = InAClan();
     snapshot.GuildInvitations = {{.GuildName = "Terns"}};
@@ -91,7 +91,7 @@ TEST_F(GuildManagerTest, LeavesAMemberWithoutInvitationsToOtherClans)
     EXPECT_EQ(game->clanInvitations.ClanNames(), std::vector<std::string>{"Terns"});
 }
 
-TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
+TEST_F(GuildManagerTest, LoginSucceedsDespiteInvalidClanData)
 {
     const LogLines log;
     const auto failing = GuildManager::OnGuildChanged.Subscribe([] { throw std::runtime_error("not now"); });
@@ -103,7 +103,7 @@ TEST_F(GuildManagerTest, LetsTheLoginGoOnWhateverFailsAboutTheClan)
     EXPECT_TRUE(player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
 }
 
-TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
+TEST_F(GuildManagerTest, RemovesClanItemsOnlyWhenThePlayerLeaves)
 {
     constexpr int relic = 27; // This item may only circulate within a clan.
     sample = SamplePlayer({{relic, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
@@ -121,7 +121,7 @@ TEST_F(GuildManagerTest, TakesTheClanItemsOnlyFromAPlayerWhoLeaves)
     EXPECT_EQ(player.Inventory.GetInventoryItems(), ItemDatabase::GetItems({Ore, EnchantedAmulet}));
 }
 
-TEST_F(GuildManagerTest, CreditsThePlayerAndNotThePool)
+TEST_F(GuildManagerTest, AddsCreditsToThePlayerAndNotToTheClan)
 {
     auto snapshot = InAClan();
     snapshot.Members.At("Bo").GameMode = GameMode::Ironman;
@@ -137,7 +137,7 @@ TEST_F(GuildManagerTest, CreditsThePlayerAndNotThePool)
     EXPECT_EQ(Clans().RunCreditsThroughModifiersAndAddToPlayer(10), 0);
 }
 
-TEST_F(GuildManagerTest, TakesExperienceOnlyForSkillsThatAClanHas)
+TEST_F(GuildManagerTest, AppliesExperienceOnlyForClanSkills)
 {
     SignIn(InAClan());
     Clans().UpdateSkills({{Skill::None, 5000}, {Skill(77), 5000}, {Skill::Mining, 1093}});
@@ -146,7 +146,7 @@ TEST_F(GuildManagerTest, TakesExperienceOnlyForSkillsThatAClanHas)
     EXPECT_EQ(Clans().OurGuild->GetTotalLevel(), 20);
 }
 
-TEST_F(GuildManagerTest, KeepsThePlayersRightsUnderANewName)
+TEST_F(GuildManagerTest, KeepsThePlayersRankAfterAChangeOfUsername)
 {
     auto &player = SignIn(InAClan());
     player.UpdateUsername("Annika");

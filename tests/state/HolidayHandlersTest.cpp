@@ -29,7 +29,7 @@ protected:
 };
 } // namespace
 
-TEST_F(HolidayHandlersTest, TellsOfADropAMomentLater)
+TEST_F(HolidayHandlersTest, ShowsAToastAboutADropAfterADelay)
 {
     game.Receive(HolidayEventReceiveCurrencyDrop{.Amount = 15'000});
     EXPECT_EQ(Lanterns(), 15'000);
@@ -47,7 +47,7 @@ TEST_F(HolidayHandlersTest, TellsOfADropAMomentLater)
     EXPECT_EQ(toasts.activeMessages.Size(), 1u);
 }
 
-TEST_F(HolidayHandlersTest, TakesADonationAlsoAfterTheEnd)
+TEST_F(HolidayHandlersTest, AppliesADonationAfterTheEventHasEnded)
 {
     int confirmed = 0;
     const auto counting =
@@ -65,7 +65,7 @@ TEST_F(HolidayHandlersTest, TakesADonationAlsoAfterTheEnd)
     SampleData::Load();
 }
 
-TEST_F(HolidayHandlersTest, AddsClaimedExperienceOfTheSkillsThatItKnows)
+TEST_F(HolidayHandlersTest, AddsClaimedExperienceOfKnownSkills)
 {
     game.Receive(ClaimPlayerBankedHolidayExperiencesMessage{
         .BankedExperiences =

@@ -42,7 +42,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LeaderboardAPIManagerTest, KeepsListsButNoFailures)
+TEST_F(LeaderboardAPIManagerTest, CachesListsButNotErrors)
 {
     const LogLines log;
     body = "null";
@@ -55,10 +55,10 @@ TEST_F(LeaderboardAPIManagerTest, KeepsListsButNoFailures)
     body = "[]";
     EXPECT_EQ(GetMiners()->size(), 0);
     body = R"([{"username": "Ann"}])";
-    EXPECT_EQ(GetMiners()->size(), 0) << "an empty list is kept as well";
+    EXPECT_EQ(GetMiners()->size(), 0) << "an empty list is cached too";
 }
 
-TEST_F(LeaderboardAPIManagerTest, AsksOnceForAListThatIsLeftAndChosenAgain)
+TEST_F(LeaderboardAPIManagerTest, RequestsAListOnceIfItIsSelectedAgain)
 {
     body = R"([{"username": "Ann"}])";
     Routines page;
@@ -70,7 +70,7 @@ TEST_F(LeaderboardAPIManagerTest, AsksOnceForAListThatIsLeftAndChosenAgain)
     EXPECT_EQ(api.Requests["/Leaderboard/top/players:default/mining"], 1);
 }
 
-TEST_F(LeaderboardAPIManagerTest, ReadsProfilesAsTheyCome)
+TEST_F(LeaderboardAPIManagerTest, ParsesProfiles)
 {
     body = R"({"USERNAME": "Ann", "totalLevelResult": null, "fields": {
         "mining": {"Score": 9876543210, "rank": 3, "expcapdate": 638712846000000000}, "Mining": {}}})";

@@ -42,7 +42,7 @@ protected:
 using Events = NetworkClient;
 } // namespace
 
-TEST_F(MessageHandlersTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
+TEST_F(MessageHandlersTest, HasAHandlerForEachTypeThatOnlyRaisesAnEvent)
 {
     std::istringstream types(
         "77 82 191 276 318 319 320 321 322 15 16 17 18 24 30 31 73 74 75 130 131 133 134 138 173 224 227 229 "
@@ -60,7 +60,7 @@ TEST_F(MessageHandlersTest, HasARowForEachTypeThatOnlyRaisesAnEvent)
 
 // Only events that pass single members need this test. If an event passes the whole message, the compiler
 // checks the type.
-TEST_F(MessageHandlersTest, HandsEachEventTheRightMembers)
+TEST_F(MessageHandlersTest, PassesTheRightMembersToEachEvent)
 {
     const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",
                       member = R"("GuildMemberName":"Ada")";
@@ -108,22 +108,22 @@ TEST_F(MessageHandlersTest, HandsEachEventTheRightMembers)
         EXPECT_EQ(cases[i].first, cases[i].second) << "case " << i;
 }
 
-TEST_F(MessageHandlersTest, WarnsOfTypesWithoutARowAndStillTellsOfThem)
+TEST_F(MessageHandlersTest, WarnsOfTypesWithoutAHandlerAndStillRaisesTheEvent)
 {
-    std::vector<int> heard;
-    const auto follow =
-        Events::OnNetworkMessageReceived.Subscribe([&](auto type, auto &) { heard.push_back(int(type)); });
+    std::vector<int> raisedTypes;
+    const auto follow = Events::OnNetworkMessageReceived.Subscribe(
+        [&](auto type, auto &) { raisedTypes.push_back(int(type)); });
     const std::vector types{0, 2, 83, 274, 400, 3, 103};
     for (const int type : types)
         Receive(type);
-    EXPECT_EQ(heard, types);
+    EXPECT_EQ(raisedTypes, types);
     for (const std::string name :
          {"None", "SessionTicketMessage", "83", "DebugClearAllUpgradesMessage", "400"})
         EXPECT_EQ(log.Count("Received message '" + name + "' " + Unrouted), 1) << name;
     EXPECT_EQ(log.Count(Unrouted), 5);
 }
 
-TEST_F(MessageHandlersTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
+TEST_F(MessageHandlersTest, DropsInvalidMessagesAndThoseWhoseSubscriberThrows)
 {
     std::vector<int> damages;
     const auto first = Events::OnPlayerHitsEnemy.Subscribe([](auto &hit) {
@@ -138,7 +138,7 @@ TEST_F(MessageHandlersTest, DropsAMessageThatDoesNotFitOrWhoseListenerFails)
     EXPECT_EQ(log.Count(Unreadable), 3);
 }
 
-TEST_F(MessageHandlersTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
+TEST_F(MessageHandlersTest, InvalidResponseClosesTheLoadingPopup)
 {
     std::vector<int> eaten;
     MessageHandlers::AddResponse<EatMessage>([&](const auto &answer) { eaten.push_back(answer.ItemId); });
@@ -150,7 +150,7 @@ TEST_F(MessageHandlersTest, AnAnswerEndsTheWaitAlsoWhenItCannotBeRead)
     EXPECT_EQ(eaten, std::vector{7});
 }
 
-TEST_F(MessageHandlersTest, KeepsTheLastSnapshotThatCouldBeRead)
+TEST_F(MessageHandlersTest, KeepsTheLastValidLoginData)
 {
     EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");
     EXPECT_EQ(log.Count(Unreadable), 1);
@@ -167,7 +167,7 @@ TEST_F(MessageHandlersTest, KeepsTheLastSnapshotThatCouldBeRead)
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 }
 
-TEST_F(MessageHandlersTest, AnswersAboutTheAccountEndTheWait)
+TEST_F(MessageHandlersTest, AccountResponsesCloseTheLoadingPopup)
 {
     using namespace LocalizationManager;
     const struct {

@@ -33,7 +33,7 @@ protected:
     {
         return {.ItemRewards = {{{Ore, 4}, {99'999, 1}}}, .GainedExperience = 50, .Progress = 10};
     }
-    std::int64_t Held() { return game.player.GetItemAmount(Ore); }
+    std::int64_t AmountOfOre() { return game.player.GetItemAmount(Ore); }
 
     SignedInPlayer game;
     MinigameManager &event = game.clanEvent;
@@ -41,43 +41,43 @@ protected:
 };
 } // namespace
 
-TEST_F(MinigameManagerTest, GivesIndexesInTheOrderOfArrival)
+TEST_F(MinigameManagerTest, NumbersParticipantsInTheOrderOfArrival)
 {
     Start(ClanEventType::Gathering, Skill::Mining);
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Cid"}});
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Bo", .AttackPower = 9}});
     EXPECT_EQ(event.Find("Cid")->Index, 2);
-    EXPECT_EQ(event.Find("Bo")->Index, 3) << "counted with the one whom he replaces";
+    EXPECT_EQ(event.Find("Bo")->Index, 3) << "the replaced participant is counted too";
     game.Receive(PlayerLeftMinigameMessage{.Username = "Bo"});
     game.Receive(PlayerLeftMinigameMessage{.Username = "Nobody"});
     EXPECT_FALSE(event.Find("Bo"));
     EXPECT_EQ(event.Participants().size(), 2);
 }
 
-TEST_F(MinigameManagerTest, TakesInWhoeverIsNamedAfterTheStart)
+TEST_F(MinigameManagerTest, AddsParticipantsThatAreSentAfterTheStart)
 {
     game.Receive(StartClanEventMessage{.EventType = ClanEventType::Gathering, .Skill = Skill::Mining});
     game.Receive(PlayerMinigameStartMessage{.Players = {{.Username = "Bo"}, {.Username = "Ann"}}});
     EXPECT_EQ(event.Participants().size(), 2);
     EXPECT_TRUE(ActivityManager::IsIn(Activity::ClanEvent));
     game.Receive(Reward());
-    EXPECT_EQ(Held(), 4);
+    EXPECT_EQ(AmountOfOre(), 4);
 }
 
-TEST_F(MinigameManagerTest, PaysForWhatTheServerCounts)
+TEST_F(MinigameManagerTest, AddsTheRewardsThatTheServerSends)
 {
     Start(ClanEventType::Gathering, Skill::Mining);
     Clock::Step(3);
     Clock::Step(3);
     EXPECT_EQ(event.Find("Bo")->EventProgress, 14);
     game.Receive(Reward());
-    EXPECT_EQ(Held(), 4) << "an unknown item is skipped";
+    EXPECT_EQ(AmountOfOre(), 4) << "an unknown item is skipped";
     EXPECT_FALSE(event.CurrentMinigame);
     game.Receive(Reward());
-    EXPECT_EQ(Held(), 4) << "nobody pays twice";
+    EXPECT_EQ(AmountOfOre(), 4) << "rewards are added only once";
 }
 
-TEST_F(MinigameManagerTest, PaysALeaverForWhatWasOnItsWay)
+TEST_F(MinigameManagerTest, AddsRewardsThatWereInFlightWhenThePlayerLeft)
 {
     Start(ClanEventType::Crafting, Skill::Smithing);
     event.Leave();
@@ -85,10 +85,10 @@ TEST_F(MinigameManagerTest, PaysALeaverForWhatWasOnItsWay)
     Clock::Step(20);
     game.Receive(Reward());
     game.Receive(Reward());
-    EXPECT_EQ(Held(), 4);
+    EXPECT_EQ(AmountOfOre(), 4);
 }
 
-TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeLeavesTheParty)
+TEST_F(MinigameManagerTest, LeavesAnEventThatStartedBeforeThePlayerLeftTheParty)
 {
     game.clanEventParty.Enter(ClanEventType::Gathering, {{"Ann"}});
     game.clanEventParty.Leave();
@@ -98,7 +98,7 @@ TEST_F(MinigameManagerTest, LeavesAnEventThatHasBegunBeforeTheServerHeardThatHeL
     game.sent.Take<LeaveMinigameMessage>();
 }
 
-TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
+TEST_F(MinigameManagerTest, DoesNotStartTheNextEventAfterThePlayerHasLeft)
 {
     const auto startNext = [this] { Start(ClanEventType::Gathering, Skill::Mining, true); };
     startNext();
@@ -107,19 +107,19 @@ TEST_F(MinigameManagerTest, BeginsNoNextEventForALeaver)
     startNext();
     EXPECT_FALSE(event.CurrentMinigame);
     startNext();
-    EXPECT_TRUE(event.CurrentMinigame) << "he has joined another party";
+    EXPECT_TRUE(event.CurrentMinigame) << "the player has joined another party";
 }
 
-TEST_F(MinigameManagerTest, KnowsThePlayerByHisNewName)
+TEST_F(MinigameManagerTest, RecognizesThePlayerAfterAChangeOfUsername)
 {
     Start(ClanEventType::Gathering, Skill::Mining);
     game.player.UpdateUsername("Annika");
     EXPECT_TRUE(event.IsActiveAndLocalPlayerIsParticipating());
     game.Receive(Reward());
-    EXPECT_EQ(Held(), 4);
+    EXPECT_EQ(AmountOfOre(), 4);
 }
 
-TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
+TEST_F(MinigameManagerTest, ResumesTheTaskWithItsSettings)
 {
     game.Receive(TaskStartedMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
     game.tasks.UseInventoryConsumables = true;
@@ -132,7 +132,7 @@ TEST_F(MinigameManagerTest, TakesUpTheTaskAsItWas)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
+TEST_F(MinigameManagerTest, KeepsTheRunningEventWhenAnotherOneIsOffered)
 {
     const auto start = GameTime::Now() + std::chrono::minutes(5);
     game.Receive(OfferMinigameEventMessage{.Skill = Skill::Strength, .StartTime = start});
@@ -140,12 +140,12 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
     EXPECT_FALSE(event.IsActiveAndLocalPlayerIsParticipating());
     EXPECT_EQ(event.CurrentMinigame->EndTime - start, std::chrono::minutes(60));
     game.Receive(PlayerJoinedMinigameMessage{.Player = {.Username = "Ann"}});
-    EXPECT_TRUE(event.Participants().empty()) << "nothing runs yet";
+    EXPECT_TRUE(event.Participants().empty()) << "the event has not begun yet";
     EXPECT_TRUE(event.IsOffered());
     int changes = 0;
     const auto listening = MinigameManager::OnChanged.Subscribe([&] { ++changes; });
     Clock::Step(300);
-    EXPECT_FALSE(event.IsOffered()) << "nobody can take it up any more";
+    EXPECT_FALSE(event.IsOffered()) << "the offer has expired";
     EXPECT_EQ(changes, 1);
 
     Start(ClanEventType::Gathering, Skill::Mining);
@@ -153,7 +153,7 @@ TEST_F(MinigameManagerTest, KeepsItsEventWhenAnotherOneIsOffered)
     EXPECT_EQ(event.CurrentMinigame->EventType, ClanEventType::Gathering);
 }
 
-TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
+TEST_F(MinigameManagerTest, RequestsTheStateAfterTheDeviceWasAsleep)
 {
     FrameDriver::OnResumedFromSleep(300);
     EXPECT_TRUE(game.sent.IsEmpty());
@@ -162,7 +162,7 @@ TEST_F(MinigameManagerTest, AsksWhereEverybodyIsAfterANap)
     game.sent.Take<RequestMinigameStateMessage>();
 }
 
-TEST_F(MinigameManagerTest, KnowsWhenAnEventBeganWhileTheGameWasStopped)
+TEST_F(MinigameManagerTest, KnowsTheStartTimeOfAnEventThatBeganWhileTheGameWasPaused)
 {
     ServerClock::Synchronize(DateTime::SystemNow());
     ServerClock::Synchronize(DateTime::SystemNow() - 25s);
@@ -173,7 +173,7 @@ TEST_F(MinigameManagerTest, KnowsWhenAnEventBeganWhileTheGameWasStopped)
     ServerClock::Synchronize(DateTime::SystemNow());
 }
 
-TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)
+TEST_F(MinigameManagerTest, MultipliesExperienceOnlyUpToTheLimit)
 {
     Start(ClanEventType::CombatBigExpDaily, Skill::Strength);
     const int health = fight.EnemyHealth();
@@ -183,13 +183,13 @@ TEST_F(MinigameManagerTest, MultipliesTheExperienceOfTheFirstHits)
         return event.Find("Ann")->ExperienceReceived - before;
     };
     const float multiplied = hit(100);
-    EXPECT_EQ(fight.EnemyHealth(), health - 101) << "also for an index that nobody has";
+    EXPECT_EQ(fight.EnemyHealth(), health - 101) << "includes the damage of an unknown index";
     while (event.Find("Ann")->ExperienceReceived <= 200'000)
         hit(10'000);
     EXPECT_FLOAT_EQ(hit(100) * 2, multiplied);
 }
 
-TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
+TEST_F(MinigameManagerTest, AddsLootImmediatelyAndAfterThePlayerHasLeft)
 {
     Start(ClanEventType::CombatBigLootDaily, Skill::Strength);
     const CombatClanLootEventPlayersDealtDamageMessage drops{
@@ -197,21 +197,21 @@ TEST_F(MinigameManagerTest, GivesOwnLootAtOnceAndAlsoToALeaver)
         .ReceivedLoot = {{"Bo", {Ore, 2}}, {"Ann", {Ore, 5}}, {"Cid", {-1, 0}}}};
     game.Receive(drops);
     game.Receive(drops);
-    EXPECT_EQ(Held(), 10);
+    EXPECT_EQ(AmountOfOre(), 10);
     EXPECT_EQ(event.Find("Bo")->LootRolls, 2);
     event.RemovePlayer("Bo");
     ASSERT_EQ(fight.Winners().size(), 2);
-    EXPECT_EQ(fight.Winners()[0].Username, "Bo") << "he has gone, and has won it all the same";
+    EXPECT_EQ(fight.Winners()[0].Username, "Bo") << "the player has left but keeps the loot";
     ASSERT_EQ(fight.Winners()[0].Loot.size(), 1);
     EXPECT_EQ(fight.Winners()[0].Loot[0].Amount, 4);
     event.Leave();
-    const float learnt = game.player.Skills.GetExperience(Skill::Health);
+    const float experience = game.player.Skills.GetExperience(Skill::Health);
     game.Receive(drops);
-    EXPECT_EQ(Held(), 15);
-    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), learnt);
+    EXPECT_EQ(AmountOfOre(), 15);
+    EXPECT_GT(game.player.Skills.GetExperience(Skill::Health), experience);
 }
 
-TEST_F(MinigameManagerTest, AsksOnceWhereEverybodyIsAfterAPause)
+TEST_F(MinigameManagerTest, RequestsTheStateOnceAfterAPause)
 {
     Application::OnApplicationFocus(false);
     Application::OnApplicationFocus(true);

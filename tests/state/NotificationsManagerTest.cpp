@@ -35,7 +35,7 @@ protected:
 constexpr auto Reminders = "retention_channel 24, retention_channel 72, retention_channel 168";
 } // namespace
 
-TEST_F(NotificationsManagerTest, RemindsOfTheGameFromTheFirstLoginOfARunOn)
+TEST_F(NotificationsManagerTest, SchedulesRemindersAtTheFirstLogin)
 {
     device.Scheduled = {{.Group = "retention_channel"}, {.Group = "Ann"}, {.Group = "Bo"}};
     SignIn();
@@ -48,7 +48,7 @@ TEST_F(NotificationsManagerTest, RemindsOfTheGameFromTheFirstLoginOfARunOn)
     EXPECT_EQ(device.Summary(), "retention_channel 23, retention_channel 71, retention_channel 167");
 }
 
-TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
+TEST_F(NotificationsManagerTest, ReportsTheEndOfTheLatestTask)
 {
     sample.Username = "<b>Tom & Jo";
     sample.AddItem(Ore, 3600);
@@ -59,7 +59,7 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
 
     Start(TaskType::Mining, 0);
     EXPECT_EQ(device.Summary(), "<b>Tom & Jo " + std::to_string(Constants::GetOfflineProgressLimit()));
-    EXPECT_EQ(device.Changes, 1) << "each is a file written";
+    EXPECT_EQ(device.Changes, 1) << "each change writes a file";
     const auto message = device.Scheduled.at(0).Body;
     EXPECT_TRUE(message.starts_with("<b>Tom & Jo has worked")) << message;
     EXPECT_TRUE(message.ends_with("Mining: Copper ore")) << message;
@@ -78,7 +78,7 @@ TEST_F(NotificationsManagerTest, TellsWhenTheLatestTaskEnds)
 }
 
 /// The desktop shows notifications according to the system clock, even if the game is not running.
-TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
+TEST_F(NotificationsManagerTest, ConvertsServerTimeToTheSystemClock)
 {
     ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::hours(1));
     SignIn();
@@ -86,7 +86,7 @@ TEST_F(NotificationsManagerTest, TellsTheDesktopByTheDesktopsClock)
     ServerClock::Synchronize(DateTime::SystemNow()); // Restores the clock for the next test.
 }
 
-TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
+TEST_F(NotificationsManagerTest, UpdatesTheNotificationWhenTheTaskChanges)
 {
     sample.AddItem(Ore, 3600);
     sample.AddItem(Tin, 3600);
@@ -101,7 +101,7 @@ TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
 
     Start(TaskType::Mining, 0);
     leaveGameOpen(9);
-    EXPECT_EQ(device.Summary(), "Ann 8") << "the task goes on, and he has not left yet";
+    EXPECT_EQ(device.Summary(), "Ann 8") << "the task continues while the player is online";
     game->tasks.Reset(); // Called when a fight begins.
     Clock::Step(0.1);
     EXPECT_EQ(device.Summary(), "");
@@ -114,15 +114,15 @@ TEST_F(NotificationsManagerTest, RemindsOnlyOfWhatIsSo)
         .DailyQuests = {{QuestType::QuestEasyCopperOre, QuestState::InProgress, 0, 8}},
         .QuestPlayerAction = std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion),
         .OriginalTaskType = std::uint8_t(TaskType::Smelting)});
-    EXPECT_EQ(device.Summary(), "Ann 4") << "after the quest he smelts again";
+    EXPECT_EQ(device.Summary(), "Ann 4") << "the player returns to smelting after the quest";
 
     Start(TaskType::Smelting, 0);
     game->player.Inventory.RemoveItem(GetItem(Tin), 3600);
     Clock::Step(0.1);
-    EXPECT_EQ(device.Summary(), "Ann 0") << "out of materials sooner than expected";
+    EXPECT_EQ(device.Summary(), "Ann 0") << "the materials ran out sooner than expected";
 }
 
-TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerRests)
+TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerIsIdle)
 {
     SignIn();
     device.Scheduled.clear();
@@ -136,7 +136,7 @@ TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerRests)
     EXPECT_EQ(device.Scheduled[0].Due, Constants::GetOfflineProgressEndTime().ToUtc());
 }
 
-TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)
+TEST_F(NotificationsManagerTest, SchedulesNothingForADisabledType)
 {
     SignIn();
     device.Scheduled.push_back({.Group = "Bo"});
@@ -154,7 +154,7 @@ TEST_F(NotificationsManagerTest, SchedulesNothingOfAKindThatIsSwitchedOff)
     EXPECT_EQ(device.Summary(), "");
 }
 
-TEST_F(NotificationsManagerTest, LeavesADeviceAloneThatShowsNone)
+TEST_F(NotificationsManagerTest, DoesNothingOnADeviceWithoutNotifications)
 {
     const LogLines log;
     device.IsThere = false;

@@ -21,7 +21,7 @@ protected:
     }
 
     static PetManager &Pets() { return PetManager::Instance(); }
-    void Hold(const std::vector<ItemStack> &stacks)
+    void AddItems(const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
             sample.AddItem(itemId, amount);
@@ -35,13 +35,13 @@ protected:
     }
     static bool IsLoading() { return PopupManager::Instance().GetPopup(HardPopup::LoadingPopup)->IsOpen(); }
 
-    std::int64_t Owned(int itemId) const { return game->player.GetItemAmount(itemId); }
+    std::int64_t AmountOf(int itemId) const { return game->player.GetItemAmount(itemId); }
 };
 } // namespace
 
-TEST_F(PetManagerTest, BooksACycle)
+TEST_F(PetManagerTest, AppliesACompletedCycle)
 {
-    Hold({{SpruceLog, 2}, {Gold, 100}});
+    AddItems({{SpruceLog, 2}, {Gold, 100}});
     auto &player = SignInWith(Skill::Carpentry);
     const PetCompletedTaskMessage done{
         .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1};
@@ -49,15 +49,15 @@ TEST_F(PetManagerTest, BooksACycle)
     EXPECT_EQ(TakeEvents(), "done Carpentry");
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
     EXPECT_EQ(player.Skills.GetExperience(Skill::Carpentry), 3);
-    EXPECT_EQ(Owned(Plank), 1);
-    EXPECT_EQ(Owned(SpruceLog), 1);
-    EXPECT_EQ(Owned(Gold), 100);
+    EXPECT_EQ(AmountOf(Plank), 1);
+    EXPECT_EQ(AmountOf(SpruceLog), 1);
+    EXPECT_EQ(AmountOf(Gold), 100);
 
     auto caught = done;
     caught.TaskFailed = caught.StopTask = true;
     game->Receive(caught);
     EXPECT_EQ(TakeEvents(), "done Carpentry");
-    EXPECT_EQ(Owned(SpruceLog), 1);
+    EXPECT_EQ(AmountOf(SpruceLog), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
 
     auto strange = done;
@@ -65,18 +65,18 @@ TEST_F(PetManagerTest, BooksACycle)
     strange.StopTask = true;
     game->Receive(strange);
     EXPECT_EQ(TakeEvents(), "done Carpentry, cancel");
-    EXPECT_EQ(Owned(SpruceLog), 0) << "the server has taken it";
-    EXPECT_EQ(Owned(Plank), 1);
+    EXPECT_EQ(AmountOf(SpruceLog), 0) << "the server has removed it too";
+    EXPECT_EQ(AmountOf(Plank), 1);
 
     game->Receive(done);
     EXPECT_EQ(TakeEvents(), "");
-    EXPECT_EQ(Owned(Plank), 1);
+    EXPECT_EQ(AmountOf(Plank), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 30);
 }
 
-TEST_F(PetManagerTest, LearnsButTakesNothingWhenTheRewardDoesNotFit)
+TEST_F(PetManagerTest, GainsExperienceButKeepsMaterialsIfTheRewardDoesNotFit)
 {
-    Hold({{SpruceLog, 2}});
+    AddItems({{SpruceLog, 2}});
     FillSample();
     SignInWith(Skill::Carpentry);
     game->player.Inventory.RemoveItem(GetItem(Plank), 1);
@@ -86,12 +86,12 @@ TEST_F(PetManagerTest, LearnsButTakesNothingWhenTheRewardDoesNotFit)
         .Skill = Skill::Carpentry, .RewardItemId = Plank, .RewardItemAmount = 1, .StopTask = true});
     EXPECT_EQ(TakeEvents(), "");
     EXPECT_EQ(game->Message(), GetLocalizedValue("inventory_too_full_to_hold_items_from_pet"));
-    EXPECT_EQ(Owned(SpruceLog), 2);
+    EXPECT_EQ(AmountOf(SpruceLog), 2);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Carpentry), 15);
-    EXPECT_TRUE(Pets().ActiveTask) << "until the server ends it";
+    EXPECT_TRUE(Pets().ActiveTask) << "only the server ends the task";
 }
 
-TEST_F(PetManagerTest, MovesItsBarByItself)
+TEST_F(PetManagerTest, CalculatesTheProgressOfTheCycle)
 {
     SignIn();
     EXPECT_EQ(Pets().GetCycleProgress(), 0);
@@ -108,7 +108,7 @@ TEST_F(PetManagerTest, MovesItsBarByItself)
     EXPECT_EQ(TakeEvents(), "cancel");
 }
 
-TEST_F(PetManagerTest, ShrugsOffWhatMakesNoSense)
+TEST_F(PetManagerTest, IgnoresInvalidMessages)
 {
     SignIn();
     for (const StartPetTaskMessage &message : {StartPetTaskMessage{.Skill = Skill::Mining, .TaskId = 99},
@@ -136,15 +136,15 @@ TEST_F(PetManagerTest, ShrugsOffWhatMakesNoSense)
     EXPECT_FALSE(Pets().ActiveTask);
 }
 
-TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
+TEST_F(PetManagerTest, AppliesOfflineProgressInTheServersOrder)
 {
-    Hold({{SpruceLog, 4}, {Mole, 1}});
+    AddItems({{SpruceLog, 4}, {Mole, 1}});
     auto snapshot = Snapshot(sample);
     snapshot.PetOfflineProgress = PetOfflineProgression{
         .Skill = Skill::Carpentry, .ItemsReceived = {{99'999, 2}, {Plank, 4}}, .ItemsLost = {{SpruceLog, 4}}};
     auto &player = SignIn(snapshot);
-    EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs still had theirs";
-    EXPECT_EQ(Owned(SpruceLog), 0);
+    EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs were still in the inventory";
+    EXPECT_EQ(AmountOf(SpruceLog), 0);
 
     // New login data during play contains another progress record, and ends the pet's task if it contains
     // none.
@@ -153,19 +153,19 @@ TEST_F(PetManagerTest, AppliesTheTimeAwayInTheServersOrder)
     TakeEvents();
     const int requests = Requests::Count<RequestPetsInfoMessage>();
     NetworkClient::OnLoginDataReceived(snapshot);
-    EXPECT_EQ(Owned(Plank), 4);
+    EXPECT_EQ(AmountOf(Plank), 4);
     EXPECT_EQ(TakeEvents(), "cancel");
     EXPECT_EQ(Requests::Count<RequestPetsInfoMessage>(), requests + 1);
 }
 
-TEST_F(PetManagerTest, UpgradesTheWornPetOnceItIsReady)
+TEST_F(PetManagerTest, UpgradesTheEquippedPetOnlyAtTheRequiredLevel)
 {
-    Hold({{PaleGemstone, 4}});
+    AddItems({{PaleGemstone, 4}});
     sample.Equipment.ItemIds = {Hound};
     auto &player = SignIn();
     game->Receive(ReceivePetsInfoMessage{.PetInfos = {{Skill::Health, 984}}});
     game->Receive(UpgradeEquippedPetMessage());
-    EXPECT_TRUE(player.Equipment.ItemIsEquipped(Hound, false)) << "its level is too low";
+    EXPECT_TRUE(player.Equipment.ItemIsEquipped(Hound, false)) << "the pet's level is too low";
 
     player.Skills.AddExperience(Skill::Strength, 100, false);
     EXPECT_EQ(TakeEvents(), "shared Health 100");
@@ -173,6 +173,6 @@ TEST_F(PetManagerTest, UpgradesTheWornPetOnceItIsReady)
     game->Receive(UpgradeEquippedPetMessage());
     EXPECT_EQ(TakeEvents(), "upgraded");
     EXPECT_TRUE(player.Equipment.ItemIsEquipped(SecondHound, false));
-    EXPECT_EQ(Owned(PaleGemstone), 1);
+    EXPECT_EQ(AmountOf(PaleGemstone), 1);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Health), 989);
 }

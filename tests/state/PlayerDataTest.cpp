@@ -10,7 +10,7 @@ class PlayerDataTest : public PlayerTest
 };
 } // namespace
 
-TEST_F(PlayerDataTest, AnswersTheRulesWhileHeIsInTheGame)
+TEST_F(PlayerDataTest, ProvidesThePlayerFactsWhileSignedIn)
 {
     sample = SamplePlayer({{Ore, 30}, {Gold, 500}});
     sample.SetLevel(Skill::Mining, 12);
@@ -32,7 +32,7 @@ TEST_F(PlayerDataTest, AnswersTheRulesWhileHeIsInTheGame)
     EXPECT_THROW(PlayerData::Instance(), std::logic_error);
 }
 
-TEST_F(PlayerDataTest, BeginsWithTheHealthOfTheSnapshot)
+TEST_F(PlayerDataTest, LoadsHealthFromTheLoginData)
 {
     LoginDataMessage snapshot; // Everything except the health keeps its default.
     for (const auto &[sent, health] : {std::pair{0, 10}, {-3, 10}, {4, 4}, {15, 10}}) {
@@ -41,7 +41,7 @@ TEST_F(PlayerDataTest, BeginsWithTheHealthOfTheSnapshot)
     }
 }
 
-TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
+TEST_F(PlayerDataTest, ReportsHealthAndDeath)
 {
     auto &player = SignIn();
     RecordEvents("health", PlayerData::OnHealthChanged);
@@ -59,7 +59,7 @@ TEST_F(PlayerDataTest, TellsOfHealthAndDeath)
     EXPECT_EQ(TakeEvents(), "health 0 10, health 10 10, death");
 }
 
-TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
+TEST_F(PlayerDataTest, EarringsIncreaseTheHealingOfFood)
 {
     const auto &roast = GetItem(116); // Heals 10 health.
     sample.AddItem(roast.ItemId, 3);
@@ -77,7 +77,7 @@ TEST_F(PlayerDataTest, HealsByFoodAndMoreWithTheEarrings)
     EXPECT_EQ(player.CurrentHealth(), 25);
 }
 
-TEST_F(PlayerDataTest, KeepsACombatStyleForEachKindOfWeapon)
+TEST_F(PlayerDataTest, StoresACombatStyleForEachTypeOfWeapon)
 {
     constexpr int staff = 171;
     auto snapshot = Snapshot(SamplePlayer({{Bow, 1}, {staff, 1}}));
@@ -95,7 +95,7 @@ TEST_F(PlayerDataTest, KeepsACombatStyleForEachKindOfWeapon)
     EXPECT_EQ(player.ActiveCombatStyle, CombatStyle::Aggressive);
 }
 
-TEST_F(PlayerDataTest, TaxesEachOfflineSaleAndSumsThemByItem)
+TEST_F(PlayerDataTest, TaxesEachOfflineSaleAndAddsThemByItem)
 {
     auto settings = SettingsDatabase::SharedSettings();
     settings.PlayerShopTaxPercentage = 10;
@@ -112,7 +112,7 @@ TEST_F(PlayerDataTest, TaxesEachOfflineSaleAndSumsThemByItem)
     EXPECT_EQ(sales[2].Gold, 1);
 }
 
-TEST_F(PlayerDataTest, AnnouncesOfflineSalesOneByOneAndAddsNoGold)
+TEST_F(PlayerDataTest, ShowsOfflineSalesOneByOneAndAddsNoGold)
 {
     auto snapshot = Snapshot(sample);
     snapshot.ItemsSoldOffline = {{Ore, 100, 20}, {Tin, 1, 40}};

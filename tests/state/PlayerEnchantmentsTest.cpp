@@ -3,7 +3,7 @@
 
 using PlayerEnchantmentsTest = PlayerTest;
 
-TEST_F(PlayerEnchantmentsTest, LeavesOutUnknownItems)
+TEST_F(PlayerEnchantmentsTest, SkipsUnknownItems)
 {
     const LogLines log;
     auto snapshot = Snapshot(sample);
@@ -15,7 +15,7 @@ TEST_F(PlayerEnchantmentsTest, LeavesOutUnknownItems)
     EXPECT_EQ(log.Count("unknown item 9999"), 1);
 }
 
-TEST_F(PlayerEnchantmentsTest, ChangeTheRunningCycleAndTheBonusesAtOnce)
+TEST_F(PlayerEnchantmentsTest, ChangeTheRunningCycleAndTheBonusesImmediately)
 {
     sample.Equipment.PutOn(GetItem(Flaming(EnchantedRing)));
     sample.Enchantments.AddEnchantment(EnchantedRing, Skill::Fishing);

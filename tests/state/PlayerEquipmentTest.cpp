@@ -76,7 +76,7 @@ TEST_F(PlayerEquipmentTest, MovesItemsInTheServersOrder)
     }
 }
 
-TEST_F(PlayerEquipmentTest, RefusesWhatWouldNotFitAndSaysWhy)
+TEST_F(PlayerEquipmentTest, RejectsItemsThatDoNotFitWithAReason)
 {
     struct Case {
         std::vector<int> worn;
@@ -104,7 +104,7 @@ TEST_F(PlayerEquipmentTest, RefusesWhatWouldNotFitAndSaysWhy)
     }
 }
 
-TEST_F(PlayerEquipmentTest, KeepsAmmunitionOnThatItsStackCannotTakeBack)
+TEST_F(PlayerEquipmentTest, KeepsAmmunitionEquippedIfItsStackIsFull)
 {
     sample = SamplePlayer({{Arrow, 1'999'999'999}, {BarbedArrow, 5}});
     Wear({Arrow}, 2);
@@ -116,7 +116,7 @@ TEST_F(PlayerEquipmentTest, KeepsAmmunitionOnThatItsStackCannotTakeBack)
     EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("inventory_is_full2")});
 }
 
-TEST_F(PlayerEquipmentTest, TakesEverythingOffOrNothing)
+TEST_F(PlayerEquipmentTest, UnequipsEverythingOrNothing)
 {
     Wear({Shield, Spear, Helm});
     FillSample(2);
@@ -128,7 +128,7 @@ TEST_F(PlayerEquipmentTest, TakesEverythingOffOrNothing)
     EXPECT_EQ(TakeEvents(), "off bronze_shield, off bronze_spear, off bronze_helm");
 }
 
-TEST_F(PlayerEquipmentTest, AppliesASetSlotBySlot)
+TEST_F(PlayerEquipmentTest, EquipsALoadoutSlotBySlot)
 {
     sample = SamplePlayer({{Bow, 1}, {Arrow, 30}, {Helm, 1}});
     Wear({Boots, Shield, Spear});
@@ -148,7 +148,7 @@ TEST_F(PlayerEquipmentTest, AppliesASetSlotBySlot)
     EXPECT_EQ(Worn(), (std::vector<int>{Bow, Arrow, Helm}));
 }
 
-TEST_F(PlayerEquipmentTest, ReplacesAndDeletesWithoutTheInventory)
+TEST_F(PlayerEquipmentTest, ReplacesAndDeletesWithoutUsingTheInventory)
 {
     Wear({Ring, Spear});
     auto &player = SignIn();
@@ -167,7 +167,7 @@ TEST_F(PlayerEquipmentTest, ReplacesAndDeletesWithoutTheInventory)
     EXPECT_EQ(player.Inventory.GetTakenSlotCountCached(), 0);
 }
 
-TEST_F(PlayerEquipmentTest, UsesAmmunitionUp)
+TEST_F(PlayerEquipmentTest, UsesAmmunition)
 {
     Wear({BarbedArrow}, 2);
     RecordEvents("left", PlayerEquipment::OnAmmunitionAmountChanged);
@@ -186,7 +186,7 @@ TEST_F(PlayerEquipmentTest, UsesAmmunitionUp)
     EXPECT_EQ(game->player.Equipment.Worn(), (WornItems{{BarbedArrow}, 0}));
 }
 
-TEST_F(PlayerEquipmentTest, TellsWhatMadeRoomInTheOtherHand)
+TEST_F(PlayerEquipmentTest, ReportsItemsUnequippedFromTheOtherHand)
 {
     struct Case {
         int worn, next;
@@ -209,7 +209,7 @@ TEST_F(PlayerEquipmentTest, TellsWhatMadeRoomInTheOtherHand)
     }
 }
 
-TEST_F(PlayerEquipmentTest, CountsTheBonusesOfWhatIsWornOnce)
+TEST_F(PlayerEquipmentTest, AddsTheBonusesOfEquippedItems)
 {
     sample = SamplePlayer({{Greatsword, 1}, {Pickaxe, 1}});
     Wear({Boots, Spear});
@@ -226,7 +226,7 @@ TEST_F(PlayerEquipmentTest, CountsTheBonusesOfWhatIsWornOnce)
     EXPECT_EQ(bonuses.GetSkillBoostsWithArtificalBonuses(), (OrderedMap<Skill, float>{{Skill::Mining, 5}}));
 }
 
-TEST_F(PlayerEquipmentTest, BoostsAFightByTheSkillOfTheWeapon)
+TEST_F(PlayerEquipmentTest, BoostsCombatByTheSkillOfTheWeapon)
 {
     constexpr int archeryCape = 54;
     Wear({Bow, archeryCape});
@@ -238,7 +238,7 @@ TEST_F(PlayerEquipmentTest, BoostsAFightByTheSkillOfTheWeapon)
     EXPECT_EQ(player.EquipmentBonuses.GetDamageBoostForCurrentAttackStyle(), 0);
 }
 
-TEST_F(PlayerEquipmentTest, ShowsWhatItCanOfAnotherPlayersEquipment)
+TEST_F(PlayerEquipmentTest, SkipsUnknownItemsOfOtherPlayers)
 {
     EXPECT_EQ(PlayerEquipment::DeserializeEquipmentIntoCollection(""), std::nullopt);
     EXPECT_EQ(PlayerEquipment::DeserializeEquipmentIntoCollection("[13,9999,11]"),

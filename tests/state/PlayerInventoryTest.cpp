@@ -18,7 +18,7 @@ protected:
 using Stacks = std::vector<std::optional<ItemStack>>;
 } // namespace
 
-TEST_F(PlayerInventoryTest, TellsOfEachChangeInOrder)
+TEST_F(PlayerInventoryTest, RaisesEventsInOrder)
 {
     auto &inventory = SignIn().Inventory;
     const int updates = inventory.UpdateCount();
@@ -41,7 +41,7 @@ TEST_F(PlayerInventoryTest, TellsOfEachChangeInOrder)
     EXPECT_EQ(inventory.UpdateCount(), updates + 4);
 }
 
-TEST_F(PlayerInventoryTest, StacksButTakesNothingNewWhenFull)
+TEST_F(PlayerInventoryTest, AddsOnlyToExistingStacksWhenFull)
 {
     FillSample();
     auto &inventory = SignIn().Inventory;
@@ -58,7 +58,7 @@ TEST_F(PlayerInventoryTest, StacksButTakesNothingNewWhenFull)
     EXPECT_FALSE(inventory.CanAddItems({&GetItem(Spear), &GetItem(Helm)}));
 }
 
-TEST_F(PlayerInventoryTest, AddsGoldWholeOrNotAtAll)
+TEST_F(PlayerInventoryTest, AddsGoldCompletelyOrNotAtAll)
 {
     sample.Gold = 1'999'999'999;
     auto &inventory = SignIn().Inventory;
@@ -75,7 +75,7 @@ TEST_F(PlayerInventoryTest, AddsGoldWholeOrNotAtAll)
     EXPECT_EQ(inventory.GetTakenSlotCountCached(), 0);
 }
 
-TEST_F(PlayerInventoryTest, KeepsGoldAboveTheLimitThatTheServerSends)
+TEST_F(PlayerInventoryTest, AcceptsGoldAboveTheLimitFromTheServer)
 {
     sample.Gold = 5'000'000'000;
     auto &inventory = SignIn().Inventory;
@@ -83,7 +83,7 @@ TEST_F(PlayerInventoryTest, KeepsGoldAboveTheLimitThatTheServerSends)
     EXPECT_EQ(inventory.GetItemAmount(GetItem(Gold)), 5'000'000'000);
 }
 
-TEST_F(PlayerInventoryTest, LoadsASnapshotAsFarAsItCanBeRead)
+TEST_F(PlayerInventoryTest, LoadsTheValidPartOfTheLoginData)
 {
     struct Case {
         std::string json;
@@ -115,7 +115,7 @@ TEST_F(PlayerInventoryTest, LoadsASnapshotAsFarAsItCanBeRead)
     }
 }
 
-TEST_F(PlayerInventoryTest, ShowsAStackInALockedSlotAlsoAfterTheSlotIsBought)
+TEST_F(PlayerInventoryTest, ShowsAStackInALockedSlotAlsoAfterTheSlotIsUnlocked)
 {
     sample.Inventory.Put(44, ItemStack{Ore, 3});
     const auto &inventory = SignIn().Inventory;
@@ -126,7 +126,7 @@ TEST_F(PlayerInventoryTest, ShowsAStackInALockedSlotAlsoAfterTheSlotIsBought)
     EXPECT_EQ(inventory.GetSlot(45).SlotType, InventorySlotType::EmptySlot);
 }
 
-TEST_F(PlayerInventoryTest, PutsWhatWasEarnedOfflineIntoFreedAndBoughtSlots)
+TEST_F(PlayerInventoryTest, AddsOfflineProgressToFreedAndUnlockedSlots)
 {
     FillSample();
     sample.Upgrades.Add(UpgradeType::upgrade_bank_space, 0);
@@ -144,7 +144,7 @@ TEST_F(PlayerInventoryTest, PutsWhatWasEarnedOfflineIntoFreedAndBoughtSlots)
     EXPECT_TRUE(SignIn(snapshot).Inventory.ContainsItem(Tin));
 }
 
-TEST_F(PlayerInventoryTest, CountsVariantsButNeverAddsStacksUpToBeEnough)
+TEST_F(PlayerInventoryTest, CountsVariantsButRequiresOneStackToBeEnough)
 {
     const int ghostly = ItemDatabase::TryGetItemIdOfCosmeticVariant(Ring, WeaponEffectType::Ghostly)->ItemId;
     sample = SamplePlayer(
@@ -172,7 +172,7 @@ TEST_F(PlayerInventoryTest, CountsVariantsButNeverAddsStacksUpToBeEnough)
               ItemDatabase::GetItems({Flaming(Ring), ghostly}));
 }
 
-TEST_F(PlayerInventoryTest, KnowsItsItemsAfterTheGameDataWasLoadedAgain)
+TEST_F(PlayerInventoryTest, StaysValidAfterTheGameDataIsReloaded)
 {
     sample = SamplePlayer({{Ore, 2}, {Spear, 1}});
     auto &player = SignIn();

@@ -10,7 +10,7 @@ class PlayerLoadoutsTest : public PlayerTest
 protected:
     PlayerLoadouts &Loadouts() { return game->player.Loadouts; }
     /// Handles a message, even if its handler fails.
-    void Hear(const char *json)
+    void HandleMessage(const char *json)
     {
         const auto message = ParseJson(json);
         MessageHandlers::Run(MessageType(MessageCodec::KindOf(message).value()), message);
@@ -18,10 +18,10 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerLoadoutsTest, ReplaceTheirNamesAndKeepThemWhenNoneCome)
+TEST_F(PlayerLoadoutsTest, UpdateTheirNamesButNotWithAnEmptyList)
 {
     SignIn();
-    for (int answer = 0; answer < 2; ++answer) {
+    for (int response = 0; response < 2; ++response) {
         game->Receive(SendLoadoutMessage{.LoadoutNames = {"", "Miner"}});
         ASSERT_EQ(Loadouts().LoadoutNames.size(), 18u);
         EXPECT_EQ(Loadouts().LoadoutNames[0], "Loadout 1");
@@ -32,7 +32,7 @@ TEST_F(PlayerLoadoutsTest, ReplaceTheirNamesAndKeepThemWhenNoneCome)
     EXPECT_EQ(Loadouts().LoadoutNames[1], "Miner");
 }
 
-TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
+TEST_F(PlayerLoadoutsTest, ApplyTheSavedLoadoutWhenTheResponseArrivesLate)
 {
     SignIn();
     game->Receive(SendLoadoutMessage{.LoadoutNames = {"Miner"}});
@@ -44,7 +44,7 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
     Loadouts().Save({1, {Spear}, "Duel"});
     Loadouts().Save({2, {Helm}, "Late"});
     EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().NewName, "Duel");
-    EXPECT_TRUE(game->sent.IsEmpty()) << "the next answer would not say which one it confirms";
+    EXPECT_TRUE(game->sent.IsEmpty()) << "the next response would not show which save it confirms";
     game->Receive(success);
     game->AcknowledgeRequests();
     game->Receive(success);
@@ -66,14 +66,14 @@ TEST_F(PlayerLoadoutsTest, TakeOverWhatWasSentHoweverLateTheAnswer)
     EXPECT_EQ(game->sent.Take<SaveLoadoutMessage>().NewName, "Next");
 }
 
-TEST_F(PlayerLoadoutsTest, ABadAnswerEndsTheWaitAndChangesNothing)
+TEST_F(PlayerLoadoutsTest, InvalidResponseClosesTheLoadingPopupAndChangesNothing)
 {
     sample = SamplePlayer({{Helm, 1}});
     sample.Equipment.ItemIds = {Spear};
     SignIn();
     int raised = 0;
     const auto loadouts = NetworkClient::OnLoadoutMessageReceived.Subscribe([&](const auto &) { ++raised; });
-    for (const auto *answer : {
+    for (const auto *response : {
              R"({"MsgType":202,"ItemIds":[15,9999],"LoadoutNames":["Miner"]})",
              R"({"MsgType":202,"Index":18})",
              R"({"MsgType":202,"ItemIds":"all"})",
@@ -81,9 +81,9 @@ TEST_F(PlayerLoadoutsTest, ABadAnswerEndsTheWaitAndChangesNothing)
              R"({"MsgType":206,"ItemIds":[9999]})",
              R"({"MsgType":209,"TaskLoadouts":7})",
          }) {
-        SCOPED_TRACE(answer);
+        SCOPED_TRACE(response);
         Popups::ShowLoading();
-        Hear(answer);
+        HandleMessage(response);
         Clock::Step(0.5);
         EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
         EXPECT_EQ(game->Message(), "");
@@ -93,7 +93,7 @@ TEST_F(PlayerLoadoutsTest, ABadAnswerEndsTheWaitAndChangesNothing)
     }
 }
 
-TEST_F(PlayerLoadoutsTest, NotifyOfAChangeInPlainWords)
+TEST_F(PlayerLoadoutsTest, EscapeTheNameInNotifications)
 {
     sample = SamplePlayer({{Helm, 1}});
     sample.Equipment.ItemIds = {Spear};

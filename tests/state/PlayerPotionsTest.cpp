@@ -36,7 +36,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerPotionsTest, TakesWhatWasDrunkAndWaitsForTheEndWithoutFrames)
+TEST_F(PlayerPotionsTest, RemovesUsedPotionsAndWaitsForTheEndWithoutFrames)
 {
     auto &player = SignIn();
     RecordEvents("bonuses", PlayerEquipmentBonuses::OnBonusesUpdated);
@@ -57,7 +57,7 @@ TEST_F(PlayerPotionsTest, TakesWhatWasDrunkAndWaitsForTheEndWithoutFrames)
     EXPECT_EQ(Toasts(), std::vector{wornOff});
 }
 
-TEST_F(PlayerPotionsTest, TellsOfEachDrinkAtTheEndThatWasNamedLast)
+TEST_F(PlayerPotionsTest, ShowsAToastForEachPotionAtTheLastEndTime)
 {
     for (const auto firstEnd : {60s, 900s}) {
         GameTime::Set(start);
@@ -74,7 +74,7 @@ TEST_F(PlayerPotionsTest, TellsOfEachDrinkAtTheEndThatWasNamedLast)
     }
 }
 
-TEST_F(PlayerPotionsTest, TakesTheEffectsOfTheLogin)
+TEST_F(PlayerPotionsTest, LoadsEffectsFromTheLoginData)
 {
     auto snapshot = Snapshot(sample);
     snapshot.ActivePotionEffects = {
@@ -90,7 +90,7 @@ TEST_F(PlayerPotionsTest, TakesTheEffectsOfTheLogin)
     EXPECT_TRUE(potions.HasAnyActiveEffects());
 }
 
-TEST_F(PlayerPotionsTest, ReadsLoginDataThatNamesAPotionOfANewerServer)
+TEST_F(PlayerPotionsTest, SkipsUnknownPotionsInTheLoginData)
 {
     const LogLines log;
     const auto snapshot = FromJson<LoginDataMessage>(ParseJson(R"({"ActivePotionEffects":{
@@ -100,7 +100,7 @@ TEST_F(PlayerPotionsTest, ReadsLoginDataThatNamesAPotionOfANewerServer)
     EXPECT_EQ(log.Count("unknown potion Flight"), 1);
 }
 
-TEST_F(PlayerPotionsTest, CallsEachEffectAsItsDraughtIsCalled)
+TEST_F(PlayerPotionsTest, NamesEachEffectLikeItsPotion)
 {
     SignIn();
     std::set<PotionType> named;
@@ -112,7 +112,7 @@ TEST_F(PlayerPotionsTest, CallsEachEffectAsItsDraughtIsCalled)
     EXPECT_EQ(named.size(), 9u);
 }
 
-TEST_F(PlayerPotionsTest, AnswersNoWhileTheInventoryIsSetUp)
+TEST_F(PlayerPotionsTest, HasNoEffectsWhileTheInventoryIsLoaded)
 {
     sample.PotionEnds.Add(Swiftness, start + 1h);
     std::vector<bool> answers;
@@ -122,7 +122,7 @@ TEST_F(PlayerPotionsTest, AnswersNoWhileTheInventoryIsSetUp)
     EXPECT_FALSE(answers.at(0));
 }
 
-TEST_F(PlayerPotionsTest, SaysNothingAfterTheSessionOrTheScene)
+TEST_F(PlayerPotionsTest, ShowsNoToastAfterTheSessionHasEnded)
 {
     SignIn();
     ServerConfirms(HasteDraught, 1, 60s);
@@ -135,7 +135,7 @@ TEST_F(PlayerPotionsTest, SaysNothingAfterTheSessionOrTheScene)
     EXPECT_TRUE(Toasts().empty());
 }
 
-TEST_F(PlayerPotionsTest, ChangesNothingForADrinkThatMakesNoSense)
+TEST_F(PlayerPotionsTest, IgnoresInvalidPotions)
 {
     sample.AddItem(Ore, 5);
     const auto &player = SignIn();

@@ -52,7 +52,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
+TEST_F(PlayerQuestsTest, AppliesQuestMessages)
 {
     ReceiveLists();
     EXPECT_EQ(List(Daily),
@@ -62,7 +62,7 @@ TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
         QuestCompletedMessage{.QuestType = QuestCombatFindRefinedGemstone, .QuestPeriodType = Weekly});
     EXPECT_EQ(List(Weekly), "QuestCombatKillBear 0/2 InProgress, "
                             "QuestCombatFindRefinedGemstone 3/3 CompletedRewardNotClaimed")
-        << "nobody here has counted the gems";
+        << "the client does not count this quest";
     Clock::Step(0.3);
     EXPECT_EQ(Toasts(),
               std::vector{GetLocalizedValue("quest_completed", GetLocalizedValue("quest_pale_gem"))});
@@ -86,7 +86,7 @@ TEST_F(PlayerQuestsTest, FollowsWhatTheServerSays)
     EXPECT_FALSE(NetworkClient::SessionLoginData->ShouldShowQuestsNotification);
 }
 
-TEST_F(PlayerQuestsTest, KnowsWhatComesAfterTheQuestUntilAnotherTaskBegins)
+TEST_F(PlayerQuestsTest, StoresTheChoiceUntilAnotherTaskBegins)
 {
     game->Receive(ReceiveQuestsMessage{.QuestPlayerAction =
                                            std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion),
@@ -99,7 +99,7 @@ TEST_F(PlayerQuestsTest, KnowsWhatComesAfterTheQuestUntilAnotherTaskBegins)
     EXPECT_FALSE(choice);
 }
 
-TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
+TEST_F(PlayerQuestsTest, AppliesTheValidPartsOfAReward)
 {
     struct Case {
         int ItemId, Skill, PetId;
@@ -126,7 +126,7 @@ TEST_F(PlayerQuestsTest, BooksWhatCanBeReadOfARewardWhateverTheListsHold)
     }
 }
 
-TEST_F(PlayerQuestsTest, ARewardClaimedOnADeadLineIsOnlyTold)
+TEST_F(PlayerQuestsTest, OnlyShowsARewardThatWasClaimedBeforeTheConnectionWasLost)
 {
     constexpr int mole = 749;
     game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre,
@@ -137,13 +137,13 @@ TEST_F(PlayerQuestsTest, ARewardClaimedOnADeadLineIsOnlyTold)
                                             .ReceivedPetItemId = mole});
     EXPECT_EQ(game->player.GetItemAmount(Ore) + game->player.GetItemAmount(mole), 0);
     EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), 0);
-    const auto &told = MissedRewards::Instance();
-    EXPECT_EQ(told.Items.At(Ore), 5);
-    EXPECT_EQ(told.Items.At(mole), 1);
-    EXPECT_EQ(told.Experience, 30);
+    const auto &missedRewards = MissedRewards::Instance();
+    EXPECT_EQ(missedRewards.Items.At(Ore), 5);
+    EXPECT_EQ(missedRewards.Items.At(mole), 1);
+    EXPECT_EQ(missedRewards.Experience, 30);
 }
 
-TEST_F(PlayerQuestsTest, IgnoresWhatConcernsNoList)
+TEST_F(PlayerQuestsTest, IgnoresMessagesAboutUnknownQuests)
 {
     const auto receiveAll = [&] {
         for (const auto period : {Daily, Weekly, QuestPeriodType(7)}) {
@@ -162,7 +162,7 @@ TEST_F(PlayerQuestsTest, IgnoresWhatConcernsNoList)
     EXPECT_EQ(List(Daily) + List(Weekly), "");
 }
 
-TEST_F(PlayerQuestsTest, KnowsTheMonstersOfTheQuestsFromTheFirstFightOn)
+TEST_F(PlayerQuestsTest, KnowsQuestMonstersFromTheFirstFightOn)
 {
     constexpr int greatSpear = 28;
     sample.Equipment.PutOn(GetItem(greatSpear));
@@ -190,11 +190,11 @@ TEST_F(PlayerQuestsTest, KnowsTheMonstersOfTheQuestsFromTheFirstFightOn)
     NetworkClient::OnStartCombat(StartCombatMessage{.TaskId = Boar});
     EXPECT_TRUE(game->sent.IsEmpty());
     GameTime::Set(DateTime(2026, 7, 2));
-    EXPECT_EQ(fight(), R"({"MsgType":275})") << "a new day has new quests";
+    EXPECT_EQ(fight(), R"({"MsgType":275})") << "a new day has other quests";
     EXPECT_TRUE(Quests().Find(Weekly));
 }
 
-TEST_F(PlayerQuestsTest, CountsAKillOnceAlsoWhenItsFightWasJustLeft)
+TEST_F(PlayerQuestsTest, CountsAKillOnceAfterThePlayerHasLeftTheFight)
 {
     ReceiveLists();
     game->fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Boar));

@@ -31,7 +31,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerShopTest, TheTaxIsTakenFromEverySaleAndLargeOnesAreTold)
+TEST_F(PlayerShopTest, TaxesEverySaleAndReportsLargeOnes)
 {
     const struct {
         int amount, price;
@@ -50,7 +50,7 @@ TEST_F(PlayerShopTest, TheTaxIsTakenFromEverySaleAndLargeOnesAreTold)
     EXPECT_EQ(Trades(), 4u);
 }
 
-TEST_F(PlayerShopTest, APurchaseThatFailedChangesNothing)
+TEST_F(PlayerShopTest, FailedPurchaseChangesNothing)
 {
     game.player.Inventory.AddGold(3000, false);
     PurchasePlayerShopItemResponseMessage answer{
@@ -66,14 +66,15 @@ TEST_F(PlayerShopTest, APurchaseThatFailedChangesNothing)
     EXPECT_EQ(game.shops.History.SessionTradingHistoryItems()[0].Gold, 3000);
 }
 
-TEST_F(PlayerShopTest, TheHistoryKeepsAThousandTradesInTheOrderOfTheirMembers)
+TEST_F(PlayerShopTest, HistoryKeepsTheLastThousandTrades)
 {
     std::vector<TradedItemObject> trades(1000);
     trades[1].ItemId = Plank;
     game.shops.History.SetTradingHistory(trades);
     game.shops.History.AddItemToTradingHistory({.ItemId = Ore, .Timestamp = DateTime(2024, 5, 1)});
     EXPECT_EQ(Trades(), 1000u);
-    EXPECT_EQ(game.shops.History.SessionTradingHistoryItems()[0].ItemId, Plank) << "the oldest has gone";
+    EXPECT_EQ(game.shops.History.SessionTradingHistoryItems()[0].ItemId, Plank)
+        << "the oldest trade was removed";
     EXPECT_TRUE(
         File().ends_with(R"({"UniqueId":"00000000-0000-0000-0000-000000000000","ItemId":1,"Amount":0,)"
                          R"("Price":0,"Gold":0,"IsSold":false,"Timestamp":"2024-05-01T00:00:00Z"}])"))
@@ -82,7 +83,7 @@ TEST_F(PlayerShopTest, TheHistoryKeepsAThousandTradesInTheOrderOfTheirMembers)
     EXPECT_EQ(Trades(), 1000u);
 }
 
-TEST_F(PlayerShopTest, AnUnreadableHistoryIsReplacedAndAnEmptyOneStays)
+TEST_F(PlayerShopTest, ReplacesAnInvalidHistoryButNotAnEmptyOne)
 {
     for (const auto &[text, kept] : {std::pair("", ""), {"null", "null"}, {"[{", "[]"}, {"7", "[]"}}) {
         PersistentData::Write(TradingHistory::GetFilePath(), text);
@@ -92,7 +93,7 @@ TEST_F(PlayerShopTest, AnUnreadableHistoryIsReplacedAndAnEmptyOneStays)
     }
 }
 
-TEST_F(PlayerShopTest, AnUnknownItemSoldWhileAwayCostsItsOwnToastOnly)
+TEST_F(PlayerShopTest, UnknownItemSoldOfflineSkipsOnlyItsOwnToast)
 {
     auto snapshot = Snapshot(SamplePlayer());
     snapshot.ItemsSoldOffline = {{99'999, 1, 10}, {Ore, 2, 10}};

@@ -26,7 +26,7 @@ TEST_F(PlayerSkillsTest, RoundsGainsHalfToEven)
     }
 }
 
-TEST_F(PlayerSkillsTest, CelebratesLevelsBelowTheHighest)
+TEST_F(PlayerSkillsTest, ReportsLevelsBelowTheMaximum)
 {
     struct Case {
         int from, to;
@@ -53,7 +53,7 @@ TEST_F(PlayerSkillsTest, CelebratesLevelsBelowTheHighest)
     }
 }
 
-TEST_F(PlayerSkillsTest, ReportsAGainThatTheLimitSwallows)
+TEST_F(PlayerSkillsTest, ReportsTheFullGainAtTheExperienceLimit)
 {
     sample.Experiences.At(Skill::Mining) = 199'999'999;
     auto &skills = SignIn().Skills;
@@ -63,7 +63,7 @@ TEST_F(PlayerSkillsTest, ReportsAGainThatTheLimitSwallows)
     EXPECT_EQ(TakeEvents(), "gained Mining 12.2 1");
 }
 
-TEST_F(PlayerSkillsTest, RefillsHealthWithALevelOfHealthOnly)
+TEST_F(PlayerSkillsTest, OnlyAHealthLevelAddsHealth)
 {
     auto &player = SignIn();
     player.ApplyDamage(7, false);
@@ -73,7 +73,7 @@ TEST_F(PlayerSkillsTest, RefillsHealthWithALevelOfHealthOnly)
     EXPECT_EQ(player.CurrentHealth(), 11);
 }
 
-TEST_F(PlayerSkillsTest, ReadsTheLoginsExperience)
+TEST_F(PlayerSkillsTest, LoadsExperienceFromTheLoginData)
 {
     auto &skills = SignIn().Skills;
     skills.DeserializeExperiences(R"({"Health":2000,"Mining":75.0})");

@@ -45,12 +45,12 @@ protected:
     void RecordEvents(std::string name, Event<Args...> &event)
     {
         subscriptions.push_back(event.Subscribe([this, name](Args... args) {
-            heard << (heard.view().empty() ? "" : ", ") << name;
+            recordedEvents << (recordedEvents.view().empty() ? "" : ", ") << name;
             (Write(args), ...);
         }));
     }
     /// The events since the last call with their arguments, such as `received copper_ore 5 1, updated`.
-    std::string TakeEvents() { return std::exchange(heard, {}).str(); }
+    std::string TakeEvents() { return std::exchange(recordedEvents, {}).str(); }
 
     std::vector<std::string> Toasts()
     {
@@ -72,11 +72,11 @@ private:
     void Write(const Value &value)
     {
         if constexpr (std::is_enum_v<Value>)
-            heard << ' ' << EnumName(value);
+            recordedEvents << ' ' << EnumName(value);
         else
-            heard << ' ' << value;
+            recordedEvents << ' ' << value;
     }
 
-    std::ostringstream heard;
+    std::ostringstream recordedEvents;
     std::vector<Subscription> subscriptions;
 };

@@ -18,7 +18,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerToggleableSettingsTest, TellsTheServerOnlyOfChanges)
+TEST_F(PlayerToggleableSettingsTest, NotifiesTheServerOnlyOfChanges)
 {
     auto &settings = SignInWith(R"({"AutoEat":true})");
     EXPECT_EQ(settings.AutoEatPercentage, 35);
@@ -35,7 +35,7 @@ TEST_F(PlayerToggleableSettingsTest, TellsTheServerOnlyOfChanges)
     EXPECT_TRUE(settings.GetSettingValue(PickyEater));
 }
 
-TEST_F(PlayerToggleableSettingsTest, BeginsAnewWithASecondSetUpAndSendsABoughtSwitchOnce)
+TEST_F(PlayerToggleableSettingsTest, ResetsAtASecondSetupAndSendsAPurchasedOptionOnce)
 {
     auto &settings = SignInWith("");
     settings.SetSetting(AutoLoot, true);
@@ -54,7 +54,7 @@ TEST_F(PlayerToggleableSettingsTest, BeginsAnewWithASecondSetUpAndSendsABoughtSw
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(PlayerToggleableSettingsTest, HasOneWayOfEatingAtATime)
+TEST_F(PlayerToggleableSettingsTest, AutoEatAndPickyEaterExcludeEachOther)
 {
     const std::string both = R"({"AutoEat":true,"PickyEater":true})";
     sample.Upgrades = {{UpgradeType::upgrade_picky_eater, 0}};
@@ -62,18 +62,18 @@ TEST_F(PlayerToggleableSettingsTest, HasOneWayOfEatingAtATime)
     EXPECT_FALSE(picky.GetSettingValue(AutoEat));
     EXPECT_TRUE(picky.GetSettingValue(PickyEater));
     game->upgrades.HandleNewUnlock(UpgradeType::upgrade_automatic_eating, 1);
-    EXPECT_TRUE(picky.GetSettingValue(AutoEat)) << "it is new";
+    EXPECT_TRUE(picky.GetSettingValue(AutoEat)) << "the purchase turns the new option on";
     EXPECT_FALSE(picky.GetSettingValue(PickyEater));
     const auto off = game->sent.Take<SetPlayerSettingMessage>();
-    EXPECT_TRUE(off.Setting == PickyEater && !off.Value) << "and the server knows";
+    EXPECT_TRUE(off.Setting == PickyEater && !off.Value) << "the server was notified";
 
     sample.Upgrades.Clear();
     const auto &simple = SignInWith(both);
-    EXPECT_TRUE(simple.GetSettingValue(AutoEat)) << "he cannot choose his food yet";
+    EXPECT_TRUE(simple.GetSettingValue(AutoEat)) << "PickyEater is not unlocked";
     EXPECT_FALSE(simple.GetSettingValue(PickyEater));
 }
 
-TEST_F(PlayerToggleableSettingsTest, TakesChannelsAndBlockedPlayersFromTheChatServer)
+TEST_F(PlayerToggleableSettingsTest, LoadsChannelsAndBlockedPlayersFromTheChatServer)
 {
     auto &settings = SignInWith("");
     EXPECT_TRUE(settings.GetChatboxChannelConfiguration(int(ChannelId::clan_public))->Enabled);

@@ -34,35 +34,35 @@ protected:
     {
         game->Receive(message);
     }
-    void BeginWork(const std::string &username, TaskType type)
+    void StartActivity(const std::string &username, TaskType type)
     {
         Receive(
             RaidPlayerStartedPrepActivityMessage{.Username = username, .TaskType = type, .TaskTimeMs = 4000});
     }
     /// The requests for activities that were sent, such as `start Smelting 1 end`.
-    std::string Asked()
+    std::string TakeRequests()
     {
-        std::string asked;
+        std::string requests;
         while (!game->sent.IsEmpty()) {
             const auto json = ParseJson(game->sent.TakeText());
             const auto request = FromJson<RaidPlayerStartPrepActivityMessage>(json);
-            asked += MessageCodec::KindOf(json) == int(RaidPlayerEndPrepActivityMessage::Type)
-                         ? "end "
-                         : "start " + EnumName(request.TaskType) + ' ' +
-                               std::to_string(request.AdditionalTaskInfo) + ' ';
+            requests += MessageCodec::KindOf(json) == int(RaidPlayerEndPrepActivityMessage::Type)
+                            ? "end "
+                            : "start " + EnumName(request.TaskType) + ' ' +
+                                  std::to_string(request.AdditionalTaskInfo) + ' ';
         }
-        return asked;
+        return requests;
     }
 };
 } // namespace
 
-TEST_F(RaidManagerTest, WorksIntoTheVault)
+TEST_F(RaidManagerTest, AddsCompletedTasksToTheVault)
 {
     const auto &raid = Start(RaidType::ReckoningOfTheGods);
-    EXPECT_EQ(Member(0).MaxHealth, game->player.MaxHealth()) << "of himself he knows better";
+    EXPECT_EQ(Member(0).MaxHealth, game->player.MaxHealth()) << "the client knows its own maximum better";
     EXPECT_EQ(raid.Vault.AmountOf(Coal), 100'000);
-    BeginWork("Ann", TaskType::Mining);
-    BeginWork("Bo", TaskType::Mining);
+    StartActivity("Ann", TaskType::Mining);
+    StartActivity("Bo", TaskType::Mining);
     EXPECT_EQ(raid.CountWorkingOn(TaskType::Mining), 2);
 
     const auto mining = game->player.Skills.GetExperience(Skill::Mining);
@@ -94,12 +94,12 @@ TEST_F(RaidManagerTest, WorksIntoTheVault)
 
     Receive(RaidPlayerResourcesForTaskRanOutMessage{.Username = "Ann"});
     EXPECT_FALSE(Member(0).Activity);
-    EXPECT_TRUE(Member(1).Activity) << "the others work on";
+    EXPECT_TRUE(Member(1).Activity) << "other players continue";
     Clock::Step(0.6); // Toasts appear one after another.
     EXPECT_EQ(std::ranges::count(Toasts(), GetLocalizedValue("raids_ran_out_of_ingredients")), 1);
 }
 
-TEST_F(RaidManagerTest, RemembersWhatThePlayerHasChosen)
+TEST_F(RaidManagerTest, StoresTheChosenTask)
 {
     Start(RaidType::ReckoningOfTheGods);
     auto &choice = Raid().TaskChoice;
@@ -107,30 +107,30 @@ TEST_F(RaidManagerTest, RemembersWhatThePlayerHasChosen)
         Receive(RaidPlayerEndedPrepActivityMessage{.Username = name});
     };
     choice.Press({TaskType::Smelting, 1});
-    BeginWork("Ann", TaskType::Smelting);
+    StartActivity("Ann", TaskType::Smelting);
     choice.Press({TaskType::Smelting, 2});
-    BeginWork("Bo", TaskType::Foraging);
-    EXPECT_EQ(Asked(), "start Smelting 1 start Smelting 2 ");
+    StartActivity("Bo", TaskType::Foraging);
+    EXPECT_EQ(TakeRequests(), "start Smelting 1 start Smelting 2 ");
     Receive(RaidPlayerFailedToStartTaskMessage());
     EXPECT_EQ(game->Message(), GetLocalizedValue("couldnt_start_raid_prep_task"));
     choice.Press({TaskType::Smelting, 1});
-    EXPECT_EQ(Asked(), "end ") << "the first one still ran";
+    EXPECT_EQ(TakeRequests(), "end ") << "the first task was still running";
     ends("Ann");
     choice.Press({TaskType::Smelting, 1});
-    EXPECT_EQ(Asked(), "start Smelting 1 ");
+    EXPECT_EQ(TakeRequests(), "start Smelting 1 ");
     ends("Ann");
-    EXPECT_TRUE(choice.Current()) << "it still waits for its answer";
-    BeginWork("Ann", TaskType::Smelting);
+    EXPECT_TRUE(choice.Current()) << "the request is still unanswered";
+    StartActivity("Ann", TaskType::Smelting);
     Receive(RaidPlayerResourcesForTaskRanOutMessage{.Username = "Ann"});
     EXPECT_FALSE(choice.Current());
 
     Raid().ToggleActivity(TaskType::Mining);
-    BeginWork("Ann", TaskType::Mining);
+    StartActivity("Ann", TaskType::Mining);
     Raid().ToggleActivity(TaskType::Mining);
-    EXPECT_EQ(Asked(), "start Mining 0 end ");
+    EXPECT_EQ(TakeRequests(), "start Mining 0 end ");
 }
 
-TEST_F(RaidManagerTest, TellsWhyAnItemCannotBeUsed)
+TEST_F(RaidManagerTest, ShowsWhyAnItemCannotBeUsed)
 {
     Start(RaidType::ReckoningOfTheGods);
     const auto use = [this](int itemId) {
@@ -149,14 +149,14 @@ TEST_F(RaidManagerTest, TellsWhyAnItemCannotBeUsed)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(RaidManagerTest, FightsWithMealsInBetween)
+TEST_F(RaidManagerTest, DelaysHitsWhilePlayersEat)
 {
     const auto &raid = Start(RaidType::ReckoningOfTheGods);
-    BeginWork("Ann", TaskType::Mining);
+    StartActivity("Ann", TaskType::Mining);
     Receive(RaidAddLootToVaultMessage{.ItemId = CookedFish, .Amount = 3});
     Receive(RaidPartyStartCombatMessage{.FirstBatchOfEnemyIds = {0, 77, 1}});
     EXPECT_FALSE(Member(0).Activity);
-    ASSERT_EQ(raid.Enemies.size(), 2u) << "the unknown one is left out";
+    ASSERT_EQ(raid.Enemies.size(), 2u) << "the unknown enemy is skipped";
     EXPECT_EQ(raid.Nodes.GetCurrentPhase(), Battle);
 
     const auto hit = [this](std::uint8_t enemy, std::uint8_t damage) {
@@ -169,16 +169,16 @@ TEST_F(RaidManagerTest, FightsWithMealsInBetween)
     EXPECT_EQ(Member(0).DamageDealt, 260);
     EXPECT_GT(game->player.Skills.GetExperience(Skill::Health), health);
 
-    const auto strike = [this](std::uint8_t ann, std::uint8_t bo) {
+    const auto attack = [this](std::uint8_t ann, std::uint8_t bo) {
         Receive(RaidEnemyAttackPlayersMessage{
             .DamagedPlayers = {{"Ann", {.Damage = ann, .FoodIdConsumed = CookedFish}},
                                {"Bo", {.Damage = bo}}}});
     };
     const int full = Member(0).MaxHealth;
-    strike(6, 12);
+    attack(6, 12);
     EXPECT_EQ(raid.Vault.AmountOf(CookedFish), 2);
     EXPECT_EQ(Member(0).Health, full - 6);
-    EXPECT_EQ(Member(1).Health, 20) << "he is struck after the meal";
+    EXPECT_EQ(Member(1).Health, 20) << "the hit is applied after the other player has eaten";
     Clock::Step(0.7);
     EXPECT_EQ(Member(0).Health, full - 2);
     EXPECT_EQ(Member(1).Health, 8);
@@ -186,21 +186,21 @@ TEST_F(RaidManagerTest, FightsWithMealsInBetween)
     Receive(RaidEnemyAttackPlayersMessage{
         .DamagedPlayers = {{"Bo", {.Damage = 5, .FoodIdConsumed = CookedFish}}}});
     Receive(RaidEnemyAttackPlayersMessage{.DamagedPlayers = {{"Bo", {.Damage = 6}}}});
-    EXPECT_EQ(Member(1).Health, 1) << "he has eaten before the next blow falls";
+    EXPECT_EQ(Member(1).Health, 1) << "the player heals before the next hit";
 
     Receive(StartRaidPhaseMessage{.Phase = SubsequentPreparation});
     EXPECT_EQ(raid.Nodes.GetCurrentPhase(), SubsequentPreparation);
     EXPECT_EQ(Member(1).DamageTakenCurrentNode, 0);
-    strike(1, 12);
+    attack(1, 12);
     Receive(RaidPartyStartCombatMessage{.FirstBatchOfEnemyIds = {0}});
-    EXPECT_EQ(Member(1).DamageTaken, 35) << "what waits belongs to the battle before";
-    EXPECT_EQ(Member(1).Health, 10) << "he rises with half of his health";
+    EXPECT_EQ(Member(1).DamageTaken, 35) << "the remaining hits belong to the previous battle";
+    EXPECT_EQ(Member(1).Health, 10) << "dead players begin with half of their health";
     EXPECT_EQ(raid.Nodes.GetEnemyOffensiveStatsBoostPercentage(raid.LevelInfo), 8);
     Receive(RaidPartyStartCombatMessage{.FirstBatchOfEnemyIds = {0}});
     EXPECT_EQ(raid.Enemies.front().Task->Name, "hollow_regent");
 }
 
-TEST_F(RaidManagerTest, EndsOnceAndWithTheReward)
+TEST_F(RaidManagerTest, EndsOnceAndAddsTheReward)
 {
     Start(RaidType::ReckoningOfTheGods);
     const auto ended = RaidManager::OnRaidEnded.Subscribe([&](const auto &) { TakeEvents(); });
@@ -209,9 +209,10 @@ TEST_F(RaidManagerTest, EndsOnceAndWithTheReward)
     const auto before = game->player.GetItemAmount(Ore);
     Receive(reward);
     EXPECT_FALSE(Raid().IsInRaid());
-    EXPECT_EQ(TakeEvents(), "updated") << "after the end";
+    EXPECT_EQ(TakeEvents(), "updated") << "the reward is added after the end";
     Receive(reward);
-    EXPECT_EQ(game->player.GetItemAmount(Ore), before + 6) << "also for who has lost track of it";
+    EXPECT_EQ(game->player.GetItemAmount(Ore), before + 6)
+        << "the reward is added even without a running raid";
 
     Start(RaidType::GuardiansOfTheCitadel);
     Receive(RaidPartyDefeatedMessage());
@@ -225,7 +226,7 @@ TEST_F(RaidManagerTest, EndsOnceAndWithTheReward)
     EXPECT_FALSE(Raid().IsInRaid());
 }
 
-TEST_F(RaidManagerTest, FeedsTheCitadelInPlaceOfTheVault)
+TEST_F(RaidManagerTest, AddsItemsToTheCitadelInsteadOfTheVault)
 {
     const auto &raid = Start(RaidType::GuardiansOfTheCitadel);
     EXPECT_TRUE(Raid().ItemWillBeConsumed(GetItem(Plank)));
@@ -234,7 +235,7 @@ TEST_F(RaidManagerTest, FeedsTheCitadelInPlaceOfTheVault)
     EXPECT_GT(alone, 0);
     EXPECT_TRUE(raid.Vault.Items().empty());
     Receive(StartRaidPhaseMessage{.Phase = Battle});
-    EXPECT_EQ(raid.Nodes.CurrentNodeIndex(), 1u) << "one message is one step";
+    EXPECT_EQ(raid.Nodes.CurrentNodeIndex(), 1u) << "each message advances by one node";
     const int health = raid.Fortress->Health();
     Receive(RaidEnemyHitCitadelMessage());
     EXPECT_EQ(raid.Fortress->Health(), health - 6 - 12);
@@ -244,11 +245,11 @@ TEST_F(RaidManagerTest, FeedsTheCitadelInPlaceOfTheVault)
     Receive(LeaveRaidLobbyMessage{.Username = "Bo"});
     ASSERT_EQ(raid.Players.size(), 1u);
     Receive(RaidAddLootToVaultMessage{.ItemId = Might, .Amount = 1});
-    EXPECT_GT(Member(0).PointContribution, alone) << "fewer make a greater difference each";
+    EXPECT_GT(Member(0).PointContribution, alone) << "with fewer members, each delivery counts more";
 }
 
 /// Invalid messages must not interrupt the raid, and the vault must stay in sync with the server.
-TEST_F(RaidManagerTest, SurvivesWhatMakesNoSense)
+TEST_F(RaidManagerTest, IgnoresInvalidMessages)
 {
     const LogLines log;
     SignIn();
@@ -260,8 +261,8 @@ TEST_F(RaidManagerTest, SurvivesWhatMakesNoSense)
     const auto vault = raid.Vault.Items();
     Receive(RaidAddLootToVaultMessage{.ItemId = 9999, .Amount = 1});
     Receive(RaidPlayerCompletedTaskMessage{.TaskType = TaskType::Mining, .TaskId = 99, .AmountToGive = 1});
-    BeginWork("Nobody", TaskType::Mining);
-    BeginWork("Ann", TaskType::Brewing);
+    StartActivity("Nobody", TaskType::Mining);
+    StartActivity("Ann", TaskType::Brewing);
     EXPECT_EQ(raid.Vault.Items(), vault);
     EXPECT_FALSE(Member(0).Activity);
     Receive(RaidPartyStartCombatMessage());
@@ -269,5 +270,5 @@ TEST_F(RaidManagerTest, SurvivesWhatMakesNoSense)
     Receive(RaidEnemyAttackPlayersMessage{
         .DamagedPlayers = {{"Nobody", {.Damage = 3, .FoodIdConsumed = Pickaxe}}, {"Bo", {.Damage = 3}}}});
     EXPECT_EQ(Member(1).Health, 17);
-    EXPECT_FALSE(raid.Vault.HasItem(Pickaxe, 1)) << "the vault changes all the same";
+    EXPECT_FALSE(raid.Vault.HasItem(Pickaxe, 1)) << "the food is still removed from the vault";
 }

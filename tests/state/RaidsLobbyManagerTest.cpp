@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RaidsLobbyManagerTest, FollowsWhoComesGoesAndGetsReady)
+TEST_F(RaidsLobbyManagerTest, TracksMembersAndReadyMarks)
 {
     Create();
     EXPECT_EQ(Names(), "Ann+");
@@ -62,7 +62,7 @@ TEST_F(RaidsLobbyManagerTest, FollowsWhoComesGoesAndGetsReady)
     EXPECT_FALSE(game->chat.GetChannelEntry(ChannelId::raid));
 }
 
-TEST_F(RaidsLobbyManagerTest, TakesOverFromALeaderWhoLeaves)
+TEST_F(RaidsLobbyManagerTest, BecomesLeaderWhenTheLeaderLeaves)
 {
     game->Receive(AcceptRaidInvitationMessage{
         .Username = "Ann",
@@ -78,7 +78,7 @@ TEST_F(RaidsLobbyManagerTest, TakesOverFromALeaderWhoLeaves)
     EXPECT_EQ(game->raidParty.Opening().SecondsUntilNext(), 0);
 }
 
-TEST_F(RaidsLobbyManagerTest, IgnoresWhatMakesNoSense)
+TEST_F(RaidsLobbyManagerTest, IgnoresInvalidMessages)
 {
     NetworkEvents::OnRaidStarted({.RaidType = Reckoning, .Nodes = {RaidPhase::InitialPreparation}});
     NetworkEvents::OnRaidLobbyCreated(RaidType(9));
@@ -122,14 +122,14 @@ TEST_F(RaidsLobbyManagerTest, KeepsTheLastInvitationOfEachLeader)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(RaidsLobbyManagerTest, IsOpenToWhomAnEventIsOnlyOffered)
+TEST_F(RaidsLobbyManagerTest, CanBeJoinedWhileAnEventIsOnlyOffered)
 {
     game->clanEvent.Offer(Skill::Mining, GameTime::Now() + std::chrono::minutes(5));
     game->raidInvitations.AcceptInvitation("Bo");
     EXPECT_EQ(game->sent.Take<AcceptRaidInvitationMessage>().Username, "Bo");
 }
 
-TEST_F(RaidsLobbyManagerTest, NeedsRoomForWhatARaidBrings)
+TEST_F(RaidsLobbyManagerTest, RequiresSpaceForRewards)
 {
     FillSample();
     SignIn();

@@ -40,7 +40,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
+TEST_F(ShopPurchasesTest, SecondClickSendsNothingWhileTheFirstIsUnanswered)
 {
     sample.AddItem(Plank, 40);
     SignInWith(20'000);
@@ -62,7 +62,7 @@ TEST_F(ShopPurchasesTest, ASecondPressBuysNothingBeforeTheFirstIsAnswered)
     EXPECT_EQ(TakeEvents(), "achieved BuyUpgrade, achieved PurchaseLastHouse");
 }
 
-TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
+TEST_F(ShopPurchasesTest, ResponseMatchesItsRequest)
 {
     SignInWith(200'000);
     Buy(RewardType::Item, Arrow, 50); // The server ignores this request.
@@ -85,7 +85,7 @@ TEST_F(ShopPurchasesTest, AnAnswerFindsItsRequestAmongUnansweredOnes)
     EXPECT_EQ(Amount(Gold), 115'880);
 }
 
-TEST_F(ShopPurchasesTest, WhatIsRefusedTakesNoOthersAnswer)
+TEST_F(ShopPurchasesTest, RejectedPurchaseDoesNotTakeAnotherResponse)
 {
     SignInWith(10'000);
     Buy(upgrade_automatic_eating);

@@ -16,8 +16,8 @@ protected:
     {
         for (auto [name, event] :
              {std::pair("start ", &TaskManager::OnStartTask), {"cancel ", &TaskManager::OnCancelTask}})
-            listening.push_back(event->Subscribe(
-                [this, prefix = name](const JobTask &task) { told.push_back(prefix + task.Name); }));
+            taskSubscriptions.push_back(event->Subscribe(
+                [this, prefix = name](const JobTask &task) { taskEvents.push_back(prefix + task.Name); }));
     }
     ~TaskManagerTest() override
     {
@@ -42,19 +42,19 @@ protected:
                                                                          .ItemAmount = 1},
                                                      TaskDatabase::GetTask(type, taskId));
     }
-    void Hold(const std::vector<ItemStack> &stacks)
+    void AddItems(const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
             sample.AddItem(itemId, amount);
     }
 
-    using Words = std::vector<std::string>;
-    Words told;
-    std::vector<Subscription> listening;
+    using Texts = std::vector<std::string>;
+    Texts taskEvents;
+    std::vector<Subscription> taskSubscriptions;
 };
 } // namespace
 
-TEST_F(TaskManagerTest, RunsOneTaskAtATimeAndOnlyOnTheServersWord)
+TEST_F(TaskManagerTest, RunsOneTaskAtATimeAsSentByTheServer)
 {
     SignIn();
     Tasks().RequestTask(Mining, 0, false);
@@ -68,13 +68,13 @@ TEST_F(TaskManagerTest, RunsOneTaskAtATimeAndOnlyOnTheServersWord)
     Clock::Step(2);
     ServerStarts(Agility, 0);
     EXPECT_EQ(Tasks().CurrentTaskTotalTimeRan(), 0);
-    EXPECT_EQ(told, (Words{"start copper_ore", "cancel copper_ore", "start fence_run", "cancel fence_run",
-                           "start fence_run"}));
+    EXPECT_EQ(taskEvents, (Texts{"start copper_ore", "cancel copper_ore", "start fence_run",
+                                 "cancel fence_run", "start fence_run"}));
 }
 
-TEST_F(TaskManagerTest, MovesTheBarAtThePlayersSpeedWithoutCompletingAnything)
+TEST_F(TaskManagerTest, MovesTheProgressBarWithoutCompletingTheTask)
 {
-    Hold({{Pickaxe, 1}});
+    AddItems({{Pickaxe, 1}});
     auto &player = SignIn();
     Start(Mining, 0);
     Clock::Step(9);
@@ -91,30 +91,30 @@ TEST_F(TaskManagerTest, MovesTheBarAtThePlayersSpeedWithoutCompletingAnything)
     EXPECT_EQ(Tasks().GetCurrentTaskTime(), 4);
 }
 
-TEST_F(TaskManagerTest, TakesOverTheChoiceOfConsumablesWithTheStart)
+TEST_F(TaskManagerTest, AppliesTheChoiceOfConsumablesWhenTheTaskStarts)
 {
-    Hold({{Stew, 9}, {Loaf, 9}});
+    AddItems({{Stew, 9}, {Loaf, 9}});
     auto &player = SignIn();
     Start(Mining, 0, true);
     Start(Mining, 0, false);
-    EXPECT_TRUE(Tasks().UseInventoryConsumables) << "a tap on the running task";
+    EXPECT_TRUE(Tasks().UseInventoryConsumables) << "the running task was requested again";
 
     Tasks().RequestTask(Woodcutting, 0, false);
     ServerCompletes(Mining, 0);
-    EXPECT_EQ(player.GetItemAmount(Stew), 8) << "it was still on its way";
+    EXPECT_EQ(player.GetItemAmount(Stew), 8) << "the completion was still in flight";
     ServerStarts(Woodcutting, 0);
     ServerCompletes(Woodcutting, 0);
     EXPECT_EQ(player.GetItemAmount(Loaf), 9);
 }
 
-TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
+TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForAnAutomaticTask)
 {
     SignIn();
     Start(Woodcutting, 0, true);
     Start(Mining, 0, false);
     game->AcknowledgeRequests();
     ServerStarts(Woodcutting, 0);
-    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "he goes on as he did, whatever he said of it before";
+    EXPECT_FALSE(Tasks().UseInventoryConsumables) << "the last task's setting is used again";
 
     Tasks().RequestTask(Mining, 2, false); // The server rejects this request.
     game->AcknowledgeRequests();
@@ -123,9 +123,9 @@ TEST_F(TaskManagerTest, KeepsTheChoiceOfConsumablesForATaskThatNobodyAskedFor)
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
 }
 
-TEST_F(TaskManagerTest, UsesTheStrongestConsumableToItsLastPiece)
+TEST_F(TaskManagerTest, UsesTheStrongestConsumableFirst)
 {
-    Hold({{Stew, 1}, {Loaf, 1}, {Feast, 1}});
+    AddItems({{Stew, 1}, {Loaf, 1}, {Feast, 1}});
     auto &player = SignIn();
     Start(Woodcutting, 0, true);
     EXPECT_EQ(Tasks().GetExperiencePerCompletion(TaskDatabase::GetTask(Woodcutting, 1)), 21);
@@ -138,9 +138,9 @@ TEST_F(TaskManagerTest, UsesTheStrongestConsumableToItsLastPiece)
     EXPECT_EQ(player.Inventory.GetInventoryItems(), ItemDatabase::GetItems({Stew, SpruceLog}));
 }
 
-TEST_F(TaskManagerTest, SaysThatMaterialsRanOutOnlyWhenACompletionTookThem)
+TEST_F(TaskManagerTest, ReportsMissingMaterialsOnlyAfterACompletion)
 {
-    Hold({{SpruceLog, 2}, {Gold, 100}});
+    AddItems({{SpruceLog, 2}, {Gold, 100}});
     auto &player = SignIn();
     Start(Carpentry, 0);
     player.Inventory.RemoveGold(95);
@@ -148,19 +148,19 @@ TEST_F(TaskManagerTest, SaysThatMaterialsRanOutOnlyWhenACompletionTookThem)
     player.Inventory.AddGold(15, false);
 
     ServerCompletes(Carpentry, 0);
-    EXPECT_TRUE(Tasks().IsActive(Carpentry, 0)) << "the server never stopped";
+    EXPECT_TRUE(Tasks().IsActive(Carpentry, 0)) << "the task never stopped on the server";
     Clock::Step(1);
-    EXPECT_EQ(Toasts(), Words());
+    EXPECT_EQ(Toasts(), Texts());
     ServerCompletes(Carpentry, 0);
     EXPECT_FALSE(Tasks().ActiveTask);
     Clock::Step(1);
-    EXPECT_EQ(Toasts(), Words{GetLocalizedValue("ran_out_of_resources")});
+    EXPECT_EQ(Toasts(), Texts{GetLocalizedValue("ran_out_of_resources")});
     EXPECT_EQ(player.GetItemAmount(Plank), 2);
 }
 
-TEST_F(TaskManagerTest, GoesOnWhenACompletionPaysForTheNextOne)
+TEST_F(TaskManagerTest, ContinuesIfACompletionReturnsTheMaterials)
 {
-    Hold({{SpruceLog, 2}, {Gold, 10}});
+    AddItems({{SpruceLog, 2}, {Gold, 10}});
     SignIn();
     Start(Carpentry, 0);
     NetworkClient::OnTaskCompleteMessageReceived(
@@ -170,15 +170,15 @@ TEST_F(TaskManagerTest, GoesOnWhenACompletionPaysForTheNextOne)
         TaskDatabase::GetTask(Carpentry, 0));
     EXPECT_TRUE(Tasks().IsActive(Carpentry, 0));
     Clock::Step(1);
-    EXPECT_EQ(Toasts(), Words());
+    EXPECT_EQ(Toasts(), Texts());
 }
 
-TEST_F(TaskManagerTest, RunsOneCycleOnlyInTheTutorial)
+TEST_F(TaskManagerTest, RunsOneCycleInTheTutorial)
 {
     auto &player = SignIn();
     Start(Mining, 0);
     TutorialState::SetStage(FTUEStage::BeginTutorialStage);
-    EXPECT_FALSE(Tasks().ActiveTask) << "the stage has changed";
+    EXPECT_FALSE(Tasks().ActiveTask) << "the tutorial's stage has changed";
 
     Start(Mining, 0);
     Clock::Step(3.9);
@@ -194,7 +194,7 @@ TEST_F(TaskManagerTest, RunsOneCycleOnlyInTheTutorial)
     EXPECT_FALSE(Tasks().ActiveTask);
 }
 
-TEST_F(TaskManagerTest, ResumesAtSignInWhatThePlayerCanPayFor)
+TEST_F(TaskManagerTest, ResumesAtLoginIfMaterialsAreLeft)
 {
     for (const int logs : {0, 1}) {
         auto snapshot = Snapshot(SamplePlayer({{SpruceLog, logs}, {Gold, 10}}));
@@ -204,7 +204,7 @@ TEST_F(TaskManagerTest, ResumesAtSignInWhatThePlayerCanPayFor)
     }
 }
 
-TEST_F(TaskManagerTest, AddsWhatWasPlundered)
+TEST_F(TaskManagerTest, AddsPlunderedItems)
 {
     auto &player = SignIn();
     for (const int itemId : {int(SpruceLog), EnemyLoot::Nothing})
@@ -215,7 +215,7 @@ TEST_F(TaskManagerTest, AddsWhatWasPlundered)
     EXPECT_EQ(player.Skills.GetExperience(Skill::Plundering), 52);
 }
 
-TEST_F(TaskManagerTest, UnlocksWhatATaskAchieves)
+TEST_F(TaskManagerTest, UnlocksAchievementsOfTasks)
 {
     const std::tuple<TaskType, int, std::string> cases[] = {
         {Cooking, 0, ""},
@@ -234,22 +234,22 @@ TEST_F(TaskManagerTest, UnlocksWhatATaskAchieves)
     }
 }
 
-TEST_F(TaskManagerTest, KnowsWhenTheTimeAwayEnds)
+TEST_F(TaskManagerTest, CalculatesTheEndOfOfflineProgress)
 {
     using namespace std::chrono_literals;
     const auto left = [] { return Constants::GetOfflineProgressEndTime().ToUtc() - GameTime::Now(); };
     GameTime::Set(DateTime(2026, 7, 1));
-    Hold({{SpruceLog, 12'000}, {Gold, 1'000'000}});
+    AddItems({{SpruceLog, 12'000}, {Gold, 1'000'000}});
     sample.Upgrades.Add(UpgradeType::upgrade_offline_progression, 0);
     SignIn();
     EXPECT_EQ(Constants::GetTotalUnlockableOfflineProgressHours(), 12);
     Start(Mining, 0);
     EXPECT_EQ(left(), 9h);
     Start(Carpentry, 0);
-    EXPECT_EQ(left(), 10h) << "it is not cut off at the limit";
+    EXPECT_EQ(left(), 10h) << "the limit does not apply";
 }
 
-TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
+TEST_F(TaskManagerTest, CountsPlundersUntilTheServerRestartsTheTask)
 {
     sample.AddItem(Stew, 1);
     const auto &player = SignIn();
@@ -261,12 +261,13 @@ TEST_F(TaskManagerTest, CountsAPlunderUntilTheServerStartsAnother)
     const auto &run = Tasks().Plunders;
     plunder(Tin, 2);
     SignedInPlayer::Receive(FailPlunderTaskMessage());
-    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders + run.CurrentSessionFailedPlunders, 0) << "none runs";
+    EXPECT_EQ(run.CurrentSessionSuccessfulPlunders + run.CurrentSessionFailedPlunders, 0)
+        << "no task is running";
 
     Start(Plundering, 0);
     Clock::Step(5);
     SignedInPlayer::Receive(FailPlunderTaskMessage());
-    EXPECT_NEAR(Tasks().CurrentTaskTimer(), 5, 1e-4) << "the server's cycle began anew, the bar does not";
+    EXPECT_NEAR(Tasks().CurrentTaskTimer(), 5, 1e-4) << "a failure does not restart the progress bar";
     plunder(Tin, 3);
     EXPECT_EQ(Tasks().CurrentTaskTimer(), 0);
     plunder(Tin, 1);

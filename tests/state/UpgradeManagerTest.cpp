@@ -10,7 +10,7 @@ class UpgradeManagerTest : public PlayerTest
 };
 } // namespace
 
-TEST_F(UpgradeManagerTest, CountsTiersAsTheyAreBought)
+TEST_F(UpgradeManagerTest, CountsPurchasedTiers)
 {
     constexpr auto type = upgrade_woodcutting_boost;
     SignIn();
@@ -32,7 +32,7 @@ TEST_F(UpgradeManagerTest, CountsTiersAsTheyAreBought)
     EXPECT_EQ(upgrades.GetCurrentBenefit(type), 0);
 }
 
-TEST_F(UpgradeManagerTest, AsksForGoldItemsAndLevels)
+TEST_F(UpgradeManagerTest, RequiresGoldItemsAndLevels)
 {
     struct Case {
         int gold, planks, level;
@@ -48,7 +48,7 @@ TEST_F(UpgradeManagerTest, AsksForGoldItemsAndLevels)
     }
 }
 
-TEST_F(UpgradeManagerTest, PricesABulkFromTheNextTier)
+TEST_F(UpgradeManagerTest, CalculatesThePriceFromTheNextTier)
 {
     struct Case {
         int gold, level, tiers;
@@ -66,7 +66,7 @@ TEST_F(UpgradeManagerTest, PricesABulkFromTheNextTier)
     }
 }
 
-TEST_F(UpgradeManagerTest, ActivatesAsOftenAsItsBenefitSays)
+TEST_F(UpgradeManagerTest, ActivatesWithTheProbabilityOfItsBenefit)
 {
     struct EveryNumber : Random {
         int Next(int min, int max) override { return min + drawn++ % (max - min); }
@@ -81,7 +81,7 @@ TEST_F(UpgradeManagerTest, ActivatesAsOftenAsItsBenefitSays)
     EXPECT_FALSE(game->upgrades.ActivateUpgrade(upgrade_teamwork, random));
 }
 
-TEST_F(UpgradeManagerTest, UnlocksTheAchievementsOfAHouse)
+TEST_F(UpgradeManagerTest, UnlocksTheHouseAchievements)
 {
     SignIn();
     RecordEvents("achieved", Achievements::OnUnlock);

@@ -23,14 +23,14 @@ protected:
     {
         game.Receive(ReceiveWithdrawableItemsFromPlayersMessage{.Items = items});
     }
-    std::int64_t Held(int itemId) const { return game.player.GetItemAmount(itemId); }
+    std::int64_t AmountOf(int itemId) const { return game.player.GetItemAmount(itemId); }
 
     SignedInPlayer game;
     WithdrawalBox &box = game.withdrawalBox;
 };
 } // namespace
 
-TEST_F(WithdrawalBoxTest, GivesForEachAnswerWhatThatRequestAskedFor)
+TEST_F(WithdrawalBoxTest, EachResponseAppliesItsRequest)
 {
     box.Claim({.Sender = "Bo", .ItemId = Plank});
     box.Claim({.Sender = "Bo", .ItemId = Ore});
@@ -41,37 +41,37 @@ TEST_F(WithdrawalBoxTest, GivesForEachAnswerWhatThatRequestAskedFor)
     game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
     game.Receive(ReceivePetsInfoMessage()); // Response to the sync request between the two claims.
     game.Receive(ClaimedItemFromWithdrawalBoxMessage());
-    EXPECT_EQ(Held(Ore), 20);
-    EXPECT_EQ(Held(Plank), 0);
+    EXPECT_EQ(AmountOf(Ore), 20);
+    EXPECT_EQ(AmountOf(Plank), 0);
 
     box.Claim({.Sender = "Bo"});
     game.sent.Take<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>();
     game.Receive(ErrorMessage{.Error = ErrorType::InventoryTooFull});
-    EXPECT_EQ(Held(Plank), 0);
+    EXPECT_EQ(AmountOf(Plank), 0);
     box.Discard(Plank, "Bo");
     game.sent.Take<DiscardItemFromWithdrawalBoxMessage>();
     game.Receive(DiscardedItemFromWithdrawalBoxMessage{.ItemId = Plank, .Sender = "Bo"});
-    EXPECT_EQ(Held(Plank), 0);
+    EXPECT_EQ(AmountOf(Plank), 0);
     EXPECT_EQ(box.Items().Find().size(), 1u);
 }
 
-TEST_F(WithdrawalBoxTest, BooksWhatTheServerHandsOutAtThatMoment)
+TEST_F(WithdrawalBoxTest, AddsWhatTheBoxContainsWhenTheServerResponds)
 {
     box.Claim({});
     game.sent.Take<ClaimAllItemsFromWithdrawalBoxMessage>();
     game.Receive(SendItemToPlayerMessage{
         .ItemId = Ore, .ItemAmount = 7, .UserSendingItem = "Bo", .UserReceivingItem = "Ann"});
     game.Receive(ClaimedAllItemsFromWithdrawalBoxMessage());
-    EXPECT_EQ(Held(Ore), 32);
+    EXPECT_EQ(AmountOf(Ore), 32);
     EXPECT_FALSE(box.HasClaimableItems());
 
     const LogLines log;
     game.Receive(ClaimedAllItemsFromWithdrawalBoxMessage());
     EXPECT_EQ(log.Count("nobody has asked for"), 1);
-    EXPECT_EQ(Held(Ore), 32);
+    EXPECT_EQ(AmountOf(Ore), 32);
 }
 
-TEST_F(WithdrawalBoxTest, AnArrivalLightsTheNoticeUntilTheBoxIsOpened)
+TEST_F(WithdrawalBoxTest, NewItemsAreMarkedUntilTheBoxIsOpened)
 {
     const SendItemToPlayerMessage gift{
         .ItemId = Ore, .ItemAmount = 7, .UserSendingItem = "Dag", .UserReceivingItem = "Ann"};
@@ -80,18 +80,18 @@ TEST_F(WithdrawalBoxTest, AnArrivalLightsTheNoticeUntilTheBoxIsOpened)
     EXPECT_EQ(game.sendSuggestions.GetPlayerSuggestionsBasedOnActivity().front(), "Dag");
     Fill({});
     EXPECT_FALSE(game.player.HasUnviewedReceivedItemsFromAnotherPlayer);
-    EXPECT_EQ(Held(Ore), 0);
+    EXPECT_EQ(AmountOf(Ore), 0);
 }
 
-TEST_F(WithdrawalBoxTest, RoomIsNeededForTheSumOfEqualItemsAndForGold)
+TEST_F(WithdrawalBoxTest, RequiresSpaceForAllItemsTogether)
 {
     const auto fits = [&](const std::vector<ItemStack> &stacks) {
         return game.player.Inventory.Prediction.Now().CanAddItems(stacks, game.player);
     };
-    const int most = InventoryLimits::MaxStack();
-    EXPECT_TRUE(fits({{Ore, most}, {Gold, most}}));
-    EXPECT_FALSE(fits({{Ore, most}, {Plank, 1}, {Ore, 1}}));
-    EXPECT_FALSE(fits({{Gold, most}, {Gold, 1}}));
+    const int maxStack = InventoryLimits::MaxStack();
+    EXPECT_TRUE(fits({{Ore, maxStack}, {Gold, maxStack}}));
+    EXPECT_FALSE(fits({{Ore, maxStack}, {Plank, 1}, {Ore, 1}}));
+    EXPECT_FALSE(fits({{Gold, maxStack}, {Gold, 1}}));
     std::vector<ItemStack> kinds;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (int(kinds.size()) < PlayerInventory::GetUnlockedInventorySpace() && itemId != Gold)
@@ -122,7 +122,7 @@ TEST(PlayerItemSendSuggestions, KeepTheTwentyNewestNames)
     Preferences::DeleteAll();
 }
 
-TEST(PlayerItemSendSuggestions, OfferClanMembersOnlyWhileThereIsRoom)
+TEST(PlayerItemSendSuggestions, IncludeClanMembersOnlyWhileThereIsSpace)
 {
     auto snapshot = Snapshot(SamplePlayer());
     snapshot.GuildName = "Gulls";
@@ -138,7 +138,7 @@ TEST(PlayerItemSendSuggestions, OfferClanMembersOnlyWhileThereIsRoom)
     EXPECT_EQ(names.GetPlayerSuggestionsBasedOnActivity().front(), "P19");
 }
 
-TEST(PlayerItemSendSuggestions, AreEmptyWhenTheyCannotBeRead)
+TEST(PlayerItemSendSuggestions, AreEmptyIfTheSavedListIsInvalid)
 {
     for (const auto &[saved, lines] : {std::pair("", 0), {"null", 0}, {"[\"Bo\"", 1}, {"{}", 1}}) {
         Preferences::SetString("PlayersPreviouslySentItemsTo", saved);

@@ -14,9 +14,9 @@ namespace
 {
 void HandleResumeFailed(const DailyExperienceResumeFailedMessage &message)
 {
-    constexpr float MostMinutes = 1e9; // Larger values from the server would not fit into a `TimeSpan`.
+    constexpr float MaxMinutes = 1e9; // Larger values from the server would not fit into a `TimeSpan`.
     const std::chrono::duration<double, std::ratio<60>> left(
-        std::clamp(message.RemainingTimeMinutes, -MostMinutes, MostMinutes));
+        std::clamp(message.RemainingTimeMinutes, -MaxMinutes, MaxMinutes));
     const auto time =
         LocalizationManager::GetLocalizedTimerWithTwoValues(std::chrono::duration_cast<TimeSpan>(left));
     Popups::ShowError("experience_resume_on_cooldown", {time});

@@ -8,19 +8,19 @@
 
 bool AccountLimits::RefuseIronmen()
 {
-    const bool kept = PlayerData::Instance().GameMode == GameMode::Ironman;
-    if (kept)
+    const bool isRestricted = PlayerData::Instance().GameMode == GameMode::Ironman;
+    if (isRestricted)
         Popups::ShowError("cant_do_that_in_ironman");
-    return kept;
+    return isRestricted;
 }
 
 bool AccountLimits::RefuseGuests(std::string_view reason)
 {
-    const bool kept = GuestModeManager::Instance().IsGuest();
-    if (kept)
+    const bool isRestricted = GuestModeManager::Instance().IsGuest();
+    if (isRestricted)
         Popups::Ask(
             reason,
             [] { PopupManager::Instance().SetupHardPopup(HardPopup::AccountVerificationPopup).Show(); },
             {.name = "register_account", .acceptText = Markup::Localized("register")});
-    return kept;
+    return isRestricted;
 }

@@ -21,11 +21,11 @@ namespace
 using Dates = OrderedMap<AchievementType, DateTime>;
 
 /// Earlier versions stored the achievements of all accounts in this file.
-constexpr auto CommonFile = "achievements.json";
+constexpr auto SharedFile = "achievements.json";
 
 std::string file; ///< File name for the signed-in player.
 std::optional<Dates> unlocked;
-bool areStored = true; ///< False if the last write has failed. The next achievement tries again.
+bool isSaved = true; ///< False if the last write has failed. The next achievement tries again.
 
 std::string FileOf(std::string_view username)
 {
@@ -47,18 +47,18 @@ try {
 
 /// Reads the achievements from the common file that are newer than the account. Older ones belong to another
 /// account.
-Dates ReadCommonFile(DateTime accountCreated)
+Dates ReadSharedFile(DateTime accountCreated)
 {
     Dates dates;
-    for (const auto &[type, date] : Parse(PersistentData::Read(CommonFile).value_or("{}")))
+    for (const auto &[type, date] : Parse(PersistentData::Read(SharedFile).value_or("{}")))
         if (date >= accountCreated)
             dates.Add(type, date);
     return dates;
 }
 
-void Store()
+void Save()
 {
-    areStored = PersistentData::Write(file, WriteRecord(*unlocked));
+    isSaved = PersistentData::Write(file, WriteRecord(*unlocked));
 }
 } // namespace
 
@@ -66,7 +66,7 @@ void Achievements::SignIn(std::string_view username, DateTime accountCreated)
 {
     file = FileOf(username);
     const auto text = PersistentData::Read(file);
-    unlocked = text ? Parse(*text) : ReadCommonFile(accountCreated);
+    unlocked = text ? Parse(*text) : ReadSharedFile(accountCreated);
 }
 
 void Achievements::Rename(std::string_view username)
@@ -84,11 +84,11 @@ void Achievements::Unlock(AchievementType type)
         Log::Warning("Trying to unlock an achievement but we are not signed in to services");
     else if (!unlocked->Contains(type)) {
         unlocked->Set(type, GameTime::Now());
-        Store();
+        Save();
         Log::Info("Achievement unlocked: " + EnumName(type));
         Popups::ShowLocalizedToast("achievement_unlocked", NameKey(type));
-    } else if (!areStored) {
-        Store();
+    } else if (!isSaved) {
+        Save();
     }
     OnUnlock(type);
 }

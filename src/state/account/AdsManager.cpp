@@ -47,7 +47,7 @@ int AdsManager::AdWatchesToday() const
 
 double AdsManager::BoostedSeconds() const
 {
-    return paused ? secondsLeft : std::max(0.0, secondsLeft - (Clock::Now() - countedFrom));
+    return paused ? secondsLeft : std::max(0.0, secondsLeft - (Clock::Now() - countdownStart));
 }
 
 std::optional<TimeSpan> AdsManager::TryGetTimeLeftInAdsBoost() const
@@ -125,9 +125,9 @@ void AdsManager::SetClaims(int claimsToday, std::int64_t lastClaimTicks)
 void AdsManager::SetBoost(double seconds, bool isPaused)
 {
     secondsLeft = std::max(0.0, seconds);
-    countedFrom = Clock::Now();
+    countdownStart = Clock::Now();
     paused = isPaused;
-    awaitsEnd = secondsLeft > 0;
+    isActiveOnServer = secondsLeft > 0;
     if (HasActiveBoost())
         countdown.Start(CountDown());
     else

@@ -29,7 +29,7 @@ public:
 
     bool HasActiveBoost() const { return !paused && BoostedSeconds() > 0; }
     /// Whether the server still applies the boost. It can end a moment later there than on the client.
-    bool CountsOnServer() const { return !paused && awaitsEnd; }
+    bool CountsOnServer() const { return !paused && isActiveOnServer; }
     /// Returns `std::nullopt` if no time is left. A paused boost also has time left.
     std::optional<TimeSpan> TryGetTimeLeftInAdsBoost() const;
     bool CanClaimBoost() const { return GetTimeUntilAdCanBeWatched() == TimeSpan::zero(); }
@@ -62,9 +62,9 @@ private:
     DateTime dayOfClaims;
     DateTime previousClaim;
     double secondsLeft = 0;
-    double countedFrom = 0; ///< When `secondsLeft` was set, in seconds of the frame clock.
+    double countdownStart = 0; ///< When `secondsLeft` was set, in seconds of the frame clock.
     bool paused = false;
-    bool awaitsEnd = false;
+    bool isActiveOnServer = false;
     RoutineSlot countdown;
     Routines midnight;
 };

@@ -24,13 +24,13 @@ void GuestModeManager::AddCredentials(std::string email, std::string password)
 
 Routine<> GuestModeManager::Verify(std::string email, std::string password)
 {
-    std::optional<std::string> refusal;
+    std::optional<std::string> errorText;
     bool isVerified = true;
     try {
         co_await AccountService::AddCredentials(NetworkClient::SessionTicket, email,
                                                 PlayerData::Instance().Username, password);
     } catch (const AccountServiceError &error) {
-        refusal = error.what();
+        errorText = error.what();
         // An earlier request has already verified the account, but its response was lost.
         isVerified = error.Code == AccountServiceError::AlreadyVerified;
     }
@@ -42,11 +42,11 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         UpdateGuestStatus(false, true);
         // After a lost response, the e-mail of the first request may be wrong, so the account stays
         // unverified here.
-        if (!refusal)
+        if (!errorText)
             NetworkClient::SendData(VerifyAccountMessage());
     }
-    if (refusal) {
-        Popups::ShowMessage(Markup::Escape(*refusal), {.Kind = MessageKind::Refusal});
+    if (errorText) {
+        Popups::ShowMessage(Markup::Escape(*errorText), {.Kind = MessageKind::Refusal});
         co_return;
     }
     // Saves the e-mail and password for the next sign-in. A registered account needs them, while a guest

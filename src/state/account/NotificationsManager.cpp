@@ -17,10 +17,10 @@ namespace
 constexpr std::string_view RetentionChannel = "retention_channel"; // no text key
 
 /// Returns `nullptr` if this device cannot show notifications.
-NotificationBackend *Kit()
+NotificationBackend *FindBackend()
 {
-    auto *kit = NotificationBackend::Installed();
-    return kit && kit->HasPlatform() ? kit : nullptr;
+    auto *backend = NotificationBackend::Installed();
+    return backend && backend->HasPlatform() ? backend : nullptr;
 }
 
 /// Removes the game's own markup, which desktop notifications do not support.
@@ -37,12 +37,12 @@ void LogScheduling(const std::string &title, const std::string &message, DateTim
 
 /// Converts server time to the system clock, because notifications can be shown while the game is not
 /// running.
-DateTime DueOnThisMachine(DateTime time)
+DateTime ToSystemClock(DateTime time)
 {
     return time - ServerClock::Offset();
 }
 
-bool IsOfKind(const PendingNotification &notice, NotificationType type)
+bool HasType(const PendingNotification &notice, NotificationType type)
 {
     return (notice.Group == RetentionChannel) == (type == NotificationType::RetentionReminder);
 }
@@ -58,21 +58,21 @@ bool IsEnabled(NotificationType type)
 NotificationsManager::NotificationsManager()
 {
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
-    Subscribe(PlayerData::OnUsernameChanged, [this] { MoveToNewChannel(); });
-    Subscribe(TaskManager::OnStartTask, [this] { upkeep.Start(PutOffWhileHeWorks()); });
+    Subscribe(PlayerData::OnUsernameChanged, [this] { RenameChannel(); });
+    Subscribe(TaskManager::OnStartTask, [this] { updateRoutine.Start(RescheduleWhileTaskRuns()); });
     Subscribe(TaskManager::OnCancelTask,
-              [this](const JobTask &task) { upkeep.Start(EndWithTask(!task.CanAfford(1))); });
+              [this](const JobTask &task) { updateRoutine.Start(UpdateAfterTask(!task.CanAfford(1))); });
 }
 
 void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,
                                                 const std::string &message, DateTime deliveryTime)
 {
-    auto *kit = Kit();
-    if (!kit) {
+    auto *backend = FindBackend();
+    if (!backend) {
         LogScheduling(title, message, deliveryTime);
         return Log::Info("Notifications platform is null.");
     }
-    kit->Change([&](Pending &pending) {
+    backend->Change([&](Pending &pending) {
         if (type == NotificationType::OfflineProgress)
             ProcessOfflineProgressNotifications(pending);
         Schedule(pending, type, title, message, deliveryTime);
@@ -81,8 +81,8 @@ void NotificationsManager::ScheduleNotification(NotificationType type, const std
 
 void NotificationsManager::DismissAllDisplayed()
 {
-    if (auto *kit = Kit())
-        kit->DismissAllDisplayed();
+    if (auto *backend = FindBackend())
+        backend->DismissAllDisplayed();
 }
 
 void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
@@ -90,9 +90,9 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
     type == NotificationType::RetentionReminder
         ? SettingsManager::SetRetentionNotificationsEnabled(enabled)
         : SettingsManager::SetOfflineProgressNotificationsEnabled(enabled);
-    if (auto *kit = Kit(); kit && !enabled)
-        kit->Change([type](Pending &pending) {
-            std::erase_if(pending, [type](const auto &notice) { return IsOfKind(notice, type); });
+    if (auto *backend = FindBackend(); backend && !enabled)
+        backend->Change([type](Pending &pending) {
+            std::erase_if(pending, [type](const auto &notice) { return HasType(notice, type); });
         });
 }
 
@@ -101,9 +101,9 @@ void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
     offlineProgressChannel = PlayerData::Instance().Username;
-    if (auto *kit = Kit())
-        kit->Change([&](Pending &pending) {
-            if (!std::exchange(kit->IsInitialized, true))
+    if (auto *backend = FindBackend())
+        backend->Change([&](Pending &pending) {
+            if (!std::exchange(backend->IsInitialized, true))
                 ClearAndScheduleRetentionNotifications(pending);
             ProcessOfflineProgressNotifications(pending);
         });
@@ -112,7 +112,7 @@ void NotificationsManager::CreateChannels()
 /// Reschedules the notification every ten minutes while a task is running, because the offline time only
 /// begins when the player leaves. The end of the game cannot be detected reliably, so the scheduled time is
 /// at most ten minutes old.
-Routine<> NotificationsManager::PutOffWhileHeWorks()
+Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;
     while (true) {
@@ -123,27 +123,27 @@ Routine<> NotificationsManager::PutOffWhileHeWorks()
 
 /// Updates the notification when a task has ended. If the materials ran out, it is shown now; otherwise it is
 /// removed.
-Routine<> NotificationsManager::EndWithTask(bool ranOut)
+Routine<> NotificationsManager::UpdateAfterTask(bool ranOut)
 {
     // Another task may start in the same frame and schedule its own notification.
     co_await Clock::EndOfFrame();
-    auto *kit = Kit();
-    if (!kit)
+    auto *backend = FindBackend();
+    if (!backend)
         co_return;
-    kit->Change([&](Pending &pending) {
+    backend->Change([&](Pending &pending) {
         if (!ranOut)
             return ProcessOfflineProgressNotifications(pending);
         for (auto &notice : pending)
             if (notice.Group == offlineProgressChannel)
-                notice.Due = DueOnThisMachine(GameTime::Now());
+                notice.Due = ToSystemClock(GameTime::Now());
     });
 }
 
-void NotificationsManager::MoveToNewChannel()
+void NotificationsManager::RenameChannel()
 {
     const auto &name = PlayerData::Instance().Username;
-    if (auto *kit = Kit())
-        kit->Change([&](Pending &pending) {
+    if (auto *backend = FindBackend())
+        backend->Change([&](Pending &pending) {
             for (auto &notice : pending)
                 if (notice.Group == offlineProgressChannel)
                     notice.Group = name;
@@ -177,5 +177,5 @@ void NotificationsManager::Schedule(Pending &pending, NotificationType type, con
         return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
     const bool isReminder = type == NotificationType::RetentionReminder;
     pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel,
-                       WithoutTags(title), WithoutTags(message), DueOnThisMachine(deliveryTime.ToUtc())});
+                       WithoutTags(title), WithoutTags(message), ToSystemClock(deliveryTime.ToUtc())});
 }

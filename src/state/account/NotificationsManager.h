@@ -28,9 +28,9 @@ private:
     using Pending = NotificationBackend::Pending;
 
     void CreateChannels();
-    Routine<> PutOffWhileHeWorks();
-    Routine<> EndWithTask(bool ranOut);
-    void MoveToNewChannel();
+    Routine<> RescheduleWhileTaskRuns();
+    Routine<> UpdateAfterTask(bool ranOut);
+    void RenameChannel();
     void ClearAndScheduleRetentionNotifications(Pending &pending) const;
     void ProcessOfflineProgressNotifications(Pending &pending) const;
     void Schedule(Pending &pending, NotificationType type, const std::string &title,
@@ -38,5 +38,5 @@ private:
 
     /// Contains the username, so that one account does not cancel another account's notification.
     std::string offlineProgressChannel;
-    RoutineSlot upkeep;
+    RoutineSlot updateRoutine;
 };

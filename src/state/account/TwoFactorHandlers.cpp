@@ -12,7 +12,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-void NotifyOfState(const SendAuthenticationStateMessage &message)
+void OnStateReceived(const SendAuthenticationStateMessage &message)
 {
     Log::Info(std::string("Received authentication state message. Enabled: ") +
               (message.AuthenticationEnabled ? "True" : "False"));
@@ -26,7 +26,7 @@ void NotifyOfState(const SendAuthenticationStateMessage &message)
 /// Registers the handlers for two-factor authentication.
 void RegisterTwoFactorHandlers()
 {
-    MessageHandlers::Add<SendAuthenticationStateMessage>(NotifyOfState);
+    MessageHandlers::Add<SendAuthenticationStateMessage>(OnStateReceived);
     // Arrives during sign-in, before the game scene exists.
     AddResponse<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
         Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");

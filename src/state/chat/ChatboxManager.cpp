@@ -24,10 +24,11 @@ ChatboxManager::ChatboxManager()
 {
     for (const auto channel : DefaultChannels)
         SetupChannel(channel);
-    Welcome();
+    AddWelcomeMessage();
     OnClanChanged();
     Subscribe(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
-    Subscribe(PlayerBlocks::OnPlayerBlocked, [this](const std::string &username) { HideLinesOf(username); });
+    Subscribe(PlayerBlocks::OnPlayerBlocked,
+              [this](const std::string &username) { HideMessagesOf(username); });
     Subscribe(PlayerToggleableSettings::OnChatChannelChanged, [this] {
         for (auto &tab : tabs)
             tab.IsMarked = tab.IsMarked && IsOffered(tab);
@@ -35,7 +36,7 @@ ChatboxManager::ChatboxManager()
     });
     Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
         if (popup == HardPopup::ChatboxPopup)
-            Read(*active);
+            MarkAsRead(*active);
     });
     Subscribe(NetworkClientChatService::OnReceiveChatboxMessage,
               [this](const auto &message) { ReceiveChatboxMessage(message); });
@@ -45,8 +46,8 @@ ChatboxManager::ChatboxManager()
         for (const auto &message : unread.Take())
             ReceivePrivateMessage(message);
     });
-    Subscribe(NetworkClientChatService::OnRefused, [this] { GiveBackDraft(); });
-    Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnLinkLost(); });
+    Subscribe(NetworkClientChatService::OnRefused, [this] { RestoreDraft(); });
+    Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnConnectionLost(); });
     Subscribe(NetworkClientChatService::OnConnectedAndAuthenticated,
               [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
 }
@@ -111,14 +112,14 @@ void ChatboxManager::Remove(ChatTab &tab)
         OnLosingActiveChannel();
         Select(ChannelId::general);
     }
-    std::erase_if(tabs, [&](const ChatTab &one) { return &one == &tab; });
+    std::erase_if(tabs, [&](const ChatTab &candidate) { return &candidate == &tab; });
     OnTabsChanged();
 }
 
 void ChatboxManager::Select(ChannelId channel, std::string_view username)
 {
     if (auto *tab = GetChannelEntry(channel, username))
-        Read(*(active = tab));
+        MarkAsRead(*(active = tab));
 }
 
 void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
@@ -128,11 +129,11 @@ void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
 }
 
 /// Removes the unread mark if the tab is visible. While the chat window is closed, the mark stays.
-void ChatboxManager::Read(ChatTab &tab)
+void ChatboxManager::MarkAsRead(ChatTab &tab)
 {
     if (IsVisible(tab)) {
         tab.IsMarked = false;
-        NoteAsSeen(tab);
+        SaveAsSeen(tab);
         unread.Forget(tab.OtherPlayerUsername);
     }
     OnTabsChanged();
@@ -166,16 +167,16 @@ const ChatTab *ChatboxManager::FindUnreadWhispers() const
 
 void ChatboxManager::SendDraft()
 {
-    unanswered.push_back({active->Channel, active->OtherPlayerUsername, std::exchange(active->Draft, "")});
+    sentDrafts.push_back({active->Channel, active->OtherPlayerUsername, std::exchange(active->Draft, "")});
     OnTabsChanged();
 }
 
-void ChatboxManager::GiveBackDraft()
+void ChatboxManager::RestoreDraft()
 {
-    if (unanswered.empty())
+    if (sentDrafts.empty())
         return;
-    const auto line = std::move(unanswered.front());
-    unanswered.pop_front();
+    const auto line = std::move(sentDrafts.front());
+    sentDrafts.pop_front();
     if (auto *tab = GetChannelEntry(line.Channel, line.OtherPlayerUsername); tab && tab->Draft.empty()) {
         tab->Draft = line.Text;
         OnTabsChanged();
@@ -183,10 +184,10 @@ void ChatboxManager::GiveBackDraft()
 }
 
 /// Clears the channels, because the next connection loads their messages again with the history.
-void ChatboxManager::OnLinkLost()
+void ChatboxManager::OnConnectionLost()
 {
-    while (!unanswered.empty())
-        GiveBackDraft();
+    while (!sentDrafts.empty())
+        RestoreDraft();
     history.Stop();
     isLoadingHistory = false;
     for (auto &tab : tabs)
@@ -195,7 +196,7 @@ void ChatboxManager::OnLinkLost()
             tab.IsMarked = false;
             OnLinesChanged(tab);
         }
-    Welcome();
+    AddWelcomeMessage();
     OnTabsChanged();
 }
 
@@ -208,20 +209,21 @@ void ChatboxManager::OnClanChanged()
         RemoveChatChannel(ChannelId::clan_private);
 }
 
-void ChatboxManager::HideLinesOf(const std::string &username)
+void ChatboxManager::HideMessagesOf(const std::string &username)
 {
     for (auto &tab : tabs)
         if (!tab.IsPrivate() &&
             std::erase_if(tab.Lines, [&](const ChatLine &line) { return line.Sender == username; }) > 0) {
-            tab.IsMarked = tab.IsMarked &&
-                           std::ranges::any_of(tab.Lines, [&](const ChatLine &line) { return IsNews(line); });
+            tab.IsMarked = tab.IsMarked && std::ranges::any_of(tab.Lines, [&](const ChatLine &line) {
+                               return IsUnread(line);
+                           });
             OnLinesChanged(tab);
         }
-    ForgetWhispersOf(username);
+    MarkWhispersAsRead(username);
 }
 
 /// Called for blocked players. Their private messages stay readable but no longer count as unread.
-void ChatboxManager::ForgetWhispersOf(const std::string &username)
+void ChatboxManager::MarkWhispersAsRead(const std::string &username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
         tab->IsMarked = false;
@@ -231,8 +233,8 @@ void ChatboxManager::ForgetWhispersOf(const std::string &username)
 
 void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
 {
-    if (PlayerData::IsOwnName(message.Sender) && !unanswered.empty())
-        unanswered.pop_front();
+    if (PlayerData::IsOwnName(message.Sender) && !sentDrafts.empty())
+        sentDrafts.pop_front();
     auto *tab = GetChannelEntry(ChannelId(message.ChannelId));
     if (!tab || tab->IsPrivate())
         return;
@@ -246,20 +248,20 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
                   .IsPremiumPlus = message.IsGilded,
                   .Source = isLoadingHistory ? ChatSource::Link : ChatSource::Any});
     if (IsVisible(*tab))
-        NoteAsSeen(*tab);
+        SaveAsSeen(*tab);
 }
 
 void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
 {
     const auto writer = message.SendingPlayer.value_or("");
-    const bool isOurs = PlayerData::IsOwnName(writer);
-    if (isOurs && !unanswered.empty())
-        unanswered.pop_front();
-    const auto &partner = isOurs ? message.ReceivingPlayer : writer;
-    if (partner.empty())
+    const bool isFromLocalPlayer = PlayerData::IsOwnName(writer);
+    if (isFromLocalPlayer && !sentDrafts.empty())
+        sentDrafts.pop_front();
+    const auto &otherPlayer = isFromLocalPlayer ? message.ReceivingPlayer : writer;
+    if (otherPlayer.empty())
         return;
-    SetupChannel(ChannelId::privatemessage, partner);
-    auto &tab = *GetChannelEntry(ChannelId::privatemessage, partner);
+    SetupChannel(ChannelId::privatemessage, otherPlayer);
+    auto &tab = *GetChannelEntry(ChannelId::privatemessage, otherPlayer);
     const auto text = Filtered(message.Message);
     // The server may send a message again after reconnecting.
     if (tab.TryMerge(text, ChatSource::EarlierLink))
@@ -271,8 +273,8 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
                  .IsPremiumPlus = message.SendingPlayerIsPremiumPlus,
                  .IsWhisper = true});
     if (IsVisible(tab))
-        NoteAsSeen(tab);
-    else if (!isOurs) {
+        SaveAsSeen(tab);
+    else if (!isFromLocalPlayer) {
         unread.Add(message);
         OnUnseenWhisper(writer);
     }
@@ -287,7 +289,7 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
 {
     line.Number = ++lastNumber;
     line.SeenId = ChatText::SeenId(line.Text);
-    if (!IsVisible(tab) && IsNews(line))
+    if (!IsVisible(tab) && IsUnread(line))
         Mark(tab);
     // Messages that arrived while the history was loading stay below the history.
     const auto place = line.Source == ChatSource::History
@@ -299,7 +301,7 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
     OnLinesChanged(tab);
 }
 
-void ChatboxManager::Welcome()
+void ChatboxManager::AddWelcomeMessage()
 {
     Insert(tabs.front(),
            {.Text = LocalizationManager::GetLocalizedValue("welcome_to_chat"), .IsSystem = true});
@@ -311,7 +313,7 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
     return &tab == active && window && window->IsOpen();
 }
 
-bool ChatboxManager::IsNews(const ChatLine &line) const
+bool ChatboxManager::IsUnread(const ChatLine &line) const
 {
     // Private messages always count as unread: the same text may have been sent again, and that cannot be
     // detected.
@@ -328,7 +330,7 @@ void ChatboxManager::Mark(ChatTab &tab)
     OnTabsChanged();
 }
 
-void ChatboxManager::NoteAsSeen(const ChatTab &tab)
+void ChatboxManager::SaveAsSeen(const ChatTab &tab)
 {
     std::vector<std::string> ids;
     for (const auto &line : tab.Lines)

@@ -73,29 +73,29 @@ private:
         std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     };
 
-    void GiveBackDraft();
-    void OnLinkLost();
+    void RestoreDraft();
+    void OnConnectionLost();
     void OnClanChanged();
-    void HideLinesOf(const std::string &username);
-    void ForgetWhispersOf(const std::string &username);
+    void HideMessagesOf(const std::string &username);
+    void MarkWhispersAsRead(const std::string &username);
     /// Returns `nullptr` if there are no unread private messages.
     const ChatTab *FindUnreadWhispers() const;
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
     void ReceivePrivateMessage(const ChatboxPrivateMessage &message);
     void Insert(ChatTab &tab, ChatLine line);
-    void Welcome();
+    void AddWelcomeMessage();
 
     Routine<> InitializePublicChatHistory(AuthenticationCompleteMessage message);
     /// `messages` are sorted newest first. Adds the ids of all messages to `ids`.
     void InsertHistory(ChannelId channel, const Messages &messages, std::unordered_set<std::string> &ids);
 
-    void Read(ChatTab &tab);
+    void MarkAsRead(ChatTab &tab);
     bool IsVisible(const ChatTab &tab) const;
     /// Whether the message is from another player and was not seen yet.
-    bool IsNews(const ChatLine &line) const;
+    bool IsUnread(const ChatLine &line) const;
     void Mark(ChatTab &tab);
-    void NoteAsSeen(const ChatTab &tab);
+    void SaveAsSeen(const ChatTab &tab);
     void Remove(ChatTab &tab);
 
     static std::string Filtered(const std::string &message);
@@ -103,7 +103,7 @@ private:
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
-    std::deque<SentLine> unanswered; ///< The server responds in the same order.
+    std::deque<SentLine> sentDrafts; ///< The server responds in the same order.
     ChatboxMessageSerialization seen;
     /// On a device without saved history, older messages do not count as unread.
     bool isFirstVisit = seen.IsEmpty();

@@ -15,7 +15,7 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
             for (auto &line : tab.Lines)
                 line.Source = ChatSource::EarlierLink;
     for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
-        ForgetWhispersOf(blocked); // The player may have blocked them on another device.
+        MarkWhispersAsRead(blocked); // The player may have blocked them on another device.
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
         if (PlayerData::Instance().ToggleableSettings.ChannelIsDisabled(channel.Channel))
@@ -58,5 +58,5 @@ void ChatboxManager::InsertHistory(ChannelId channel, const Messages &messages,
                           .Source = ChatSource::History});
     }
     if (IsVisible(*tab))
-        NoteAsSeen(*tab);
+        SaveAsSeen(*tab);
 }

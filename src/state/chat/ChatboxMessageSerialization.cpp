@@ -7,7 +7,7 @@
 namespace
 {
 constexpr auto File = "seenMessages.txt";
-constexpr size_t MostIds = 10'000;
+constexpr size_t MaxIds = 10'000;
 constexpr size_t IdsToKeep = 5'000;
 
 std::vector<std::string> ReadIds(const std::string &text)
@@ -30,7 +30,7 @@ void ChatboxMessageSerialization::Load()
     const auto text = PersistentData::Read(File).value_or("");
     const auto ids = ReadIds(text);
     seen = {ids.begin(), ids.end()};
-    endsInALine = !text.empty() && !text.ends_with('\n');
+    hasIncompleteLine = !text.empty() && !text.ends_with('\n');
 }
 
 void ChatboxMessageSerialization::SaveMessages(const std::vector<std::string> &ids)
@@ -40,15 +40,15 @@ void ChatboxMessageSerialization::SaveMessages(const std::vector<std::string> &i
     for (const auto &id : ids)
         if (!IsMessageSeen(id) && added.insert(id).second)
             text += id + '\n';
-    if (added.empty() || !PersistentData::Append(File, (endsInALine ? "\n" : "") + text))
+    if (added.empty() || !PersistentData::Append(File, (hasIncompleteLine ? "\n" : "") + text))
         return;
-    endsInALine = false;
+    hasIncompleteLine = false;
     seen.insert(added.begin(), added.end());
 }
 
 void ChatboxMessageSerialization::Prune(const std::unordered_set<std::string> &history)
 {
-    if (seen.size() <= MostIds)
+    if (seen.size() <= MaxIds)
         return;
     const auto ids = ReadIds(PersistentData::Read(File).value_or(""));
     std::string text;

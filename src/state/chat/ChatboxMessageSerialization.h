@@ -22,5 +22,6 @@ private:
     void Load();
 
     std::unordered_set<std::string> seen;
-    bool endsInALine = false; ///< Whether the file ends without a line break, after an interrupted write.
+    /// Whether the file ends without a line break, after an interrupted write.
+    bool hasIncompleteLine = false;
 };

@@ -30,7 +30,7 @@ void ShowResponse(ChatResponseType response)
 
 NetworkClientChatService::~NetworkClientChatService()
 {
-    if (link.Client)
+    if (connection.Client)
         Log::Info("Disposing chat connection");
 }
 
@@ -39,7 +39,7 @@ void NetworkClientChatService::Connect(bool manualOpen)
     Log::Info("Connecting to chat service...");
     // The previous connection was lost, but its end was not handled yet. Handled now, because it would
     // otherwise end the new connection.
-    if (state > State::Connecting && !link.IsConnected()) {
+    if (state > State::Connecting && !connection.IsConnected()) {
         connectedManually = false;
         OnEnd();
     }
@@ -55,10 +55,10 @@ void NetworkClientChatService::Connect(bool manualOpen)
         Popups::ShowLoading();
     connectedManually = manualOpen;
     state = State::Connecting;
-    attempt.Start(Reach());
+    connecting.Start(ConnectAndAuthenticate());
 }
 
-Routine<> NetworkClientChatService::Reach()
+Routine<> NetworkClientChatService::ConnectAndAuthenticate()
 {
     std::string failure;
     try {
@@ -67,8 +67,8 @@ Routine<> NetworkClientChatService::Reach()
             throw std::runtime_error("No deployment is active");
         const auto ticket =
             RSAManager::EncryptString(NetworkClient::SessionTicket, deployment->ServerPublicKey);
-        link.Open(deployment->ChatServiceIp, deployment->ChatServicePort);
-        co_await link.Connect();
+        connection.Open(deployment->ChatServiceIp, deployment->ChatServicePort);
+        co_await connection.Connect();
         Log::Info("Connected to chat service. Authenticating next.");
         state = State::AwaitingAuthentication;
         SendData(AuthenticationMessage{.SessionTicket = ticket});
@@ -77,22 +77,22 @@ Routine<> NetworkClientChatService::Reach()
         failure = error.what();
     }
     co_await Clock::EndOfFrame();
-    link.Close();
+    connection.Close();
     state = State::Down;
-    StopWaiting();
+    HideLoadingAndReportFailure();
     Log::Warning("Exception encountered: " + failure);
     OnConnectionFailed();
 }
 
 void NetworkClientChatService::Disconnect()
 {
-    if (link.IsConnected())
-        link.Client->Disconnect(); // `OnEnd` handles it like any other end of the connection.
+    if (connection.IsConnected())
+        connection.Client->Disconnect(); // `OnEnd` handles it like any other end of the connection.
 }
 
 Routine<bool> NetworkClientChatService::AttemptToReachServer()
 {
-    const auto client = Instance().link.Client;
+    const auto client = Instance().connection.Client;
     if (client && client->Connected()) {
         Log::Info("Pinging chat server");
         if (co_await ServerConnection::Send(client, ""))
@@ -100,26 +100,26 @@ Routine<bool> NetworkClientChatService::AttemptToReachServer()
         Log::Error("Failed to send heartbeat to chat, connection may be lost.");
     }
     if (Exists() && Instance().state > State::Connecting)
-        Instance().link.EndInTurn(client);
+        Instance().connection.EndInTurn(client);
     co_return false;
 }
 
 void NetworkClientChatService::Send(const std::string &text)
 {
     OnSending(text);
-    if (link.Client)
-        sending.Start(Deliver(text));
+    if (connection.Client)
+        sending.Start(SendOrDisconnect(text));
     else
         Log::Error("Can't send data - TcpClient is null!");
 }
 
 /// Sends a message. Ends the connection if that fails, because a lost connection is not always reported
 /// otherwise.
-Routine<> NetworkClientChatService::Deliver(std::string text)
+Routine<> NetworkClientChatService::SendOrDisconnect(std::string text)
 {
-    const auto client = link.Client;
+    const auto client = connection.Client;
     if (!co_await ServerConnection::Send(client, std::move(text)) && !client->Connected())
-        link.EndInTurn(client);
+        connection.EndInTurn(client);
 }
 
 void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
@@ -164,7 +164,7 @@ void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessa
 }
 
 /// Closes the loading popup. Shows an error if the player was waiting for the chat to open.
-void NetworkClientChatService::StopWaiting()
+void NetworkClientChatService::HideLoadingAndReportFailure()
 {
     Popups::HideLoading();
     if (std::exchange(connectedManually, false))
@@ -173,9 +173,9 @@ void NetworkClientChatService::StopWaiting()
 
 void NetworkClientChatService::OnEnd()
 {
-    attempt.StopAll();
-    link.Close();
+    connecting.StopAll();
+    connection.Close();
     state = State::Down;
-    StopWaiting();
+    HideLoadingAndReportFailure();
     OnDisconnectedFromChatServer();
 }

@@ -28,7 +28,7 @@ public:
     /// shown.
     void Connect(bool manualOpen);
     /// Whether the client is connected and authenticated. The server ignores messages before that.
-    bool IsConnected() const { return state == State::Authenticated && link.IsConnected(); }
+    bool IsConnected() const { return state == State::Authenticated && connection.IsConnected(); }
     /// Whether the client is connecting or waits for authentication.
     bool IsConnecting() const { return state == State::Connecting || state == State::AwaitingAuthentication; }
     /// Closes the connection. Does nothing if there is none.
@@ -48,22 +48,22 @@ public:
 private:
     enum class State { Down, Connecting, AwaitingAuthentication, Authenticated };
 
-    Routine<> Reach();
-    Routine<> Deliver(std::string text);
+    Routine<> ConnectAndAuthenticate();
+    Routine<> SendOrDisconnect(std::string text);
     void Send(const std::string &text);
     void OnMessage(ChatMessageType type, const Json &json);
     void OnAuthenticated(const AuthenticationCompleteMessage &message);
-    void StopWaiting();
+    void HideLoadingAndReportFailure();
     void OnEnd();
 
     State state = State::Down;
     bool connectedManually = false;
-    ServerConnection link{{
+    ServerConnection connection{{
         .Name = "NetworkClientChatService",
         .OnMessage = [this](int kind, const Json &json, DateTime) { OnMessage(ChatMessageType(kind), json); },
         .OnEnd = [this] { OnEnd(); },
     }};
-    // Declared after `link`, because these routines use it and have to be stopped first.
-    Routines attempt;
+    // Declared after `connection`, because these routines use it and have to be stopped first.
+    Routines connecting;
     Routines sending;
 };

@@ -17,8 +17,8 @@ try {
 
 void UnreadWhispers::Add(const ChatboxPrivateMessage &whisper)
 {
-    constexpr size_t most = 100;
-    if (whispers.size() >= most)
+    constexpr size_t maxWhispers = 100;
+    if (whispers.size() >= maxWhispers)
         whispers.erase(whispers.begin());
     whispers.push_back(whisper);
     Save();

@@ -11,31 +11,31 @@ namespace
 {
 /// Runs a query. `path` is called inside the error handling, because it throws for names that cannot be part
 /// of a URL. `fail` receives the error, or `nullptr` if the response was empty.
-template<class Answer>
-ClanApiManager::Query<Answer> Ask(std::function<std::string()> path,
-                                  std::function<void(const std::exception *)> fail)
+template<class Response>
+ClanApiManager::Query<Response> RunQuery(std::function<std::string()> path,
+                                         std::function<void(const std::exception *)> fail)
 {
-    std::optional<Answer> answer;
+    std::optional<Response> response;
     try {
-        answer = co_await SkarvelinAPIManager::Get<Answer>(path());
-        if (!answer)
+        response = co_await SkarvelinAPIManager::Get<Response>(path());
+        if (!response)
             fail(nullptr);
     } catch (const std::exception &error) {
         fail(&error);
     }
     Popups::HideLoading();
-    co_return answer;
+    co_return response;
 }
 
 std::string DescribeFailedProfile(const std::string &username, const std::exception *error)
 {
     if (!error)
         return "Failed to deserialize simple player profile for user: " + username;
-    const auto *refusal = dynamic_cast<const WebError *>(error);
-    const char *what = refusal && !refusal->TimedOut            ? "Error fetching"
-                       : dynamic_cast<const JsonError *>(error) ? "Error deserializing"
-                                                                : "Unexpected error fetching";
-    return std::string(what) + " simple player profile for " + username + ": " + error->what();
+    const auto *webError = dynamic_cast<const WebError *>(error);
+    const char *description = webError && !webError->TimedOut          ? "Error fetching"
+                              : dynamic_cast<const JsonError *>(error) ? "Error deserializing"
+                                                                       : "Unexpected error fetching";
+    return std::string(description) + " simple player profile for " + username + ": " + error->what();
 }
 } // namespace
 
@@ -46,7 +46,7 @@ ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogs(std:
         Log::Info("Fetching clan logs profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
         return path;
     };
-    return Ask<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
+    return RunQuery<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
         if (!error)
             return Log::Error("Failed to deserialize clan logs");
         Log::Error(std::string("Error fetching clan logs: ") + error->what());
@@ -60,7 +60,7 @@ ClanApiManager::Query<std::vector<ClanLogLine>> ClanApiManager::GetClanLogsByMem
     const auto path = [clanName, username] {
         return "/Clan/logs/clan/" + PathSegment(clanName) + "/" + PathSegment(username) + "?=limit=500";
     };
-    return Ask<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
+    return RunQuery<std::vector<ClanLogLine>>(path, [](const std::exception *error) {
         Log::Error(error ? error->what() : "Failed to deserialize clan logs by member");
     });
 }
@@ -69,7 +69,7 @@ ClanApiManager::Query<ClanRecruitmentPageEntry> ClanApiManager::GetClanRecruitme
 {
     Popups::ShowLoading();
     const auto path = [clanName] { return "/Clan/recruitment/" + PathSegment(clanName); };
-    return Ask<ClanRecruitmentPageEntry>(path, [clanName](const std::exception *error) {
+    return RunQuery<ClanRecruitmentPageEntry>(path, [clanName](const std::exception *error) {
         Popups::ShowLocalized("guild_not_found");
         if (!error)
             Log::Error("The recruitment page of " + clanName + " is empty");
@@ -81,7 +81,7 @@ ClanApiManager::GetMostActiveClansAsync(std::string query)
 {
     Popups::ShowLoading();
     const auto path = [query] { return "/Clan/most-active?clanQueryInfoJson=" + UrlEscaped(query); };
-    return Ask<std::vector<MostActiveClanResult>>(path, [](const std::exception *error) {
+    return RunQuery<std::vector<MostActiveClanResult>>(path, [](const std::exception *error) {
         Log::Error(std::string("Error fetching most active clans ") + (error ? error->what() : "null"));
         Popups::ShowLocalized("no_clans_found_with_query");
     });
@@ -91,7 +91,7 @@ ClanApiManager::Query<OfflineMemberInfo> ClanApiManager::GetSimplePlayerProfileA
 {
     Popups::ShowLoading();
     const auto path = [username] { return "/Player/profile/simple/" + PathSegment(username); };
-    return Ask<OfflineMemberInfo>(path, [username](const std::exception *error) {
+    return RunQuery<OfflineMemberInfo>(path, [username](const std::exception *error) {
         Log::Error(DescribeFailedProfile(username, error));
     });
 }

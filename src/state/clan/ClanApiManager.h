@@ -7,8 +7,8 @@
 /// never throws. Each query closes the loading popup when it finishes.
 namespace ClanApiManager
 {
-template<class Answer>
-using Query = Routine<std::optional<Answer>>;
+template<class Response>
+using Query = Routine<std::optional<Response>>;
 
 /// Newest entries first. The caller has to open the loading popup for the two log queries. The other queries
 /// open it themselves.

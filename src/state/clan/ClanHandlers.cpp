@@ -18,13 +18,13 @@ namespace
 {
 /// Closes the popups only for the member who has made the request. All members receive these messages, and
 /// the others' popups must stay open.
-void CloseAllIfOurs(const std::optional<std::string> &username)
+void ClosePopupsOfSender(const std::optional<std::string> &username)
 {
     if (PlayerData::IsOwnName(username))
         Popups::CloseAll();
 }
 
-void NotifyOfMembers()
+void RegisterMemberEvents()
 {
     AddEvent(NetworkEvents::OnGuildApplicationReceived);
     AddEvent(NetworkEvents::OnGuildInviteReceived);
@@ -44,7 +44,7 @@ void NotifyOfMembers()
     AddEvent(NetworkEvents::OnGuildLeadershipChanged);
 }
 
-void NotifyOfTheClan()
+void RegisterClanEvents()
 {
     AddEvent(NetworkEvents::OnGuildCreated);
     AddEvent<GuildDeletedMessage>(NetworkEvents::OnGuildDeleted);
@@ -68,8 +68,8 @@ void NotifyOfTheClan()
 
 void RegisterClanHandlers()
 {
-    NotifyOfMembers();
-    NotifyOfTheClan();
+    RegisterMemberEvents();
+    RegisterClanEvents();
     Add<GuildRequestResultMessage>([](const auto &message) {
         const auto response = GuildActionResponse(message.MessageType);
         const auto &settings = SettingsDatabase::SharedSettings(); // Two of the texts mention these limits.
@@ -81,11 +81,11 @@ void RegisterClanHandlers()
         NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
     });
     Add<SendItemToGuildMessage>([](const auto &message) {
-        CloseAllIfOurs(message.Username);
+        ClosePopupsOfSender(message.Username);
         NetworkEvents::OnItemSentToGuildVault(message);
     });
     Add<WithdrawItemFromGuildMessage>([](const auto &message) {
-        CloseAllIfOurs(message.Username);
+        ClosePopupsOfSender(message.Username);
         NetworkEvents::OnItemWithdrawnFromGuildVault(message);
     });
     Add<ClanUpgradePurchasedMessage>([](const auto &message) {

@@ -11,30 +11,30 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using Muting = TogglableSoftMessagePopupType;
+using ToastType = TogglableSoftMessagePopupType;
 
 namespace
 {
-void Toast(std::string_view title, std::string_view key, const Markup::Values &values, Muting type)
+void Toast(std::string_view title, std::string_view key, const Markup::Values &values, ToastType type)
 {
     Popups::ShowLocalizedToast(title, key, values, {.type = type});
 }
 
 /// Removes the delivered items from the inventory. This must happen even if the quest no longer exists,
 /// because the server has removed them too.
-void TakeHandedIn(const ProgressDailySkillingQuestMessage &message)
+void RemoveDeliveredItems(const ProgressDailySkillingQuestMessage &message)
 {
     Popups::HideLoading();
     const auto &item = ItemDatabase::GetItem(message.ItemId);
     if (message.RestoredAmount > 0)
         Toast("guild_update", "guild_quest_upgrade_save",
               {message.RestoredAmount, item, Markup::Localized("upgrade_guild_quests")},
-              Muting::clan_quest_save_triggered);
+              ToastType::clan_quest_save_triggered);
     if (const int taken = message.OriginalAmount - message.RestoredAmount; taken > 0)
         PlayerData::Instance().Inventory.RemoveItem(item, taken);
 }
 
-int CollectCredits(Guild &guild)
+int AddCompletionCredits(Guild &guild)
 {
     const int credits = GuildManager::Instance().RunCreditsThroughModifiersAndAddToPlayer(
         SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
@@ -46,16 +46,16 @@ int CollectCredits(Guild &guild)
 ClanQuests::ClanQuests()
 {
     Subscribe(NetworkEvents::OnDailySkillingQuestProgressed,
-              [this](const ProgressDailySkillingQuestMessage &message) { OnItemsHandedIn(message); });
+              [this](const ProgressDailySkillingQuestMessage &message) { OnItemsDelivered(message); });
     Subscribe(NetworkEvents::OnDailyCombatQuestProgressed,
               [this](const ProgressDailyCombatQuestMessage &message) { OnKill(message); });
 }
 
-void ClanQuests::OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message)
+void ClanQuests::OnItemsDelivered(const ProgressDailySkillingQuestMessage &message)
 {
-    const bool isOurs = PlayerData::IsOwnName(message.Username);
-    if (isOurs)
-        TakeHandedIn(message);
+    const bool isLocalPlayer = PlayerData::IsOwnName(message.Username);
+    if (isLocalPlayer)
+        RemoveDeliveredItems(message);
     auto &guild = GuildManager::GetOurGuild();
     auto *quest = ClanQuestRules::FindOpen(guild.DailySkillingQuests, message.ItemId);
     if (!quest)
@@ -63,8 +63,8 @@ void ClanQuests::OnItemsHandedIn(const ProgressDailySkillingQuestMessage &messag
     guild.SkillingContributors = message.TopDailyContributors.value_or(std::vector<std::string>());
     quest->AmountContributed = message.Amount;
     if (quest->IsCompleted())
-        routines.Start(Announce({.Credits = CollectCredits(guild),
-                                 .TellsCredits = isOurs,
+        routines.Start(Announce({.Credits = AddCompletionCredits(guild),
+                                 .ShowsCredits = isLocalPlayer,
                                  .WasLast = ClanQuestRules::AreAllCompleted(guild.DailySkillingQuests)},
                                 0.5, 0.5));
     GuildManager::OnGuildUpdated();
@@ -81,8 +81,8 @@ void ClanQuests::OnKill(const ProgressDailyCombatQuestMessage &message)
     if (quest)
         ++quest->AmountContributed;
     if (quest && quest->IsCompleted())
-        routines.Start(Announce({.Credits = CollectCredits(guild),
-                                 .TellsCredits = true,
+        routines.Start(Announce({.Credits = AddCompletionCredits(guild),
+                                 .ShowsCredits = true,
                                  .WasLast = ClanQuestRules::AreAllCompleted(quests)},
                                 0, 0.25));
     GuildManager::OnGuildUpdated();
@@ -92,13 +92,13 @@ Routine<> ClanQuests::Announce(Completion completion, double secondsBefore, doub
 {
     if (secondsBefore > 0)
         co_await Clock::Seconds(secondsBefore);
-    Toast("guild_update", "daily_quest_task_completed", {}, Muting::clan_quest_completed);
-    if (completion.TellsCredits) {
+    Toast("guild_update", "daily_quest_task_completed", {}, ToastType::clan_quest_completed);
+    if (completion.ShowsCredits) {
         co_await Clock::Seconds(secondsBetween);
-        Toast("clan", "you_collected_clan_credits", {completion.Credits}, Muting::collected_clan_credits);
+        Toast("clan", "you_collected_clan_credits", {completion.Credits}, ToastType::collected_clan_credits);
     }
     if (completion.WasLast) {
         co_await Clock::Seconds(secondsBetween);
-        Toast("guild_update", "daily_quest_completed", {}, Muting::clan_quest_completed);
+        Toast("guild_update", "daily_quest_completed", {}, ToastType::clan_quest_completed);
     }
 }

@@ -16,11 +16,11 @@ private:
     /// the last toast is shown.
     struct Completion {
         int Credits = 0;
-        bool TellsCredits = false;
+        bool ShowsCredits = false;
         bool WasLast = false; ///< Whether all daily quests of this type are now completed.
     };
 
-    void OnItemsHandedIn(const ProgressDailySkillingQuestMessage &message);
+    void OnItemsDelivered(const ProgressDailySkillingQuestMessage &message);
     void OnKill(const ProgressDailyCombatQuestMessage &message);
     Routine<> Announce(Completion completion, double secondsBefore, double secondsBetween);
 

@@ -15,7 +15,7 @@
 #include "ui/popups/Popups.h"
 
 using Events = NetworkEvents;
-using Muting = TogglableSoftMessagePopupType;
+using ToastType = TogglableSoftMessagePopupType;
 
 ClanStateListener::ClanStateListener()
 {
@@ -25,7 +25,7 @@ ClanStateListener::ClanStateListener()
     Subscribe(Events::OnDailyQuestUpdated, OnQuestsRenewed);
     Subscribe(Events::OnGuildDeletionResponseReceived, [] { SetDeletionIsRunning(true); });
     Subscribe(Events::OnGuildDeletionAborted, [] { SetDeletionIsRunning(false); });
-    FollowRecruitmentSettings();
+    SubscribeToRecruitmentSettings();
 }
 
 void ClanStateListener::OnGuildStateReceived(const ReceiveGuildStateMessage &message)
@@ -50,9 +50,9 @@ void ClanStateListener::OnHousePurchased()
 /// Pays for the upgrade. The message handler has already unlocked it.
 void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &message)
 {
-    const auto &known = UpgradeDatabase::ClanUpgradeList;
-    const auto upgrade = std::ranges::find(known, message.Upgrade, &Upgrade::Type);
-    if (upgrade == known.end())
+    const auto &allUpgrades = UpgradeDatabase::ClanUpgradeList;
+    const auto upgrade = std::ranges::find(allUpgrades, message.Upgrade, &Upgrade::Type);
+    if (upgrade == allUpgrades.end())
         return Log::Error("There is no clan upgrade " + EnumName(message.Upgrade));
     auto &guild = GuildManager::GetOurGuild();
     guild.PurchaseUpgrade(**upgrade);
@@ -68,7 +68,7 @@ void ClanStateListener::OnQuestsRenewed(const RefreshDailyQuestsMessage &message
                                              message.NextQuestGenerationTimestamp);
     GuildManager::OnGuildUpdated();
     Popups::ShowLocalizedToast("guild_update", "daily_quest_updated", {},
-                               {.type = Muting::clan_quest_completed});
+                               {.type = ToastType::clan_quest_completed});
 }
 
 void ClanStateListener::SetDeletionIsRunning(bool isRunning)
@@ -77,11 +77,11 @@ void ClanStateListener::SetDeletionIsRunning(bool isRunning)
     GuildManager::OnGuildUpdated();
 }
 
-void ClanStateListener::FollowRecruitmentSettings()
+void ClanStateListener::SubscribeToRecruitmentSettings()
 {
     const auto toast = [](std::string_view key, const Markup::Values &values = {}) {
         GuildManager::OnGuildUpdated();
-        Popups::ShowLocalizedToast("clan", key, values, {.type = Muting::clan_recruitment_setting_update});
+        Popups::ShowLocalizedToast("clan", key, values, {.type = ToastType::clan_recruitment_setting_update});
     };
     Subscribe(Events::OnGuildRecruitmentStateUpdated, [=](const GuildUpdateRecruitmentStateMessage &message) {
         GuildManager::GetOurGuild().IsRecruiting = message.Value;

@@ -17,5 +17,5 @@ private:
     static void OnUpgradePurchased(const ClanUpgradePurchasedMessage &message);
     static void OnQuestsRenewed(const RefreshDailyQuestsMessage &message);
     static void SetDeletionIsRunning(bool isRunning);
-    void FollowRecruitmentSettings();
+    void SubscribeToRecruitmentSettings();
 };

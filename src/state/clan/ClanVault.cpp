@@ -13,11 +13,12 @@
 
 using ItemDatabase::GetItem;
 using ItemDatabase::GOLD_ITEM_ID;
-using Muting = TogglableSoftMessagePopupType;
+using ToastType = TogglableSoftMessagePopupType;
 
 namespace
 {
-void ToastMove(std::string_view key, const std::string &member, int amount, const Item &item, Muting type)
+void ShowVaultToast(std::string_view key, const std::string &member, int amount, const Item &item,
+                    ToastType type)
 {
     Popups::ShowLocalizedToast("guild_update", key, {member, NumberFormat::Grouped(amount), item},
                                {.type = type});
@@ -92,8 +93,8 @@ void ClanVault::OnItemAdded(const SendItemToGuildMessage &message)
     if (PlayerData::IsOwnName(message.Username))
         PlayerData::Instance().Inventory.RemoveItem(item, message.ItemAmount);
     guild.Vault.AddItem(item, message.ItemAmount);
-    ToastMove("guild_member_added_item", message.Username.value_or(""), message.ItemAmount, item,
-              Muting::clan_member_add_item_to_vault);
+    ShowVaultToast("guild_member_added_item", message.Username.value_or(""), message.ItemAmount, item,
+                   ToastType::clan_member_add_item_to_vault);
     OnVaultUpdated();
 }
 
@@ -102,11 +103,11 @@ void ClanVault::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
     auto &guild = GuildManager::GetOurGuild();
     const auto &stored = GetItem(message.ItemId);
     guild.Vault.RemoveItem(stored, message.ItemAmount);
-    const bool isOurs = PlayerData::IsOwnName(message.Username);
-    const auto &item = isOurs ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
-    if (isOurs)
+    const bool isLocalPlayer = PlayerData::IsOwnName(message.Username);
+    const auto &item = isLocalPlayer ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
+    if (isLocalPlayer)
         PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);
-    ToastMove("guild_member_withdrew_item", message.Username.value_or(""), message.ItemAmount, item,
-              Muting::clan_member_withdraw_item_from_vault);
+    ShowVaultToast("guild_member_withdrew_item", message.Username.value_or(""), message.ItemAmount, item,
+                   ToastType::clan_member_withdraw_item_from_vault);
     OnVaultUpdated();
 }

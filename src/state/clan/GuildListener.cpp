@@ -12,18 +12,18 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using Muting = TogglableSoftMessagePopupType;
+using ToastType = TogglableSoftMessagePopupType;
 
 namespace
 {
-void Toast(std::string_view key, const std::string &name, Muting type = Muting::None)
+void ShowToast(std::string_view key, const std::string &name, ToastType type = ToastType::None)
 {
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
 }
 
 /// Shows a toast for a minute, so that the player does not miss that other members have removed the player or
 /// deleted the clan.
-void ToastLoss(std::string_view key, const Markup::Values &values = {})
+void ShowLongToast(std::string_view key, const Markup::Values &values = {})
 {
     Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
 }
@@ -42,8 +42,8 @@ void LeaveClan(AnalyticsEvent event)
 
 GuildListener::GuildListener()
 {
-    NoteMembers(); // The clan from the login data was set before this object was created.
-    Subscribe(GuildManager::OnGuildChanged, [this] { NoteMembers(); });
+    UpdateMemberNames(); // The clan from the login data was set before this object was created.
+    Subscribe(GuildManager::OnGuildChanged, [this] { UpdateMemberNames(); });
     Subscribe(PlayerData::OnLoginDataInitialized, UnlockAchievements);
 
     using Events = NetworkEvents;
@@ -54,7 +54,7 @@ GuildListener::GuildListener()
     Subscribe(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
     Subscribe(Events::OnGuildDeleted, [] {
         LeaveClan(AnalyticsEvent::clan_deleted);
-        ToastLoss("clan_was_deleted");
+        ShowLongToast("clan_was_deleted");
     });
     Subscribe(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
     Subscribe(Events::OnGuildMemberLoggedOut, [this](auto &name) { OnPresenceChanged(name, false); });
@@ -75,7 +75,7 @@ void GuildListener::RenameMember(const std::string &oldName, const std::string &
     OnMembersChanged();
 }
 
-void GuildListener::NoteMembers()
+void GuildListener::UpdateMemberNames()
 {
     memberNames.clear();
     if (const auto *guild = GuildManager::FindOurGuild())
@@ -110,10 +110,10 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
 
 void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
 {
-    PlayerData::IsOwnName(message.PlayerJoining) ? Enter(message) : AddMember(message);
+    PlayerData::IsOwnName(message.PlayerJoining) ? JoinNewClan(message) : AddMember(message);
 }
 
-void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
+void GuildListener::JoinNewClan(const PlayerJoinedGuildMessage &message)
 {
     PlayerData::Instance().SetAccumulatedClanCredits(0);
     Guild guild{.Name = message.GuildName, .AllMembers = message.Members};
@@ -126,7 +126,7 @@ void GuildListener::Enter(const PlayerJoinedGuildMessage &message)
     guild.SetUnlockedUpgrades(message.UnlockedUpgrades);
     guild.SetPurchasedClanVaultSlots(message.ClanVaultSpacePurchased);
     GuildManager::Instance().SetGuild(std::move(guild));
-    Toast("you_joined_guild", message.GuildName);
+    ShowToast("you_joined_guild", message.GuildName);
     Achievements::Unlock(AchievementType::JoinClan);
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_joined, message.GuildName);
 }
@@ -138,7 +138,7 @@ void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
         message.PlayerJoining, {.IsOnline = message.IsOnline, .LogoutTime = message.LogOutTime});
     memberNames.push_back(message.PlayerJoining);
     OnMembersChanged();
-    Toast("player_joined_guild", message.PlayerJoining);
+    ShowToast("player_joined_guild", message.PlayerJoining);
 }
 
 void GuildListener::OnPlayerLeft(const std::string &name)
@@ -146,17 +146,17 @@ void GuildListener::OnPlayerLeft(const std::string &name)
     if (PlayerData::IsOwnName(name))
         return LeaveClan(AnalyticsEvent::clan_left);
     RemoveMember(name);
-    Toast("guild_member_left_body", name);
+    ShowToast("guild_member_left_body", name);
 }
 
 void GuildListener::OnMemberKicked(const std::string &name)
 {
     if (PlayerData::IsOwnName(name)) {
         LeaveClan(AnalyticsEvent::clan_left);
-        return ToastLoss("guild_member_kicked_body", {name});
+        return ShowLongToast("guild_member_kicked_body", {name});
     }
     RemoveMember(name);
-    Toast("guild_member_kicked_body", name);
+    ShowToast("guild_member_kicked_body", name);
 }
 
 void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
@@ -186,20 +186,20 @@ void GuildListener::OnPresenceChanged(const std::string &name, bool isOnline)
     if (!isOnline)
         member.LogoutTime = GameTime::Now();
     OnMembersChanged();
-    isOnline ? Toast("guild_member_logged_in", name, Muting::clan_member_logged_in)
-             : Toast("guild_member_logged_out", name, Muting::clan_member_logged_out);
+    isOnline ? ShowToast("guild_member_logged_in", name, ToastType::clan_member_logged_in)
+             : ShowToast("guild_member_logged_out", name, ToastType::clan_member_logged_out);
 }
 
 void GuildListener::OnPromoted(const GuildMemberPromotedMessage &message)
 {
-    Toast("guild_member_promoted_body", message.PlayerName);
+    ShowToast("guild_member_promoted_body", message.PlayerName);
     GuildManager::GetOurGuild().Promote(message.PlayerName, message.NewRank);
     OnMembersChanged();
 }
 
 void GuildListener::OnDemoted(const std::string &name)
 {
-    Toast("guild_member_demoted_body", name);
+    ShowToast("guild_member_demoted_body", name);
     GuildManager::GetOurGuild().Demote(name);
     OnMembersChanged();
 }
@@ -217,6 +217,6 @@ void GuildListener::OnVaultAccessToggled(const UpdateGuildVaultAccessMessage &me
     auto &hasAccess = GuildManager::GetOurGuild().AllMembers.At(message.Username).HasVaultAccess;
     hasAccess = !hasAccess;
     OnMembersChanged();
-    Toast(hasAccess ? "member_was_granted_vault_access" : "member_vault_access_was_revoked",
-          message.Username);
+    ShowToast(hasAccess ? "member_was_granted_vault_access" : "member_vault_access_was_revoked",
+              message.Username);
 }

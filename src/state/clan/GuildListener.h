@@ -24,13 +24,13 @@ public:
     void RenameMember(const std::string &oldName, const std::string &newName);
 
 private:
-    void NoteMembers();
+    void UpdateMemberNames();
     static void UnlockAchievements();
 
     // Members who join
     static void OnGuildCreated(const CreateGuildMessage &message);
     void OnJoinedGuild(const PlayerJoinedGuildMessage &message);
-    static void Enter(const PlayerJoinedGuildMessage &message);
+    static void JoinNewClan(const PlayerJoinedGuildMessage &message);
     void AddMember(const PlayerJoinedGuildMessage &message);
 
     // Members who leave

@@ -63,7 +63,7 @@ ClanBossFightManager::ClanBossFightManager()
 
 double ClanBossFightManager::SharedPlayerAttackTimer() const
 {
-    return Clock::Now() - attackedAt;
+    return Clock::Now() - lastAttackTime;
 }
 
 bool ClanBossFightManager::LocalPlayerIsDead() const
@@ -92,11 +92,11 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     SharedPlayerAttackSpeedMs = attackSpeedMs;
     enemyHealth = task.EnemyHealth;
-    attackedAt = Clock::Now();
+    lastAttackTime = Clock::Now();
     runStartTime = GameTime::Now() - ServerClock::Delay();
     runStartTimeBeforeUs.reset();
     hasKilled = false;
-    killsToBeTold = 0;
+    killsWithoutLoot = 0;
     winnings = {};
     FightManager::Instance().Timers.StartTimers(task);
     AutoEatSettings::SendFoodSettings();
@@ -157,22 +157,22 @@ void ClanBossFightManager::OnPlayersAttackedEnemy(const ClanBossPlayersAttackedE
             continue;
         fighter->DamageDealt += damage;
         if (PlayerData::IsOwnName(fighter->Username)) {
-            Learn(damage);
+            GainExperience(damage);
             Statistics->PlayerDamageDealt += damage;
         }
     }
     SharedPlayerAttackSpeedMs = message.PlayerAttackIntervalMs;
-    attackedAt = Clock::Now();
+    lastAttackTime = Clock::Now();
     enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - total);
-    if (enemyHealth <= 0 && MeetNextBoss()) {
+    if (enemyHealth <= 0 && StartNextBoss()) {
         ++Statistics->EnemiesKilled;
-        ++killsToBeTold;
+        ++killsWithoutLoot;
     }
     OnPartyAttack(total);
     OnProgress();
 }
 
-bool ClanBossFightManager::MeetNextBoss()
+bool ClanBossFightManager::StartNextBoss()
 {
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan || !clan->UpgradeIsUnlocked(UpgradeType::clan_upgrade_auto_clan_boss))
@@ -182,7 +182,7 @@ bool ClanBossFightManager::MeetNextBoss()
     return true;
 }
 
-void ClanBossFightManager::Learn(int damage) const
+void ClanBossFightManager::GainExperience(int damage) const
 {
     auto &player = PlayerData::Instance();
     for (const auto &[skill, amount] : CombatExperience::OfHit(damage, player.GetAttackStyle()).Gains)
@@ -244,53 +244,53 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
 {
     if (MissedRewards::Instance().IsIdleSinceLogin())
-        return NotifyOfPastWin(message);
-    std::vector<ClanBossLoot> known;
-    bool hasRoom = true;
-    for (const auto &won : message.Loot) {
-        const auto *item = ClanEventRules::FindReward(won.ItemId);
+        return ShowMissedLoot(message);
+    std::vector<ClanBossLoot> validLoot;
+    bool fits = true;
+    for (const auto &receivedLoot : message.Loot) {
+        const auto *item = ClanEventRules::FindReward(receivedLoot.ItemId);
         if (!item)
             continue;
-        known.push_back(won);
-        if (PlayerData::IsOwnName(won.Username))
-            hasRoom &= PlayerData::Instance().Inventory.AddItem(*item, won.ItemAmount, true);
-        auto &amount = FindOrAdd(FindOrAdd(winnings.Players, won.Username), won.ItemId);
-        amount = NumericExtensions::ToInt(double(amount) + won.ItemAmount);
+        validLoot.push_back(receivedLoot);
+        if (PlayerData::IsOwnName(receivedLoot.Username))
+            fits &= PlayerData::Instance().Inventory.AddItem(*item, receivedLoot.ItemAmount, true);
+        auto &amount = FindOrAdd(FindOrAdd(winnings.Players, receivedLoot.Username), receivedLoot.ItemId);
+        amount = NumericExtensions::ToInt(double(amount) + receivedLoot.ItemAmount);
     }
-    if (!hasRoom)
+    if (!fits)
         Popups::ShowLocalizedToast("clan", "minigame_rewards_wait");
     ++winnings.Kills;
-    winnings.MostRecent = known;
+    winnings.MostRecent = validLoot;
     bossOfWinnings = FindBoss(message.BossType);
     OnLootWon();
-    ApplyKill(known); // Also after the fight, because the last kill's loot can arrive later.
+    ApplyKill(validLoot); // Also after the fight, because the last kill's loot can arrive later.
 }
 
-void ClanBossFightManager::NotifyOfPastWin(const ClanBossDefeatedMessage &message)
+void ClanBossFightManager::ShowMissedLoot(const ClanBossDefeatedMessage &message)
 {
-    MissedRewards::Amounts won;
+    MissedRewards::Amounts receivedLoot;
     for (const auto &loot : message.Loot)
         if (PlayerData::IsOwnName(loot.Username))
-            FindOrAdd(won, loot.ItemId) += loot.ItemAmount;
+            FindOrAdd(receivedLoot, loot.ItemId) += loot.ItemAmount;
     if (const auto *info = FindBoss(message.BossType))
-        MissedRewards::Instance().Take(info->BossNameLocalizationKey, won);
+        MissedRewards::Instance().Take(info->BossNameLocalizationKey, receivedLoot);
 }
 
 void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)
 {
     ++Statistics->EnemiesKilled;
     PlayerData::Instance().Exterminating.AddKills(task, 1, int(fighters.Size()));
-    for (const auto &won : loot)
-        if (PlayerData::IsOwnName(won.Username))
-            Statistics->AddLoot(won.ItemId, won.ItemAmount);
+    for (const auto &receivedLoot : loot)
+        if (PlayerData::IsOwnName(receivedLoot.Username))
+            Statistics->AddLoot(receivedLoot.ItemId, receivedLoot.ItemAmount);
     if (!IsActive())
         return;
     if (LocalPlayerIsDead())
         Popups::ShowLocalizedToast("clan", "dead_uneligible_for_loot");
-    if (killsToBeTold > 0)
-        --killsToBeTold; // Health is not reset: the players may already have attacked the next boss.
+    if (killsWithoutLoot > 0)
+        --killsWithoutLoot; // Health is not reset: the players may already have attacked the next boss.
     else
-        MeetNextBoss(); // The boss died although it still had health on this client.
+        StartNextBoss(); // The boss died although it still had health on this client.
     for (auto &[id, fighter] : fighters) {
         fighter.IsDead = false;
         fighter.CurrentHealth = fighter.MaxHealth;

@@ -21,7 +21,7 @@ struct ClanBossFighter {
 };
 
 /// The loot of one clan boss fight, which can include several kills.
-struct ClanBossWinnings {
+struct ClanBossFightLoot {
     int Kills = 0;
     OrderedMap<std::string, OrderedMap<int, int>> Players; ///< Item amounts by item id, for each username.
     std::vector<ClanBossLoot> MostRecent;                  ///< Loot of the last kill.
@@ -71,7 +71,7 @@ public:
     /// Whether the boss was killed in this fight and the fight has continued, so that there is loot to show.
     bool HasKilled() const { return hasKilled; }
 
-    const ClanBossWinnings &Winnings() const { return winnings; }
+    const ClanBossFightLoot &Winnings() const { return winnings; }
     /// The boss that has dropped `Winnings`, or `nullptr` if there was none yet.
     const ClanBossInfo *BossOfWinnings() const { return bossOfWinnings; }
 
@@ -91,23 +91,23 @@ private:
 
     void OnPlayersAttackedEnemy(const ClanBossPlayersAttackedEnemyMessage &message);
     /// Continues with the next boss if the clan has the upgrade for that. Otherwise returns false.
-    bool MeetNextBoss();
-    void Learn(int damage) const;
+    bool StartNextBoss();
+    void GainExperience(int damage) const;
     void OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message);
     void Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
     void OnPlayerLeftParty(const LeaveClanBossFightMessage &message);
-    static void NotifyOfPastWin(const ClanBossDefeatedMessage &message);
+    static void ShowMissedLoot(const ClanBossDefeatedMessage &message);
     void ApplyKill(const std::vector<ClanBossLoot> &loot);
 
     const ClanBossInfo *boss = nullptr;
     JobTask task; ///< The combat timers and the interface store its address.
     OrderedMap<Id, ClanBossFighter> fighters;
     int enemyHealth = 0;
-    double attackedAt = 0; ///< In seconds of the frame clock.
+    double lastAttackTime = 0; ///< In seconds of the frame clock.
     DateTime runStartTime;
     std::optional<DateTime> runStartTimeBeforeUs;
     bool hasKilled = false;
-    int killsToBeTold = 0; ///< Kills whose loot has not arrived yet. The next boss has already appeared.
-    ClanBossWinnings winnings;
+    int killsWithoutLoot = 0; ///< Kills whose loot has not arrived yet. The next boss has already appeared.
+    ClanBossFightLoot winnings;
     const ClanBossInfo *bossOfWinnings = nullptr;
 };

@@ -16,7 +16,7 @@ using MessageHandlers::AddEvent;
 namespace
 {
 /// Applies the purchase of a boss modifier by any clan member. It is paid with the clan's credits.
-void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
+void ApplyModifierPurchase(const ClanBossPurchaseModifierPurchasedMessage &message)
 {
     const auto *boss = ClanBossDatabase::ClanBossInfos.At(message.BossType);
     const auto *tier = boss->FindTier(message.ModifierType, message.NewTier);
@@ -30,7 +30,7 @@ void BuyModifier(const ClanBossPurchaseModifierPurchasedMessage &message)
     NetworkEvents::OnClanBossPurchaseModifierPurchased(message);
 }
 
-void NotifyOfBosses()
+void RegisterBossEvents()
 {
     AddEvent(NetworkEvents::OnClanBossFightStarted);
     AddEvent(NetworkEvents::OnClanBossEnemyAttackedPlayers);
@@ -45,7 +45,7 @@ void NotifyOfBosses()
 
 void RegisterClanBossHandlers()
 {
-    NotifyOfBosses();
+    RegisterBossEvents();
     Add<InviteClanToBossFightMessage>([](const auto &message) {
         ClanBossParty::ShowInvitation("clan_member_invited_you_to_a_clan_boss_fight", message.Username,
                                       std::bind_front(ClanBossParty::AnswerInvitation, message.BossType));
@@ -63,7 +63,7 @@ void RegisterClanBossHandlers()
                                          message.LeaveReason == ClanBossLeaveReason::PlayerLeft);
         NetworkEvents::OnPlayerLeftClanBossParty(message);
     });
-    Add<ClanBossPurchaseModifierPurchasedMessage>(BuyModifier);
+    Add<ClanBossPurchaseModifierPurchasedMessage>(ApplyModifierPurchase);
     Add<ClanBossDefeatedMessage>([](const auto &message) {
         ClanBossFightManager::Instance().Win(message);
         NetworkEvents::OnClanBossDefeated(message);

@@ -10,30 +10,30 @@ namespace
 {
 /// Runs a query. `makePath` is called inside the error handling, because it throws for names that cannot be
 /// part of a URL.
-template<class Answer>
-ClanCupApiManager::Query<Answer> Fetch(std::string what, std::function<std::string()> makePath,
-                                       bool tellsPlayer = true)
+template<class Response>
+ClanCupApiManager::Query<Response> RunQuery(std::string logName, std::function<std::string()> makePath,
+                                            bool showsError = true)
 {
-    std::optional<Answer> answer;
+    std::optional<Response> response;
     try {
         const auto path = makePath();
-        Log::Info("Fetching " + what + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        Log::Info("Fetching " + logName + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
         const auto body = co_await SkarvelinAPIManager::Get(path);
         Log::Info("Response: " + body);
-        answer = SkarvelinAPIManager::Read<Answer>(body);
-        if (!answer)
+        response = SkarvelinAPIManager::Read<Response>(body);
+        if (!response)
             throw JsonError("the answer is empty");
     } catch (const std::exception &error) {
-        Log::Error("Error fetching " + what + ": " + error.what());
-        if (tellsPlayer)
+        Log::Error("Error fetching " + logName + ": " + error.what());
+        if (showsError)
             Popups::ShowError("api_communication_failed");
     }
     Popups::HideLoading();
-    co_return answer;
+    co_return response;
 }
 
 /// Returns the given values as a query string, such as `?year=2026&month=12`. It begins with `separator`.
-std::string Within(char separator, std::optional<int> year, std::optional<int> month)
+std::string DateQuery(char separator, std::optional<int> year, std::optional<int> month)
 {
     std::string query;
     for (const auto &[name, value] : {std::pair("year=", year), {"month=", month}})
@@ -43,7 +43,7 @@ std::string Within(char separator, std::optional<int> year, std::optional<int> m
 }
 
 /// Formats the date as `2026-12-31`.
-std::string IsoDay(DateTime time)
+std::string FormatDate(DateTime time)
 {
     return time.Date().ToIso().substr(0, 10);
 }
@@ -53,7 +53,7 @@ ClanCupApiManager::Query<std::vector<ClanCupObjectiveStanding>>
 ClanCupApiManager::GetClanStandingsForAllObjectives(std::string clanName, std::string gameMode,
                                                     bool previousCup)
 {
-    return Fetch<std::vector<ClanCupObjectiveStanding>>(
+    return RunQuery<std::vector<ClanCupObjectiveStanding>>(
         "clan standings for all objectives",
         [=] {
             return "/ClanCup/standings/" + PathSegment(clanName) + "?gameMode=" + gameMode +
@@ -65,7 +65,7 @@ ClanCupApiManager::GetClanStandingsForAllObjectives(std::string clanName, std::s
 ClanCupApiManager::Query<ClanCupTopClans> ClanCupApiManager::GetTopClans(std::string gameMode,
                                                                          bool previousCup)
 {
-    return Fetch<ClanCupTopClans>("top clans", [=] {
+    return RunQuery<ClanCupTopClans>("top clans", [=] {
         return std::string("/ClanCup/top-clans/") + (previousCup ? "previous" : "current") +
                "?gameMode=" + gameMode;
     });
@@ -75,9 +75,9 @@ ClanCupApiManager::Query<std::vector<ClanCategoryStanding>>
 ClanCupApiManager::GetOverallLeaderboard(std::string gameMode, std::optional<int> year,
                                          std::optional<int> month, int limit)
 {
-    return Fetch<std::vector<ClanCategoryStanding>>("overall leaderboard", [=] {
+    return RunQuery<std::vector<ClanCategoryStanding>>("overall leaderboard", [=] {
         return "/ClanCup/leaderboard/" + gameMode + '/' + std::string(ClanCup::TotalPoints) +
-               "?limit=" + std::to_string(limit) + Within('&', year, month);
+               "?limit=" + std::to_string(limit) + DateQuery('&', year, month);
     });
 }
 
@@ -87,9 +87,9 @@ ClanCupApiManager::GetCategoryLeaderboard(std::string gameMode, std::string cate
 {
     if (category == ClanCup::TotalPoints)
         return GetOverallLeaderboard(std::move(gameMode), year, month, limit);
-    return Fetch<std::vector<ClanCategoryStanding>>("category leaderboard", [=] {
+    return RunQuery<std::vector<ClanCategoryStanding>>("category leaderboard", [=] {
         return "/ClanCup/leaderboard/" + gameMode + '/' + PathSegment(category) +
-               "?limit=" + std::to_string(limit) + Within('&', year, month);
+               "?limit=" + std::to_string(limit) + DateQuery('&', year, month);
     });
 }
 
@@ -97,10 +97,10 @@ ClanCupApiManager::Query<ClanCupObjectiveStanding>
 ClanCupApiManager::GetClanStanding(std::string clanName, std::string gameMode, std::string objectiveType,
                                    DateTime endDate)
 {
-    return Fetch<ClanCupObjectiveStanding>("clan standing", [=] {
+    return RunQuery<ClanCupObjectiveStanding>("clan standing", [=] {
         return "/ClanCup/standing/" + PathSegment(clanName) + "?gameMode=" + gameMode +
                "&objectiveType=" + SkarvelinAPIManager::UrlEscaped(objectiveType) +
-               "&endDate=" + IsoDay(endDate);
+               "&endDate=" + FormatDate(endDate);
     });
 }
 
@@ -109,8 +109,8 @@ ClanCupApiManager::Query<ClanStanding> ClanCupApiManager::GetClanStanding(std::s
                                                                           std::optional<int> year,
                                                                           std::optional<int> month)
 {
-    return Fetch<ClanStanding>("clan standing", [=] {
+    return RunQuery<ClanStanding>("clan standing", [=] {
         return "/ClanCup/leaderboard/" + gameMode + "/clans/" + PathSegment(clanName) +
-               Within('?', year, month);
+               DateQuery('?', year, month);
     });
 }

@@ -11,8 +11,8 @@
 /// months.
 namespace ClanCupApiManager
 {
-template<class Answer>
-using Query = Routine<std::optional<Answer>>;
+template<class Response>
+using Query = Routine<std::optional<Response>>;
 
 Query<std::vector<ClanCupObjectiveStanding>>
 GetClanStandingsForAllObjectives(std::string clanName, std::string gameMode, bool previousCup);

@@ -15,20 +15,20 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using Muting = TogglableSoftMessagePopupType;
+using ToastType = TogglableSoftMessagePopupType;
 
 ClanEventFight::ClanEventFight()
 {
     Subscribe(MinigameManager::OnStart, [this] {
         winners.clear();
-        leaver.reset();
+        playerWhoLeft.reset();
         ResetEnemy();
     });
     Subscribe(MinigameManager::OnEnd, [this](const Minigame &event, const MinigameEndedMessage *message) {
         const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
-        leaver.reset();
+        playerWhoLeft.reset();
         if (self && !message)
-            leaver.emplace(event.EventType, *self);
+            playerWhoLeft.emplace(event.EventType, *self);
     });
     Subscribe(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent,
               [this](const CombatClanEventPlayersDealtDamageMessage &message) {
@@ -64,15 +64,15 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
 {
     auto &event = MinigameManager::Instance();
     if (!event.IsActiveAndLocalPlayerIsParticipating()) {
-        if (const auto *damage = leaver ? damages.Find(leaver->second.Index) : nullptr)
-            LearnFromHit(leaver->first, leaver->second, *damage);
+        if (const auto *damage = playerWhoLeft ? damages.Find(playerWhoLeft->second.Index) : nullptr)
+            GainExperienceFromHit(playerWhoLeft->first, playerWhoLeft->second, *damage);
         return;
     }
     for (const auto &[index, damage] : damages) {
         enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
         if (auto *participant = event.FindByIndex(index)) {
             participant->AttackedAt = Clock::Now();
-            LearnFromHit(event.CurrentMinigame->EventType, *participant, damage);
+            GainExperienceFromHit(event.CurrentMinigame->EventType, *participant, damage);
             participant->EventProgress =
                 NumericExtensions::ToInt(double(participant->EventProgress) + damage);
         }
@@ -80,7 +80,7 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
     MinigameManager::OnProgress();
 }
 
-void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &participant, int damage)
+void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticipant &participant, int damage)
 {
     using ClanEventRules::MaxMultipliedExperience;
     const float before = participant.ExperienceReceived;
@@ -91,10 +91,10 @@ void ClanEventFight::LearnFromHit(ClanEventType type, ClanEventParticipant &part
         return;
     }
     auto &player = PlayerData::Instance();
-    const auto lesson = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
-    for (const auto &[skill, experience] : lesson.Gains)
+    const auto gained = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
+    for (const auto &[skill, experience] : gained.Gains)
         player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsInView);
-    participant.ExperienceReceived += lesson.Total;
+    participant.ExperienceReceived += gained.Total;
     if (type == ClanEventType::CombatBigExpDaily && before < MaxMultipliedExperience &&
         participant.ExperienceReceived >= MaxMultipliedExperience)
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
@@ -106,23 +106,24 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
     constexpr double secondsBetweenToasts = 0.2;
     auto &event = MinigameManager::Instance();
     int toasts = 0;
-    for (const auto &[username, won] : loot) {
-        const auto *item = won.Item < 0 ? nullptr : ClanEventRules::FindReward(won.Item);
+    for (const auto &[username, receivedLoot] : loot) {
+        const auto *item = receivedLoot.Item < 0 ? nullptr : ClanEventRules::FindReward(receivedLoot.Item);
         if (!item)
             continue;
         const bool isOwn = PlayerData::IsOwnName(username);
         if (isOwn)
-            PlayerData::Instance().Inventory.AddItem(*item, won.Amount, true);
+            PlayerData::Instance().Inventory.AddItem(*item, receivedLoot.Amount, true);
         Popups::ShowLocalizedToast("clan", "combat_loot_event_received_loot",
                                    {isOwn ? Markup::Localized("you") : Markup::Escape(username),
-                                    NumberFormat::Grouped(won.Amount), Markup::Localized(item->Name)},
+                                    NumberFormat::Grouped(receivedLoot.Amount),
+                                    Markup::Localized(item->Name)},
                                    {.customAnimationTime = 10,
                                     .delaySeconds = secondsBetweenToasts * toasts++,
-                                    .type = isOwn ? Muting::clan_event_local_player_received_loot
-                                                  : Muting::clan_event_remote_player_received_loot});
+                                    .type = isOwn ? ToastType::clan_event_local_player_received_loot
+                                                  : ToastType::clan_event_remote_player_received_loot});
         if (auto *winner = event.Find(username)) {
             ++winner->LootRolls;
-            NoteLoot(username, won);
+            StoreLoot(username, receivedLoot);
         }
     }
     if (toasts > 0 && event.IsActiveAndLocalPlayerIsParticipating())
@@ -130,14 +131,14 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
     MinigameManager::OnProgress();
 }
 
-void ClanEventFight::NoteLoot(const std::string &username, const ItemIdWithCost &won)
+void ClanEventFight::StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot)
 {
     auto winner = std::ranges::find(winners, username, &ClanEventWinner::Username);
     if (winner == winners.end())
         winner = winners.insert(winner, {.Username = username});
-    const auto stack = std::ranges::find(winner->Loot, won.Item, &ItemIdWithCost::Item);
+    const auto stack = std::ranges::find(winner->Loot, receivedLoot.Item, &ItemIdWithCost::Item);
     if (stack == winner->Loot.end())
-        winner->Loot.push_back(won);
+        winner->Loot.push_back(receivedLoot);
     else
-        stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + won.Amount);
+        stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + receivedLoot.Amount);
 }

@@ -34,14 +34,14 @@ public:
 
 private:
     void OnDamage(const OrderedMap<std::uint8_t, int> &damages);
-    static void LearnFromHit(ClanEventType type, ClanEventParticipant &participant, int damage);
+    static void GainExperienceFromHit(ClanEventType type, ClanEventParticipant &participant, int damage);
     void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
-    void NoteLoot(const std::string &username, const ItemIdWithCost &won);
+    void StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot);
 
     std::vector<ClanEventWinner> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
     /// The event and the player's last state in it, after the player has left. The server continues to attack
     /// for the player until it has processed that, and the experience still counts.
-    std::optional<std::pair<ClanEventType, ClanEventParticipant>> leaver;
+    std::optional<std::pair<ClanEventType, ClanEventParticipant>> playerWhoLeft;
 };

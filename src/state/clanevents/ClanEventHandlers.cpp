@@ -29,7 +29,7 @@ std::chrono::minutes Duration()
 }
 
 /// Returns `std::nullopt` if the server has sent no valid start time.
-std::optional<Minigame> Upcoming(Skill skill, std::int64_t ticks)
+std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
 {
     if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(Duration()).count())
         return std::nullopt;
@@ -37,7 +37,7 @@ std::optional<Minigame> Upcoming(Skill skill, std::int64_t ticks)
 }
 
 /// Adds event rewards that did not fit into the inventory when the event ended.
-void Collect(const CollectAllMinigameRewardItemsMessage &message)
+void AddUnclaimedRewards(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;
     for (const auto &[itemId, amount] : message.ClaimedItems) {
@@ -50,7 +50,7 @@ void Collect(const CollectAllMinigameRewardItemsMessage &message)
     Popups::ShowSuccess("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
 }
 
-void Join(const JoinClanEventMessage &message)
+void JoinParty(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
     if (PlayerData::IsOwnName(message.Username)) {
@@ -75,7 +75,7 @@ TimeSpan TimeSinceStart(const StartClanEventMessage &message)
     return std::chrono::duration_cast<TimeSpan>(std::min<decltype(passed)>(passed, Duration()));
 }
 
-void Start(const StartClanEventMessage &message)
+void StartEvent(const StartClanEventMessage &message)
 {
     if (MinigameManager::Instance().TrySkip(message))
         return Log::Info("The clan's next event begins without the player, who has left");
@@ -99,19 +99,19 @@ void Start(const StartClanEventMessage &message)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});
 }
 
-void AddPartyRows()
+void AddPartyHandlers()
 {
     Add<InviteClanToEventMessage>([](const auto &message) {
         ClanEventParty::ShowInvitation("clan_member_invited_you_to_an_event", message.Username,
                                        std::bind_front(ClanEventParty::AnswerInvitation, message.EventType));
     });
-    Add<JoinClanEventMessage>(Join);
-    Add<StartClanEventMessage>(Start);
+    Add<JoinClanEventMessage>(JoinParty);
+    Add<StartClanEventMessage>(StartEvent);
     Add<LeaveClanEventMessage>(
         [](const auto &message) { ClanEventParty::Instance().Remove(message.Username.value_or(""), true); });
 }
 
-void AddParticipantRows()
+void AddParticipantHandlers()
 {
     Add<PlayerJoinedMinigameMessage>(
         [](const auto &message) { MinigameManager::Instance().AddPlayer(message.Player); });
@@ -129,8 +129,8 @@ void AddParticipantRows()
 
 void RegisterClanEventHandlers()
 {
-    AddPartyRows();
-    AddParticipantRows();
+    AddPartyHandlers();
+    AddParticipantHandlers();
     AddEvent(NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent);
     AddEvent(NetworkEvents::OnPlayerDealtDamageClanCombatLootEvent);
     AddEvent(NetworkEvents::OnMinigameStateReceived);
@@ -143,15 +143,15 @@ void RegisterClanEventHandlers()
     });
     Add<MinigameStartInfoMessage>([](const auto &message) {
         MinigameManager::Instance().ScheduledUpcomingMinigame =
-            Upcoming(message.NextMinigameType, message.NextMinigameStartTimeTicks);
+            MakeUpcomingEvent(message.NextMinigameType, message.NextMinigameStartTimeTicks);
     });
     Add<MinigameEndedMessage>([](const auto &message) {
         auto &events = MinigameManager::Instance();
         events.ScheduledUpcomingMinigame =
-            Upcoming(message.NextMinigameType, message.NextMinigameStartTimeTicks);
+            MakeUpcomingEvent(message.NextMinigameType, message.NextMinigameStartTimeTicks);
         events.OnEnded(message);
     });
-    Add<CollectAllMinigameRewardItemsMessage>(Collect);
+    Add<CollectAllMinigameRewardItemsMessage>(AddUnclaimedRewards);
     Add<EndClanEventAutoRunConfirmationMessage>([](const auto &message) {
         Popups::ShowLocalizedToast("clan", "clan_event_auto_run_set_to_end", {message.PlayerName},
                                    {.customAnimationTime = 10});

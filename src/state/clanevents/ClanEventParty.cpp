@@ -14,7 +14,7 @@
 
 namespace
 {
-void AskToJoin(ClanEventType type)
+void SendJoinRequest(ClanEventType type)
 {
     if (!Requests::WaitFor<JoinClanEventMessage>([type](auto &earlier) { return earlier.EventType == type; }))
         NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
@@ -63,9 +63,9 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
     if (ActivityManager::Prevents(Activity::EventParty))
         return;
     const auto join = [type] {
-        ActivityManager::Begin(Activity::EventParty, std::bind_front(AskToJoin, type));
+        ActivityManager::Begin(Activity::EventParty, std::bind_front(SendJoinRequest, type));
     };
-    if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleRoom())
+    if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleSpace())
         Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
     else
         join();
@@ -73,7 +73,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
 
 void ClanEventParty::AnswerInvitation(ClanEventType type)
 {
-    ActivityManager::Join(Activity::EventParty, std::bind_front(AskToJoin, type));
+    ActivityManager::Join(Activity::EventParty, std::bind_front(SendJoinRequest, type));
 }
 
 void ClanEventParty::Leave()

@@ -10,8 +10,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-template<class Kind, class Aim>
-ClanParty<Kind, Aim>::ClanParty()
+template<class Derived, class Aim>
+ClanParty<Derived, Aim>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildChanged, [this] { Forget(); });
     // A guest can register and get a new username while waiting.
@@ -22,8 +22,8 @@ ClanParty<Kind, Aim>::ClanParty()
     });
 }
 
-template<class Kind, class Aim>
-void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<std::string>> &all)
+template<class Derived, class Aim>
+void ClanParty<Derived, Aim>::Enter(Aim entered, const std::optional<std::vector<std::string>> &all)
 {
     aim = entered;
     participants.clear();
@@ -33,16 +33,16 @@ void ClanParty<Kind, Aim>::Enter(Aim entered, const std::optional<std::vector<st
     OnEntered();
 }
 
-template<class Kind, class Aim>
-void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
+template<class Derived, class Aim>
+void ClanParty<Derived, Aim>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
         // No toast if the player has left by choice. It is needed if the others have started without the
         // player, who is fighting a boss that requires a key.
         const auto &fight = FightManager::Instance();
-        const bool isBehindDoor = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
+        const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
         const bool isLeftBehind =
-            aim != Aim() && isBehindDoor && !Requests::Answered<LeaveClanBossFightMessage>();
+            aim != Aim() && isFightingBossWithKey && !Requests::Answered<LeaveClanBossFightMessage>();
         Forget();
         if (!isLeftBehind)
             return;
@@ -50,41 +50,41 @@ void ClanParty<Kind, Aim>::Remove(const std::string &username, bool isTold)
         participants.erase(username);
         OnPartyChanged();
     }
-    if (isTold)
+    if (showToast)
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
-template<class Kind, class Aim>
-void ClanParty<Kind, Aim>::Forget()
+template<class Derived, class Aim>
+void ClanParty<Derived, Aim>::Forget()
 {
     aim = {};
     participants.clear();
     OnPartyChanged();
 }
 
-template<class Kind, class Aim>
-bool ClanParty<Kind, Aim>::PlayerHasLittleRoom()
+template<class Derived, class Aim>
+bool ClanParty<Derived, Aim>::PlayerHasLittleSpace()
 {
     return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
 }
 
-template<class Kind, class Aim>
-void ClanParty<Kind, Aim>::Invite(const std::function<void()> &send)
+template<class Derived, class Aim>
+void ClanParty<Derived, Aim>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
-    if (invitedAt && Clock::Now() - *invitedAt < secondsBetweenInvitations)
+    if (lastInvitationTime && Clock::Now() - *lastInvitationTime < secondsBetweenInvitations)
         return Popups::ShowError("clan_party_invitation_cooldown");
-    invitedAt = Clock::Now();
+    lastInvitationTime = Clock::Now();
     send();
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
-template<class Kind, class Aim>
-void ClanParty<Kind, Aim>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
-                                          std::function<void()> answer)
+template<class Derived, class Aim>
+void ClanParty<Derived, Aim>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
+                                             std::function<void()> accept)
 {
     Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
-                               {.onClickAction = std::move(answer),
+                               {.onClickAction = std::move(accept),
                                 .customAnimationTime = 30,
                                 .type = TogglableSoftMessagePopupType::clan_event_invitation});
 }

@@ -9,8 +9,8 @@
 
 /// The party in which the player waits with other clan members. `Aim` is what they wait for: a clan event or
 /// a clan boss.
-template<class Kind, class Aim>
-class ClanParty : public SceneSingleton<Kind>
+template<class Derived, class Aim>
+class ClanParty : public SceneSingleton<Derived>
 {
 public:
     /// Raised when a member has joined or left, or when the player has entered or left a party.
@@ -22,16 +22,16 @@ public:
 
     // Changes sent by the server
     void Enter(Aim entered, const std::optional<std::vector<std::string>> &all);
-    /// Removes a member. Also called for the local player, for example when joining another party. `isTold`:
-    /// shows a toast.
-    void Remove(const std::string &username, bool isTold);
+    /// Removes a member. Also called for the local player, for example when joining another party.
+    /// `showToast`: shows a toast.
+    void Remove(const std::string &username, bool showToast);
     /// Clears the party when its event has started or the player leaves. Sends nothing.
     void Forget();
 
     /// Whether the inventory may have too few free slots for the rewards.
-    static bool PlayerHasLittleRoom();
+    static bool PlayerHasLittleSpace();
     static void ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
-                               std::function<void()> answer);
+                               std::function<void()> accept);
 
 protected:
     ClanParty();
@@ -44,5 +44,5 @@ protected:
 
 private:
     std::set<std::string> participants;
-    std::optional<double> invitedAt; ///< In seconds of the frame clock.
+    std::optional<double> lastInvitationTime; ///< In seconds of the frame clock.
 };

@@ -59,7 +59,7 @@ MinigameManager::MinigameManager()
             self->Username = OwnName();
         OnParticipantsChanged();
     });
-    FollowApplication();
+    SubscribeToApplicationState();
 }
 
 bool MinigameManager::IsActiveAndLocalPlayerIsParticipating() const
@@ -105,10 +105,10 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
-    offer.Start(NotifyOfItsEnd(startTime));
+    offer.Start(NotifyWhenOfferEnds(startTime));
 }
 
-Routine<> MinigameManager::NotifyOfItsEnd(DateTime startTime)
+Routine<> MinigameManager::NotifyWhenOfferEnds(DateTime startTime)
 {
     co_await Clock::Seconds(std::chrono::duration<double>(startTime - GameTime::Now()).count());
     OnChanged();
@@ -117,21 +117,21 @@ Routine<> MinigameManager::NotifyOfItsEnd(DateTime startTime)
 void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
 {
     participants.clear();
-    left.reset();
+    eventLeft.reset();
     CurrentMinigame = minigame;
     for (const auto &player : players)
         AddParticipant(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
     // Stored again for each event: with auto-run, the next one begins just after the task was resumed.
-    taskOnEntry.reset();
+    taskBeforeEvent.reset();
     if (const auto &task = TaskManager::Instance().ActiveTask)
-        taskOnEntry = {task->TaskType, task->Task->TaskId};
+        taskBeforeEvent = {task->TaskType, task->Task->TaskId};
     ActivityManager::OnStartedByServer(Activity::ClanEvent);
     MirrorOwnPower();
-    attackedAt = Clock::Now();
+    lastAttackTime = Clock::Now();
     attacks.Stop();
     if (!minigame.IsCombatEvent())
-        attacks.Start(RunAttacks());
+        attacks.Start(CalculateProgress());
     OnChanged();
     OnStart();
     OnParticipantsChanged();
@@ -168,7 +168,7 @@ void MinigameManager::RemovePlayer(const std::string &username)
 {
     if (PlayerData::IsOwnName(username))
         return EndMinigame();
-    std::erase_if(participants, [&](const auto &one) { return one.Username == username; });
+    std::erase_if(participants, [&](const auto &participant) { return participant.Username == username; });
     OnParticipantsChanged();
 }
 
@@ -189,10 +189,10 @@ void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resu
     attacks.Stop();
     OnEnd(ended, message);
     if (message)
-        Collect(ended, *message);
+        AddRewards(ended, *message);
     participants.clear();
     CurrentMinigame.reset();
-    awaySince.reset();
+    awayStart.reset();
     OnChanged();
     if (resumesTask)
         ResumeTask();
@@ -202,7 +202,7 @@ void MinigameManager::Leave()
 {
     if (!IsActiveAndLocalPlayerIsParticipating())
         return;
-    left = {.Event = *CurrentMinigame};
+    eventLeft = {.Event = *CurrentMinigame};
     EndMinigame();
     NetworkClient::SendData(LeaveMinigameMessage());
 }
@@ -215,23 +215,23 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
         MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
                                        message.GainedExperience);
     // The event ended before the server processed that the player left.
-    if (left && !std::exchange(left->IsPaid, true))
-        Collect(left->Event, message);
+    if (eventLeft && !std::exchange(eventLeft->HasRewards, true))
+        AddRewards(eventLeft->Event, message);
 }
 
 bool MinigameManager::TrySkip(const StartClanEventMessage &next)
 {
-    const bool hasLeft = left && left->IsPaid && left->Event.AutoRun && next.AutoRun &&
-                         next.EventType == left->Event.EventType &&
+    const bool hasLeft = eventLeft && eventLeft->HasRewards && eventLeft->Event.AutoRun && next.AutoRun &&
+                         next.EventType == eventLeft->Event.EventType &&
                          ClanEventParty::Instance().EventType() != next.EventType;
     if (hasLeft)
-        left.reset();
+        eventLeft.reset();
     return hasLeft;
 }
 
 /// Applies the rewards of a skilling event. In combat events, the player has already received everything
 /// during the fight.
-void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessage &message)
+void MinigameManager::AddRewards(const Minigame &minigame, const MinigameEndedMessage &message)
 {
     if (minigame.EventType != ClanEventType::Gathering && minigame.EventType != ClanEventType::Crafting)
         return;
@@ -246,7 +246,7 @@ void MinigameManager::Collect(const Minigame &minigame, const MinigameEndedMessa
 
 void MinigameManager::ResumeTask()
 {
-    if (const auto task = std::exchange(taskOnEntry, std::nullopt))
+    if (const auto task = std::exchange(taskBeforeEvent, std::nullopt))
         TaskManager::Instance().StartTask(task->first, task->second);
 }
 
@@ -259,25 +259,26 @@ void MinigameManager::RequestEndOfAutoRun() const
 
 /// Requests the current state whenever the player returns to the game, because attacks were not calculated
 /// while the game was in the background.
-void MinigameManager::FollowApplication()
+void MinigameManager::SubscribeToApplicationState()
 {
-    Subscribe(Application::OnApplicationPause, [this](bool paused) { OnAway(paused, "unpaused"); });
-    Subscribe(Application::OnApplicationFocus, [this](bool focused) { OnAway(!focused, "focused"); });
+    Subscribe(Application::OnApplicationPause, [this](bool paused) { OnActiveChanged(paused, "unpaused"); });
+    Subscribe(Application::OnApplicationFocus,
+              [this](bool focused) { OnActiveChanged(!focused, "focused"); });
     Subscribe(FrameDriver::OnResumedFromSleep, [this] {
         if (IsActiveAndLocalPlayerIsParticipating())
             NetworkClient::SendData(RequestMinigameStateMessage());
     });
 }
 
-void MinigameManager::OnAway(bool away, const char *end)
+void MinigameManager::OnActiveChanged(bool isAway, const char *end)
 {
     if (!CurrentMinigame)
         return;
-    if (away) {
-        awaySince = GameTime::Now();
+    if (isAway) {
+        awayStart = GameTime::Now();
         return;
     }
-    const auto since = std::exchange(awaySince, std::nullopt);
+    const auto since = std::exchange(awayStart, std::nullopt);
     if (!since)
         return;
     Log::Info(std::string("Application ") + end + " after " +
@@ -288,19 +289,19 @@ void MinigameManager::OnAway(bool away, const char *end)
 
 void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &message)
 {
-    const bool countsHere = CurrentMinigame && !CurrentMinigame->IsCombatEvent();
-    if (countsHere)
-        attackedAt = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
+    const bool isSkillingEvent = CurrentMinigame && !CurrentMinigame->IsCombatEvent();
+    if (isSkillingEvent)
+        lastAttackTime = Clock::Now() - message.MsSinceLocalPlayerPreviousAttack / 1000;
     for (const auto &state : message.PlayerStates)
         if (auto *participant = Find(state.Username)) {
             participant->SkillLevel = state.SkillLevel;
             participant->AttackPower = state.AttackPower;
             participant->EventProgress = state.CurrentProgress;
-            if (countsHere)
-                participant->AttackedAt = attackedAt;
+            if (isSkillingEvent)
+                participant->AttackedAt = lastAttackTime;
         }
-    if (countsHere) {
-        attacks.Start(RunAttacks());
+    if (isSkillingEvent) {
+        attacks.Start(CalculateProgress());
         MirrorOwnPower();
     }
     OnProgress();
@@ -313,16 +314,17 @@ void MinigameManager::MirrorOwnPower()
         self->AttackPower = ClanEventRules::CalculateTotalPower(CurrentMinigame->Skill);
 }
 
-Routine<> MinigameManager::RunAttacks()
+Routine<> MinigameManager::CalculateProgress()
 {
     while (AttackInterval() > 0) {
-        co_await Clock::Seconds(std::max(0.0, attackedAt + AttackInterval() - Clock::Now()));
+        co_await Clock::Seconds(std::max(0.0, lastAttackTime + AttackInterval() - Clock::Now()));
         if (GameTime::Now() >= CurrentMinigame->EndTime)
             co_return;
-        attackedAt = Clock::Now();
-        for (auto &one : participants) {
-            one.EventProgress = NumericExtensions::ToInt(double(one.EventProgress) + one.AttackPower);
-            one.AttackedAt = attackedAt;
+        lastAttackTime = Clock::Now();
+        for (auto &participant : participants) {
+            participant.EventProgress =
+                NumericExtensions::ToInt(double(participant.EventProgress) + participant.AttackPower);
+            participant.AttackedAt = lastAttackTime;
         }
         OnProgress();
     }

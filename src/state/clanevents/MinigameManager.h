@@ -69,28 +69,29 @@ public:
     void RequestEndOfAutoRun() const;
 
 private:
-    struct Left {
+    struct EventLeft {
         Minigame Event;
         /// The event ended before the server processed that the player left, and the rewards were applied.
-        bool IsPaid = false;
+        bool HasRewards = false;
     };
 
     /// Adds a participant, or replaces the one with the same username.
     void AddParticipant(const NetworkMinigamePlayer &player);
-    void FollowApplication();
+    void SubscribeToApplicationState();
     /// `end` describes how the player came back, for the log.
-    void OnAway(bool away, const char *end);
-    static Routine<> NotifyOfItsEnd(DateTime startTime);
+    void OnActiveChanged(bool isAway, const char *end);
+    static Routine<> NotifyWhenOfferEnds(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
-    Routine<> RunAttacks();
-    static void Collect(const Minigame &minigame, const MinigameEndedMessage &message);
+    Routine<> CalculateProgress();
+    static void AddRewards(const Minigame &minigame, const MinigameEndedMessage &message);
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    double attackedAt = 0; ///< The last attack in a skilling event. All participants attack at the same time.
+    /// The last attack in a skilling event. All participants attack at the same time.
+    double lastAttackTime = 0;
     RoutineSlot attacks;
     RoutineSlot offer;
-    std::optional<std::pair<TaskType, int>> taskOnEntry;
-    std::optional<Left> left;
-    std::optional<DateTime> awaySince;
+    std::optional<std::pair<TaskType, int>> taskBeforeEvent;
+    std::optional<EventLeft> eventLeft;
+    std::optional<DateTime> awayStart;
 };

@@ -14,7 +14,7 @@ constexpr auto ThresholdKey = "autoEatThreshold";
 constexpr int DefaultThreshold = 50;
 
 /// The preference that holds the player's threshold until the server has received it.
-std::string ChoiceKey(const std::string &username)
+std::string UnconfirmedThresholdKey(const std::string &username)
 {
     return "autoEatThresholdOf/" + username;
 }
@@ -30,13 +30,13 @@ bool IsEnabled()
 }
 
 /// Stores the threshold that the server now has, and deletes the local choice once both are equal.
-void KeepOnServer(int percentage, bool eatsByHimself)
+void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
-    if (percentage <= 0 && !eatsByHimself)
+    if (percentage <= 0 && !autoEatIsOn)
         return; // The request had no threshold, so the server keeps its old one.
     Settings().AutoEatPercentage = percentage;
     if (percentage == AutoEatSettings::Threshold())
-        Preferences::DeleteKey(ChoiceKey(PlayerData::Instance().Username));
+        Preferences::DeleteKey(UnconfirmedThresholdKey(PlayerData::Instance().Username));
 }
 } // namespace
 
@@ -46,20 +46,21 @@ int AutoEatSettings::Threshold()
     // same time.
     const int onServer = Settings().AutoEatPercentage;
     const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, DefaultThreshold);
-    return std::clamp(Preferences::GetInt(ChoiceKey(PlayerData::Instance().Username), usual), 0, 100);
+    return std::clamp(Preferences::GetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), usual), 0,
+                      100);
 }
 
 void AutoEatSettings::SetThreshold(int percentage)
 {
     Preferences::SetInt(ThresholdKey, percentage);
-    Preferences::SetInt(ChoiceKey(PlayerData::Instance().Username), percentage);
+    Preferences::SetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), percentage);
 }
 
-void AutoEatSettings::Set(PlayerToggleableSetting way, bool on)
+void AutoEatSettings::Set(PlayerToggleableSetting setting, bool on)
 {
     if (on)
-        Settings().SetSetting(way == AutoEat ? PickyEater : AutoEat, false);
-    Settings().SetSetting(way, on);
+        Settings().SetSetting(setting == AutoEat ? PickyEater : AutoEat, false);
+    Settings().SetSetting(setting, on);
 }
 
 void AutoEatSettings::ResolveConflictAtLogin()
@@ -79,16 +80,16 @@ bool AutoEatSettings::UsingPickyEater()
     return Settings().GetSettingValue(PickyEater);
 }
 
-void AutoEatSettings::OnRead(const StartCombatMessage &request)
+void AutoEatSettings::OnConfirmed(const StartCombatMessage &request)
 {
     const auto &settings = Settings();
-    KeepOnServer(request.EatPercentage,
-                 settings.GetValueOnServer(AutoEat) || settings.GetValueOnServer(PickyEater));
+    StoreServerThreshold(request.EatPercentage,
+                         settings.GetValueOnServer(AutoEat) || settings.GetValueOnServer(PickyEater));
 }
 
 void AutoEatSettings::SendFoodSettings()
 {
     NetworkClient::SendData(SetFoodSettingsGroupCombatMessage{.EatPercentage = GetEatPercentage(),
                                                               .UsingPickyEater = UsingPickyEater()});
-    KeepOnServer(GetEatPercentage(), IsEnabled());
+    StoreServerThreshold(GetEatPercentage(), IsEnabled());
 }

@@ -16,7 +16,7 @@ int Threshold();
 void SetThreshold(int percentage);
 
 /// Turns `AutoEat` or `PickyEater` on or off. They exclude each other: turning one on turns the other off.
-void Set(PlayerToggleableSetting way, bool on);
+void Set(PlayerToggleableSetting setting, bool on);
 /// `AutoEat` and `PickyEater` exclude each other. If both are on at login, keeps `PickyEater` if it is
 /// unlocked, otherwise `AutoEat`.
 void ResolveConflictAtLogin();
@@ -30,7 +30,7 @@ std::uint8_t GetEatPercentage();
 bool UsingPickyEater();
 /// Stores the settings that the server has received with `request`. Call it when the server confirms the
 /// fight.
-void OnRead(const StartCombatMessage &request);
+void OnConfirmed(const StartCombatMessage &request);
 /// Sends the settings in a message of their own, for group fights and clan boss fights. These start without a
 /// `StartCombatMessage` from this client.
 void SendFoodSettings();

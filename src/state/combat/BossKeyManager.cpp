@@ -21,7 +21,7 @@ bool BossKeyManager::ItemIsBossKey(int itemId)
     return std::ranges::count(ItemDatabase::BOSS_KEY_ITEM_IDS, itemId) > 0;
 }
 
-const JobTask *BossKeyManager::FindOpenBoss()
+const JobTask *BossKeyManager::FindUnlockedBoss()
 {
     const int key = Instance().PreviouslyUsedKeyItemId;
     return key > 0 ? TaskDatabase::FindTaskIf(TaskType::Combat,
@@ -43,24 +43,24 @@ void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
     const auto useKey = [&boss, &key] {
         if (PlayerData::Instance().Inventory.HasEnoughOfItem(key, 1, false, true))
-            Instance().OpenDoor(boss);
+            Instance().RequestKeyUse(boss);
         else
             Popups::ShowError("missing_key_info", {key});
     };
-    if (const auto *open = FindOpenBoss())
+    if (const auto *open = FindUnlockedBoss())
         Popups::Ask("enter_another_boss_fight_confirmation",
                     {key, LocalizationManager::GetLocalizedValue(open->Name)}, useKey, {.name = "fight"});
     else
         Popups::Ask("enter_boss_fight_confirmation", {key}, useKey, {.name = "fight"});
 }
 
-void BossKeyManager::OpenDoor(const JobTask &boss)
+void BossKeyManager::RequestKeyUse(const JobTask &boss)
 {
-    awaited = &boss;
+    requestedBoss = &boss;
     NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = boss.ItemIdRequired});
 }
 
-void BossKeyManager::CloseDoor(const JobTask &boss)
+void BossKeyManager::LockBoss(const JobTask &boss)
 {
     if (boss.ItemIdRequired <= 0 || IsLocked(boss))
         return;
@@ -70,9 +70,9 @@ void BossKeyManager::CloseDoor(const JobTask &boss)
 
 void BossKeyManager::OnUsedBossKey(const UseBossKeyMessage &message)
 {
-    if (!awaited || awaited->ItemIdRequired != message.ItemId)
+    if (!requestedBoss || requestedBoss->ItemIdRequired != message.ItemId)
         return;
-    const auto &boss = *std::exchange(awaited, nullptr);
+    const auto &boss = *std::exchange(requestedBoss, nullptr);
     Popups::HideLoading();
     PreviouslyUsedKeyItemId = message.ItemId;
     KronosAttackStyleWeakness = message.NpcAttackStyleWeakness;

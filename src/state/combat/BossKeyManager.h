@@ -25,16 +25,16 @@ public:
 
     static bool ItemIsBossKey(int itemId);
     /// The boss that the player can fight without using another key, or `nullptr`.
-    static const JobTask *FindOpenBoss();
+    static const JobTask *FindUnlockedBoss();
     /// Whether the player has to use a key before fighting this boss.
     bool IsLocked(const JobTask &boss) const;
     /// Asks the player to confirm using the boss's key. Shows an error if the player has no key. Warns if
     /// access to another boss would be lost.
     static void ConfirmKeyUse(const JobTask &boss);
     /// Sends the request to use the boss's key and shows the loading popup until the server responds.
-    void OpenDoor(const JobTask &boss);
+    void RequestKeyUse(const JobTask &boss);
     /// Ends the access to the boss because its fight has begun. The next fight needs another key.
-    void CloseDoor(const JobTask &boss);
+    void LockBoss(const JobTask &boss);
 
     /// Applies the last used key and Kronos's weakness from the login data. Values missing there stay
     /// unchanged.
@@ -45,5 +45,5 @@ private:
 
     /// The boss whose key the player has asked to use, or `nullptr`. Messages about other keys are ignored,
     /// such as the one for a group leader's key.
-    const JobTask *awaited = nullptr;
+    const JobTask *requestedBoss = nullptr;
 };

@@ -31,7 +31,7 @@ void UseKey(const UseBossKeyMessage &message)
     NetworkEvents::OnUsedBossKey(message);
 }
 
-void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
+void ShowNewMember(const InformExistingMembersOfNewGroupMemberMessage &message)
 {
     if (const auto &name = message.NewMember.Username; !PlayerData::IsOwnName(name))
         Popups::ShowLocalizedToast("group_update", "player_joined_group", {name});
@@ -40,7 +40,7 @@ void AnnounceMember(const InformExistingMembersOfNewGroupMemberMessage &message)
 
 /// Shows the result of an invitation to a group. The names of the response codes are text keys; an unknown
 /// code shows a generic error.
-void ReportInvitation(const CombatGroupJoinResponseMessage &message)
+void ShowInvitationResult(const CombatGroupJoinResponseMessage &message)
 {
     NetworkEvents::OnGroupJoinResponseReceived(message);
     Popups::HideLoading();
@@ -54,7 +54,7 @@ void ReportInvitation(const CombatGroupJoinResponseMessage &message)
         Popups::ShowError(reason.empty() ? "generic_failure" : reason);
 }
 
-void NotifyOfFights()
+void RegisterFightEvents()
 {
     AddEvent(NetworkEvents::OnStartCombat);
     AddEvent(NetworkEvents::OnPlayerHitsEnemy);
@@ -68,7 +68,7 @@ void NotifyOfFights()
     AddEvent(NetworkEvents::OnYoinkUpgradeProc);
 }
 
-void NotifyOfGroups()
+void RegisterGroupEvents()
 {
     AddEvent(NetworkEvents::OnReceiveCombatGroupInvitation);
     AddEvent(NetworkEvents::OnPlayerLeftLobby, &PlayerLeftCombatLobbyMessage::Username);
@@ -92,8 +92,8 @@ void NotifyOfGroups()
 
 void RegisterCombatHandlers()
 {
-    NotifyOfFights();
-    NotifyOfGroups();
+    RegisterFightEvents();
+    RegisterGroupEvents();
     MessageHandlers::Add<UseBossKeyMessage>(UseKey);
     MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
@@ -103,8 +103,8 @@ void RegisterCombatHandlers()
             PopupManager::Instance().ClosePopupIfActive(popup);
         NetworkEvents::OnJoinedExistingGroup(message);
     });
-    MessageHandlers::Add<InformExistingMembersOfNewGroupMemberMessage>(AnnounceMember);
-    MessageHandlers::AddResponse<CombatGroupJoinResponseMessage>(ReportInvitation);
+    MessageHandlers::Add<InformExistingMembersOfNewGroupMemberMessage>(ShowNewMember);
+    MessageHandlers::AddResponse<CombatGroupJoinResponseMessage>(ShowInvitationResult);
     MessageHandlers::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         if (message.Success)
             Popups::ShowSuccess("application_to_party_success");
@@ -112,11 +112,11 @@ void RegisterCombatHandlers()
             Popups::ShowError("application_to_party_fail");
     });
     MessageHandlers::AddResponse<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
-        const bool leavesLoot = message.Success && PlayerData::IsOwnName(message.MemberUsername) &&
-                                !FightManager::Instance().Loot.CanLootAllItems();
+        const bool hasUncollectedLoot = message.Success && PlayerData::IsOwnName(message.MemberUsername) &&
+                                        !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
-        if (leavesLoot) // A popup already lists the loot that did not fit into the inventory.
+        if (hasUncollectedLoot) // A popup already lists the loot that did not fit into the inventory.
             return Popups::ShowLocalizedToast("combat", "you_were_kicked_from_group");
         // Shown last, so that it is on top of the popups that the end of the fight opens.
         ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup);

@@ -14,9 +14,9 @@ namespace
 {
 void NotifyOfRareDrop(const Item &item, const JobTask &monster)
 {
-    const auto row = std::ranges::find(monster.Loot, item.ItemId, &EnemyLoot::ItemId);
-    if (row == monster.Loot.end() ||
-        row->Weight > SettingsDatabase::ClientSettings().MaxDropPercentageToShowRareLootNotification)
+    const auto lootEntry = std::ranges::find(monster.Loot, item.ItemId, &EnemyLoot::ItemId);
+    if (lootEntry == monster.Loot.end() ||
+        lootEntry->Weight > SettingsDatabase::ClientSettings().MaxDropPercentageToShowRareLootNotification)
         return;
     Popups::ShowLocalizedToast(
         "combat", "monster_dropped_rare_item", {Markup::Localized(monster.Name), item},
@@ -25,10 +25,10 @@ void NotifyOfRareDrop(const Item &item, const JobTask &monster)
 
 /// Sends the request and predicts its effect. The event is raised each time the action is replayed, because a
 /// server update can change the free slots or the loot.
-void Predict(const AnyMessage auto &request, PredictedBelongings::Action deed)
+void Predict(const AnyMessage auto &request, PredictedBelongings::Action action)
 {
-    Inventory().Prediction.Predict(request, [deed = std::move(deed)](Belongings &his) {
-        deed(his);
+    Inventory().Prediction.Predict(request, [action = std::move(action)](Belongings &belongings) {
+        action(belongings);
         CombatLootAndHistoryManager::OnLootCollectionChanged();
     });
 }
@@ -36,8 +36,8 @@ void Predict(const AnyMessage auto &request, PredictedBelongings::Action deed)
 
 const LootBag &CombatLootAndHistoryManager::LootedItems() const
 {
-    static const LootBag none;
-    return isOver ? none : Inventory().Prediction.Now().Loot;
+    static const LootBag emptyBag;
+    return isOver ? emptyBag : Inventory().Prediction.Now().Loot;
 }
 
 double CombatLootAndHistoryManager::FightDurationTimer() const
@@ -47,14 +47,14 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
 
 void CombatLootAndHistoryManager::EmptyBag()
 {
-    Inventory().Prediction.Change([](Belongings &his) { his.Loot.Clear(); });
+    Inventory().Prediction.Change([](Belongings &belongings) { belongings.Loot.Clear(); });
     OnLootCollectionChanged();
 }
 
 void CombatLootAndHistoryManager::BeginFight()
 {
     isOver = false;
-    found.Clear();
+    allLoot.Clear();
     kills = damageTaken = 0;
     fightStart = Clock::Now();
     OnHistoryChanged();
@@ -81,22 +81,22 @@ void CombatLootAndHistoryManager::EndFight()
 void CombatLootAndHistoryManager::AddLoot(const ItemChange &drop, const JobTask &monster, bool inGroup)
 {
     const auto &item = GetItem(drop.ItemId);
-    const bool isHeld = Win(drop, LootBag::IsSkipped(monster, inGroup));
-    if (!isHeld || !(monster.IsBoss && inGroup)) // A group's boss loot is shown in a popup instead.
+    const bool isInInventory = AddDrop(drop, LootBag::IsSkipped(monster, inGroup));
+    if (!isInInventory || !(monster.IsBoss && inGroup)) // A group's boss loot is shown in a popup instead.
         NotifyOfRareDrop(item, monster);
-    if (!isHeld && LootBag::IsSkipped())
+    if (!isInInventory && LootBag::IsSkipped())
         Popups::ShowLocalizedToast("combat", "added_item_to_collection_inv_full", {item});
 }
 
 void CombatLootAndHistoryManager::AddKronosLoot(const ItemChange &drop)
 {
-    Win(drop, true);
+    AddDrop(drop, true);
 }
 
 void CombatLootAndHistoryManager::SetupTutorialLoot()
 {
     for (const auto &loot : SettingsDatabase::SharedSettings().TutorialCombatLoot)
-        Win({loot.ItemId, loot.ItemAmount}, false);
+        AddDrop({loot.ItemId, loot.ItemAmount}, false);
 }
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
@@ -114,7 +114,8 @@ void CombatLootAndHistoryManager::LootAllItems()
 
 void CombatLootAndHistoryManager::CollectAll()
 {
-    Predict(CollectAllLootMessage(), [](Belongings &his) { his.CollectAllLoot(PlayerFacts::Local()); });
+    Predict(CollectAllLootMessage(),
+            [](Belongings &belongings) { belongings.CollectAllLoot(PlayerFacts::Local()); });
 }
 
 std::string CombatLootAndHistoryManager::CollectBeforeEnd()
@@ -135,7 +136,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
     if (!Inventory().CanAddItem(item, LootedItems().AmountOf(itemId), true))
         return;
     Predict(CollectLootMessage{.ItemId = itemId},
-            [itemId](Belongings &his) { his.CollectLoot(itemId, PlayerFacts::Local()); });
+            [itemId](Belongings &belongings) { belongings.CollectLoot(itemId, PlayerFacts::Local()); });
 }
 
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
@@ -151,16 +152,16 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
         Popups::Ask("leave_combat_item_warning", collectAndLeave, {.name = "leave_fight", .dangerous = true});
 }
 
-bool CombatLootAndHistoryManager::Win(const ItemChange &drop, bool skipsBag)
+bool CombatLootAndHistoryManager::AddDrop(const ItemChange &drop, bool skipsBag)
 {
     if (LootedItems().IsEmpty())
-        heldSince = Clock::Now();
-    const bool isHeld = Inventory().ApplyChange(
-        drop, [&](Belongings &his) { return his.Win(drop, skipsBag, PlayerFacts::Local()); });
-    found.Add(drop.ItemId, drop.Amount);
+        firstLootTime = Clock::Now();
+    const bool isInInventory = Inventory().ApplyChange(
+        drop, [&](Belongings &belongings) { return belongings.Win(drop, skipsBag, PlayerFacts::Local()); });
+    allLoot.Add(drop.ItemId, drop.Amount);
     OnHistoryChanged();
-    if (isHeld || isOver)
-        return isHeld;
+    if (isInInventory || isOver)
+        return isInInventory;
     OnLootCollectionChanged();
     OnLootFound(GetItem(drop.ItemId));
     return false;

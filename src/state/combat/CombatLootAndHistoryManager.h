@@ -21,12 +21,12 @@ public:
     /// the next fight begins.
     const LootBag &LootedItems() const;
     /// When the oldest loot in the bag was added, in seconds of the frame clock.
-    double HeldSince() const { return heldSince; }
+    double FirstLootTime() const { return firstLootTime; }
 
     // History of the current fight, or of the last one
 
     /// All loot of the fight, whether it was collected or not.
-    const LootBag &AllFoundItems() const { return found; }
+    const LootBag &AllFoundItems() const { return allLoot; }
     int TotalKills() const { return kills; }
     int TotalDamageTaken() const { return damageTaken; }
     double FightDurationTimer() const; ///< Seconds since the fight began.
@@ -59,12 +59,12 @@ private:
     void CollectAll();
     /// Adds a drop to the loot bag, or directly to the inventory if `skipsBag`. Returns true if it went to
     /// the inventory.
-    bool Win(const ItemChange &drop, bool skipsBag);
+    bool AddDrop(const ItemChange &drop, bool skipsBag);
 
     bool isOver = true;
-    LootBag found;
+    LootBag allLoot;
     int kills = 0;
     int damageTaken = 0;
     double fightStart = 0;
-    double heldSince = 0;
+    double firstLootTime = 0;
 };

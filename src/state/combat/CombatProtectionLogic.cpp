@@ -21,17 +21,17 @@ AttackType CombatProtectionLogic::CurrentEnemyAttackType() const
 void CombatProtectionLogic::SetupCombat(const JobTask &task)
 {
     enemy = &task;
-    others.clear();
+    otherMembers.clear();
     nextStyle = task.UsedAttackStyle;
     Protect(CurrentEnemyAttackType());
 }
 
 AttackType CombatProtectionLogic::ProtectionOf(const CombatTeamPlayer &member) const
 {
-    const auto found = others.find(&member);
-    return found != others.end() ? found->second
-           : enemy               ? CombatCalc::GetAttackTypeFromAttackStyle(enemy->UsedAttackStyle)
-                                 : AttackType::None;
+    const auto found = otherMembers.find(&member);
+    return found != otherMembers.end() ? found->second
+           : enemy                     ? CombatCalc::GetAttackTypeFromAttackStyle(enemy->UsedAttackStyle)
+                                       : AttackType::None;
 }
 
 void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer)

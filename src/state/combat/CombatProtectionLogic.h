@@ -38,7 +38,7 @@ public:
     AttackType GetSelectedProtection() const { return protection; }
     /// The protection of another member of the group, as sent by the server.
     AttackType ProtectionOf(const CombatTeamPlayer &member) const;
-    void SetProtectionOf(const CombatTeamPlayer &member, AttackType type) { others[&member] = type; }
+    void SetProtectionOf(const CombatTeamPlayer &member, AttackType type) { otherMembers[&member] = type; }
     AttackType CurrentEnemyAttackType() const;
     AttackStyle CurrentEnemyAttackStyle() const { return nextStyle; }
 
@@ -49,5 +49,5 @@ private:
     AttackStyle nextStyle = {};
     AttackType protection = {};
     /// Only members who have changed their protection.
-    std::map<const CombatTeamPlayer *, AttackType> others;
+    std::map<const CombatTeamPlayer *, AttackType> otherMembers;
 };

@@ -16,29 +16,29 @@ void CombatTeam::AddMember(Member member)
 {
     if (std::ranges::count(members, member) > 0)
         return;
-    infos.Set(member->Username, {});
+    statistics.Set(member->Username, {});
     members.push_back(std::move(member));
-    Number();
+    UpdateMemberIndices();
 }
 
 void CombatTeam::RemoveMember(const Member &member)
 {
     if (std::ranges::count(members, member) == 0)
         return;
-    infos.Remove(member->Username);
+    statistics.Remove(member->Username);
     RemoveDuringFight(member);
 }
 
 void CombatTeam::RemoveDuringFight(const Member &member)
 {
     std::erase(members, Member(member));
-    Number();
+    UpdateMemberIndices();
 }
 
-void CombatTeam::Number()
+void CombatTeam::UpdateMemberIndices()
 {
-    for (size_t place = 0; place < members.size(); ++place)
-        members[place]->MemberIndex = std::uint8_t(place);
+    for (size_t index = 0; index < members.size(); ++index)
+        members[index]->MemberIndex = std::uint8_t(index);
 }
 
 void CombatTeam::ReadStats(const std::vector<CombatTeamPlayer> &stats)
@@ -54,8 +54,8 @@ void CombatTeam::ReadStats(const std::vector<CombatTeamPlayer> &stats)
 
 CombatTeam::Member CombatTeam::Find(std::string_view username) const
 {
-    const auto found = std::ranges::find(members, username,
-                                         [](const Member &one) -> std::string_view { return one->Username; });
+    const auto found = std::ranges::find(
+        members, username, [](const Member &member) -> std::string_view { return member->Username; });
     return found == members.end() ? nullptr : *found;
 }
 
@@ -72,14 +72,14 @@ std::uint8_t CombatTeam::GetLocalPlayerId() const
 
 const CombatTeam::GroupMemberInfoRaw &CombatTeam::InfoOf(const std::string &username) const
 {
-    static const GroupMemberInfoRaw nothing;
-    const auto *info = infos.Find(username);
-    return info ? *info : nothing;
+    static const GroupMemberInfoRaw noStatistics;
+    const auto *info = statistics.Find(username);
+    return info ? *info : noStatistics;
 }
 
 void CombatTeam::AddDamageDealt(const std::string &username, int damage)
 {
-    if (auto *info = infos.Find(username)) {
+    if (auto *info = statistics.Find(username)) {
         info->DamageDealt += damage;
         OnPlayerDealtDamage(username, damage);
     }
@@ -87,7 +87,7 @@ void CombatTeam::AddDamageDealt(const std::string &username, int damage)
 
 void CombatTeam::AddDamageTaken(const std::string &username, int damage)
 {
-    if (auto *info = infos.Find(username)) {
+    if (auto *info = statistics.Find(username)) {
         info->DamageTaken += damage;
         OnPlayerTookDamage(username, damage);
     }
@@ -95,7 +95,7 @@ void CombatTeam::AddDamageTaken(const std::string &username, int damage)
 
 void CombatTeam::AddLootedItem(const std::string &username, const Item &item, int amount)
 {
-    auto *info = infos.Find(username);
+    auto *info = statistics.Find(username);
     if (!info)
         return;
     info->LootedItems.Add(item.ItemId, amount);
@@ -105,7 +105,7 @@ void CombatTeam::AddLootedItem(const std::string &username, const Item &item, in
 
 void CombatTeam::GiveLootCredit(const std::string &username)
 {
-    if (auto *info = infos.Find(username)) {
+    if (auto *info = statistics.Find(username)) {
         ++info->LootCredits;
         OnPlayerReceivedLootCredit(username);
     }
@@ -113,7 +113,7 @@ void CombatTeam::GiveLootCredit(const std::string &username)
 
 void CombatTeam::GiveKillCredit(const std::string &username)
 {
-    auto *info = infos.Find(username);
+    auto *info = statistics.Find(username);
     if (!info && !username.empty())
         return;
     if (info)

@@ -73,8 +73,8 @@ public:
     void GiveKillCredit(const std::string &username = "");
 
 private:
-    void Number();
+    void UpdateMemberIndices();
 
     std::vector<Member> members;
-    OrderedMap<std::string, GroupMemberInfoRaw> infos;
+    OrderedMap<std::string, GroupMemberInfoRaw> statistics;
 };

@@ -31,16 +31,16 @@ CombatTeamManager::CombatTeamManager()
     Subscribe(NetworkEvents::OnJoinedExistingGroup,
               std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
     // Until the server has processed the request for a new group, its messages are about the previous one.
-    const auto follow = [this](auto &event, auto handler) {
+    const auto subscribe = [this](auto &event, auto handler) {
         Subscribe(event, [this, handler](const auto &message) {
             if (!Requests::Count<CreateCombatTeamMessage>())
                 (this->*handler)(message);
         });
     };
-    follow(NetworkEvents::OnPlayerJoinedOurGroup, &CombatTeamManager::OnPlayerJoined);
-    follow(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
-    follow(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
-    follow(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
+    subscribe(NetworkEvents::OnPlayerJoinedOurGroup, &CombatTeamManager::OnPlayerJoined);
+    subscribe(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
+    subscribe(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
+    subscribe(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
     // Hits from a fight that the player has just left can arrive while the player is in the next lobby.
     Subscribe(PlayerData::OnHealthChanged, [this] {
         const auto self = team ? team->Find(PlayerData::Instance().Username) : nullptr;
@@ -96,12 +96,12 @@ void CombatTeamManager::CreateTeam()
     ActivityManager::Begin(Activity::GroupLobby, [this, monster] {
         NetworkClient::SendData(CreateCombatTeamMessage{.TaskId = monster->TaskId});
         GroupInvitationManager::Instance().ClearInvitations();
-        Form({Self()}, *monster, AttackStyle::None);
+        SetTeam({Self()}, *monster, AttackStyle::None);
     });
 }
 
-void CombatTeamManager::Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster,
-                             AttackStyle weakness)
+void CombatTeamManager::SetTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &monster,
+                                AttackStyle weakness)
 {
     team = std::make_shared<CombatTeam>(members, monster);
     npcAttackStyleWeakness = weakness;
@@ -128,10 +128,10 @@ void CombatTeamManager::CancelLobby()
     // remove the player from that new group.
     if (!Requests::RequestSentAt() || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
-    Forget();
+    ClearTeam();
 }
 
-void CombatTeamManager::Forget()
+void CombatTeamManager::ClearTeam()
 {
     team.reset();
     ChatboxManager::Instance().RemoveChatChannel(ChannelId::combatteam);
@@ -144,7 +144,7 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     if (!member)
         return;
     if (PlayerData::IsOwnName(username)) {
-        Forget(); // First, so that no leave message is sent: the server has already removed the player.
+        ClearTeam(); // First, so that no leave message is sent: the server has already removed the player.
         FightManager::Instance().EndWithLoot(false);
         return;
     }
@@ -163,17 +163,17 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
-    const bool isOutAgain =
+    const bool hasAlreadyLeft =
         Requests::Count<CreateCombatTeamMessage>() || Requests::Count<LeaveCombatLobbyMessage>();
-    if (isOutAgain && !CombatStateManager::Instance().IsInCombat())
+    if (hasAlreadyLeft && !CombatStateManager::Instance().IsInCombat())
         return;
-    Forget();
+    ClearTeam();
     ActivityManager::OnStartedByServer(Activity::GroupLobby);
-    if (isOutAgain)
+    if (hasAlreadyLeft)
         return;
     auto members = message.ExistingMembers;
     members.push_back(Self());
-    Form(members, *monster, message.NpcAttackStyleWeakness);
+    SetTeam(members, *monster, message.NpcAttackStyleWeakness);
     OnJoined();
 }
 
@@ -200,8 +200,8 @@ void CombatTeamManager::OnPlayerIsReady(const std::string &username)
 
 void CombatTeamManager::OnPlayerKicked(const std::string &username)
 {
-    const bool isOurs = team && PlayerData::IsOwnName(username);
+    const bool isLocalPlayer = team && PlayerData::IsOwnName(username);
     RemoveTeamMember(username);
-    if (isOurs)
+    if (isLocalPlayer)
         OnKicked();
 }

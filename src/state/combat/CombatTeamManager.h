@@ -65,8 +65,8 @@ public:
     void RemoveTeamMember(const std::string &username);
 
 private:
-    void Form(const std::vector<CombatTeamPlayer> &members, const JobTask &monster, AttackStyle weakness);
-    void Forget();
+    void SetTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &monster, AttackStyle weakness);
+    void ClearTeam();
     void OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message);
     void OnPlayerJoined(const InformExistingMembersOfNewGroupMemberMessage &message);
     void OnPlayerIsReady(const std::string &username);

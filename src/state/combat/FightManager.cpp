@@ -19,7 +19,7 @@ using Stage = CombatStateManager::Stage;
 
 namespace
 {
-void CheckWeapon()
+void WarnAboutWeapon()
 {
     const auto &player = PlayerData::Instance();
     const auto *weapon = player.Equipment.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
@@ -27,8 +27,8 @@ void CheckWeapon()
         return;
     if (weapon->WeaponType == WeaponType::Outstanding)
         Achievements::Unlock(AchievementType::EnterCombatWithOutstandingWeapon);
-    constexpr int beginner = 9;
-    if (weapon->WeaponClass == WeaponClassType::Staff && player.GetLevel(Skill::Magic) <= beginner &&
+    constexpr int maxBeginnerLevel = 9;
+    if (weapon->WeaponClass == WeaponClassType::Staff && player.GetLevel(Skill::Magic) <= maxBeginnerLevel &&
         player.EquipmentBonuses.TotalMagicAccuracyBonus() < 0)
         Popups::ShowLocalized("negative_magic_bonus_warning");
 }
@@ -63,7 +63,7 @@ FightManager::FightManager()
     Subscribe(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
         // The server continues with another monster until it has processed that the player left.
         if (HasJustLeft())
-            battle.Monster = &monster;
+            serverFight.Monster = &monster;
     });
     // The reloaded login data already contains the results of the fight. A solo fight restarts from that
     // data.
@@ -71,17 +71,17 @@ FightManager::FightManager()
         if (IsRunning())
             EndCombat(false);
     });
-    FollowGroup();
+    SubscribeToGroupEvents();
 }
 
 double FightManager::RespawnTimer() const
 {
-    return std::max(0.0, readyAt - Clock::Now());
+    return std::max(0.0, respawnTime - Clock::Now());
 }
 
 void FightManager::Setup(const JobTask &monster)
 {
-    CallOffRequest();
+    CancelRequest();
     state.UpdateState(Stage::Lobby, &monster);
     Log::Info("Set up combat task: " + monster.Name);
 }
@@ -103,12 +103,12 @@ bool FightManager::SendCombatRequestToServer()
 
 void FightManager::ClearCombatLogic()
 {
-    CallOffRequest();
-    Forget();
+    CancelRequest();
+    ClearFight();
 }
 
 /// Cancels a requested fight. The server starts it anyway, and ends it when it receives this message.
-void FightManager::CallOffRequest()
+void FightManager::CancelRequest()
 {
     if (state.IsRequested())
         NetworkClient::SendData(EndCombatMessage());
@@ -124,7 +124,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
                           std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
     if (const auto request = Requests::Answered<StartCombatMessage>(); request && !stats)
-        AutoEatSettings::OnRead(*request);
+        AutoEatSettings::OnConfirmed(*request);
     if (stats && IsRunning())
         return;
     Loot.EmptyBag(); // The server empties its loot bag too.
@@ -138,52 +138,52 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         group->ReadStats(*stats);
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
-    battle = Battle{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
+    serverFight = ServerFight{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
     if (!stats && !Requests::Count<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // The player was the only member.
     if (hasLeft)
-        return Join();
+        return ApplyFightStart();
     Begin();
 }
 
 void FightManager::ImmediatelyBeginCombat(const JobTask &monster)
 {
     FinishHit();
-    Forget();
-    battle = Battle{&monster, nullptr, monster.AttackStyleWeakness, monster.EnemyHealth};
+    ClearFight();
+    serverFight = ServerFight{&monster, nullptr, monster.AttackStyleWeakness, monster.EnemyHealth};
     Begin();
 }
 
 void FightManager::Begin()
 {
-    const auto *monster = battle.Monster;
-    const auto group = battle.Group;
-    Join();
+    const auto *monster = serverFight.Monster;
+    const auto group = serverFight.Group;
+    ApplyFightStart();
     Statistics = std::make_shared<CombatSessionStatsTracker>();
     Loot.BeginFight();
     Protection.SetupCombat(*monster);
     Timers.StartTimers(*monster);
     for (const auto &fighter : group ? group->Members() : std::vector{self})
         Timers.AddTimer(*fighter);
-    CheckWeapon();
+    WarnAboutWeapon();
     state.UpdateState(Stage::Fighting, monster);
-    MirrorPlayer();
+    UpdateSelf();
     if (group)
-        GreetGroup(*group);
+        PrepareGroupFight(*group);
     OnBegin();
     Log::Info("Started combat. Task: " + monster->Name);
 }
 
 /// Applies what the start of a fight changes on the server, even if the player has already left the fight.
-void FightManager::Join()
+void FightManager::ApplyFightStart()
 {
     const auto &username = PlayerData::Instance().Username;
-    self = battle.Group ? battle.Group->Find(username) : nullptr;
+    self = serverFight.Group ? serverFight.Group->Find(username) : nullptr;
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     ActivityManager::OnStartedByServer(Activity::Fight);
-    if (!battle.Group || battle.Group->LocalPlayerIsTeamLeader()) // Only the leader uses a key.
-        BossKeyManager::Instance().CloseDoor(*battle.Monster);
+    if (!serverFight.Group || serverFight.Group->LocalPlayerIsTeamLeader()) // Only the leader uses a key.
+        BossKeyManager::Instance().LockBoss(*serverFight.Monster);
 }
 
 void FightManager::SetInView(bool inView)
@@ -192,7 +192,7 @@ void FightManager::SetInView(bool inView)
     if (inView || !IsRunning() || TutorialState::IsCompleted())
         return;
     ClearCombatLogic();
-    battle = {}; // The tutorial lets the player start the fight again.
+    serverFight = {}; // The tutorial lets the player start the fight again.
 }
 
 /// Handles the end of a fight on the server. In a group fight, only this message ends the fight after a
@@ -202,7 +202,7 @@ void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
     Log::Info("CombatStateManager Combat ended");
     FinishHit();
     if (!Task() || HasJustLeft()) { // The player may already be in another monster's lobby.
-        battle = {};
+        serverFight = {};
         return;
     }
     const bool isDeath = message.Reason == CombatEndReason::Death;
@@ -228,7 +228,7 @@ void FightManager::EndCombat(bool manualLeave)
     if (!Task())
         return;
     const auto group = Group();
-    Forget();
+    ClearFight();
     Loot.EndFight();
     OnEndCombat();
     if (group)
@@ -236,33 +236,33 @@ void FightManager::EndCombat(bool manualLeave)
     if (manualLeave)
         NetworkClient::SendData(EndCombatMessage());
     else
-        battle = {};
+        serverFight = {};
 }
 
 bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 {
-    auto left = Loot.CollectBeforeEnd();
+    auto remainingLoot = Loot.CollectBeforeEnd();
     EndCombat(manualLeave);
-    if (left.empty())
+    if (remainingLoot.empty())
         return false;
     if (serverKeepsRest)
-        left += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
+        remainingLoot += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
     // Opened last, so that it is on top of the messages to the group. Stays open if the game switches to
     // another page.
-    Popups::ShowLocalized("loot_left_behind", {Markup::Own(left)}, {.KeepOnTabChange = true});
+    Popups::ShowLocalized("loot_left_behind", {Markup::Own(remainingLoot)}, {.KeepOnTabChange = true});
     return true;
 }
 
-void FightManager::Forget()
+void FightManager::ClearFight()
 {
     CombatTeamManager::Instance().CancelLobby();
     // A clan boss fight keeps its timers while the player looks at another monster.
-    if (const auto *timed = Timers.ActiveTask(); !timed || !timed->IsClanBoss)
+    if (const auto *timedMonster = Timers.ActiveTask(); !timedMonster || !timedMonster->IsClanBoss)
         Timers.CancelTask();
-    readyAt = 0;
-    pending.reset();
+    respawnTime = 0;
+    delayedEffects.reset();
     respawn.Stop();
-    consequences.Stop();
+    effectDelay.Stop();
     state.UpdateState(Stage::None);
 }
 
@@ -288,7 +288,7 @@ std::function<void()> FightManager::IfStillRunning(std::function<void()> action)
 
 bool FightManager::CanEndBossRun() const
 {
-    if (!IsRunning() || !Task()->IsBoss || battle.RunEnds)
+    if (!IsRunning() || !Task()->IsBoss || serverFight.IsLastOfRun)
         return false;
     const auto group = Group();
     return group ? group->LocalPlayerIsTeamLeader()
@@ -297,13 +297,13 @@ bool FightManager::CanEndBossRun() const
 
 void FightManager::OnBossRunEnds()
 {
-    battle.RunEnds = true;
+    serverFight.IsLastOfRun = true;
     Popups::ShowLocalizedToast("combat", "combat_run_will_end");
 }
 
 void FightManager::EndBossRun()
 {
-    battle.RunEnds = true;
+    serverFight.IsLastOfRun = true;
     NetworkClient::SendData(EndBossRunMessage());
     if (!Group()) // In a group, the server notifies all members, including this player.
         Popups::ShowLocalizedToast("combat", "combat_will_end_after_the_next_death");

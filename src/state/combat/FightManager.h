@@ -70,19 +70,19 @@ public:
     /// True during a fight, false in a lobby.
     bool IsRunning() const { return state.IsInCombat(); }
     /// Whether the player has left a fight that the server has not ended yet.
-    bool HasJustLeft() const { return battle.Monster && !IsRunning(); }
+    bool HasJustLeft() const { return serverFight.Monster && !IsRunning(); }
     /// The local player as a fighter. `Timers` uses it to identify the player's attack timer.
     const Fighter &Self() const { return self; }
     /// The group of the running fight. `nullptr` in a solo fight and in a lobby.
     std::shared_ptr<CombatTeam> Group() const;
-    Fighter FindFighter(std::uint8_t place) const;
+    Fighter FindFighter(std::uint8_t index) const;
     /// Multiplies the experience from the player's hits. Depends on the size of the group and on clan members
     /// in it.
     float ExperienceMultiplier() const;
     // Current fight
-    AttackStyle NpcAttackStyleWeakness() const { return battle.NpcAttackStyleWeakness; }
+    AttackStyle NpcAttackStyleWeakness() const { return serverFight.NpcAttackStyleWeakness; }
     /// The monster's health. Back at the maximum as soon as the monster has died.
-    int EnemyHealth() const { return battle.EnemyHealth; }
+    int EnemyHealth() const { return serverFight.EnemyHealth; }
     /// Seconds until the dead monster respawns, or 0 if it is alive.
     double RespawnTimer() const;
 
@@ -124,63 +124,63 @@ public:
 private:
     /// The effects of a monster's hit that are applied after a short delay, so that the player sees the hit
     /// first.
-    struct Consequences {
+    struct DelayedEffects {
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;
     };
     /// The fight that runs on the server. It can outlast the player's part in it: until the server has
     /// processed that the player has left, its messages are still applied here.
-    struct Battle {
+    struct ServerFight {
         const JobTask *Monster = nullptr;  ///< `nullptr` without a fight.
         std::shared_ptr<CombatTeam> Group; ///< `nullptr` in a solo fight.
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
-        bool RunEnds = false; ///< Whether this is the last fight of the boss run.
+        bool IsLastOfRun = false; ///< Whether this is the last fight of the boss run.
     };
 
-    void FollowGroup();
+    void SubscribeToGroupEvents();
     void OnReceiveCombatConfirmation(const StartCombatMessage &message);
     void Begin();
-    void Join();
-    void CallOffRequest();
+    void ApplyFightStart();
+    void CancelRequest();
     void OnEndCombatReceived(const EndCombatMessage &message);
-    void Forget();
+    void ClearFight();
 
     void OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit);
     void ShowHit(const PlayerHitsEnemyMessage &hit);
-    void Learn(const ExperienceGain &gain) const;
+    void GainExperience(const ExperienceGain &gain) const;
     void ApplyKill(const PlayerHitsEnemyMessage &hit);
-    void Win(const ItemChange &drop);
-    void ApplyBoss(const std::optional<ItemChange> &drop, const Fighter &winner);
+    void AddDrop(const ItemChange &drop);
+    void ApplyBossKill(const std::optional<ItemChange> &drop, const Fighter &receiver);
     Routine<> Respawn(double seconds);
-    void Revive();
+    void EndRespawn();
 
     void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit);
     void TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit);
-    Routine<> FinishHitSoon();
-    void NotifyOfMeal(const Fighter &eater, const Item &food);
+    Routine<> FinishHitAfterDelay();
+    void RaiseFoodEvents(const Fighter &eater, const Item &food);
     void HandleDeath();
     void OnItemEffects(const Fighter &fighter, const std::vector<ItemSpecialEffectTriggerNetwork> &effects);
     void OnKronosLoot(const KronosExtraLootTriggeredMessage &message);
     void OnYoink();
 
     // Group fights
-    void GreetGroup(const CombatTeam &group) const;
+    void PrepareGroupFight(const CombatTeam &group) const;
     /// Applies the delayed effects of the last hit and then calls `act` with the fighter. Does nothing if
     /// there is no fighter at this index.
-    void WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act);
+    void WithMember(std::uint8_t index, const std::function<void(const Fighter &)> &act);
     void SetHealth(const Fighter &fighter, int health);
-    void MirrorPlayer();
-    void Fall(const Fighter &fighter);
-    void RaiseAll();
-    void Eat(const Fighter &fighter, const Item &food);
+    void UpdateSelf();
+    void Die(const Fighter &fighter);
+    void ReviveAll();
+    void ApplyFood(const Fighter &fighter, const Item &food);
     void OnMemberLeft(const std::string &username);
 
     CombatStateManager &state = CombatStateManager::Instance();
     Fighter self = std::make_shared<CombatTeamPlayer>();
-    double readyAt = 0;
-    Battle battle;
-    std::optional<Consequences> pending;
+    double respawnTime = 0;
+    ServerFight serverFight;
+    std::optional<DelayedEffects> delayedEffects;
     RoutineSlot respawn;
-    RoutineSlot consequences;
+    RoutineSlot effectDelay;
 };

@@ -14,10 +14,10 @@
 namespace
 {
 /// Another member of the group, as seen by the rules for food. These need only the equipped items.
-class Eater : public PlayerFacts
+class MemberFacts : public PlayerFacts
 {
 public:
-    explicit Eater(const CombatTeamPlayer &member) : member(member) {}
+    explicit MemberFacts(const CombatTeamPlayer &member) : member(member) {}
     std::vector<int> GetEquippedItemIds() const override { return member.EquippedItems; }
 
 private:
@@ -33,18 +33,18 @@ bool HasClanMate(const CombatTeam &group)
 }
 } // namespace
 
-void FightManager::FollowGroup()
+void FightManager::SubscribeToGroupEvents()
 {
     Subscribe(NetworkEvents::OnItemSpecialEffectsActivatedGroup,
-              [this](std::uint8_t place, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
-                  if (Group() && !FindFighter(place))
+              [this](std::uint8_t index, const std::vector<ItemSpecialEffectTriggerNetwork> &effects) {
+                  if (Group() && !FindFighter(index))
                       Log::Error(
                           "Couldn't get combat team player from player id. Item effect cannot be triggered!");
-                  WithMember(place, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
+                  WithMember(index, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
               });
     Subscribe(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
         if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
-            WithMember(message.PlayerId, [&](const Fighter &fighter) { Eat(fighter, *food); });
+            WithMember(message.PlayerId, [&](const Fighter &fighter) { ApplyFood(fighter, *food); });
     });
     Subscribe(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
         WithMember(message.MemberId, [&](const Fighter &fighter) {
@@ -72,22 +72,22 @@ void FightManager::FollowGroup()
     });
     Subscribe(NetworkEvents::OnPlayerLeftCombatGroup,
               [this](const auto &message) { OnMemberLeft(message.Username); });
-    Subscribe(PlayerData::OnHealthChanged, [this] { MirrorPlayer(); });
-    Subscribe(PlayerSkills::OnLevelUp, [this] { MirrorPlayer(); });
+    Subscribe(PlayerData::OnHealthChanged, [this] { UpdateSelf(); });
+    Subscribe(PlayerSkills::OnLevelUp, [this] { UpdateSelf(); });
 }
 
 std::shared_ptr<CombatTeam> FightManager::Group() const
 {
-    return IsRunning() ? battle.Group : nullptr;
+    return IsRunning() ? serverFight.Group : nullptr;
 }
 
-FightManager::Fighter FightManager::FindFighter(std::uint8_t place) const
+FightManager::Fighter FightManager::FindFighter(std::uint8_t index) const
 {
-    return battle.Group ? battle.Group->TryGetCombatTeamPlayer(place) : self;
+    return serverFight.Group ? serverFight.Group->TryGetCombatTeamPlayer(index) : self;
 }
 
 /// Sends the auto-eat settings to the server and suggests the other members as recipients for sending items.
-void FightManager::GreetGroup(const CombatTeam &group) const
+void FightManager::PrepareGroupFight(const CombatTeam &group) const
 {
     AutoEatSettings::SendFoodSettings();
     for (const auto &member : group.Members())
@@ -97,16 +97,16 @@ void FightManager::GreetGroup(const CombatTeam &group) const
 
 float FightManager::ExperienceMultiplier() const
 {
-    const auto &group = battle.Group;
+    const auto &group = serverFight.Group;
     return group
                ? PlayerCombatCalc::GetGroupExperienceMultiplier(group->Members().size(), HasClanMate(*group))
                : 1;
 }
 
-void FightManager::WithMember(std::uint8_t place, const std::function<void(const Fighter &)> &act)
+void FightManager::WithMember(std::uint8_t index, const std::function<void(const Fighter &)> &act)
 {
     FinishHit();
-    if (const auto fighter = battle.Group ? FindFighter(place) : nullptr)
+    if (const auto fighter = serverFight.Group ? FindFighter(index) : nullptr)
         act(fighter);
 }
 
@@ -123,7 +123,7 @@ void FightManager::SetHealth(const Fighter &fighter, int health)
 
 /// Copies the player's health to `self`. In a group fight, a dead player's own health is full again
 /// immediately, but `self` stays dead until the monster is killed.
-void FightManager::MirrorPlayer()
+void FightManager::UpdateSelf()
 {
     const auto &player = PlayerData::Instance();
     self->MaxHealth = player.MaxHealth();
@@ -132,7 +132,7 @@ void FightManager::MirrorPlayer()
     OnFighterChanged(self);
 }
 
-void FightManager::Fall(const Fighter &fighter)
+void FightManager::Die(const Fighter &fighter)
 {
     fighter->CurrentHealth = 0;
     if (fighter == self)
@@ -140,34 +140,34 @@ void FightManager::Fall(const Fighter &fighter)
     OnFighterChanged(fighter);
 }
 
-void FightManager::RaiseAll()
+void FightManager::ReviveAll()
 {
     auto &player = PlayerData::Instance();
     player.SetCurrentHealth(player.MaxHealth());
-    for (const auto &fighter : battle.Group ? battle.Group->Members() : std::vector{self}) {
+    for (const auto &fighter : serverFight.Group ? serverFight.Group->Members() : std::vector{self}) {
         fighter->CurrentHealth = fighter->MaxHealth;
         OnFighterChanged(fighter);
     }
 }
 
 /// Applies food that a fighter has eaten manually, between two attacks.
-void FightManager::Eat(const Fighter &fighter, const Item &food)
+void FightManager::ApplyFood(const Fighter &fighter, const Item &food)
 {
     if (fighter == self)
-        PlayerData::Instance().ApplyMeal(food);
+        PlayerData::Instance().ApplyFoodFromServer(food);
     else
-        SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(Eater(*fighter)));
-    NotifyOfMeal(fighter, food);
+        SetHealth(fighter, fighter->CurrentHealth + food.GetHealing(MemberFacts(*fighter)));
+    RaiseFoodEvents(fighter, food);
 }
 
 void FightManager::OnMemberLeft(const std::string &username)
 {
     FinishHit();
-    const auto member = battle.Group ? battle.Group->Find(username) : nullptr;
+    const auto member = serverFight.Group ? serverFight.Group->Find(username) : nullptr;
     if (!member)
         return;
     if (!IsRunning()) // The player has left too. The indices still have to match the server's.
-        return battle.Group->RemoveDuringFight(member);
+        return serverFight.Group->RemoveDuringFight(member);
     Popups::ShowLocalizedToast("combat", "player_left_group_combat", {username});
     CombatTeamManager::Instance().RemoveTeamMember(username);
     if (const auto group = Group(); group && group->Members().size() == 1)

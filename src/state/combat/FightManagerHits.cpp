@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr double SecondsBeforeConsequences = 0.25;
+constexpr double EffectDelaySeconds = 0.25;
 
 /// The drop of a kill. Returns `std::nullopt` for a kill without loot, and for invalid loot: the kill itself
 /// still counts.
@@ -29,7 +29,7 @@ std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
 void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
 {
     FinishHit();
-    if (!battle.Monster)
+    if (!serverFight.Monster)
         return;
     const bool killed = hit.Health <= 0;
     const auto fighter = FindFighter(hit.PlayerId);
@@ -38,15 +38,15 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
         player.Equipment.DeductAmmunition(1);
     if (IsRunning())
         ShowHit(hit);
-    if (battle.Group && fighter)
-        battle.Group->AddDamageDealt(fighter->Username, hit.Damage);
+    if (serverFight.Group && fighter)
+        serverFight.Group->AddDamageDealt(fighter->Username, hit.Damage);
     const float experienceMultiplier = ExperienceMultiplier();
     if (killed)
         ApplyKill(hit);
     if (fighter == self) {
         for (const auto &gain :
              CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(), experienceMultiplier).Gains)
-            Learn(gain);
+            GainExperience(gain);
         Statistics->PlayerDamageDealt += hit.Damage;
         Statistics->EnemiesKilled += killed;
     }
@@ -56,11 +56,11 @@ void FightManager::OnPlayerHitEnemy(const PlayerHitsEnemyMessage &hit)
 
 void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
 {
-    Revive();
+    EndRespawn();
     if (const auto fighter = FindFighter(hit.PlayerId))
         Timers.ResetPlayerTimer(*fighter);
     const bool killed = hit.Health <= 0;
-    battle.EnemyHealth = killed ? Task()->EnemyHealth : hit.Health;
+    serverFight.EnemyHealth = killed ? Task()->EnemyHealth : hit.Health;
     if (killed)
         respawn.Start(Respawn(hit.EnemyRespawnTimeMS / 1000.0));
     OnPlayerAttack(hit);
@@ -68,72 +68,72 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
 
 /// Adds experience. It is animated only while the fight is visible, because each animation redraws the window
 /// for two seconds.
-void FightManager::Learn(const ExperienceGain &gain) const
+void FightManager::GainExperience(const ExperienceGain &gain) const
 {
     PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
 }
 
 void FightManager::ApplyKill(const PlayerHitsEnemyMessage &hit)
 {
-    const auto *monster = battle.Monster; // Copied, because the end of the tutorial resets `battle`.
-    const auto group = battle.Group;
+    const auto *monster = serverFight.Monster; // Copied: the end of the tutorial resets `serverFight`.
+    const auto group = serverFight.Group;
     const auto drop = ReadDrop(hit);
-    const auto winner = FindFighter(hit.PlayerReceivingLootId);
-    const bool isGuided = !TutorialState::IsCompleted();
+    const auto receiver = FindFighter(hit.PlayerReceivingLootId);
+    const bool isTutorial = !TutorialState::IsCompleted();
     Loot.CountKill();
-    if (const auto gain = drop && winner == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
-        Learn(*gain);
-    if (isGuided)
+    if (const auto gain = drop && receiver == self ? CombatExperience::OfLoot(drop->ItemId) : std::nullopt)
+        GainExperience(*gain);
+    if (isTutorial)
         Loot.SetupTutorialLoot();
-    else if (drop && winner == self)
-        Win(*drop);
-    if (group && drop && winner) {
-        group->AddLootedItem(winner->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
-        group->GiveKillCredit(winner->Username);
+    else if (drop && receiver == self)
+        AddDrop(*drop);
+    if (group && drop && receiver) {
+        group->AddLootedItem(receiver->Username, ItemDatabase::GetItem(drop->ItemId), int(drop->Amount));
+        group->GiveKillCredit(receiver->Username);
     } else if (group) {
         group->GiveKillCredit();
     }
-    if (drop && winner)
-        OnLootWon(winner);
+    if (drop && receiver)
+        OnLootWon(receiver);
     if (monster->IsBoss)
-        ApplyBoss(drop, winner);
+        ApplyBossKill(drop, receiver);
     OnKill(*monster, group ? int(group->Members().size()) : 1);
-    if (isGuided)
+    if (isTutorial)
         Timers.CancelTask();
 }
 
-void FightManager::Win(const ItemChange &drop)
+void FightManager::AddDrop(const ItemChange &drop)
 {
-    Loot.AddLoot(drop, *battle.Monster, bool(battle.Group));
+    Loot.AddLoot(drop, *serverFight.Monster, bool(serverFight.Group));
     Statistics->AddLoot(drop.ItemId, int(drop.Amount));
 }
 
-void FightManager::ApplyBoss(const std::optional<ItemChange> &drop, const Fighter &winner)
+void FightManager::ApplyBossKill(const std::optional<ItemChange> &drop, const Fighter &receiver)
 {
-    RaiseAll();
-    if (drop && winner)
-        OnBossDefeated(*battle.Monster, *drop, winner->Username);
+    ReviveAll();
+    if (drop && receiver)
+        OnBossDefeated(*serverFight.Monster, *drop, receiver->Username);
     const auto event =
-        battle.Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
-    AnalyticsManager::CreateAnalyticsEvent(event, battle.Monster->Name);
+        serverFight.Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
+    AnalyticsManager::CreateAnalyticsEvent(event, serverFight.Monster->Name);
 }
 
 Routine<> FightManager::Respawn(double seconds)
 {
     if (!TutorialState::IsCompleted()) // The tutorial has only one monster.
         co_return;
-    readyAt = Clock::Now() + seconds;
+    respawnTime = Clock::Now() + seconds;
     Timers.FreezeEnemyTimer();
     Timers.FreezePlayerTimer();
     co_await Clock::Seconds(seconds);
-    Revive();
+    EndRespawn();
 }
 
 /// Ends the wait for the monster's respawn. Also called for every attack, because an attack shows that the
 /// monster is alive again on the server.
-void FightManager::Revive()
+void FightManager::EndRespawn()
 {
-    if (std::exchange(readyAt, 0) == 0)
+    if (std::exchange(respawnTime, 0) == 0)
         return;
     Timers.UnfreezeEnemyTimer();
     Timers.UnfreezePlayerTimer();
@@ -143,11 +143,11 @@ void FightManager::Revive()
 void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 {
     FinishHit();
-    if (!battle.Monster)
+    if (!serverFight.Monster)
         return;
     const auto victim = FindFighter(hit.PlayerId);
     if (IsRunning()) {
-        Revive();
+        EndRespawn();
         Protection.OnEnemyHitPlayer(hit, victim == self);
         Timers.ResetEnemyTimer();
     }
@@ -165,9 +165,9 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
-    pending = {hit, victim};
+    delayedEffects = {hit, victim};
     if (IsRunning() && state.IsInView())
-        consequences.Start(FinishHitSoon());
+        effectDelay.Start(FinishHitAfterDelay());
     else
         FinishHit();
 }
@@ -177,10 +177,10 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
-    if (const auto &group = battle.Group) {
+    if (const auto &group = serverFight.Group) {
         group->AddDamageTaken(victim->Username, hit.DamageInflicted);
         if (hit.PlayerCurrentHealth == 0 && victim->CurrentHealth <= hit.DamageInflicted)
-            return Fall(victim);
+            return Die(victim);
         return SetHealth(victim, eats || hit.PlayerCurrentHealth == 0
                                      ? std::max(1, victim->CurrentHealth - hit.DamageInflicted)
                                      : hit.PlayerCurrentHealth);
@@ -193,7 +193,7 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
 
 /// Raises `OnPlayerAte`. Only the player's own food counts for the achievement, and only if some of it is
 /// left.
-void FightManager::NotifyOfMeal(const Fighter &eater, const Item &food)
+void FightManager::RaiseFoodEvents(const Fighter &eater, const Item &food)
 {
     if (eater == self && food.Name.find("burger") != std::string::npos &&
         PlayerData::Instance().Inventory.ContainsItem(food))
@@ -201,27 +201,27 @@ void FightManager::NotifyOfMeal(const Fighter &eater, const Item &food)
     OnPlayerAte(eater, food);
 }
 
-Routine<> FightManager::FinishHitSoon()
+Routine<> FightManager::FinishHitAfterDelay()
 {
-    co_await Clock::Seconds(SecondsBeforeConsequences);
+    co_await Clock::Seconds(EffectDelaySeconds);
     FinishHit();
 }
 
 void FightManager::FinishHit()
 {
-    const auto done = std::exchange(pending, std::nullopt);
+    const auto done = std::exchange(delayedEffects, std::nullopt);
     if (!done)
         return;
     const auto &[hit, victim] = *done;
     if (hit.FoodConsumedItemId > 0) {
         SetHealth(victim, hit.PlayerCurrentHealth);
         if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId))
-            NotifyOfMeal(victim, *food);
+            RaiseFoodEvents(victim, *food);
         else
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
     // Checks the message and not the player's health, which is full again immediately after a death.
-    if (hit.PlayerCurrentHealth == 0 && !battle.Group)
+    if (hit.PlayerCurrentHealth == 0 && !serverFight.Group)
         HandleDeath();
 }
 
@@ -240,9 +240,9 @@ void FightManager::OnItemEffects(const Fighter &fighter,
                                  const std::vector<ItemSpecialEffectTriggerNetwork> &effects)
 {
     FinishHit();
-    if (!battle.Monster)
+    if (!serverFight.Monster)
         return;
-    if (!battle.Group)
+    if (!serverFight.Group)
         Log::Info("Triggered lifesteal effect");
     OnItemEffect(fighter);
     for (const auto &item : effects)
@@ -258,17 +258,17 @@ void FightManager::OnItemEffects(const Fighter &fighter,
 
 void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
 {
-    const auto winner = battle.Monster ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
-    if (!winner)
+    const auto receiver = serverFight.Monster ? FindFighter(message.MemberIndexReceivingLoot) : nullptr;
+    if (!receiver)
         return;
     const auto &item = ItemDatabase::GetItem(message.ItemId);
-    if (winner == self)
+    if (receiver == self)
         Loot.AddKronosLoot({message.ItemId, message.Amount});
-    OnLootWon(winner);
-    if (const auto &group = battle.Group)
-        group->AddLootedItem(winner->Username, item, message.Amount);
+    OnLootWon(receiver);
+    if (const auto &group = serverFight.Group)
+        group->AddLootedItem(receiver->Username, item, message.Amount);
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",
-                               {winner->Username, message.Amount, item}, {.customAnimationTime = 30});
+                               {receiver->Username, message.Amount, item}, {.customAnimationTime = 30});
 }
 
 void FightManager::OnYoink()

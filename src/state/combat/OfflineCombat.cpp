@@ -18,17 +18,17 @@ void Remove(int itemId, int amount)
 
 /// Adds loot to the inventory, or to the loot bag if the fight continues and the inventory is full. Returns
 /// false if the loot did not fit into the inventory.
-bool Win(const ItemChange &loot, bool goesOn)
+bool AddLoot(const ItemChange &loot, bool fightContinues)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {
         Log::Error("The player won the unknown item " + std::to_string(loot.ItemId) + " while he was away");
         return true;
     }
-    const auto win = [&](Belongings &his) {
-        return goesOn ? his.Win(loot, true, PlayerFacts::Local())
-                      : his.AddItem(loot.ItemId, loot.Amount, PlayerFacts::Local());
+    const auto addLoot = [&](Belongings &belongings) {
+        return fightContinues ? belongings.Win(loot, true, PlayerFacts::Local())
+                              : belongings.AddItem(loot.ItemId, loot.Amount, PlayerFacts::Local());
     };
-    return Inventory().ApplyChange(loot, win, false);
+    return Inventory().ApplyChange(loot, addLoot, false);
 }
 } // namespace
 
@@ -42,13 +42,13 @@ LootBag OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
             Remove(monster->ItemIdRequired, kills);
     for (const auto &[itemId, amount] : progress.ConsumedFood)
         Remove(itemId, amount);
-    LootBag left;
+    LootBag remainingLoot;
     for (const auto &[itemId, amount] : progress.ReceivedLoot)
-        if (!Win({itemId, amount}, !progress.CombatEnded))
-            left.Add(itemId, amount);
+        if (!AddLoot({itemId, amount}, !progress.CombatEnded))
+            remainingLoot.Add(itemId, amount);
     if (progress.UsedAmmoAmount > 0)
         PlayerData::Instance().Equipment.DeductAmmunition(progress.UsedAmmoAmount);
-    return left;
+    return remainingLoot;
 }
 
 void OfflineCombat::Resume(const CombatOfflineProgressNetwork &progress)

@@ -47,15 +47,15 @@ bool PlayerExterminating::CanPurchaseShopUnlock(ExterminatingShopUnlockType unlo
     const auto *info = FindShopUnlock(unlockType);
     if (!info)
         return false;
-    const auto refuse = [notifyOnFailure](std::string_view reason) {
+    const auto reject = [notifyOnFailure](std::string_view reason) {
         if (notifyOnFailure)
             Popups::ShowError(reason);
         return false;
     };
     if (points < info->Cost)
-        return refuse("not_enough_exterminating_points");
+        return reject("not_enough_exterminating_points");
     if (!info->Repeating && ItemIsPurchased(unlockType))
-        return refuse("already_unlocked_exterminating_shop_item");
+        return reject("already_unlocked_exterminating_shop_item");
     if (unlockType == CancelTask && !assignment)
         Popups::ShowError("you_dont_have_assignment_to_cancel");
     else if (unlockType != CancelTask && unlockType != AutoComplete)

@@ -19,29 +19,29 @@ using MessageHandlers::AddResponse;
 namespace
 {
 /// Toasts about found items stay this long, for players who look at the game only now and then.
-constexpr double SecondsOfGoodNews = 60;
+constexpr double FoundItemToastSeconds = 60;
 
 /// Equips an item. Two-handed weapons and left-hand items exclude each other, so a toast names the item that
 /// was unequipped from the other hand.
 void Equip(const EquipItemMessage &message)
 {
-    auto &gear = PlayerData::Instance().Equipment;
+    auto &equipment = PlayerData::Instance().Equipment;
     const auto &item = GetItem(message.ItemId);
     const auto otherHand =
         item.EquipmentSlot == EquipmentSlot::LeftHand ? EquipmentSlot::RightHand : EquipmentSlot::LeftHand;
-    const auto *held = gear.TryGetItemInEquipmentSlot(otherHand);
-    gear.EquipItem(item, message.Amount);
-    if (held && !gear.TryGetItemInEquipmentSlot(otherHand))
-        Popups::ShowLocalizedToast("inventory", "both_hands_needed", {*held});
+    const auto *otherItem = equipment.TryGetItemInEquipmentSlot(otherHand);
+    equipment.EquipItem(item, message.Amount);
+    if (otherItem && !equipment.TryGetItemInEquipmentSlot(otherHand))
+        Popups::ShowLocalizedToast("inventory", "both_hands_needed", {*otherItem});
 }
 
-void ReceiveGift(const InformClientAddedItemMessage &gift)
+void AddSentItem(const InformClientAddedItemMessage &addedItem)
 {
-    const auto &item = GetItem(gift.ItemId);
-    Inventory().AddItem(item, gift.ItemAmount, true);
+    const auto &item = GetItem(addedItem.ItemId);
+    Inventory().AddItem(item, addedItem.ItemAmount, true);
     Popups::ShowLocalizedToast("game_title", "received_item_gift",
-                               {NumberFormat::Grouped(gift.ItemAmount), item},
-                               {.customAnimationTime = SecondsOfGoodNews});
+                               {NumberFormat::Grouped(addedItem.ItemAmount), item},
+                               {.customAnimationTime = FoundItemToastSeconds});
 }
 
 void ReceiveChest(const ReceiveChestMessage &message)
@@ -56,14 +56,14 @@ void ReceiveChest(const ReceiveChestMessage &message)
     const auto activity = Markup::Localized(EnumKey(task->TaskType));
     Popups::ShowLocalizedToast(
         "rare_drop", isNoun ? "found_item_while_doing_activity2" : "found_item_while_doing_activity",
-        {activity, chest}, {.customAnimationTime = SecondsOfGoodNews});
+        {activity, chest}, {.customAnimationTime = FoundItemToastSeconds});
 }
 
 void Sort(const AutoSortItemsMessage &message)
 {
     // Another clan member may have sorted the clan vault. That must not close this player's popups.
-    const bool isOthers = message.IsClanVault && !Requests::Answered<AutoSortItemsMessage>();
-    if (!isOthers && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
+    const bool isByOtherMember = message.IsClanVault && !Requests::Answered<AutoSortItemsMessage>();
+    if (!isByOtherMember && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();
     if (message.IsClanVault)
         return ClanVault::Sort(message.OrderedCategories);
@@ -80,7 +80,7 @@ void RegisterInventoryHandlers()
     AddResponse<InventoryItemSwapMessage>(
         [](const auto &swap) { Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot); });
     AddResponse<AutoSortItemsMessage>(Sort);
-    Add<InformClientAddedItemMessage>(ReceiveGift);
+    Add<InformClientAddedItemMessage>(AddSentItem);
     Add<ReceiveChestMessage>(ReceiveChest);
     Add<PotionEffectActiveMessage>([](const auto &message) {
         PlayerData::Instance().Potions.ConsumePotion(GetItem(message.ItemId), message.Amount,

@@ -11,9 +11,9 @@
 
 namespace
 {
-void Explain(EquipError refusal, const Item &item)
+void ShowReason(EquipError error, const Item &item)
 {
-    switch (refusal) {
+    switch (error) {
     case EquipError::LevelTooLow:
         return Popups::ShowError(
             "level_requirement_not_met_for_equip",
@@ -35,16 +35,16 @@ bool PlayerEquipment::CanEquipItem(const Item &item, bool requireItemInInventory
 {
     if (!requireItemInInventory)
         return item.EquipmentSlot != EquipmentSlot::None;
-    const auto refusal = worn.CheckEquip(item, inventory.Slots());
-    Explain(refusal, item);
-    return refusal == EquipError::None;
+    const auto error = worn.CheckEquip(item, inventory.Slots());
+    ShowReason(error, item);
+    return error == EquipError::None;
 }
 
 bool PlayerEquipment::HasLevelFor(const Item &item)
 {
     const bool allowed = ::HasLevelFor(item);
     if (!allowed)
-        Explain(EquipError::LevelTooLow, item);
+        ShowReason(EquipError::LevelTooLow, item);
     return allowed;
 }
 

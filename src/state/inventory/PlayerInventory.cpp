@@ -53,7 +53,9 @@ bool PlayerInventory::CanAddItems(const std::vector<const Item *> &items) const
 
 bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animate)
 {
-    const auto add = [&](Belongings &his) { return his.AddItem(item.ItemId, amount, PlayerFacts::Local()); };
+    const auto add = [&](Belongings &belongings) {
+        return belongings.AddItem(item.ItemId, amount, PlayerFacts::Local());
+    };
     const bool isAdded = ApplyChange({item.ItemId, amount}, add, animate);
     if (!isAdded)
         CanAddItem(item, amount); // Logs the reason.
@@ -62,20 +64,22 @@ bool PlayerInventory::AddItem(const Item &item, std::int64_t amount, bool animat
 
 void PlayerInventory::RemoveItem(const Item &item, std::int64_t amount)
 {
-    const auto remove = [&](Belongings &his) { return his.RemoveItem(item.ItemId, amount); };
+    const auto remove = [&](Belongings &belongings) { return belongings.RemoveItem(item.ItemId, amount); };
     if (amount > 0 && !ApplyChange({item.ItemId, -amount}, remove))
         Log::Info("Item not found");
 }
 
 void PlayerInventory::AddGold(std::int64_t amount, bool animate)
 {
-    const auto add = [&](Belongings &his) { return his.AddItem(GOLD_ITEM_ID, amount, PlayerFacts::Local()); };
+    const auto add = [&](Belongings &belongings) {
+        return belongings.AddItem(GOLD_ITEM_ID, amount, PlayerFacts::Local());
+    };
     ApplyChange({GOLD_ITEM_ID, amount}, add, animate);
 }
 
 void PlayerInventory::RemoveGold(std::int64_t amount)
 {
-    Prediction.Change([&](Belongings &his) { his.Gold -= amount; });
+    Prediction.Change([&](Belongings &belongings) { belongings.Gold -= amount; });
     TriggerInventoryUpdate();
 }
 
@@ -86,34 +90,36 @@ void PlayerInventory::ResetGold()
 
 void PlayerInventory::Apply(const ItemExchange &exchange)
 {
-    ItemExchange done;
-    Prediction.Change([&](Belongings &his) { done = his.Apply(exchange, PlayerFacts::Local()); });
-    for (const auto &change : done)
-        Notify(change, true);
+    ItemExchange applied;
+    Prediction.Change(
+        [&](Belongings &belongings) { applied = belongings.Apply(exchange, PlayerFacts::Local()); });
+    for (const auto &change : applied)
+        RaiseEvents(change, true);
 }
 
-bool PlayerInventory::ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
-                                  bool animate)
+bool PlayerInventory::ApplyChange(const ItemChange &change,
+                                  const std::function<bool(Belongings &)> &makeChange, bool animate)
 {
-    bool isDone = false;
-    Prediction.Change([&](Belongings &his) { isDone = deed(his); });
-    if (isDone)
-        Notify(change, animate);
-    return isDone;
+    bool isPossible = false;
+    Prediction.Change([&](Belongings &belongings) { isPossible = makeChange(belongings); });
+    if (isPossible)
+        RaiseEvents(change, animate);
+    return isPossible;
 }
 
-void PlayerInventory::Notify(const ItemChange &change, bool animate)
+void PlayerInventory::RaiseEvents(const ItemChange &change, bool animate)
 {
     const auto &item = ItemDatabase::GetItem(change.ItemId);
     const bool isGold = change.ItemId == GOLD_ITEM_ID;
     if (change.Amount > 0)
-        return isGold ? NotifyOfGold(change.Amount, animate) : NotifyOfItem(item, change.Amount, animate);
+        return isGold ? RaiseGoldEvents(change.Amount, animate)
+                      : RaiseItemEvents(item, change.Amount, animate);
     TriggerInventoryUpdate();
     if (!isGold)
         OnItemRemoved(item, -change.Amount);
 }
 
-void PlayerInventory::NotifyOfItem(const Item &item, std::int64_t amount, bool animate)
+void PlayerInventory::RaiseItemEvents(const Item &item, std::int64_t amount, bool animate)
 {
     if (BossKeyManager::ItemIsBossKey(item.ItemId))
         Achievements::Unlock(AchievementType::ReceiveBossKey);
@@ -126,7 +132,7 @@ void PlayerInventory::NotifyOfItem(const Item &item, std::int64_t amount, bool a
         Popups::ShowLocalized("combat_inventory_is_full_warning");
 }
 
-void PlayerInventory::NotifyOfGold(std::int64_t amount, bool animate)
+void PlayerInventory::RaiseGoldEvents(std::int64_t amount, bool animate)
 {
     TriggerInventoryUpdate();
     OnItemReceived(ItemDatabase::GetItem(GOLD_ITEM_ID), amount, animate);
@@ -140,10 +146,10 @@ void PlayerInventory::TriggerInventoryUpdate()
 {
     isUpdateDue = true;
     if (!Prediction.ExcludesPendingActions()) // Otherwise subscribers would see the inventory without them.
-        NotifyOfUpdate();
+        RaiseUpdateEvent();
 }
 
-void PlayerInventory::NotifyOfUpdate()
+void PlayerInventory::RaiseUpdateEvent()
 {
     if (!std::exchange(isUpdateDue, false))
         return;
@@ -158,13 +164,13 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
                           std::to_string(toSlot));
     const auto *from = GetSlot(fromSlot).Item;
     const auto *to = GetSlot(toSlot).Item;
-    Prediction.Change([&](Belongings &his) { his.Inventory.Swap(fromSlot, toSlot); });
+    Prediction.Change([&](Belongings &belongings) { belongings.Inventory.Swap(fromSlot, toSlot); });
     TriggerInventoryUpdate();
     OnItemSlotsSwapped(from, to);
 }
 
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    Prediction.Change([&](Belongings &his) { his.Inventory.Sort(orderedCategories); });
+    Prediction.Change([&](Belongings &belongings) { belongings.Inventory.Sort(orderedCategories); });
     OnInventoryAutoSorted();
 }

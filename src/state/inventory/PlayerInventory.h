@@ -74,15 +74,15 @@ public:
     void ResetGold();
     /// Applies several changes that the server has made. Events are raised after all of them are applied.
     void Apply(const ItemExchange &exchange);
-    /// Applies any other change that the server has made. `deed` makes the change and returns whether it was
-    /// possible; events are raised only if so.
-    bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &deed,
+    /// Applies any other change that the server has made. `makeChange` makes the change and returns whether
+    /// it was possible; events are raised only if so.
+    bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &makeChange,
                      bool animate = true);
     void TriggerInventoryUpdate();
 
     /// The items, gold and loot bag, with client-side prediction. Use it for actions to which the server
     /// sends no response.
-    PredictedBelongings Prediction{[this](const ItemChange &change) { Notify(change, true); }};
+    PredictedBelongings Prediction{[this](const ItemChange &change) { RaiseEvents(change, true); }};
 
     // Changes confirmed by the server
     void HandleItemSlotSwap(int fromSlot, int toSlot);
@@ -102,15 +102,15 @@ public:
 private:
     void LoadStacks(const std::string &inventoryJson);
     void LoadGold(std::int64_t amount);
-    void Notify(const ItemChange &change, bool animate);
-    void NotifyOfGold(std::int64_t amount, bool animate);
-    void NotifyOfItem(const Item &item, std::int64_t amount, bool animate);
-    void NotifyOfUpdate();
+    void RaiseEvents(const ItemChange &change, bool animate);
+    void RaiseGoldEvents(std::int64_t amount, bool animate);
+    void RaiseItemEvents(const Item &item, std::int64_t amount, bool animate);
+    void RaiseUpdateEvent();
 
     bool isUpdateDue = false;
     /// Declared after `Prediction`, so that the pending actions are replayed before `OnInventoryUpdated` is
     /// raised.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfUpdate(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;
 };

@@ -65,9 +65,9 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
         else if (stack && !InventoryLimits::IsSlot(slot))
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
-            Prediction.Change([&](Belongings &his) {
-                his.Inventory.Put(slot,
-                                  ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
+            Prediction.Change([&](Belongings &belongings) {
+                belongings.Inventory.Put(
+                    slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
             });
         ++slot;
     }
@@ -78,6 +78,6 @@ void PlayerInventory::LoadGold(std::int64_t amount)
     // The server's amount is used even if it is above the gold limit.
     if (amount <= 0)
         return;
-    Prediction.Change([&](Belongings &his) { his.Gold += amount; });
-    NotifyOfGold(amount, false);
+    Prediction.Change([&](Belongings &belongings) { belongings.Gold += amount; });
+    RaiseGoldEvents(amount, false);
 }

@@ -10,72 +10,73 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
-PredictedBelongings::PredictedBelongings(std::function<void(const ItemChange &)> onDeed)
-    : onDeed(std::move(onDeed)),
-      handlerStarted(NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { BeginRow(); })),
-      handlerFinished(MessageHandlers::OnEnd.Subscribe([this] { EndRow(); }))
+PredictedBelongings::PredictedBelongings(std::function<void(const ItemChange &)> onPredictedChange)
+    : onPredictedChange(std::move(onPredictedChange)),
+      handlerStarted(
+          NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { OnHandlerStarted(); })),
+      handlerFinished(MessageHandlers::OnEnd.Subscribe([this] { OnHandlerFinished(); }))
 {
 }
 
 bool PredictedBelongings::IsPredicted(int itemId) const
 {
-    return Expected().Inventory.Contains(itemId) && !told.Inventory.Contains(itemId);
+    return Expected().Inventory.Contains(itemId) && !confirmed.Inventory.Contains(itemId);
 }
 
 void PredictedBelongings::Reset()
 {
-    told = {};
-    deeds.clear();
+    confirmed = {};
+    pendingActions.clear();
 }
 
 void PredictedBelongings::Change(const Action &change)
 {
-    change(told);
-    if (!isInRow)
+    change(confirmed);
+    if (!isHandlingMessage)
         Replay();
 }
 
-void PredictedBelongings::AddPending(PendingAction deed)
+void PredictedBelongings::AddPending(PendingAction action)
 {
     // Throws for a message type that is not tracked. Without this check, every later server message would
     // throw.
-    Requests::FindUnanswered(deed.Type);
-    if (deeds.empty())
-        expected = known = told;
-    deeds.push_back(std::move(deed));
+    Requests::FindUnanswered(action.Type);
+    if (pendingActions.empty())
+        expected = confirmedAtLastReplay = confirmed;
+    pendingActions.push_back(std::move(action));
     Replay();
 }
 
-void PredictedBelongings::BeginRow()
+void PredictedBelongings::OnHandlerStarted()
 {
-    isInRow = true;
-    for (; !deeds.empty() && IsRead(deeds.front()); deeds.pop_front()) {
-        deeds.front().Do(told);
-        known = told;
+    isHandlingMessage = true;
+    for (; !pendingActions.empty() && IsProcessed(pendingActions.front()); pendingActions.pop_front()) {
+        pendingActions.front().Apply(confirmed);
+        confirmedAtLastReplay = confirmed;
     }
 }
 
-void PredictedBelongings::EndRow()
+void PredictedBelongings::OnHandlerFinished()
 {
-    isInRow = false;
+    isHandlingMessage = false;
     Replay();
 }
 
-bool PredictedBelongings::IsRead(const PendingAction &oldest) const
+bool PredictedBelongings::IsProcessed(const PendingAction &oldest) const
 {
     const auto isSame = [&](const Json *request) { return *request == oldest.Request; };
-    return std::ranges::count(deeds, oldest.Request, &PendingAction::Request) >
+    return std::ranges::count(pendingActions, oldest.Request, &PendingAction::Request) >
            std::ranges::count_if(Requests::FindUnanswered(oldest.Type), isSame);
 }
 
 void PredictedBelongings::Replay()
 {
-    if (deeds.empty())
+    if (pendingActions.empty())
         return;
-    const auto before = std::exchange(expected, told);
-    const auto toldBefore = std::exchange(known, told);
-    for (const auto &deed : deeds)
-        deed.Do(expected);
+    const auto before = std::exchange(expected, confirmed);
+    const auto confirmedBefore = std::exchange(confirmedAtLastReplay, confirmed);
+    for (const auto &action : pendingActions)
+        action.Apply(expected);
 
     std::set<int> itemIds{GOLD_ITEM_ID};
     for (const auto &slots : {before.Inventory, expected.Inventory})
@@ -83,8 +84,9 @@ void PredictedBelongings::Replay()
             itemIds.insert(item->ItemId);
     for (const int itemId : itemIds) {
         const auto change = expected.AmountOf(itemId) - before.AmountOf(itemId);
-        const auto ownChange = change - (known.AmountOf(itemId) - toldBefore.AmountOf(itemId));
-        if (change != 0 && ownChange != 0)
-            onDeed({itemId, ownChange});
+        const auto predictedChange =
+            change - (confirmedAtLastReplay.AmountOf(itemId) - confirmedBefore.AmountOf(itemId));
+        if (change != 0 && predictedChange != 0)
+            onPredictedChange({itemId, predictedChange});
     }
 }

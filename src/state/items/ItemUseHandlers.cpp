@@ -20,16 +20,16 @@ using ItemDatabase::GetItem;
 namespace
 {
 /// Registers a handler that first closes all popups, even if the response turns out to be invalid.
-template<class Answer>
-void AddFinalAnswer(void (*apply)(const Answer &))
+template<class Response>
+void AddResponseHandler(void (*apply)(const Response &))
 {
-    MessageHandlers::Add(Answer::Type, [apply](const Json &json) {
+    MessageHandlers::Add(Response::Type, [apply](const Json &json) {
         Popups::CloseAll();
-        apply(FromJson<Answer>(json));
+        apply(FromJson<Response>(json));
     });
 }
 
-void ExpectAmount(int amount)
+void CheckAmount(int amount)
 {
     if (amount <= 0)
         throw std::out_of_range("The server names an amount of " + std::to_string(amount));
@@ -48,7 +48,7 @@ void OpenChests(int chestId, const std::vector<ItemStack> &loot)
     const auto &chest = GetItem(chestId);
     for (const auto &[itemId, amount] : loot) {
         GetItem(itemId);
-        ExpectAmount(amount);
+        CheckAmount(amount);
     }
     Inventory().Apply(ItemUse::OpenChests(chest, loot));
 }
@@ -63,7 +63,7 @@ void EarnCreditsForChests(int chestId, size_t chests)
 void OnSold(const SellItemMessage &sale)
 {
     const auto &item = GetItem(sale.ItemId);
-    ExpectAmount(sale.ItemAmount);
+    CheckAmount(sale.ItemAmount);
     auto &player = PlayerData::Instance();
     player.Inventory.Apply(ItemUse::Sell(item, sale.ItemAmount));
     player.Enchantments.ClearIfNotOwned(item.ItemId);
@@ -83,8 +83,8 @@ std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
 
 /// Shows the loot of chests that the player opened before the connection was lost. The login data already
 /// includes it.
-template<class Answer>
-void Resend(const Answer &message)
+template<class Response>
+void ShowMissedLoot(const Response &message)
 {
     MissedRewards::Amounts found;
     for (const auto &[itemId, amount] : LootOf(message))
@@ -92,14 +92,14 @@ void Resend(const Answer &message)
     MissedRewards::Instance().Take(GetItem(message.ChestItemId).Name, found, 0, "opened_while_cut_off");
 }
 
-template<class Answer>
-void AddChestAnswer(void (*apply)(const Answer &))
+template<class Response>
+void AddChestHandler(void (*apply)(const Response &))
 {
-    MessageHandlers::Add(Answer::Type, [apply](const Json &json) {
+    MessageHandlers::Add(Response::Type, [apply](const Json &json) {
         if (!Requests::Answered<ActivateItemMessage>())
-            return Resend(FromJson<Answer>(json));
+            return ShowMissedLoot(FromJson<Response>(json));
         Popups::CloseAll();
-        apply(FromJson<Answer>(json));
+        apply(FromJson<Response>(json));
     });
 }
 
@@ -130,9 +130,9 @@ void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
 void OnGemstonesBroken(const BreakGemstonesMessage &message)
 {
     const auto &gemstone = GetItem(message.GemstoneItemId);
-    ExpectAmount(message.Amount);
-    const auto lesson = ItemUse::BreakGemstones(gemstone, message.Amount);
-    PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Amount, true);
+    CheckAmount(message.Amount);
+    const auto gain = ItemUse::BreakGemstones(gemstone, message.Amount);
+    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
     Inventory().RemoveItem(gemstone, message.Amount);
     EarnClanCredits(ClanCreditRules::CreditsForRefining(ItemUse::FindTaskOfGemstone(gemstone)->WeaponType,
                                                         message.Amount),
@@ -142,8 +142,8 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 
 void RegisterItemUseHandlers()
 {
-    AddFinalAnswer(OnSold);
-    AddChestAnswer(OnChestOpened);
-    AddChestAnswer(OnChestsOpened);
-    AddFinalAnswer(OnGemstonesBroken);
+    AddResponseHandler(OnSold);
+    AddChestHandler(OnChestOpened);
+    AddChestHandler(OnChestsOpened);
+    AddResponseHandler(OnGemstonesBroken);
 }

@@ -23,8 +23,8 @@ void PlayerEnchantments::SendEnchantmentRequestToServer(const JobTask &task, con
         return Popups::ShowError("missing_level_requirements");
     if (!itemToEnchant)
         return SendReadScrollRequestToServer(task, scrollItem);
-    const bool becomesAnotherItem = &Enchanting::GetResult(*itemToEnchant) != itemToEnchant;
-    if (becomesAnotherItem && !inventoryAction && inventory.IsFull())
+    const bool changesItem = &Enchanting::GetResult(*itemToEnchant) != itemToEnchant;
+    if (changesItem && !inventoryAction && inventory.IsFull())
         return Popups::ShowError("inventory_is_full2");
     Send({&task, &scrollItem, itemToEnchant}, inventoryAction);
 }
@@ -42,7 +42,7 @@ void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
 }
 
 /// Applies the request and not the response, because the response may omit the items.
-void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer)
+void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &response)
 {
     const auto request = Requests::Answered<EnchantItemMessage>();
     if (!request)
@@ -50,7 +50,7 @@ void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &
     const auto &scroll = GetItem(request->ScrollItemId);
     const auto *task = Enchanting::GetTask(scroll);
     if (request->TargetItemId > 0)
-        Enchant({task, &scroll, &GetItem(request->TargetItemId)}, answer.TargetItemInInventory);
+        Enchant({task, &scroll, &GetItem(request->TargetItemId)}, response.TargetItemInInventory);
     else
         ReadScroll({task, &scroll, nullptr});
 }
@@ -67,35 +67,35 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
 {
     const auto &[task, scroll, target] = request;
     const auto &result = Enchanting::GetResult(*target);
-    const bool becomesAnotherItem = &result != target;
+    const bool changesItem = &result != target;
 
     Achievements::Unlock(AchievementType::EnchantItem);
     inventory.RemoveItem(*scroll, 1);
     skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true), true);
-    if (becomesAnotherItem) // An item of this type that was sold earlier may have left its enchantments.
+    if (changesItem) // An item of this type that was sold earlier may have left its enchantments.
         ClearEnchantments(result.ItemId);
     AddEnchantment(result.ItemId, scroll->EnchantingSkillType);
-    if (becomesAnotherItem && targetIsWorn) {
+    if (changesItem && targetIsWorn) {
         equipment.ReplaceEquippedItem(*target, result);
-    } else if (becomesAnotherItem) {
+    } else if (changesItem) {
         inventory.RemoveItem(*target, 1);
         inventory.AddItem(result, 1, true);
     }
 
     const auto &shown = result.GetNonEnchantedItem();
-    const auto event = becomesAnotherItem ? AnalyticsEvent::item_enchanted_initial
-                                          : AnalyticsEvent::item_enchanted_continued;
+    const auto event =
+        changesItem ? AnalyticsEvent::item_enchanted_initial : AnalyticsEvent::item_enchanted_continued;
     AnalyticsManager::CreateAnalyticsEvent(event, shown.GetLocalizedName(true));
     OnItemEnchanted(*scroll, shown);
 }
 
-void PlayerEnchantments::ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &answer)
+void PlayerEnchantments::ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &response)
 {
-    const auto &scroll = GetItem(answer.ScrollItemId);
+    const auto &scroll = GetItem(response.ScrollItemId);
     const auto *task = Enchanting::GetReadingTask(scroll);
-    if (!task || answer.Amount <= 0)
-        return Log::Error("Nobody can read " + std::to_string(answer.Amount) + " of " + scroll.Name);
-    skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true) * float(answer.Amount),
+    if (!task || response.Amount <= 0)
+        return Log::Error("Nobody can read " + std::to_string(response.Amount) + " of " + scroll.Name);
+    skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true) * float(response.Amount),
                          true);
-    inventory.RemoveItem(scroll, answer.Amount);
+    inventory.RemoveItem(scroll, response.Amount);
 }

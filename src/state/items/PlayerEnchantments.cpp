@@ -8,11 +8,11 @@ void PlayerEnchantments::DeserializeItemEnchantments(std::string_view json)
 {
     if (json.empty())
         return;
-    const auto received = ReadRecord<decltype(owned.SkillsByItem)>(ParseJson(json));
-    owned = {};
+    const auto received = ReadRecord<decltype(enchantments.SkillsByItem)>(ParseJson(json));
+    enchantments = {};
     for (const auto &[itemId, skills] : received)
         if (ItemDatabase::FindItem(itemId))
-            owned.SkillsByItem.Add(itemId, skills);
+            enchantments.SkillsByItem.Add(itemId, skills);
         else
             Log::Error("Left out the enchantments of the unknown item " + std::to_string(itemId));
     OnEnchantmentsChanged();
@@ -20,25 +20,26 @@ void PlayerEnchantments::DeserializeItemEnchantments(std::string_view json)
 
 void PlayerEnchantments::AddEnchantment(int itemId, Skill skill)
 {
-    owned.AddEnchantment(itemId, skill);
+    enchantments.AddEnchantment(itemId, skill);
     OnEnchantmentsChanged();
 }
 
 void PlayerEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                                               bool clearEnchantmentsFromOriginItem)
 {
-    owned.CopyEnchantmentsFromOneItemToAnother(baseItemId, targetItemId, clearEnchantmentsFromOriginItem);
+    enchantments.CopyEnchantmentsFromOneItemToAnother(baseItemId, targetItemId,
+                                                      clearEnchantmentsFromOriginItem);
     OnEnchantmentsChanged();
 }
 
 void PlayerEnchantments::ClearIfNotOwned(int itemId)
 {
-    owned.ClearIfNotOwned(itemId);
+    enchantments.ClearIfNotOwned(itemId);
     OnEnchantmentsChanged();
 }
 
 void PlayerEnchantments::ClearEnchantments(int itemId)
 {
-    owned.ClearEnchantments(itemId);
+    enchantments.ClearEnchantments(itemId);
     OnEnchantmentsChanged();
 }

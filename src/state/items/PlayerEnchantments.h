@@ -29,9 +29,9 @@ public:
     /// Does nothing for an empty text, and throws for an invalid one. Unknown items are logged and left out.
     void DeserializeItemEnchantments(std::string_view json);
 
-    const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const { return owned.SkillsByItem; }
-    bool ItemIsEnchanted(int itemId) const { return owned.ItemIsEnchanted(itemId); }
-    auto GetItemEnchantments(int itemId) const { return owned.GetItemEnchantments(itemId); }
+    const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const { return enchantments.SkillsByItem; }
+    bool ItemIsEnchanted(int itemId) const { return enchantments.ItemIsEnchanted(itemId); }
+    auto GetItemEnchantments(int itemId) const { return enchantments.GetItemEnchantments(itemId); }
 
     void AddEnchantment(int itemId, Skill skill);
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
@@ -47,8 +47,8 @@ public:
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);
 
     // Changes confirmed by the server
-    void ApplyEnchantmentScrollToItem(const EnchantItemMessage &answer);
-    void ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &answer);
+    void ApplyEnchantmentScrollToItem(const EnchantItemMessage &response);
+    void ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &response);
 
 private:
     struct Request {
@@ -61,7 +61,7 @@ private:
     void ReadScroll(const Request &request);
     void Enchant(const Request &request, bool targetIsWorn);
 
-    ItemEnchantments owned;
+    ItemEnchantments enchantments;
     PlayerInventory &inventory;
     PlayerSkills &skills;
     PlayerEquipment &equipment;

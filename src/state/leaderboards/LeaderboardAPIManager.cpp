@@ -38,21 +38,21 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
 {
     const auto key = field + "/" + leaderboardName;
     std::optional<TopList> list;
-    if (const auto kept = CachedTopEntities.find(key); kept != CachedTopEntities.end()) {
+    if (const auto cached = CachedTopEntities.find(key); cached != CachedTopEntities.end()) {
         Log::Info("Returning cached top players for query " + key);
-        list = kept->second;
+        list = cached->second;
     } else {
         const auto limits = "?startCount=" + std::to_string(start) + "&maxCount=" + std::to_string(count);
         const auto path = "/Leaderboard/top/" + leaderboardName + "/" + field + limits;
-        auto answer = co_await Await<Answer>([this, key, path](auto done) {
+        auto response = co_await Await<ListResponse>([this, key, path](auto done) {
             waiting[key].push_back(done);
             if (waiting[key].size() == 1)
                 requests.Start(FetchTopEntities(key, path));
         });
-        list = std::move(answer.List);
+        list = std::move(response.List);
         // Shown here, because this line is not reached if the player has left the page.
-        if (!answer.Failure.empty())
-            Popups::ShowLocalized("leaderboard_list_failed", {answer.Failure});
+        if (!response.Failure.empty())
+            Popups::ShowLocalized("leaderboard_list_failed", {response.Failure});
     }
     Popups::HideLoading();
     co_return list;
@@ -60,22 +60,22 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
 
 Routine<> LeaderboardAPIManager::FetchTopEntities(std::string key, std::string path)
 {
-    Answer answer;
+    ListResponse response;
     try {
-        answer.List = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
-        if (answer.List) {
-            CachedTopEntities[key] = *answer.List;
-            Log::Info("Fetched and cached " + std::to_string(answer.List->size()) +
+        response.List = co_await SkarvelinAPIManager::Get<TopList>(std::move(path));
+        if (response.List) {
+            CachedTopEntities[key] = *response.List;
+            Log::Info("Fetched and cached " + std::to_string(response.List->size()) +
                       " top players for query " + key);
         } else {
             Log::Error("Failed to deserialize top players");
         }
     } catch (const std::exception &error) {
         Log::Error(std::string("Error fetching top players: ") + error.what());
-        answer.Failure = error.what();
+        response.Failure = error.what();
     }
     for (const auto &done : std::exchange(waiting[key], {}))
-        done(answer);
+        done(response);
 }
 
 std::string LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(GameMode gameMode)

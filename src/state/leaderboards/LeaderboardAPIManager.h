@@ -35,7 +35,7 @@ public:
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
 
 private:
-    struct Answer {
+    struct ListResponse {
         std::optional<TopList> List;
         std::string Failure;
     };
@@ -43,6 +43,6 @@ private:
     Routine<> FetchTopEntities(std::string key, std::string path);
 
     /// Callers that wait for the response to a running query, by the list's key.
-    std::map<std::string, std::vector<std::function<void(Answer)>>> waiting;
+    std::map<std::string, std::vector<std::function<void(ListResponse)>>> waiting;
     Routines requests;
 };

@@ -22,7 +22,7 @@ void ReceiveLoadout(const SendLoadoutMessage &loadout)
     NetworkEvents::OnLoadoutMessageReceived(loadout);
 }
 
-void ChangeClothes(const LoadoutEquippedMessage &loadout)
+void EquipLoadout(const LoadoutEquippedMessage &loadout)
 {
     const Stopwatch stopwatch;
     PlayerData::Instance().Equipment.EquipArrayOfItemsAndUnequipRest(loadout.ItemIds);
@@ -42,7 +42,7 @@ void RegisterLoadoutHandlers()
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();
     });
-    AddResponse<LoadoutEquippedMessage>(ChangeClothes);
+    AddResponse<LoadoutEquippedMessage>(EquipLoadout);
     AddResponse<LoadoutItemsNoLongerOwnedMessage>(
         [](const auto &loadout) { PlayerLoadouts::ShowLostItems(loadout.ItemIds); });
     AddResponse<SendTaskLoadoutsMessage>(

@@ -11,7 +11,7 @@
 
 PlayerLoadouts::PlayerLoadouts()
 {
-    subscriptions.Subscribe(LocalizationManager::OnLanguageSet, [this] { FillIn(); });
+    subscriptions.Subscribe(LocalizationManager::OnLanguageSet, [this] { UpdateLoadoutNames(); });
     subscriptions.Subscribe(NetworkClient::OnLoadoutSaveSuccessful, [this] { OnSaveSucceeded(); });
 }
 
@@ -31,7 +31,7 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
         return;
     ownNames = names;
     ownNames.resize(LoadoutRules::Count);
-    FillIn();
+    UpdateLoadoutNames();
 }
 
 void PlayerLoadouts::Save(const LoadoutSave &save)
@@ -58,12 +58,12 @@ void PlayerLoadouts::OnSaveSucceeded()
         return;
     if (saved->Index < ownNames.size())
         ownNames[saved->Index] = saved->NewName;
-    FillIn();
+    UpdateLoadoutNames();
     Log::Info("Loadout saved successful!");
     OnSaved({saved->Index, saved->ItemIds, saved->NewName});
 }
 
-void PlayerLoadouts::FillIn()
+void PlayerLoadouts::UpdateLoadoutNames()
 {
     LoadoutNames = ownNames;
     for (int index = 0; auto &name : LoadoutNames) {

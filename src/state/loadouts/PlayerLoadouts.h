@@ -43,7 +43,7 @@ public:
     static void ShowLostItems(const std::vector<int> &itemIds);
 
 private:
-    void FillIn();
+    void UpdateLoadoutNames();
 
     std::vector<std::string> ownNames; ///< Empty for loadouts that the player has not named.
     Subscriptions subscriptions;

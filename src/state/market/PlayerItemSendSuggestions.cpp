@@ -20,7 +20,7 @@ bool Contains(const Names &names, const std::string &name)
 }
 
 /// Adds the name at the front, unless the list already contains it. Returns false if nothing has changed.
-bool AddFirst(Names &names, const std::string &name)
+bool AddToFront(Names &names, const std::string &name)
 {
     if (Contains(names, name))
         return false;
@@ -51,13 +51,13 @@ PlayerItemSendSuggestions::PlayerItemSendSuggestions() : playersPreviouslySentIt
 
 void PlayerItemSendSuggestions::AddPlayerSuggestion(const std::string &username)
 {
-    AddFirst(playerSuggestionsBasedOnActivity, username);
+    AddToFront(playerSuggestionsBasedOnActivity, username);
 }
 
 void PlayerItemSendSuggestions::OnSentItemToPlayer(const std::string &username)
 {
     playersPreviouslySentItemsTo = Load();
-    if (AddFirst(playersPreviouslySentItemsTo, username))
+    if (AddToFront(playersPreviouslySentItemsTo, username))
         Save();
 }
 

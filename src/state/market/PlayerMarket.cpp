@@ -14,13 +14,13 @@ using ItemDatabase::FindItem;
 
 namespace
 {
-constexpr double SecondsOfNews = 15;
+constexpr double TradeToastSeconds = 15;
 
 /// Whether to notify the player of a trade: if the offer is complete, or if at least 5 % of it was traded at
 /// once. Calculated in single precision.
-bool IsWorthTelling(int leftBefore, const MarketOfferNetwork &offer)
+bool IsWorthNotifying(int amountLeftBefore, const MarketOfferNetwork &offer)
 {
-    const auto traded = float(std::int64_t(leftBefore) - offer.AmountLeft);
+    const auto traded = float(std::int64_t(amountLeftBefore) - offer.AmountLeft);
     return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
 }
 
@@ -105,10 +105,10 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
         return;
     if (record.OriginalFullAmount == 0)
         record.OriginalFullAmount = offer->Record.OriginalFullAmount;
-    const int leftBefore = std::exchange(offer->Record, record).AmountLeft;
-    if (const auto *item = FindItem(record.ItemId); item && IsWorthTelling(leftBefore, record))
+    const int amountLeftBefore = std::exchange(offer->Record, record).AmountLeft;
+    if (const auto *item = FindItem(record.ItemId); item && IsWorthNotifying(amountLeftBefore, record))
         Popups::ShowLocalizedToast("player_market", "your_market_offer_has_been_updated", {*item},
-                                   {.customAnimationTime = SecondsOfNews, .subject = record.Id});
+                                   {.customAnimationTime = TradeToastSeconds, .subject = record.Id});
     OnOffersChanged();
 }
 
@@ -116,7 +116,7 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
 /// paid them out.
 void PlayerMarket::OnClaimed(const OwnOffer &claimed)
 {
-    Take(claimed);
+    AddToInventory(claimed);
     const auto &id = claimed.Record.Id;
     auto *offer = offers.Find(id);
     if (!offer) {
@@ -128,7 +128,7 @@ void PlayerMarket::OnClaimed(const OwnOffer &claimed)
     }
     Log::Info("Offer items claimed (PlayerMarketPage): " + WriteRecord(claimed.Record));
     offer->Record = claimed.Record;
-    NoteIfFinished(*offer);
+    RaiseEventIfFinished(*offer);
     offers.Empty(id);
     OnOffersChanged();
 }
@@ -142,8 +142,8 @@ void PlayerMarket::OnAllCollected()
             return allFitted = false;
         }
         Log::Info("Claiming offer: " + WriteRecord(offer.Record));
-        Take(offer);
-        NoteIfFinished(offer);
+        AddToInventory(offer);
+        RaiseEventIfFinished(offer);
         return true;
     });
     if (!allFitted)
@@ -152,13 +152,13 @@ void PlayerMarket::OnAllCollected()
 }
 
 /// Adds everything that can be collected to the inventory, items before gold.
-void PlayerMarket::Take(const OwnOffer &offer)
+void PlayerMarket::AddToInventory(const OwnOffer &offer)
 {
     for (const auto &[itemId, amount] : offer.Waiting())
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
-void PlayerMarket::NoteIfFinished(const OwnOffer &offer)
+void PlayerMarket::RaiseEventIfFinished(const OwnOffer &offer)
 {
     if (offer.IsFinished() && offer.Record.TotalPurchasedItems > 0)
         OnTradeFinished(offer);

@@ -37,8 +37,8 @@ public:
     void OnAllCollected();
 
 private:
-    static void Take(const OwnOffer &offer);
-    static void NoteIfFinished(const OwnOffer &offer);
+    static void AddToInventory(const OwnOffer &offer);
+    static void RaiseEventIfFinished(const OwnOffer &offer);
 
     MarketOffers offers;
     bool initialOfferQueryDone = false;

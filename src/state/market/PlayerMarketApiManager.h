@@ -15,8 +15,8 @@
 /// appear on another page.
 namespace PlayerMarketApiManager
 {
-template<class Answer>
-using Query = Routine<WebResponse<Answer>>;
+template<class Response>
+using Query = Routine<WebResponse<Response>>;
 
 /// Shows an error to the player if the query fails.
 Query<GuidePriceResult> GetLatestPrices(int itemId);

@@ -23,7 +23,7 @@ using ItemDatabase::GetItem;
 namespace
 {
 /// Sales below this amount of gold show no toast.
-constexpr std::int64_t GoldWorthTelling = 2500;
+constexpr std::int64_t MinGoldForToast = 2500;
 
 auto FindIn(auto &listings, int itemId)
 {
@@ -39,7 +39,7 @@ void NotifyOfSale(const PlayerShopItemGotPurchasedMessage &sale)
 
 /// Waits until all messages that the server has sent so far are handled. Uses a sync request, to which the
 /// server always responds.
-Routine<> UntilUpToDate()
+Routine<> WaitForSync()
 {
     NetworkClient::SendData(RequestPetsInfoMessage());
     while (Requests::Count<RequestPetsInfoMessage>() > 0) {
@@ -70,7 +70,7 @@ Routine<> PlayerShopManager::LoadPlayerShop()
         before = Instance().changes;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
         // The message about a sale that `loaded` already includes may still be in flight.
-        co_await UntilUpToDate();
+        co_await WaitForSync();
     }
     Instance().shop = std::move(loaded);
     OnLocalPlayerShopObjectUpdated();
@@ -84,7 +84,7 @@ void PlayerShopManager::OnItemListed(const ShopListingItem &listing)
                                            item.GetLocalizedName(false));
     if (shop)
         shop->ShopItems.push_back(listing);
-    NoteChange();
+    OnShopChanged();
 }
 
 void PlayerShopManager::OnItemTakenBack(int itemId)
@@ -95,7 +95,7 @@ void PlayerShopManager::OnItemTakenBack(int itemId)
     const auto listing = *found;
     shop->ShopItems.erase(found);
     Inventory().AddItem(GetItem(itemId), listing.Amount, true);
-    NoteChange();
+    OnShopChanged();
     NetworkEvents::OnPlayerShopItemRemoved(listing);
 }
 
@@ -110,9 +110,9 @@ void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurch
                                      .Gold = gold,
                                      .IsSold = true,
                                      .Timestamp = GameTime::Now().ToLocal()});
-    TakeOut(sale.ItemId, sale.ItemAmount);
-    NoteChange();
-    if (gold >= GoldWorthTelling)
+    RemoveSoldItems(sale.ItemId, sale.ItemAmount);
+    OnShopChanged();
+    if (gold >= MinGoldForToast)
         NotifyOfSale(sale);
 }
 
@@ -122,7 +122,7 @@ bool PlayerShopManager::ShopsTakeNewItems()
     return !deployment || deployment->Target != DeploymentTarget::Production;
 }
 
-void PlayerShopManager::TakeOut(int itemId, int amount)
+void PlayerShopManager::RemoveSoldItems(int itemId, int amount)
 {
     if (!shop)
         return;
@@ -136,7 +136,7 @@ void PlayerShopManager::TakeOut(int itemId, int amount)
         shop->ShopItems.erase(listing);
 }
 
-void PlayerShopManager::NoteChange()
+void PlayerShopManager::OnShopChanged()
 {
     ++changes;
     OnLocalPlayerShopObjectUpdated();

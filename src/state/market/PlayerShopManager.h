@@ -35,9 +35,9 @@ public:
     void OnOurListedItemGotPurchased(const PlayerShopItemGotPurchasedMessage &sale);
 
 private:
-    void TakeOut(int itemId, int amount);
+    void RemoveSoldItems(int itemId, int amount);
     /// Counts the change, so that `LoadPlayerShop` discards data that was read before it.
-    void NoteChange();
+    void OnShopChanged();
 
     std::optional<PlayerShopObject> shop;
     int changes = 0;

@@ -41,10 +41,10 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
 
 /// Registers a handler for a response of the withdrawal box. The responses do not contain what they confirm,
 /// so it is taken from the request.
-template<class Answer, class Request>
-void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
+template<class Response, class Request>
+void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
 {
-    Add<Answer>([book](const auto &) {
+    Add<Response>([apply](const auto &) {
         const auto request = Requests::Answered<Request>();
         if (!request)
             return Log::Error("The withdrawal box has answered something that nobody has asked for.");
@@ -53,7 +53,7 @@ void AddReply(void (WithdrawalBox::*book)(const ReceivedItems::Choice &))
             choice.Sender = request->Sender;
         if constexpr (requires { request->ItemId; })
             choice.ItemId = request->ItemId;
-        (WithdrawalBox::Instance().*book)(choice);
+        (WithdrawalBox::Instance().*apply)(choice);
     });
 }
 } // namespace
@@ -74,9 +74,11 @@ void RegisterSendingHandlers()
         NetworkEvents::OnReceiveWithdrawableItemsFromPlayers(message);
     });
     using Box = WithdrawalBox;
-    AddReply<ClaimedItemFromWithdrawalBoxMessage, ClaimItemFromWithdrawalBoxMessage>(&Box::OnClaimed);
-    AddReply<ClaimedAllItemsByPlayerFromWithdrawalBoxMessage, ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(
+    AddBoxResponse<ClaimedItemFromWithdrawalBoxMessage, ClaimItemFromWithdrawalBoxMessage>(&Box::OnClaimed);
+    AddBoxResponse<ClaimedAllItemsByPlayerFromWithdrawalBoxMessage,
+                   ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(&Box::OnClaimed);
+    AddBoxResponse<ClaimedAllItemsFromWithdrawalBoxMessage, ClaimAllItemsFromWithdrawalBoxMessage>(
         &Box::OnClaimed);
-    AddReply<ClaimedAllItemsFromWithdrawalBoxMessage, ClaimAllItemsFromWithdrawalBoxMessage>(&Box::OnClaimed);
-    AddReply<DiscardedItemFromWithdrawalBoxMessage, DiscardItemFromWithdrawalBoxMessage>(&Box::OnDiscarded);
+    AddBoxResponse<DiscardedItemFromWithdrawalBoxMessage, DiscardItemFromWithdrawalBoxMessage>(
+        &Box::OnDiscarded);
 }

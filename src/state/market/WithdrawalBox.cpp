@@ -41,11 +41,11 @@ void WithdrawalBox::Setup(ReceivedItems received)
     OnChanged();
 }
 
-void WithdrawalBox::OnItemReceivedFromPlayer(const SendItemToPlayerMessage &gift)
+void WithdrawalBox::OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sentItem)
 {
     if (!hasBeenOpened)
         return; // The server's list will include this item when the player opens the box.
-    items.Add(gift.ItemId, gift.ItemAmount, gift.UserSendingItem.value_or(""));
+    items.Add(sentItem.ItemId, sentItem.ItemAmount, sentItem.UserSendingItem.value_or(""));
     OnChanged();
 }
 

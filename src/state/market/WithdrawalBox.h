@@ -27,7 +27,7 @@ public:
 
     // Handlers for the server's messages
     void Setup(ReceivedItems received);
-    void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &gift);
+    void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sentItem);
     /// Moves the chosen items to the inventory.
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);

@@ -9,12 +9,12 @@
 GroupApplicationManager::GroupApplicationManager()
 {
     Subscribe(NetworkEvents::OnRaidLobbyApplicationReceived,
-              [this](const auto &message) { Take(raid, message.ApplicantUsername); });
+              [this](const auto &message) { AddApplicant(raidApplicants, message.ApplicantUsername); });
     Subscribe(NetworkEvents::OnReceiveApplicationToCombatLobby,
-              [this](const auto &message) { Take(combat, message.Applicant); });
+              [this](const auto &message) { AddApplicant(combatApplicants, message.Applicant); });
 }
 
-void GroupApplicationManager::Take(Applicants &applicants, const std::string &username)
+void GroupApplicationManager::AddApplicant(Applicants &applicants, const std::string &username)
 {
     if (std::ranges::count(applicants, username) == 0)
         applicants.push_back(username);
@@ -23,16 +23,16 @@ void GroupApplicationManager::Take(Applicants &applicants, const std::string &us
 
 void GroupApplicationManager::AcceptApplication(const std::string &username)
 {
-    if (std::erase(raid, username) > 0)
+    if (std::erase(raidApplicants, username) > 0)
         NetworkClient::SendData(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = username});
-    if (std::erase(combat, username) > 0)
+    if (std::erase(combatApplicants, username) > 0)
         NetworkClient::SendData(AcceptCombatLobbyApplicationMessage{.Applicant = username});
 }
 
 void GroupApplicationManager::DeclineApplication(const std::string &username)
 {
-    if (std::erase(raid, username) > 0)
+    if (std::erase(raidApplicants, username) > 0)
         NetworkClient::SendData(DeclineRaidLobbyApplicationMessage{.Username = username});
-    if (std::erase(combat, username) > 0)
+    if (std::erase(combatApplicants, username) > 0)
         NetworkClient::SendData(DeclineCombatLobbyApplicationMessage{.Username = username});
 }

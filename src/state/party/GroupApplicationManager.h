@@ -19,16 +19,16 @@ public:
 
     GroupApplicationManager();
 
-    const Applicants &RaidApplications() const { return raid; }
-    const Applicants &CombatApplications() const { return combat; }
+    const Applicants &RaidApplications() const { return raidApplicants; }
+    const Applicants &CombatApplications() const { return combatApplicants; }
 
     // These functions apply to both lobbies if the player has applied to both.
     void AcceptApplication(const std::string &username);
     void DeclineApplication(const std::string &username);
 
 private:
-    static void Take(Applicants &applicants, const std::string &username);
+    static void AddApplicant(Applicants &applicants, const std::string &username);
 
-    Applicants raid;
-    Applicants combat;
+    Applicants raidApplicants;
+    Applicants combatApplicants;
 };

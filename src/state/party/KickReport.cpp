@@ -6,12 +6,12 @@
 
 void ReportKick(const std::string &username, bool success, HardPopup profile)
 {
-    const bool isOurs = PlayerData::IsOwnName(username);
-    if (!isOurs)
+    const bool isLocalPlayer = PlayerData::IsOwnName(username);
+    if (!isLocalPlayer)
         Popups::HideLoading();
     if (!success) {
         Popups::ShowError("kick_combat_group_member_fail", {username});
-    } else if (isOurs) {
+    } else if (isLocalPlayer) {
         // Stays open, because the player is moved to another page next.
         Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
     } else {

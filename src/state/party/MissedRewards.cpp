@@ -12,7 +12,7 @@ MissedRewards::MissedRewards()
 {
     // A fight that continued while the player was offline does not count as begun.
     Subscribe(ActivityManager::OnChanged,
-              [this] { hasBegunNothing &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
+              [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
     // The end of a boss fight. The message does not contain the boss.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
@@ -25,13 +25,13 @@ MissedRewards::MissedRewards()
 bool MissedRewards::Take(const std::string &name, const Amounts &items, int experience,
                          const std::string &how)
 {
-    if (!hasBegunNothing)
+    if (!isIdleSinceLogin)
         return false;
     Name = name.empty() ? "combat" : name;
     How = how;
     for (const auto &[itemId, amount] : items) {
-        auto &sum = FindOrAdd(Items, itemId);
-        sum = NumericExtensions::ToInt(double(sum) + amount);
+        auto &total = FindOrAdd(Items, itemId);
+        total = NumericExtensions::ToInt(double(total) + amount);
     }
     Experience = NumericExtensions::ToInt(double(Experience) + experience);
     OnTold();

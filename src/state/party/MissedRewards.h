@@ -22,12 +22,12 @@ public:
 
     /// Whether the player has not begun a fight, event or raid since login. Rewards that arrive now were
     /// received before.
-    bool IsIdleSinceLogin() const { return hasBegunNothing; }
+    bool IsIdleSinceLogin() const { return isIdleSinceLogin; }
     /// Call it before adding a reward to the inventory. Returns true if the reward is already included and
     /// must not be added again.
     bool Take(const std::string &name, const Amounts &items, int experience = 0,
               const std::string &how = "won_while_cut_off");
 
 private:
-    bool hasBegunNothing = true;
+    bool isIdleSinceLogin = true;
 };

@@ -55,9 +55,9 @@ PetManager::PetManager()
     Subscribe(NetworkClient::OnPetUpgradeConfirmationReceived,
               [this] { OnPetUpgradeConfirmationReceived(); });
 
-    const auto askForPets = [] { NetworkClient::SendData(RequestPetsInfoMessage()); };
-    Subscribe(PlayerData::OnLoginDataInitialized, askForPets);
-    Subscribe(PlayerData::OnLoginDataReloaded, askForPets);
+    const auto requestPets = [] { NetworkClient::SendData(RequestPetsInfoMessage()); };
+    Subscribe(PlayerData::OnLoginDataInitialized, requestPets);
+    Subscribe(PlayerData::OnLoginDataReloaded, requestPets);
 }
 
 const JobTask *PetManager::GetActiveTask(Skill petSkill) const

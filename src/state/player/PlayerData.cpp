@@ -43,9 +43,9 @@ PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessa
         newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
     // The server may change the username even after the page that has requested it was closed.
-    Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &answer) {
-        if (answer.Success)
-            UpdateUsername(answer.NewDisplayName);
+    Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &response) {
+        if (response.Success)
+            UpdateUsername(response.NewDisplayName);
     });
     // The player may have selected a game mode twice, if the first response was slow.
     Subscribe(NetworkClient::OnGameModeSelectionMessageReceived,

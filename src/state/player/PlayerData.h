@@ -86,7 +86,7 @@ public:
     /// Eats food outside of a fight. The effect is predicted until the server has processed it.
     void Eat(const Item &food);
     /// Applies food that the player has eaten according to the server.
-    void ApplyMeal(const Item &food);
+    void ApplyFoodFromServer(const Item &food);
     /// Adds the health gained by a level up of the Health skill.
     void HealAfterLevelUp(int levelBefore);
 
@@ -132,12 +132,12 @@ private:
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
     void ChangeHealth(const PredictedBelongings::Action &change);
-    void NotifyOfHealth();
+    void RaiseHealthEvent();
 
-    int knownHealth = 0; ///< The health at the last `OnHealthChanged`.
+    int lastReportedHealth = 0; ///< The health at the last `OnHealthChanged`.
     /// Declared after `Inventory`, so that the pending actions are replayed before `OnHealthChanged` is
     /// raised.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { NotifyOfHealth(); });
+    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;
     Subscription newLoginData;

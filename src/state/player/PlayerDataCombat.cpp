@@ -21,22 +21,22 @@ CombatStyle PlayerData::*StyleMemberFor(AttackStyle weapon)
 void PlayerData::SetCurrentHealth(int health)
 {
     if (health > MaxHealth()) // Makes sure that `OnHealthChanged` is raised.
-        knownHealth = health;
-    ChangeHealth([&](Belongings &his) { his.Health = std::min(health, MaxHealth()); });
+        lastReportedHealth = health;
+    ChangeHealth([&](Belongings &belongings) { belongings.Health = std::min(health, MaxHealth()); });
 }
 
 void PlayerData::AddHealth(int health)
 {
-    ChangeHealth([&](Belongings &his) { his.AddHealth(health, *this); });
+    ChangeHealth([&](Belongings &belongings) { belongings.AddHealth(health, *this); });
 }
 
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
     int left = 0;
-    Inventory.Prediction.Change([&](Belongings &his) { left = his.TakeDamage(damage, *this); });
+    Inventory.Prediction.Change([&](Belongings &belongings) { left = belongings.TakeDamage(damage, *this); });
     if (left > 0)
-        return NotifyOfHealth();
-    OnHealthChanged(knownHealth = left, MaxHealth());
+        return RaiseHealthEvent();
+    OnHealthChanged(lastReportedHealth = left, MaxHealth());
     HandleDeath(invokeDeathEvent);
 }
 
@@ -50,32 +50,33 @@ void PlayerData::HandleDeath(bool invokeDeathEvent)
 void PlayerData::Eat(const Item &food)
 {
     Inventory.Prediction.Predict(EatMessage{.ItemId = food.ItemId},
-                                 [this, &food](Belongings &his) { his.Eat(food, *this); });
-    NotifyOfHealth();
+                                 [this, &food](Belongings &belongings) { belongings.Eat(food, *this); });
+    RaiseHealthEvent();
 }
 
-void PlayerData::ApplyMeal(const Item &food)
+void PlayerData::ApplyFoodFromServer(const Item &food)
 {
-    Inventory.ApplyChange({food.ItemId, -1}, [&](Belongings &his) { return his.Eat(food, *this); });
-    NotifyOfHealth();
+    Inventory.ApplyChange({food.ItemId, -1},
+                          [&](Belongings &belongings) { return belongings.Eat(food, *this); });
+    RaiseHealthEvent();
 }
 
 void PlayerData::HealAfterLevelUp(int levelBefore)
 {
-    ChangeHealth([&](Belongings &his) { his.HealAfterLevelUp(levelBefore, *this); });
+    ChangeHealth([&](Belongings &belongings) { belongings.HealAfterLevelUp(levelBefore, *this); });
 }
 
 void PlayerData::ChangeHealth(const PredictedBelongings::Action &change)
 {
     Inventory.Prediction.Change(change);
-    NotifyOfHealth();
+    RaiseHealthEvent();
 }
 
-void PlayerData::NotifyOfHealth()
+void PlayerData::RaiseHealthEvent()
 {
-    const int before = std::exchange(knownHealth, CurrentHealth());
-    if (knownHealth != before)
-        OnHealthChanged(knownHealth, MaxHealth());
+    const int before = std::exchange(lastReportedHealth, CurrentHealth());
+    if (lastReportedHealth != before)
+        OnHealthChanged(lastReportedHealth, MaxHealth());
 }
 
 std::string PlayerData::GetSkillForActiveCombatStyle() const

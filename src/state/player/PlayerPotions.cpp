@@ -24,16 +24,16 @@ void LogEnd(PotionType type, DateTime end)
 PlayerPotions::PlayerPotions(PlayerInventory &inventory) : inventory(inventory)
 {
     subscriptions.Subscribe(NetworkEvents::OnDisconnectedFromServer, [this] {
-        for (const auto &[type, watcher] : watchers)
-            if (watcher.Drinks > 0)
+        for (const auto &[type, activeEffect] : activeEffects)
+            if (activeEffect.PotionCount > 0)
                 LogEnd(type, PotionEffects.At(type));
-        watchers.clear();
+        activeEffects.clear();
     });
 }
 
 void PlayerPotions::Setup(const PotionEndTimes &potions)
 {
-    watchers.clear();
+    activeEffects.clear();
     for (const auto &member : MembersOf<PotionType>().All())
         PotionEffects.Set(PotionType(member.value), DateTime());
     for (const auto &[type, end] : potions)
@@ -54,9 +54,9 @@ void PlayerPotions::ApplyPotionEffect(PotionType type, DateTime endTimeUtc)
         return;
     PotionEffects.Set(type, endTimeUtc);
     OnPotionEffectApplied(type);
-    auto &watcher = watchers[type];
-    ++watcher.Drinks;
-    watcher.Wait.Start(WatchEnd(type));
+    auto &activeEffect = activeEffects[type];
+    ++activeEffect.PotionCount;
+    activeEffect.EndRoutine.Start(WaitForEnd(type));
     OnPotionEffectsModified();
 }
 
@@ -67,12 +67,13 @@ bool PlayerPotions::HasAnyActiveEffects() const
                                [this](const auto &effect) { return PotionEffectIsActive(effect.first); });
 }
 
-Routine<> PlayerPotions::WatchEnd(PotionType type)
+Routine<> PlayerPotions::WaitForEnd(PotionType type)
 {
     const auto end = PotionEffects.At(type);
     while (PotionEffectIsActive(type)) // Loops, because the frame clock can run faster than the system clock.
         co_await Clock::Seconds(std::chrono::duration<double>(end - GameTime::Now()).count());
-    for (int drinks = std::exchange(watchers[type].Drinks, 0); drinks > 0; --drinks) {
+    for (int potionCount = std::exchange(activeEffects[type].PotionCount, 0); potionCount > 0;
+         --potionCount) {
         LogEnd(type, end);
         Popups::ShowLocalizedToast("potion", "potion_effect_ran_out",
                                    {PotionDataDatabase::GetLocalizedName(type)}, {.customAnimationTime = 10});

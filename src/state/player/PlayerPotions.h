@@ -39,14 +39,14 @@ public:
 private:
     /// Waits for the end of one type of effect. All potions of that type end together, but each shows its own
     /// toast.
-    struct Watcher {
-        int Drinks = 0;
-        RoutineSlot Wait;
+    struct ActiveEffect {
+        int PotionCount = 0;
+        RoutineSlot EndRoutine;
     };
 
-    Routine<> WatchEnd(PotionType type);
+    Routine<> WaitForEnd(PotionType type);
 
     PlayerInventory &inventory;
-    std::map<PotionType, Watcher> watchers;
+    std::map<PotionType, ActiveEffect> activeEffects;
     Subscriptions subscriptions;
 };

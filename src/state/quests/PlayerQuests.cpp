@@ -47,7 +47,7 @@ PlayerQuests::PlayerQuests()
     // The server sends the current choice again.
     subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         choice.reset();
-        ateThere = false;
+        usedConsumablesForOriginalTask = false;
     });
     subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
         Count(QuestTriggers::Kill(monster.TaskId));
@@ -153,42 +153,42 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
         // Otherwise the original task is already stored.
         if (!choice || choice->Action == QuestPlayerAction::None) {
             choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
-            ateThere = tasks.UseInventoryConsumables;
+            usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
         }
         choice->Action = QuestPlayerAction(request->QuestActionIndex);
     } else if (Requests::Answered<StartTaskMessage>()) {
         if (!tasks.RunsOnServer(type, started.TaskId))
             choice.reset();
     } else if (const auto *task = TaskDatabase::FindTask(type, started.TaskId)) {
-        GoOnTo(*task);
+        OnAutomaticTaskStarted(*task);
     }
 }
 
 /// Called when a quest is complete and the server has started the next task according to the player's choice.
-void PlayerQuests::GoOnTo(const JobTask &task)
+void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
     const auto *original = choice ? choice->OriginalTask : nullptr;
     tasks.UseInventoryConsumables = QuestRules::UsesConsumablesAt(
-        task, {original, ateThere}, {tasks.LatestTask, tasks.UseInventoryConsumables});
+        task, {original, usedConsumablesForOriginalTask}, {tasks.LatestTask, tasks.UseInventoryConsumables});
     if (choice && (choice->Action != QuestPlayerAction::AutoComplete || original == &task))
         choice.reset();
 }
 
-bool PlayerQuests::MayLeadOn() const
+bool PlayerQuests::MayStartAnotherTask() const
 {
     return (choice && choice->Action != QuestPlayerAction::None) || Requests::Count<StartQuestMessage>() > 0;
 }
 
 UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
 {
-    const UpcomingTask itself{&running};
+    const UpcomingTask runningTask{&running};
     const auto toDo = lists.GetTasksToDo();
     const auto quest = std::ranges::find(toDo, &running, &QuestTask::Task);
     if (!choice || choice->Action == QuestPlayerAction::None || quest == toDo.end() ||
         !running.CanAfford(quest->Left))
-        return itself;
-    auto last = itself;
+        return runningTask;
+    auto last = runningTask;
     for (const auto &[type, task, left, info] : toDo)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
@@ -208,8 +208,8 @@ void PlayerQuests::OnCombatStarted()
         NetworkClient::SendData(RequestQuestsMessage());
 }
 
-void PlayerQuests::Count(const QuestTrigger &deed)
+void PlayerQuests::Count(const QuestTrigger &progress)
 {
-    if (lists.Count(deed))
+    if (lists.Count(progress))
         OnChanged();
 }

@@ -59,7 +59,7 @@ public:
     /// `std::nullopt` once it has been carried out.
     const std::optional<QuestChoice> &Choice() const { return choice; }
     /// Whether the server may start another task automatically when the current quest is complete.
-    bool MayLeadOn() const;
+    bool MayStartAnotherTask() const;
     /// Predicts which task will run last. That is the running one, unless the player has chosen to do
     /// something else after the current quest.
     UpcomingTask PredictNextTask(const JobTask &running) const;
@@ -70,13 +70,13 @@ private:
     void OnQuestRerolled(const ResponseQuestRerollMessage &message);
     void OnClaimedQuestReward(const ClaimedQuestRewardMessage &message);
     void OnTaskStarted(const TaskStartedMessage &started);
-    void GoOnTo(const JobTask &task);
+    void OnAutomaticTaskStarted(const JobTask &task);
     void OnCombatStarted();
-    void Count(const QuestTrigger &deed);
+    void Count(const QuestTrigger &progress);
 
     QuestLists lists;
     std::optional<QuestChoice> choice;
-    bool ateThere = false; ///< Whether the player used consumables for the original task.
+    bool usedConsumablesForOriginalTask = false;
     QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;
 };

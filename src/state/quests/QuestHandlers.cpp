@@ -20,7 +20,7 @@ void AddItem(int itemId, int amount)
 }
 
 /// Shows a reward that the player claimed before the connection was lost. The login data already includes it.
-void Resend(const ClaimedQuestRewardMessage &reward)
+void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
 {
     MissedRewards::Amounts items;
     for (const auto &[itemId, amount] :
@@ -36,7 +36,7 @@ void Resend(const ClaimedQuestRewardMessage &reward)
 void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
     if (!Requests::Answered<ClaimQuestRewardMessage>())
-        return Resend(reward);
+        return ShowMissedReward(reward);
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {
         if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)

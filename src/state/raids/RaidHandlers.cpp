@@ -14,7 +14,7 @@ using MessageHandlers::AddEvent;
 
 namespace
 {
-void FollowJoining()
+void RegisterJoinHandlers()
 {
     MessageHandlers::Add<AcceptRaidInvitationMessage>([](const auto &message) {
         NetworkEvents::OnLocalPlayerJoinedRaid(message);
@@ -35,7 +35,7 @@ void FollowJoining()
         [](const auto &) { Popups::ShowSuccess("application_to_party_success"); });
 }
 
-void NotifyOfParties()
+void RegisterPartyEvents()
 {
     AddEvent(NetworkEvents::OnRaidLobbyCreated, &CreateRaidsLobbyMessage::RaidType);
     AddEvent(NetworkEvents::OnPlayerInvitedToRaids, &InvitePlayerToRaidsMessage::Username,
@@ -51,7 +51,7 @@ void NotifyOfParties()
         [](const auto &lobbies) { NetworkEvents::OnOpenRaidLobbiesReceived(lobbies); });
 }
 
-void NotifyOfPreparations()
+void RegisterPreparationEvents()
 {
     AddEvent(NetworkEvents::OnRaidPlayerEquippedItem);
     AddEvent(NetworkEvents::OnRaidPlayerUnEquippedItem);
@@ -77,7 +77,7 @@ void NotifyOfPreparations()
              &RaidPlayerCompletedTasWithCostsMessage::AmountToTake);
 }
 
-void NotifyOfRaids()
+void RegisterRaidEvents()
 {
     AddEvent(NetworkEvents::OnRaidPhaseStarted, &StartRaidPhaseMessage::Phase);
     AddEvent<RaidPartyDefeatedMessage>(NetworkEvents::OnRaidPartyDefeated);
@@ -92,10 +92,10 @@ void NotifyOfRaids()
 
 void RegisterRaidHandlers()
 {
-    FollowJoining();
-    NotifyOfParties();
-    NotifyOfPreparations();
-    NotifyOfRaids();
+    RegisterJoinHandlers();
+    RegisterPartyEvents();
+    RegisterPreparationEvents();
+    RegisterRaidEvents();
     // Only shows the result. The party changes with the message that follows.
     MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);

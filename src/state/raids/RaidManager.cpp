@@ -23,8 +23,8 @@ RaidManager::RaidManager()
     Subscribe(NetworkEvents::OnPlayerLeftRaidsLobby, [this](const auto &message) { OnPlayerLeft(message); });
     Subscribe(NetworkEvents::OnRaidPartyDefeated, [this] { OnPartyDefeated(); });
     Subscribe(NetworkEvents::OnRaidEnded, [this](const auto &message) { OnEndRun(message); });
-    FollowPreparation();
-    FollowBattles();
+    SubscribeToPreparation();
+    SubscribeToBattles();
 }
 
 bool RaidManager::ItemWillBeConsumed(const Item &item) const
@@ -95,14 +95,14 @@ void RaidManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
 {
     if (!raid)
         return;
-    const auto left = raid->Find(message.Username.value_or(""));
-    if (!left)
+    const auto leavingPlayer = raid->Find(message.Username.value_or(""));
+    if (!leavingPlayer)
         return;
-    if (left->IsLocalPlayer()) {
+    if (leavingPlayer->IsLocalPlayer()) {
         End();
         return;
     }
-    std::erase(raid->Players, left);
+    std::erase(raid->Players, leavingPlayer);
     OnPlayersChanged();
     if (raid->IsCitadel())
         OnFortressChanged();
@@ -138,7 +138,7 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 /// Ends the raid. Returns it for the summary, or `nullptr` if no raid was running.
 std::unique_ptr<RunningRaid> RaidManager::End()
 {
-    meals.Stop();
+    attackRoutine.Stop();
     attack = {};
     TaskChoice.Forget();
     auto ended = std::move(raid);

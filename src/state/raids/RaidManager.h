@@ -69,8 +69,8 @@ private:
     /// after each player who eats.
     struct Attack {
         std::deque<std::pair<std::string, RaidPlayerGotHit>> Hits;
-        RunningRaid::Member Eater; ///< The player who is eating `Meal`.
-        const Item *Meal = nullptr;
+        RunningRaid::Member EatingPlayer; ///< The player who is eating `Food`.
+        const Item *Food = nullptr;
     };
 
     // Phases of the raid, in RaidManager.cpp
@@ -83,32 +83,33 @@ private:
     std::unique_ptr<RunningRaid> End();
 
     // Activities, vault and equipment, in RaidManagerPreparation.cpp
-    void FollowPreparation();
+    void SubscribeToPreparation();
     void OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message);
     void EndActivity(const std::string &username);
     void OnResourcesRanOut(const std::string &username);
     void OnFailedToStart();
     void OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount);
-    void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int given, int taken);
+    void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int amountToAdd,
+                                  int amountToRemove);
     /// Adds an item that was made or found to the vault or, if the citadel uses it, to the fortress.
-    void TakeIn(int itemId, int amount, size_t place);
+    void AddProduct(int itemId, int amount, size_t index);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
     void OnUnequipped(const RaidPlayerUnequippedItemMessage &message);
     void OnRefined(const std::string &username, int refinedItemId, int gemstoneItemId);
 
     // Battles, in RaidManagerBattles.cpp
-    void FollowBattles();
+    void SubscribeToBattles();
     void OnCombatStarted(const RaidPartyStartCombatMessage &message);
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);
     void OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message);
-    Routine<> PlayAttack();
-    bool Strike();
+    Routine<> ApplyHitsWithPauses();
+    bool ApplyHitsUntilFood();
     void FinishAttack();
     void OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit);
     void OnEnemiesHitCitadel();
 
     std::unique_ptr<RunningRaid> raid;
     Attack attack;
-    RoutineSlot meals;
+    RoutineSlot attackRoutine;
 };

@@ -11,7 +11,7 @@
 
 namespace
 {
-constexpr double SecondsOfAMeal = 0.6;
+constexpr double EatingSeconds = 0.6;
 
 /// The enemies of the next battle. Logs and skips ids that the game data does not contain.
 std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vector<std::uint8_t> &ids)
@@ -30,7 +30,7 @@ std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vec
 }
 } // namespace
 
-void RaidManager::FollowBattles()
+void RaidManager::SubscribeToBattles()
 {
     Subscribe(NetworkEvents::OnRaidCombatStarted, [this](const auto &message) { OnCombatStarted(message); });
     Subscribe(NetworkEvents::OnRaidPlayerAttackedEnemy, [this](const auto &hit) { OnPlayerHitEnemy(hit); });
@@ -99,31 +99,31 @@ void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
     FinishAttack();
     for (const auto &[username, hit] : message.DamagedPlayers)
         attack.Hits.emplace_back(username, hit);
-    meals.Start(PlayAttack());
+    attackRoutine.Start(ApplyHitsWithPauses());
 }
 
-Routine<> RaidManager::PlayAttack()
+Routine<> RaidManager::ApplyHitsWithPauses()
 {
-    while (Strike())
-        co_await Clock::Seconds(SecondsOfAMeal);
+    while (ApplyHitsUntilFood())
+        co_await Clock::Seconds(EatingSeconds);
 }
 
 /// Applies the remaining hits up to the next player who eats. Returns false when all hits are applied.
-bool RaidManager::Strike()
+bool RaidManager::ApplyHitsUntilFood()
 {
-    if (const auto *meal = std::exchange(attack.Meal, nullptr))
-        attack.Eater->AddHealth(meal->HealthAppliedOnConsume);
+    if (const auto *food = std::exchange(attack.Food, nullptr))
+        attack.EatingPlayer->AddHealth(food->HealthAppliedOnConsume);
     while (!attack.Hits.empty()) {
         const auto [username, hit] = attack.Hits.front();
         attack.Hits.pop_front();
-        attack.Eater = raid->Find(username);
-        if (attack.Eater)
-            attack.Eater->TakeDamage(hit.Damage);
+        attack.EatingPlayer = raid->Find(username);
+        if (attack.EatingPlayer)
+            attack.EatingPlayer->TakeDamage(hit.Damage);
         if (hit.FoodIdConsumed <= 0)
             continue;
         RemoveFromVault(hit.FoodIdConsumed, 1);
-        attack.Meal = attack.Eater ? ItemDatabase::FindItem(hit.FoodIdConsumed) : nullptr;
-        if (attack.Meal)
+        attack.Food = attack.EatingPlayer ? ItemDatabase::FindItem(hit.FoodIdConsumed) : nullptr;
+        if (attack.Food)
             return true;
     }
     return false;
@@ -132,8 +132,8 @@ bool RaidManager::Strike()
 /// Applies all remaining hits immediately.
 void RaidManager::FinishAttack()
 {
-    meals.Stop();
-    while (raid && Strike()) {
+    attackRoutine.Stop();
+    while (raid && ApplyHitsUntilFood()) {
     }
 }
 

@@ -13,7 +13,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-void RaidManager::FollowPreparation()
+void RaidManager::SubscribeToPreparation()
 {
     Subscribe(NetworkEvents::OnRaidPlayerStartedPrepActivity,
               [this](const auto &message) { OnStartedActivity(message); });
@@ -29,19 +29,19 @@ void RaidManager::FollowPreparation()
             self->Activity->Since = Clock::Now();
     });
     Subscribe(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
-              [this](TaskType activity, auto taskId, auto given, auto taken) {
+              [this](TaskType activity, auto taskId, auto amountToAdd, auto amountToRemove) {
                   if (raid)
-                      OnCompletedTaskWithCosts(activity, taskId, given, taken);
+                      OnCompletedTaskWithCosts(activity, taskId, amountToAdd, amountToRemove);
               });
-    Subscribe(NetworkEvents::OnRaidAddLootToVault, [this](int itemId, int amount, auto place) {
+    Subscribe(NetworkEvents::OnRaidAddLootToVault, [this](int itemId, int amount, auto index) {
         if (raid)
-            TakeIn(itemId, amount, place);
+            AddProduct(itemId, amount, index);
     });
     Subscribe(NetworkEvents::OnRaidAddAndRemoveItemFromVault,
-              [this](int itemId, int amount, const auto &costs, auto place) {
+              [this](int itemId, int amount, const auto &costs, auto index) {
                   if (!raid)
                       return;
-                  TakeIn(itemId, amount, place);
+                  AddProduct(itemId, amount, index);
                   raid->Vault.Pay(costs);
                   OnVaultUpdated();
               });
@@ -137,31 +137,32 @@ void RaidManager::OnFailedToStart()
 /// Handles a task that the local player has completed. Other members' clients receive the products as loot.
 void RaidManager::OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount)
 {
-    const bool plunders = activity == TaskType::Plundering;
+    const bool isPlundering = activity == TaskType::Plundering;
     const auto *task = RaidActivity::FindTask(activity, taskId);
-    if (!task && !plunders)
+    if (!task && !isPlundering)
         return Log::Error("The raid has no task " + std::to_string(taskId) + " of " + EnumName(activity));
-    if (!plunders)
-        TakeIn(task->ItemReward, amount, raid->GetIndexOfLocalPlayer());
-    const RaidExperience lesson(activity, task);
-    PlayerData::Instance().Skills.AddExperience(lesson.Skill, lesson.Experience, true);
+    if (!isPlundering)
+        AddProduct(task->ItemReward, amount, raid->GetIndexOfLocalPlayer());
+    const RaidExperience gain(activity, task);
+    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Experience, true);
 }
 
-void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int given, int taken)
+void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int amountToAdd,
+                                           int amountToRemove)
 {
-    OnCompletedTask(activity, taskId, given);
+    OnCompletedTask(activity, taskId, amountToAdd);
     if (const auto *task = RaidActivity::FindTask(activity, taskId))
-        raid->Vault.Pay(task->Costs, taken);
+        raid->Vault.Pay(task->Costs, amountToRemove);
     OnVaultUpdated();
 }
 
-void RaidManager::TakeIn(int itemId, int amount, size_t place)
+void RaidManager::AddProduct(int itemId, int amount, size_t index)
 {
     const auto points = raid->Vault.TakeIn(itemId, amount, raid->Fortress, raid->Players.size());
     if (!points)
         return OnVaultUpdated();
-    if (const auto maker = raid->FindByIndex(place))
-        maker->PointContribution += *points;
+    if (const auto contributor = raid->FindByIndex(index))
+        contributor->PointContribution += *points;
     OnFortressChanged();
 }
 

@@ -28,7 +28,7 @@ RaidsLobbyManager::RaidsLobbyManager()
     Subscribe(NetworkEvents::OnRaidLobbyCreated, [this](RaidType type) {
         ActivityManager::OnStartedByServer(Activity::RaidLobby, true);
         const auto &player = PlayerData::Instance();
-        Enter(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
+        SetParty(type, {{.Username = player.Username, .MaxHealth = player.MaxHealth()}});
     });
     Subscribe(NetworkEvents::OnLocalPlayerJoinedRaid,
               std::bind_front(&RaidsLobbyManager::OnLocalPlayerJoined, this));
@@ -45,7 +45,7 @@ bool RaidsLobbyManager::LocalPlayerIsRaidLeader() const
     return party && PlayerData::IsOwnName(party->Leader);
 }
 
-void RaidsLobbyManager::RaiseChange()
+void RaidsLobbyManager::NotifyOfChange()
 {
     auto &raid = RaidManager::Instance();
     raid.LocalPlayerIsRaidLeader = LocalPlayerIsRaidLeader();
@@ -55,7 +55,7 @@ void RaidsLobbyManager::RaiseChange()
 }
 
 /// Creates the party. The first member is the leader and always counts as ready.
-void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
+void RaidsLobbyManager::SetParty(RaidType type, std::vector<Member> members)
 {
     const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
     if (!level)
@@ -68,7 +68,7 @@ void RaidsLobbyManager::Enter(RaidType type, std::vector<Member> members)
     ChatboxManager::Instance().SetupChannel(ChannelId::raid);
     Popups::ShowLocalizedToast("raid", "chat_created_for_raid", {},
                                {.type = TogglableSoftMessagePopupType::party_chat_creation});
-    RaiseChange();
+    NotifyOfChange();
 }
 
 void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &message)
@@ -76,7 +76,7 @@ void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &m
     ActivityManager::OnStartedByServer(Activity::RaidLobby);
     if (!message.ExistingPlayers || message.ExistingPlayers->empty())
         return Log::Error("The raid party that the player has joined names nobody");
-    Enter(message.RaidType, *message.ExistingPlayers);
+    SetParty(message.RaidType, *message.ExistingPlayers);
     OnJoined();
 }
 
@@ -89,7 +89,7 @@ void RaidsLobbyManager::OnRemotePlayerJoined(const std::string &username, int ma
     if (LocalPlayerIsRaidLeader() && party->IsFull() && opening.WasOpened())
         Popups::ShowLocalizedToast("raid", "your_lobby_is_full_and_no_longer_public", {},
                                    {.delaySeconds = 0.5});
-    RaiseChange();
+    NotifyOfChange();
 }
 
 void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
@@ -102,7 +102,7 @@ void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
     if (PlayerData::IsOwnName(username)) {
         party.reset();
         ChatboxManager::Instance().RemoveChatChannel(ChannelId::raid);
-        RaiseChange();
+        NotifyOfChange();
         return OnLeft();
     }
     std::erase_if(party->Members, [&](const Member &member) { return member.Username == username; });
@@ -111,7 +111,7 @@ void RaidsLobbyManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
         leader->IsReady = true;
         opening = {}; // The previous leader may have used it recently.
     }
-    RaiseChange();
+    NotifyOfChange();
 }
 
 void RaidsLobbyManager::OnMemberReadyStatusChanged(const std::string &username, bool ready)
@@ -120,7 +120,7 @@ void RaidsLobbyManager::OnMemberReadyStatusChanged(const std::string &username, 
     if (!member)
         return;
     member->IsReady = ready;
-    RaiseChange();
+    NotifyOfChange();
 }
 
 /// Resets the ready marks for the party's next raid. Only the leader stays ready.
@@ -131,7 +131,7 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
     const auto members = party->Members;
     for (auto &member : party->Members)
         member.IsReady = member.Username == party->Leader;
-    RaiseChange();
+    NotifyOfChange();
     RaidManager::Instance().StartRaid(
         members, RaidsDatabases::TryGetRaidLevelInfoByRaidType(message.RaidType), message);
 }

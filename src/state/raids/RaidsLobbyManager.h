@@ -58,13 +58,13 @@ public:
     void OpenLobby();
 
 private:
-    void Enter(RaidType type, std::vector<Member> members);
+    void SetParty(RaidType type, std::vector<Member> members);
     void OnLocalPlayerJoined(const AcceptRaidInvitationMessage &message);
     void OnRemotePlayerJoined(const std::string &username, int maxHealth);
     void OnPlayerLeft(const LeaveRaidLobbyMessage &message);
     void OnMemberReadyStatusChanged(const std::string &username, bool ready);
     void OnRaidStarted(const StartRaidMessage &message);
-    void RaiseChange();
+    void NotifyOfChange();
 
     std::optional<Party> party;
     LobbyOpening opening;

@@ -57,11 +57,11 @@ void ShopPurchases::OnConfirmed()
     // purchase.
     if (listing.RewardType == RewardType::Item && Requests::Count<QuitTutorialMessage>())
         purchase->Gold = 0;
-    Book(listing, *purchase);
+    ApplyPurchase(listing, *purchase);
     OnPurchased(listing, *purchase);
 }
 
-void ShopPurchases::Book(const ShopItem &listing, const ShopPurchase &purchase)
+void ShopPurchases::ApplyPurchase(const ShopItem &listing, const ShopPurchase &purchase)
 {
     auto &player = PlayerData::Instance();
     if (purchase.TakesWornCape)

@@ -23,5 +23,5 @@ public:
     static void OnConfirmed();
 
 private:
-    static void Book(const ShopItem &listing, const ShopPurchase &purchase);
+    static void ApplyPurchase(const ShopItem &listing, const ShopPurchase &purchase);
 };

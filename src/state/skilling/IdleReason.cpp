@@ -15,36 +15,36 @@ namespace
 /// The preference that stores the player's activity. It is saved on the device, because the server removes
 /// players from their activity when they disconnect, and does not report it at the next login. Only clan
 /// events let a player return.
-std::string LeftBehindKey()
+std::string SavedActivityKey()
 {
     return "leftBehind " + NetworkClient::OurUsername;
 }
 } // namespace
 
-IdleReason::IdleReason() : leftBehind(Preferences::GetString(LeftBehindKey()))
+IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActivityKey()))
 {
     // Clears the saved activity after it was read, so that it is reported only once.
-    NoteWhatGoesOnlyWithHim();
-    Subscribe(PlayerData::OnLoginDataInitialized, [this] { NoteTaskOfLogin(); });
+    SaveCurrentActivity();
+    Subscribe(PlayerData::OnLoginDataInitialized, [this] { StoreTaskFromLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
-        leftBehind.clear();
-        NoteTaskOfLogin();
+        interruptedActivity.clear();
+        StoreTaskFromLogin();
     });
-    Subscribe(TaskManager::OnStartTask, [this] { last = TaskManager::Instance().ActiveTask; });
+    Subscribe(TaskManager::OnStartTask, [this] { lastTask = TaskManager::Instance().ActiveTask; });
     Subscribe(TaskManager::OnCancelTask, [this](const JobTask &task) {
         if (DescribeMissing(task).empty())
-            last.reset();
+            lastTask.reset();
     });
     Subscribe(ActivityManager::OnChanged, [this] {
         if (IsInOtherActivity())
-            last.reset();
-        NoteWhatGoesOnlyWithHim();
+            lastTask.reset();
+        SaveCurrentActivity();
     });
 }
 
 const RunningTask *IdleReason::StoppedTask() const
 {
-    return last && !TaskManager::Instance().ActiveTask ? &*last : nullptr;
+    return lastTask && !TaskManager::Instance().ActiveTask ? &*lastTask : nullptr;
 }
 
 std::string IdleReason::Describe() const
@@ -55,17 +55,17 @@ std::string IdleReason::Describe() const
 
 std::string IdleReason::DescribeOfflineEnd() const
 {
-    if (const auto lack = Describe(); !lack.empty())
+    if (const auto missing = Describe(); !missing.empty())
         return Markup::Localized("task_has_stopped",
-                                 {Markup::Localized(last->Task->Name), Markup::Own(lack)});
-    if (!leftBehind.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
-        return DescribeLeftBehind(leftBehind);
+                                 {Markup::Localized(lastTask->Task->Name), Markup::Own(missing)});
+    if (!interruptedActivity.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
+        return DescribeLeftBehind(interruptedActivity);
     return {};
 }
 
 std::string IdleReason::DescribeLeftBehind(const std::string &name)
 {
-    const auto *boss = BossKeyManager::FindOpenBoss();
+    const auto *boss = BossKeyManager::FindUnlockedBoss();
     const bool isOpen = boss && boss->Name == name;
     return Markup::Localized(
         "profile_current_activity",
@@ -88,21 +88,22 @@ bool IdleReason::IsInOtherActivity()
     return current && *current != Activity::Task && *current < Activity::MonsterLobby;
 }
 
-void IdleReason::NoteWhatGoesOnlyWithHim()
+void IdleReason::SaveCurrentActivity()
 {
     const auto name = IsInOtherActivity() ? ActivityManager::Name() : "";
-    if (name != Preferences::GetString(LeftBehindKey()))
-        Preferences::SetString(LeftBehindKey(), name);
+    if (name != Preferences::GetString(SavedActivityKey()))
+        Preferences::SetString(SavedActivityKey(), name);
 }
 
 /// Stores the task from the login data. The server also sends a task that has ended while the player was
 /// offline.
-void IdleReason::NoteTaskOfLogin()
+void IdleReason::StoreTaskFromLogin()
 {
-    const auto &away = NetworkClient::SessionLoginData->SkillingOfflineProgress;
-    last.reset();
-    if (!away)
+    const auto &offlineProgress = NetworkClient::SessionLoginData->SkillingOfflineProgress;
+    lastTask.reset();
+    if (!offlineProgress)
         return;
-    if (const auto *task = TaskManager::Instance().FindTask(away->TaskTypeToContinue, away->TaskIdToContinue))
-        last = RunningTask{.TaskType = away->TaskTypeToContinue, .Task = task};
+    if (const auto *task = TaskManager::Instance().FindTask(offlineProgress->TaskTypeToContinue,
+                                                            offlineProgress->TaskIdToContinue))
+        lastTask = RunningTask{.TaskType = offlineProgress->TaskTypeToContinue, .Task = task};
 }

@@ -20,7 +20,7 @@ public:
     std::string DescribeOfflineEnd() const;
     /// The text key of the fight, clan event or raid that was running when the player last signed out. Empty
     /// if there was none.
-    const std::string &InterruptedActivity() const { return leftBehind; }
+    const std::string &InterruptedActivity() const { return interruptedActivity; }
 
     /// Describes a fight, clan event or raid that ended because the player signed out, such as "Devil: The
     /// door is open" if the player can still fight the boss without another key.
@@ -32,9 +32,9 @@ public:
     static bool IsInOtherActivity();
 
 private:
-    void NoteTaskOfLogin();
-    static void NoteWhatGoesOnlyWithHim();
+    void StoreTaskFromLogin();
+    static void SaveCurrentActivity();
 
-    std::optional<RunningTask> last;
-    std::string leftBehind;
+    std::optional<RunningTask> lastTask;
+    std::string interruptedActivity;
 };

@@ -82,7 +82,7 @@ void PlayerSkills::AddExperience(Skill skill, float experience, bool animate)
     total = SkillManager::AddExperience(total, experience);
 
     if (next > previous)
-        CelebrateLevels(skill, previous, next);
+        OnLevelsReached(skill, previous, next);
     if (IsMaxLevel(skill))
         Achievements::Unlock(AchievementType::MaxLevel);
     if (next >= BigLevel)
@@ -100,7 +100,7 @@ void PlayerSkills::SetLevel(Skill skill, int level)
     OnLevelUp();
 }
 
-void PlayerSkills::CelebrateLevels(Skill skill, int previous, int next) const
+void PlayerSkills::OnLevelsReached(Skill skill, int previous, int next) const
 {
     if (skill == Skill::Health)
         PlayerData::Instance().HealAfterLevelUp(previous);

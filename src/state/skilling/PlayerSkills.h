@@ -39,7 +39,7 @@ public:
     void SetLevel(Skill skill, int level);
 
 private:
-    void CelebrateLevels(Skill skill, int previous, int next) const;
+    void OnLevelsReached(Skill skill, int previous, int next) const;
 
     Experiences experiences;
 };

@@ -11,7 +11,7 @@ namespace
 {
 /// Creates jewellery from a piece and a symbol, as confirmed by the server. Throws before any change if the
 /// player or the game data lacks something.
-void Create(const CreateSymbolJewelryMessage &message)
+void CreateJewellery(const CreateSymbolJewelryMessage &message)
 {
     Popups::CloseAll();
     auto &player = PlayerData::Instance();
@@ -19,14 +19,14 @@ void Create(const CreateSymbolJewelryMessage &message)
     const auto &piece = ItemDatabase::GetItem(message.ChosenJewelryItemId);
     const auto *symbol = task ? SymbolJewellery::GetSymbol(*task) : nullptr;
     const auto *result = symbol ? SymbolJewellery::GetResult(*task, piece) : nullptr;
-    const bool isWorn = player.Equipment.ItemIsEquipped(piece.ItemId, true);
+    const bool isEquipped = player.Equipment.ItemIsEquipped(piece.ItemId, true);
     if (!result || !player.Inventory.ContainsItem(*symbol) ||
-        !(isWorn || player.Inventory.ContainsItem(piece)))
+        !(isEquipped || player.Inventory.ContainsItem(piece)))
         throw std::invalid_argument("The server made symbol jewellery of what is not there");
 
     if (piece.IsEnchanted())
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece.ItemId, result->ItemId, true);
-    if (isWorn) {
+    if (isEquipped) {
         player.Equipment.ReplaceEquippedItem(piece, *result);
         Popups::ShowSuccess("symbol_jewelry_created_inventory", {*result});
     } else {
@@ -41,5 +41,5 @@ void Create(const CreateSymbolJewelryMessage &message)
 
 void RegisterSymbolJewelleryHandler()
 {
-    MessageHandlers::Add<CreateSymbolJewelryMessage>(Create);
+    MessageHandlers::Add<CreateSymbolJewelryMessage>(CreateJewellery);
 }

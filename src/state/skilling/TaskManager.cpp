@@ -55,7 +55,7 @@ void UnlockPlunderingAchievements(const JobTask &task)
 
 /// Warns that the inventory has too little space for plundering. Waits until the player has closed the
 /// current message, which may list loot that did not fit.
-Routine<> WarnOfLittleRoom()
+Routine<> WarnOfLittleSpace()
 {
     const auto warning = Markup::Localized("missing_inventory_space_plundering");
     auto &popups = PopupManager::Instance();
@@ -90,7 +90,7 @@ void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsum
 {
     ActivityManager::Begin(Activity::Task, [=] {
         // A quest may start the same task automatically: see `Requests`.
-        if (PlayerData::Instance().Quests.MayLeadOn())
+        if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
             NetworkClient::SendData(StartTaskMessage{
@@ -113,9 +113,9 @@ void TaskManager::StartTask(TaskType type, int taskId)
     LatestTask = task;
     ActiveTask = RunningTask{type, task, task->GetProduct(), BoostManager::GetTaskTimeWithModifiers(*task)};
     taskStart = cycleStart = Clock::Now();
-    FollowPlayer();
+    SubscribeToBoosts();
     if (!TutorialState::IsCompleted())
-        duringTask.Start(StopAfterOneCycle());
+        taskRoutines.Start(StopAfterOneCycle());
     Log::Info("Task started, subscribed to relevant events. Task time: " +
               NumberFormat::Invariant(ActiveTask->CurrentTaskTimeWithModifiers) + " - " + task->Name);
     ScheduleTaskNotification(*ActiveTask);
@@ -124,13 +124,13 @@ void TaskManager::StartTask(TaskType type, int taskId)
 
 bool TaskManager::TryCancelActiveTask()
 {
-    stoppedOnlyHere.reset();
+    stoppedOnClient.reset();
     if (!ActiveTask)
         return false;
     const auto &task = *ActiveTask->Task;
     ActiveTask.reset();
-    whileRunning.Clear();
-    duringTask.StopAll();
+    taskSubscriptions.Clear();
+    taskRoutines.StopAll();
     Log::Info("Task ended, unsubscribed from relevant events.");
     NotificationsManager::DismissAllDisplayed();
     OnCancelTask(task);
@@ -161,7 +161,7 @@ bool TaskManager::IsRequested(TaskType type, int taskId) const
 
 bool TaskManager::RunsOnServer(TaskType type, int taskId) const
 {
-    return IsActive(type, taskId) || stoppedOnlyHere == std::pair(type, taskId);
+    return IsActive(type, taskId) || stoppedOnClient == std::pair(type, taskId);
 }
 
 float TaskManager::GetCurrentTaskTime() const
@@ -212,11 +212,11 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
     const auto &username = PlayerData::Instance().Username;
-    const auto later = PlayerData::Instance().Quests.PredictNextTask(*running.Task);
-    const auto &last = *later.Task;
-    if (later.FinalQuest)
+    const auto next = PlayerData::Instance().Quests.PredictNextTask(*running.Task);
+    const auto &last = *next.Task;
+    if (next.FinalQuest)
         schedule(Markup::Localized("local_notification_offline_progress_title"),
-                 Markup::Localized("quest_completed", {Markup::Localized(later.FinalQuest->TitleLocKey)}));
+                 Markup::Localized("quest_completed", {Markup::Localized(next.FinalQuest->TitleLocKey)}));
     else if (last.Costs.empty())
         schedule(Markup::Localized("local_notification_offline_progress_title"),
                  Markup::Localized(
@@ -284,7 +284,7 @@ void TaskManager::BeginPlundering()
     Plunders = {};
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() <
         Plundering::CountLootWithoutSlot(*ActiveTask->Task))
-        duringTask.Start(WarnOfLittleRoom());
+        taskRoutines.Start(WarnOfLittleSpace());
 }
 
 void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)
@@ -335,36 +335,36 @@ void TaskManager::FinishCycle(const JobTask &task)
     UnlockAchievements(task);
 }
 
-void TaskManager::FollowPlayer()
+void TaskManager::SubscribeToBoosts()
 {
     const auto updateCycleTime = [this] { UpdateCycleTime(); };
-    whileRunning.Subscribe(PlayerEquipment::OnEquipItem, updateCycleTime);
-    whileRunning.Subscribe(PlayerEquipment::OnUnequipItem, updateCycleTime);
-    whileRunning.Subscribe(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
-    whileRunning.Subscribe(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
-    whileRunning.Subscribe(UpgradeManager::OnUpgradePurchased, updateCycleTime);
-    whileRunning.Subscribe(UpgradeManager::OnUpgradesCleared, updateCycleTime);
-    whileRunning.Subscribe(GuildManager::OnGuildChanged, updateCycleTime);
-    whileRunning.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
+    taskSubscriptions.Subscribe(PlayerEquipment::OnEquipItem, updateCycleTime);
+    taskSubscriptions.Subscribe(PlayerEquipment::OnUnequipItem, updateCycleTime);
+    taskSubscriptions.Subscribe(PlayerPotions::OnPotionEffectsModified, updateCycleTime);
+    taskSubscriptions.Subscribe(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
+    taskSubscriptions.Subscribe(UpgradeManager::OnUpgradePurchased, updateCycleTime);
+    taskSubscriptions.Subscribe(UpgradeManager::OnUpgradesCleared, updateCycleTime);
+    taskSubscriptions.Subscribe(GuildManager::OnGuildChanged, updateCycleTime);
+    taskSubscriptions.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
-    whileRunning.Subscribe(PlayerData::OnUsernameChanged, schedule);
+    taskSubscriptions.Subscribe(PlayerData::OnUsernameChanged, schedule);
     // Quests can change which task comes next.
-    whileRunning.Subscribe(NetworkClient::OnReceiveQuests, schedule);
+    taskSubscriptions.Subscribe(NetworkClient::OnReceiveQuests, schedule);
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
-        whileRunning.Subscribe(*event, [this] { TryCancelActiveTask(); });
-    whileRunning.Subscribe(PlayerInventory::OnInventoryUpdated, [this] {
+        taskSubscriptions.Subscribe(*event, [this] { TryCancelActiveTask(); });
+    taskSubscriptions.Subscribe(PlayerInventory::OnInventoryUpdated, [this] {
         if (!ActiveTask->Task->CanAfford(1))
-            StopOnlyHere();
+            StopOnClient();
     });
 }
 
-void TaskManager::StopOnlyHere()
+void TaskManager::StopOnClient()
 {
     if (!ActiveTask)
         return;
     const std::pair task(ActiveTask->TaskType, ActiveTask->Task->TaskId);
     TryCancelActiveTask();
-    stoppedOnlyHere = task;
+    stoppedOnClient = task;
 }
 
 void TaskManager::UpdateCycleTime()

@@ -97,18 +97,18 @@ private:
     void Apply(TaskCompletion completion) const;
     void FinishCycle(const JobTask &task);
 
-    void FollowPlayer();
+    void SubscribeToBoosts();
     /// Stops the task on the client because materials ran out. The server may still complete a cycle, which
     /// starts the task here again.
-    void StopOnlyHere();
+    void StopOnClient();
     void UpdateCycleTime();
     Routine<> StopAfterOneCycle();
     bool IsActive(const JobTask &task) const { return ActiveTask && ActiveTask->Task == &task; }
     std::optional<ConsumableBoost> GetConsumableInUse() const;
 
-    std::optional<std::pair<TaskType, int>> stoppedOnlyHere;
+    std::optional<std::pair<TaskType, int>> stoppedOnClient;
     double taskStart = 0;
     double cycleStart = 0;
-    Subscriptions whileRunning;
-    Routines duringTask; ///< Stopped when the task ends.
+    Subscriptions taskSubscriptions;
+    Routines taskRoutines; ///< Stopped when the task ends.
 };

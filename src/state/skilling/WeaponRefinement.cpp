@@ -33,19 +33,19 @@ void WeaponRefinement::Request(const JobTask &task, const Item &weapon)
         UpgradeWeaponMessage{.TaskId = std::uint8_t(task.TaskId), .SelectedWeaponItemId = weapon.ItemId});
 }
 
-void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage answer)
+void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage response)
 {
     Popups::HideLoading();
-    if (answer.SelectedWeaponItemId == 0) // The response may omit the task and the item.
-        answer = Requests::Answered<UpgradeWeaponMessage>().value_or(answer);
-    const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, answer.TaskId);
-    const auto *weapon = ItemDatabase::FindItem(answer.SelectedWeaponItemId);
+    if (response.SelectedWeaponItemId == 0) // The response may omit the task and the item.
+        response = Requests::Answered<UpgradeWeaponMessage>().value_or(response);
+    const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, response.TaskId);
+    const auto *weapon = ItemDatabase::FindItem(response.SelectedWeaponItemId);
     auto &player = PlayerData::Instance();
     const auto refinement = task && weapon ? Refinement::Of(*task, *weapon) : std::nullopt;
     if (!refinement || !refinement->CanBePaid(player))
         return Log::Error("The server refined what cannot be refined: item " +
-                          std::to_string(answer.SelectedWeaponItemId) + " with task " +
-                          std::to_string(answer.TaskId));
+                          std::to_string(response.SelectedWeaponItemId) + " with task " +
+                          std::to_string(response.TaskId));
 
     const auto &refined = ItemDatabase::GetItem(refinement->Items.back().ItemId);
     player.Inventory.Apply(refinement->Items);

@@ -21,5 +21,5 @@ public:
     static void Request(const JobTask &task, const Item &weapon);
 
 private:
-    static void OnItemRefined(UpgradeWeaponMessage answer);
+    static void OnItemRefined(UpgradeWeaponMessage response);
 };
