@@ -3,16 +3,16 @@
 #include "messages/MarketRecords.h"
 #include "ui/Screen.h"
 
-/// One of the items that are traded the most. A press shows its prices.
+/// One of the most traded items of the player market. Clicking it opens the item's prices.
 class HotItemEntry : public Screen
 {
     SCREEN(HotItemEntry)
-    WIDGET(item) ///< its picture and name, and the press
+    WIDGET(item) ///< Picture and name of the item, as a button.
     WIDGET(volume)
     WIDGET(loading)
 
 public:
-    Event<int> OnPressed; ///< the item's id
+    Event<int> OnPressed; ///< With the id of the clicked item.
 
     explicit HotItemEntry(Screen *parent);
 

@@ -7,7 +7,7 @@ GPressable {
     required property HotItemEntry screen
 
     widget: screen.item
-    visible: true // the place stays when it is empty
+    visible: true // An empty entry keeps its space in the layout.
     enabled: screen.item.visible
     implicitHeight: 104
     Accessible.name: Theme.spoken([text, Theme.plain(screen.volume.text)])

@@ -6,11 +6,11 @@
 
 struct Item;
 
-/// One of the items that fit what the player types.
+/// One suggestion in an `ItemSuggestionPanel`. Clicking it selects the item.
 class ItemSuggestionEntry : public Screen
 {
     SCREEN(ItemSuggestionEntry)
-    WIDGET(name) ///< with its picture, and the press
+    WIDGET(name) ///< Name and picture of the item, as a button.
 
 public:
     ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen);

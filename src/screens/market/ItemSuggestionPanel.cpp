@@ -49,6 +49,6 @@ void ItemSuggestionPanel::Refresh()
 void ItemSuggestionPanel::OnChosen(const Item &item)
 {
     if (lists == Lists::WhileInUse)
-        Reset(); // the next text is about another item
+        Reset();
     OnItemSelected(item);
 }

@@ -5,18 +5,18 @@
 #include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// Turns what the player types into a short list of items to choose from.
+/// A search field for items, with a list of matching items to choose from.
 class ItemSuggestionPanel : public Screen
 {
     SCREEN(ItemSuggestionPanel)
     CONTROL(TextField, query)
-    WIDGET(list) ///< visible while there is something to choose from, or to say
-    WIDGET(info) ///< stands in for the suggestions where there are none, and says why
+    WIDGET(list) ///< The panel with the suggestions, or with `info` if there are none.
+    WIDGET(info) ///< Explains why there are no suggestions.
     ROWS(ItemSuggestionEntry, entries)
 
 public:
     enum class Lists {
-        WhileInUse, ///< only while the player types or goes through the list
+        WhileInUse, ///< Shows the list only while the field or the list has the keyboard focus.
         Always,
     };
 
@@ -24,14 +24,14 @@ public:
 
     ItemSuggestionPanel(Screen *parent, Lists lists);
 
-    /// Suggests what the player has, with its amount, instead of all that is traded.
+    /// Suggests only items that the player owns, with their amounts, instead of all items that can be traded.
     void SetOwnedOnly(bool ownedOnly) { this->ownedOnly = ownedOnly; }
-    /// Forgets what was typed.
+    /// Clears the search field.
     void Reset();
     void Hide() { use(false); }
 
-    /// The keyboard came into the field or the list, or has left both. A press on the list leaves it in the
-    /// field: the list must not go before the press has chosen.
+    /// Called when the search field or the list gets the keyboard focus, and when both have lost it. Clicking
+    /// a suggestion keeps the focus, because the list would otherwise be hidden before the click arrives.
     Q_INVOKABLE void use(bool inside);
 
 private:

@@ -2,18 +2,18 @@ import QtQuick
 import Game.market
 import Game.ui
 
-/// The list lies below the field, on whatever is there.
+/// The search field. Its list opens below it, on top of other content.
 FocusScope {
     id: view
     required property ItemSuggestionPanel screen
 
-    property string hint ///< what the player is asked to type
+    property string hint ///< Placeholder text of the search field.
 
     onActiveFocusChanged: screen.use(activeFocus)
     Keys.onDownPressed: step(true)
     Keys.onUpPressed: step(false)
 
-    /// From the field into the list, and through it.
+    /// Moves the focus from the field into the list, and through the list.
     function step(forward: bool) {
         const next = Window.activeFocusItem.nextItemInFocusChain(forward)
         let around = next
@@ -30,7 +30,7 @@ FocusScope {
         widget: view.screen.query
         placeholderText: view.hint || qsTr("search_items")
         icon: "search"
-        onPressed: view.screen.use(true) // it may have had the keyboard all the time
+        onPressed: view.screen.use(true) // Opens the list even if the field already had the focus.
     }
     GPanel {
         y: query.height + 4

@@ -1,8 +1,8 @@
 #pragma once
 
-/// Who may trade with other players at all.
+/// Checks whether the player may trade with other players.
 namespace MarketAccess
 {
-/// Says why not: an ironman never, a guest when he has registered.
+/// Returns false for ironmen and guests, and shows the reason to the player.
 bool IsGranted();
 } // namespace MarketAccess

@@ -36,7 +36,8 @@ void MarketFrontPage::ShowOffers()
 {
     const auto &market = PlayerMarket::Instance();
     for (auto *create : {&createBuyOffer, &createSellOffer})
-        create->SetInteractable(!market.IsWaitingForOffers()); // a guest is asked to register when he presses
+        // Also enabled for guests: clicking it asks them to register.
+        create->SetInteractable(!market.IsWaitingForOffers());
     auto places = market.Offers().Places;
     places.resize(std::max(places.size(), size_t(MarketOffers::PlaceCount())));
     offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {
@@ -54,7 +55,7 @@ void MarketFrontPage::ShowHotItems()
             hotItems[i].SetupEmpty(!volumeHistory);
 }
 
-/// The web service may be away for a while, and nothing else would tell that it is back.
+/// Retries until the web service responds, because nothing reports when it is available again.
 Routine<> MarketFrontPage::FetchVolumeHistory()
 {
     while (!(volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume()))

@@ -7,8 +7,8 @@
 #include "screens/market/shops/ShopButtons.h"
 #include "ui/Rows.h"
 
-/// What the player sees first of the market: his offers, what is traded the most, and the ways to everything
-/// else.
+/// The first page of the player market: the player's offers, the most traded items, and buttons that open
+/// everything else.
 class MarketFrontPage : public Screen
 {
     SCREEN(MarketFrontPage)
@@ -17,13 +17,13 @@ class MarketFrontPage : public Screen
     WIDGET(search)
     WIDGET(collectAll)
     WIDGET(tradingHistory)
-    WIDGET(nothingTraded) ///< in place of the hot items
+    WIDGET(nothingTraded) ///< Shown instead of the most traded items if there are none.
     CHILD(ShopButtons, shops)
     ROWS(OfferEntry, offers)
     ROWS(HotItemEntry, hotItems)
 
 public:
-    Event<int> OnHotItemPressed; ///< the item's id
+    Event<int> OnHotItemPressed; ///< With the id of the clicked item.
 
     explicit MarketFrontPage(Screen *parent);
 

@@ -3,15 +3,15 @@
 #include "messages/MarketRecords.h"
 #include "ui/Screen.h"
 
-/// A price at which an item is wanted or offered, and how much of it. A press begins an offer that would meet
-/// it.
+/// A price at which other players buy or sell an item, with the amount. Clicking it starts an offer at that
+/// price.
 class MarketPriceVolumeEntry : public Screen
 {
     SCREEN(MarketPriceVolumeEntry)
     WIDGET(text)
 
 public:
-    Event<int> OnPressed; ///< the price
+    Event<int> OnPressed; ///< With the price of the clicked entry.
 
     explicit MarketPriceVolumeEntry(Screen *parent);
 

@@ -3,16 +3,16 @@
 #include "data/market/MarketOffers.h"
 #include "ui/Screen.h"
 
-/// One place for an offer of the player's own. A press opens the offer.
+/// One of the player's offer slots on the market. Clicking it opens the offer.
 class OfferEntry : public Screen
 {
     SCREEN(OfferEntry)
-    WIDGET(offerType) ///< a purchase or a sale, in the colour of that side
-    WIDGET(item)      ///< its picture and name, and the press
+    WIDGET(offerType) ///< "Purchase" or "Sale", in the colour of that type.
+    WIDGET(item)      ///< Picture and name of the item, as a button.
     WIDGET(price)
     WIDGET(progress)
-    WIDGET(collectable) ///< something waits to be collected
-    WIDGET(loading)     ///< the offers are not known yet
+    WIDGET(collectable) ///< Visible if the offer has items or gold to collect.
+    WIDGET(loading)     ///< Visible until the server has sent the offers.
 
 public:
     explicit OfferEntry(Screen *parent);

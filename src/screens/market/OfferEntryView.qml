@@ -2,7 +2,7 @@ import QtQuick
 import Game.market
 import Game.ui
 
-/// What waits to be collected is lit.
+/// Highlighted if the offer has something to collect.
 GPressable {
     id: tile
     required property OfferEntry screen

@@ -5,13 +5,13 @@
 class Widget;
 struct MarketOfferNetwork;
 
-/// What the market's screens say of an offer in the same way.
+/// Fills the widgets that several market screens use to describe an offer.
 namespace OfferTexts
 {
-/// A purchase or a sale, in its colour.
+/// Shows whether the offer buys or sells, in the colour of that type.
 void ShowSide(Widget &widget, bool isBuyOffer);
-/// Picture and name; nothing for an item that this game does not know.
+/// Shows picture and name. Clears the widget if the item is not in the game data.
 void ShowItem(Widget &widget, int itemId);
-/// How much has changed hands, as a share and in numbers.
+/// Shows how much of the offer has been traded, as a bar and as numbers.
 void ShowProgress(Widget &widget, const MarketOfferNetwork &offer);
 } // namespace OfferTexts

@@ -87,7 +87,7 @@ void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int pric
     Refresh();
 }
 
-/// He has left while the prices were on their way, and comes back.
+/// Requests the prices again if the form was hidden before they arrived.
 void PlayerMarketOffer::OnShown()
 {
     if (selectedItem && !guideIsKnown)
@@ -120,8 +120,8 @@ int PlayerMarketOffer::OwnedAmount() const
     return selectedItem ? int(PlayerData::Instance().Inventory.GetItemAmount(*selectedItem)) : 0;
 }
 
-/// The best one on the other side, which an offer would meet at once. Where nobody stands there, the usual
-/// one.
+/// Returns the best price on the other side of the market, so that the offer is met immediately. Returns the
+/// daily average if the other side has no offers.
 int PlayerMarketOffer::SuggestedPrice() const
 {
     if (!guideResult)
@@ -133,7 +133,7 @@ int PlayerMarketOffer::SuggestedPrice() const
 void PlayerMarketOffer::Refresh()
 {
     if (!isBuyOffer && selectedItem && OwnedAmount() == 0)
-        return OnAbortButtonPressed(); // the last piece has gone elsewhere
+        return OnAbortButtonPressed(); // The player no longer owns the item.
     searchHint.SetMarkup(
         Localized(isBuyOffer ? "what_would_you_like_to_buy" : "what_would_you_like_to_sell"));
     abort.SetMarkup(Localized(isBuyOffer ? "abort_buy_offer" : "abort_sell_offer"));
@@ -251,7 +251,7 @@ void PlayerMarketOffer::SetPrice(int gold)
     price.Change(std::to_string(gold));
 }
 
-/// 0 while one of the fields holds no whole number.
+/// Returns 0 if the quantity or the price is not a whole number.
 std::int64_t PlayerMarketOffer::TotalPrice() const
 {
     return std::int64_t(ReadInt(quantity).value_or(0)) * ReadInt(price).value_or(0);
@@ -265,7 +265,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
     if (isBuyOffer && gold > PlayerData::Instance().Inventory.Gold())
         return Popups::ShowError("not_enough_gold");
     if (!selectedItem)
-        return; // Enter was pressed before any was chosen
+        return; // The player pressed Enter before selecting an item.
     if (isBuyOffer || AccountAge::AllowsGivingAway(*selectedItem))
         AskIfPriceIsOdd({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }

@@ -9,22 +9,23 @@
 struct OfferListing {
     int ItemId = 0;
     int ItemAmount = 0;
-    int ItemPrice = 0; ///< of one piece
+    int ItemPrice = 0; ///< Gold per piece.
 };
 
-/// The form for a new offer. It hands the finished one on, and sends nothing itself.
+/// The form for a new market offer. It only reports the completed offer through its events;
+/// `PlayerMarketPage` sends it.
 class PlayerMarketOffer : public Screen
 {
     SCREEN(PlayerMarketOffer)
     CHILD(ItemSuggestionPanel, suggestions, ItemSuggestionPanel::Lists::WhileInUse)
-    WIDGET(searchHint) ///< stands in the empty search field
-    WIDGET(item)       ///< its picture and name, or that none is chosen yet
+    WIDGET(searchHint) ///< Placeholder of the empty search field.
+    WIDGET(item)       ///< Picture and name of the selected item, or a text that none is selected.
     WIDGET(itemInfo)
     WIDGET(priceInfo)
     WIDGET(guidePriceText)
 
     CONTROL(TextField, quantity)
-    WIDGET(ownedAmount) ///< of what is to be sold
+    WIDGET(ownedAmount) ///< How many of the item the player owns. Only for sell offers.
     WIDGET(minusTen)
     WIDGET(minusOne)
     WIDGET(plusOne)
@@ -53,10 +54,11 @@ public:
     bool IsBuyOffer() const { return isBuyOffer; }
     const Item *SelectedItem() const { return selectedItem; }
 
-    /// Both begin anew.
+    /// Clears the form for a new buy offer.
     void SetupBuyOffer() { Setup(true); }
     void SetupSellOffer() { Setup(false); }
-    /// Fields and buttons wait for the item's prices. A price of 0 becomes the one that the market suggests.
+    /// Selects an item and requests its prices. The form stays disabled until they arrive. A price of 0 is
+    /// replaced with the suggested price.
     void SelectItemAsync(const Item &item, int quantity, int price);
 
 protected:
@@ -91,8 +93,8 @@ private:
 
     bool isBuyOffer = true;
     const Item *selectedItem = nullptr;
-    int wantedPrice = 0; ///< as it was given with the item
+    int wantedPrice = 0; ///< Price passed to `SelectItemAsync`, or 0.
     std::optional<GuidePriceResult> guideResult;
-    bool guideIsKnown = false; ///< the prices have come, or cannot
+    bool guideIsKnown = false; ///< The request for the prices has finished, perhaps without success.
     ItemInfoLogic itemInfoLogic{itemInfo};
 };

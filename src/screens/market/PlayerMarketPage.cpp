@@ -59,14 +59,15 @@ void PlayerMarketPage::FollowOfferForm()
     always.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
     always.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
     const auto showWhatIsLeft = [](const auto &cancelled) {
-        if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId)) // it may be collected already
+        // Already removed if nothing is left to collect.
+        if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId))
             Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
     };
     always.Subscribe(NetworkEvents::OnBuyOfferCancelled, showWhatIsLeft);
     always.Subscribe(NetworkEvents::OnSellOfferCancelled, showWhatIsLeft);
 }
 
-/// Whoever presses a price wants to trade with those who named it.
+/// A price at which others buy opens a sell offer, and the other way round.
 void PlayerMarketPage::FollowSearch()
 {
     WhileActive(search.back.OnClick, [this] { Turn(*pageBeforeSearch); });
@@ -125,7 +126,8 @@ void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
     search.Setup(item);
 }
 
-/// The popup is asked for when there is something to show: one that waited would count as open.
+/// Shows the popup only after the trades have arrived, because the popup manager counts a waiting popup as
+/// open.
 Routine<> PlayerMarketPage::OpenTradingHistory()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default) {

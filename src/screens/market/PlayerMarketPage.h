@@ -5,7 +5,8 @@
 #include "screens/market/PlayerMarketSearch.h"
 #include "ui/navigation/ContentPage.h"
 
-/// The player market: its front page, the form for a new offer, and the search for prices, one at a time.
+/// The player market. Shows one of three parts: the front page, the form for a new offer, or the price
+/// search.
 class PlayerMarketPage : public ContentPage
 {
     SCREEN(PlayerMarketPage)
@@ -17,7 +18,8 @@ public:
     explicit PlayerMarketPage(Screen *parent);
 
     void EnterMainPage() { Turn(front); }
-    /// The form with everything filled in. A price of 0 becomes the best one. Says why not.
+    /// Opens the form for a sell offer with all fields filled in. A price of 0 is replaced with the suggested
+    /// price. Shows an error if the player cannot create the offer.
     void CreateSellOfferWithPreselectedItem(const Item &item, int amount, int price);
     void CreateBuyOfferWithPreselectedItem(const Item &item, int amount, int price);
 
@@ -36,5 +38,5 @@ private:
     Routine<> OpenTradingHistory();
 
     Screen *pageBeforeSearch = &front;
-    Subscriptions always; ///< also while another page is open
+    Subscriptions always; ///< Active even while another page is open.
 };

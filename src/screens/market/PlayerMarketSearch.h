@@ -6,15 +6,15 @@
 #include "screens/market/ItemSuggestionPanel.h"
 #include "screens/market/MarketPriceVolumeEntry.h"
 
-/// What an item is traded for: the best offers of both sides, averages and volume.
+/// Shows the market prices of an item: the best buy and sell offers, averages, and the traded volume.
 class PlayerMarketSearch : public Screen
 {
     SCREEN(PlayerMarketSearch)
     WIDGET(back)
     CHILD(ItemSuggestionPanel, suggestions, ItemSuggestionPanel::Lists::Always)
-    WIDGET(item) ///< its picture and name, or that none is chosen yet
+    WIDGET(item) ///< Picture and name of the selected item, or a text that none is selected.
     WIDGET(itemInfo)
-    WIDGET(details) ///< all of the below, hidden until an item's prices have come
+    WIDGET(details) ///< Contains all widgets below. Hidden until the first prices have arrived.
     ROWS(MarketPriceVolumeEntry, buyPrices)
     ROWS(MarketPriceVolumeEntry, sellPrices)
     WIDGET(averageOfDay)
@@ -23,14 +23,16 @@ class PlayerMarketSearch : public Screen
     WIDGET(recentVolume)
 
 public:
-    /// A row was pressed. The item, its price, and whether others want to buy at that.
+    /// Raised when the player clicks a price: the item, the price, and true if other players buy at that
+    /// price.
     Event<const Item &, int, bool> OnPriceChosen;
 
     explicit PlayerMarketSearch(Screen *parent);
 
-    /// Null shows the last item again, if there was one.
+    /// Selects an item. With `nullptr`, keeps the previous selection.
     void Setup(const Item *item);
-    /// Until the prices have come, and when they cannot, the last item stays.
+    /// Requests the prices of an item. Keeps showing the previous item until they arrive, and if the request
+    /// fails.
     void SelectItemAsync(const Item &item);
 
 private:

@@ -7,22 +7,22 @@
 
 struct Item;
 
-/// Finds what the market trades by a part of its name in the player's language, in any letter case. Each key
-/// press asks, so the names are kept.
+/// Finds tradable items by a part of their name, ignoring case. Caches the translated names, because it runs
+/// on every key press.
 class TradedItemSearch
 {
 public:
     TradedItemSearch();
 
-    /// In the order of the game data. Nothing for an empty text.
+    /// Returns the matches in the order of the game data. Empty if `part` is empty.
     std::vector<const Item *> Find(std::string_view part, size_t most);
-    /// The same among the player's own items.
+    /// Searches only the items that the player owns.
     static std::vector<const Item *> FindOwned(std::string_view part, size_t most);
 
 private:
     struct Candidate {
         const ::Item *Item;
-        std::string Name; ///< as `Utf8::ForSearch` writes it
+        std::string Name; ///< Normalized by `Utf8::ForSearch`.
     };
 
     std::vector<Candidate> candidates;

@@ -3,12 +3,12 @@
 #include "messages/MarketRecords.h"
 #include "ui/Screen.h"
 
-/// One offer that has come to its end.
+/// A finished offer in the trading history.
 class TradingHistoryEntry : public Screen
 {
     SCREEN(TradingHistoryEntry)
     WIDGET(item)
-    WIDGET(orderType) ///< in its colour: what came in is good, what was spent is not
+    WIDGET(orderType) ///< Sales are green, purchases are red because they cost gold.
     WIDGET(processedItems)
     WIDGET(time)
 

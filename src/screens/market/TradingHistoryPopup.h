@@ -7,20 +7,20 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The player's last trades on the market. The web is asked once for each login, and what comes to its end
-/// later is added.
+/// Lists the player's last trades on the market. They are requested once per login; offers that finish later
+/// are added.
 class TradingHistoryPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(TradingHistoryPopup)
-    WIDGET(summary) ///< how many there are
+    WIDGET(summary) ///< Number of listed trades.
     ROWS(TradingHistoryEntry, entries)
 
 public:
     TradingHistoryPopup();
 
-    /// Until then there is nothing to show: whoever opens it asks the web first.
+    /// False until `Fill` has been called. The caller requests the trades before it opens the popup.
     bool IsFilled() const { return trades.has_value(); }
-    /// The newest first.
+    /// Expects the newest trade first.
     void Fill(std::vector<FinalizedTradeRecordResult> answer);
     void AddEntry(const OwnOffer &offer);
     void ResetState() override { trades.reset(); }
@@ -29,5 +29,5 @@ private:
     void Refresh();
 
     std::optional<std::vector<FinalizedTradeRecordResult>> trades;
-    Subscriptions always; ///< also while it is closed
+    Subscriptions always; ///< Active even while the popup is closed.
 };

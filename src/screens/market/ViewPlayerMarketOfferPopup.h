@@ -4,12 +4,11 @@
 
 struct OwnOffer;
 
-/// One of the player's own offers, with what it has brought so far. He collects that here, or calls off the
-/// rest.
+/// Shows one of the player's own offers. The player can collect what has been traded, or cancel the rest.
 class ViewPlayerMarketOfferPopup : public BaseHardPopup
 {
     SCREEN(ViewPlayerMarketOfferPopup)
-    WIDGET(item) ///< its picture and name
+    WIDGET(item) ///< Picture and name of the item.
     WIDGET(offerType)
     WIDGET(price)
     WIDGET(totalValue)
@@ -26,7 +25,7 @@ public:
     void Setup(std::string offerId);
 
 private:
-    /// Null when it has been collected for the last time.
+    /// Returns `nullptr` once the offer has been fully collected.
     const OwnOffer *Offer() const;
     void Refresh();
     void OnCollectItemsButtonPressed() const;

@@ -21,7 +21,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Ann has 30 ore and 50 gold.
+/// The player Ann has 30 ore and 50 gold.
 class SendItemToPlayerTest : public testing::Test
 {
 protected:
@@ -55,7 +55,7 @@ TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(SendTo(std::string(30, 'x')), "");
     EXPECT_TRUE(IsAsked());
-    Form().Setup(Gold, 50); // which is no item to trade with, but may be sent
+    Form().Setup(Gold, 50); // Gold cannot be traded on the market, but it can be sent.
     Form().username.Change("Bo");
     Form().OnSendButtonPressed();
     game.popups.GetPopup<ConfirmationPopup>()->accept.click();

@@ -3,11 +3,11 @@
 #include "data/market/ReceivedItems.h"
 #include "ui/Screen.h"
 
-/// Something in the withdrawal box, to take or to throw away.
+/// An item in the withdrawal box. The player can claim or discard it.
 class ClaimableItemEntry : public Screen
 {
     SCREEN(ClaimableItemEntry)
-    WIDGET(item) ///< its picture and name; nothing for one that this game does not know
+    WIDGET(item) ///< Picture and name. Empty if the item is not in the game data.
     WIDGET(amount)
     WIDGET(claim)
     WIDGET(discard)

@@ -3,12 +3,12 @@
 #include "screens/market/sending/ClaimableItemEntry.h"
 #include "ui/Rows.h"
 
-/// All that one player has sent.
+/// All items in the withdrawal box that come from the same sender.
 class ItemWithdrawalPlayerSection : public Screen
 {
     SCREEN(ItemWithdrawalPlayerSection)
     WIDGET(sender)
-    WIDGET(claimAll) ///< of his
+    WIDGET(claimAll) ///< Claims all items of this sender.
     ROWS(ClaimableItemEntry, items)
 
 public:

@@ -3,7 +3,8 @@
 #include "screens/market/sending/ItemWithdrawalPlayerSection.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The player's withdrawal box: what others have sent him waits here until he takes it or throws it away.
+/// The player's withdrawal box. Items that other players have sent stay here until the player claims or
+/// discards them.
 class ItemWithdrawalPopup : public BaseHardPopup
 {
     SCREEN(ItemWithdrawalPopup)

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// The name of a player, to press instead of typing it.
+/// A button with a player's name. Clicking it fills in the name, so that it need not be typed.
 class PlayerNameEntry : public Screen
 {
     SCREEN(PlayerNameEntry)

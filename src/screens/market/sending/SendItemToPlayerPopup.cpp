@@ -62,7 +62,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         return Popups::ShowError("item_no_longer_owned", {}, {.HidePopupOnTop = true});
     const SendItemToPlayerMessage message{
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
-    // Else he would confirm a second parcel after the first has gone.
+    // Waits if the same item is already being sent. Otherwise the player could confirm sending it twice.
     if (Requests::WaitFor<SendItemToPlayerMessage>(
             [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
         return;

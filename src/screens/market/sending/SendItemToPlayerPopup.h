@@ -7,7 +7,7 @@
 
 struct Item;
 
-/// Sends some of an item, or gold, to another player.
+/// Sends an amount of an item, or gold, to another player.
 class SendItemToPlayerPopup : public BaseHardPopup
 {
     SCREEN(SendItemToPlayerPopup)
@@ -15,7 +15,7 @@ class SendItemToPlayerPopup : public BaseHardPopup
     WIDGET(picture)
     CONTROL(AmountPicker, amount)
     CONTROL(TextField, username)
-    WIDGET(removePlayer) ///< forgets the name, if something has been sent to it
+    WIDGET(removePlayer) ///< Removes the typed name from the saved recipients.
     WIDGET(send)
     ROWS(PlayerNameEntry, previousPlayers)
     ROWS(PlayerNameEntry, suggestions)

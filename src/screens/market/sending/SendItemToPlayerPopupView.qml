@@ -8,7 +8,7 @@ GPopup {
     id: view
     required property SendItemToPlayerPopup screen
 
-    /// Names to press, below what they have in common.
+    /// A caption with a list of player names to click.
     component Names: Column {
         id: names
         required property string caption

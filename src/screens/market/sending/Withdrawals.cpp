@@ -25,7 +25,7 @@ Kinds KindsOf(const std::vector<ItemStack> &stacks)
     return kinds;
 }
 
-/// Each takes a slot that is free now.
+/// Counts the items that need a free inventory slot.
 std::ptrdiff_t CountNew(const Kinds &kinds)
 {
     return std::ranges::count_if(kinds, [](int itemId) {
@@ -33,7 +33,7 @@ std::ptrdiff_t CountNew(const Kinds &kinds)
     });
 }
 
-/// Says why not.
+/// Shows an error if the player cannot take the items.
 bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
 {
     if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
@@ -90,7 +90,7 @@ void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::strin
                     const auto now = Find({.Sender = sender, .ItemId = line.ItemId});
                     if (now.empty())
                         return;
-                    if (now[0].Amount != line.ItemAmount) // he has been sent more of it meanwhile
+                    if (now[0].Amount != line.ItemAmount) // The sender has sent more since.
                         return Discard({line.ItemId, int(now[0].Amount)}, sender);
                     WithdrawalBox::Instance().Discard(line.ItemId, sender);
                 },

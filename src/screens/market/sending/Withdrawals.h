@@ -4,8 +4,8 @@
 
 struct ItemIdItemAmountNoSender;
 
-/// What the player does with the things in his withdrawal box. Each first says what he cannot take, or asks
-/// whether he is sure, and then leaves it to the server.
+/// The player's actions in the withdrawal box. Each one first checks whether the items fit and asks for
+/// confirmation where needed, then sends the request to the server.
 namespace Withdrawals
 {
 void Claim(int itemId, const std::string &sender);

@@ -69,7 +69,7 @@ void ManageShopPopup::OnListingPressed(int itemId)
                     {.name = "abort_offer"});
 }
 
-/// All of it may have been sold since the question was asked.
+/// The item may have been sold while the confirmation dialog was open.
 void ManageShopPopup::TakeBack(int itemId)
 {
     const auto *listing = PlayerShopManager::Instance().FindListing(itemId);

@@ -6,7 +6,7 @@
 
 struct Item;
 
-/// The player's own shop. A press takes back what is offered there.
+/// The player's own shop. Clicking an item takes it back into the inventory.
 class ManageShopPopup : public BaseHardPopup
 {
     SCREEN(ManageShopPopup)
@@ -15,9 +15,9 @@ class ManageShopPopup : public BaseHardPopup
 public:
     ManageShopPopup();
 
-    /// Waits for the shop first, if need be. Whoever starts this ends it with himself.
+    /// Opens the popup, after loading the shop if necessary. Stops if the screen that started it is hidden.
     static Routine<> Open();
-    /// Offers something in the shop, which must be loaded. Says why not.
+    /// Offers an item in the shop, which must be loaded. Shows an error if that is not possible.
     static void SetupItemExternally(const Item &item, int amount, int price);
 
 private:

@@ -44,7 +44,7 @@ void PlayerShopEntry::OnGoToShopButtonPressed()
 void PlayerShopEntry::Refresh()
 {
     if (shopOwnerName.empty())
-        return; // it has just been made
+        return; // `Setup` has not been called yet.
     listingText.SetMarkup(Markup::Localized(
         "player_shop_listing_text",
         {Grouped(listing.Amount), ItemDatabase::GetItem(listing.ItemId), Grouped(listing.Price)}));

@@ -3,7 +3,7 @@
 #include "messages/PayloadRecords.h"
 #include "ui/Screen.h"
 
-/// Something that is for sale in a player's shop. A press leads there. It goes when it is sold out.
+/// A link to an item in a player's shop. Clicking it opens the shop. Hidden when the item is sold out.
 class PlayerShopEntry : public Screen
 {
     SCREEN(PlayerShopEntry)

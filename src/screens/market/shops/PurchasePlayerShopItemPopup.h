@@ -5,12 +5,12 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/AmountPicker.h"
 
-/// Buys something out of another player's shop.
+/// Buys an item from another player's shop.
 class PurchasePlayerShopItemPopup : public BaseHardPopup
 {
     SCREEN(PurchasePlayerShopItemPopup)
     WIDGET(title)
-    WIDGET(picture) ///< a press tells of the item
+    WIDGET(picture) ///< Clicking it shows information about the item.
     WIDGET(offered)
     WIDGET(price)
     CONTROL(AmountPicker, amount)

@@ -44,7 +44,7 @@ void ShopButtons::Visit(const std::string &playerName)
     StartNewest(ViewPlayerShopPopup::Open(playerName));
 }
 
-/// It has to know what is listed already.
+/// Loads the player's shop first, because the form needs to know which items are already listed.
 Routine<> ShopButtons::OpenListingForm()
 {
     if (!PlayerShopManager::Instance().LocalPlayerShopObject()) {

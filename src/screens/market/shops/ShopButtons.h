@@ -2,13 +2,13 @@
 
 #include "ui/Screen.h"
 
-/// The ways to players' shops: to the player's own, and to somebody else's.
+/// Buttons that open the player's own shop and the shops of other players.
 class ShopButtons : public Screen
 {
     SCREEN(ShopButtons)
     WIDGET(ownShop)
     WIDGET(visitShop)
-    WIDGET(listItem) ///< not for those who play in earnest: there nothing new comes into the shops
+    WIDGET(listItem) ///< Hidden on production servers, where shops accept no new items.
 
 public:
     explicit ShopButtons(Screen *parent);

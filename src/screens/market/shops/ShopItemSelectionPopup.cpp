@@ -49,7 +49,7 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
         return;
     const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), HighestPrice);
     if (wanted <= 0) {
-        price.SetFocused(true); // where he finds it when he has read this
+        price.SetFocused(true); // Lets the player correct the price after closing the message.
         return Popups::ShowLocalized("please_select_valid_price");
     }
     if (!InventoryLimits::HasRoomForGold(PlayerData::Instance().Inventory.Gold(), wanted * amount.Amount()))
@@ -88,7 +88,8 @@ void ShopItemSelectionPopup::Choose(const Item &item)
     Refresh();
 }
 
-/// A task may use up what the player has chosen.
+/// Updates the maximum amount. Closes the popup if the selected item has been used up, for example by a
+/// running task.
 void ShopItemSelectionPopup::OnInventoryUpdated()
 {
     if (!chosen)

@@ -5,8 +5,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/AmountPicker.h"
 
-/// Lets the player choose what to offer in his shop, how much of it and at which price. Whoever opens it gets
-/// his choice.
+/// Lets the player choose an item to sell in the shop, with its amount and price. Passes the choice to a
+/// callback.
 class ShopItemSelectionPopup : public BaseHardPopup
 {
     SCREEN(ShopItemSelectionPopup)
@@ -14,12 +14,12 @@ class ShopItemSelectionPopup : public BaseHardPopup
     ROWS(ShopPseudoInventoryItem, items)
     WIDGET(selectedItem)
     CONTROL(AmountPicker, amount)
-    CONTROL(TextField, price) ///< of one piece
+    CONTROL(TextField, price) ///< Gold per piece.
     WIDGET(tax)
     WIDGET(proceed)
 
 public:
-    /// The item, its amount and the price of one piece.
+    /// Receives the item, the amount, and the price per piece.
     using Callback = std::function<void(const Item &, int, int)>;
 
     ShopItemSelectionPopup();

@@ -10,7 +10,7 @@ GPopup {
 
     popup: screen
     caption: qsTr("list_in_shop")
-    frameWidth: Theme.phone ? 960 : 520 // low, but wide
+    frameWidth: Theme.phone ? 960 : 520 // Two columns on a phone, where the window is low but wide.
     firstFocus: filter
     foot: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
 
@@ -28,7 +28,7 @@ GPopup {
             GScroll {
                 id: stock
                 Layout.fillWidth: true
-                Layout.preferredHeight: Math.min(places.implicitHeight, 194) // three rows of places
+                Layout.preferredHeight: Math.min(places.implicitHeight, 194) // Three rows of items.
 
                 Flow {
                     id: places

@@ -9,7 +9,7 @@ using NumberFormat::Grouped;
 ShopManagentItemSlotEntry::ShopManagentItemSlotEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(item.OnClick, [this] {
-        if (const auto action = onPressed) // which may fill this place anew
+        if (const auto action = onPressed) // Copied, because the call may replace `onPressed`.
             action();
     });
 }

@@ -3,11 +3,11 @@
 #include "messages/PayloadRecords.h"
 #include "ui/Screen.h"
 
-/// A place in a player's shop: what he offers there, or nothing.
+/// A slot of a player's shop, with the item for sale or empty.
 class ShopManagentItemSlotEntry : public Screen
 {
     SCREEN(ShopManagentItemSlotEntry)
-    WIDGET(item) ///< its picture and name
+    WIDGET(item) ///< Picture and name of the item.
     WIDGET(amount)
     WIDGET(price)
 

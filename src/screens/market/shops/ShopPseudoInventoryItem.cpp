@@ -6,7 +6,7 @@
 ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *parent) : Screen(parent)
 {
     WhileActive(item.OnClick, [this] {
-        if (const auto action = onPressed) // which fills this place anew
+        if (const auto action = onPressed) // Copied, because the call replaces `onPressed`.
             action();
     });
 }

@@ -3,11 +3,11 @@
 #include "data/inventory/ItemSlots.h"
 #include "ui/Screen.h"
 
-/// Something that the player could offer in his shop.
+/// An item in the player's inventory that can be offered in the shop.
 class ShopPseudoInventoryItem : public Screen
 {
     SCREEN(ShopPseudoInventoryItem)
-    WIDGET(item) ///< its picture and amount; its value is 1 while it is chosen
+    WIDGET(item) ///< Picture and amount. The widget's value is 1 while the item is selected.
     WIDGET(name)
 
 public:

@@ -5,8 +5,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Another player's shop. It makes way for the purchase of what is pressed, and comes back unless something
-/// was bought.
+/// Another player's shop. Clicking an item replaces this popup with the purchase popup. It opens again if the
+/// player buys nothing.
 class ViewPlayerShopPopup : public BaseHardPopup
 {
     SCREEN(ViewPlayerShopPopup)
@@ -17,7 +17,7 @@ class ViewPlayerShopPopup : public BaseHardPopup
 public:
     ViewPlayerShopPopup();
 
-    /// Waits for the shop first. Whoever starts this ends it with himself.
+    /// Requests the shop and then opens the popup. Stops if the screen that started it is hidden.
     static Routine<> Open(std::string playerName);
     void Setup(const PlayerShopObject &shop);
 };
