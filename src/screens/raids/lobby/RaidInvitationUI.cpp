@@ -11,7 +11,8 @@
 
 namespace
 {
-/// Who would lose something by it sees the list first.
+/// Accepts the invitation. If the player would have to leave a fight or a party for it, opens the list of
+/// invitations instead.
 void AnswerToast(const std::string &inviter)
 {
     if (CombatStateManager::Instance().IsInCombat() || RaidsLobbyManager::IsInRaidParty())

@@ -2,8 +2,8 @@
 
 #include "screens/menu/HeaderButton.h"
 
-/// The bell that counts the player's invitations to raids and leads to them. It is there while he has any,
-/// and tells of each new one, wherever he is.
+/// A header button with the number of raid invitations. Visible only if there are any. Also shows a toast for
+/// each new invitation, even while the button is hidden.
 class RaidInvitationUI : public HeaderButton
 {
 public:

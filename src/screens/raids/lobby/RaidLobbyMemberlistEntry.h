@@ -3,13 +3,13 @@
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/widgets/MemberRow.h"
 
-/// One place in a raid's party. Whoever has taken it can be looked at.
+/// A slot in a raid lobby. Clicking a member shows the member's levels.
 class RaidLobbyMemberlistEntry : public MemberRow
 {
 public:
     explicit RaidLobbyMemberlistEntry(Screen *parent);
 
-    /// Counted from 1. Null for a free one.
+    /// `place` is the slot's number, starting at 1. `member` is `nullptr` for a free slot.
     void Setup(size_t place, const RaidsLobbyManager::Member *member);
 
 private:

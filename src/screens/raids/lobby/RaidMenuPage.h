@@ -5,11 +5,11 @@
 
 struct RaidsLevelInfo;
 
-/// What one of the raids is about, and the way into a lobby for it.
+/// Describes one of the raids and lets the player open a lobby for it.
 class RaidMenuPage : public Screen
 {
     SCREEN(RaidMenuPage)
-    WIDGET(raid) ///< its name, with a picture
+    WIDGET(raid) ///< Name and picture of the raid.
     WIDGET(description)
     WIDGET(requirements)
     WIDGET(loot)
@@ -20,7 +20,7 @@ public:
 
     RaidMenuPage(Screen *parent, ::RaidType type);
 
-    /// Opens the list of what that raid can bring.
+    /// Shows the loot that the raid can drop.
     static void ShowLoot(::RaidType type);
 
 private:

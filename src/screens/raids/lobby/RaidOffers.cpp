@@ -16,7 +16,8 @@
 
 namespace
 {
-/// The popup is closed first, so that whatever the answer brings lies on top.
+/// The accept button closes the popup first. Otherwise the popup would cover whatever the server's response
+/// opens.
 PartyInvitation Describe(const std::string &inviter, const RaidsLevelInfo &level)
 {
     return {.Text =

@@ -4,11 +4,11 @@
 
 #include "messages/PayloadRecords.h"
 
-/// The lists of raids in which the player could take part.
+/// The popups that list raids which the player can join.
 namespace RaidOffers
 {
-/// Nothing without an invitation.
+/// Does nothing if there are no invitations.
 void OpenGroupInvitationsPopup();
-/// The lobby that was opened last comes first.
+/// Sorted by time, with the most recently advertised lobby first.
 void SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType);
 } // namespace RaidOffers

@@ -29,7 +29,6 @@ RaidsContentPage::RaidsContentPage(Screen *parent) : ContentPage(parent, Content
     WhileActive(Panels()->OnTabSelected, [this](int tab) { OnRaidTabSelected(tab); });
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     KeepFresh([this] { ShowParty(); }, RaidsLobbyManager::OnPartyChanged);
-    // Also while the player is on another page.
     whileHidden.Subscribe(RaidsLobbyManager::OnJoined,
                           [] { NavigationManager::Instance().SelectTab(Content::Raids); });
     whileHidden.Subscribe(NetworkEvents::OnOpenRaidLobbiesReceived, [](const auto &message) {
@@ -43,7 +42,8 @@ RaidsContentPage::RaidsContentPage(Screen *parent) : ContentPage(parent, Content
     });
 }
 
-/// Unless he is on his way to another raid, the tab of his party's is the chosen one.
+/// Shows the lobby if the player is in a party, and selects the tab of its raid unless the player is about to
+/// switch to another one.
 void RaidsContentPage::ShowParty()
 {
     const auto *party = Party();
@@ -55,7 +55,7 @@ void RaidsContentPage::ShowParty()
         EnterRaidTab(party->Level->RaidType);
 }
 
-/// In a lobby the way to another raid leads out of it.
+/// Selecting another raid's tab while in a lobby asks the player to leave the lobby.
 void RaidsContentPage::OnRaidTabSelected(int tab)
 {
     const auto type = RaidType(tab + 1);
@@ -67,7 +67,7 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
             page->raidPageToEnterWhenLeavingLobby = type;
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
-    // Not as a declined question: Escape and the cross are no answer.
+    // Restores the tab however the dialog is closed, also by Escape or its close button.
     Popups::Ask("are_you_sure", leave, {.name = "leave_raid_lobby"})
         .SetUpCloseAction([page = QPointer(this)] {
             if (page)

@@ -6,11 +6,11 @@
 #include "screens/raids/lobby/RaidsLobby.h"
 #include "ui/navigation/ContentPage.h"
 
-/// The raids, each with a tab, or in their place the lobby of the player's party.
+/// The page with a tab for each raid. Shows the lobby instead while the player is in a raid party.
 class RaidsContentPage : public ContentPage
 {
     SCREEN(RaidsContentPage)
-    WIDGET(menu) ///< the raids
+    WIDGET(menu) ///< The tabs with the raids.
     ROWS(RaidMenuPage, entryPages)
     WIDGET(viewOpenLobbies)
     CHILD(RaidInvitationUI, invitations)
@@ -26,6 +26,7 @@ private:
     void OnViewOpenLobbiesButtonPressed();
     void EnterRaidTab(RaidType type) { Panels()->SelectPanel(int(type) - 1); }
 
-    RaidType raidPageToEnterWhenLeavingLobby = {}; ///< `None` for that of the lobby
+    /// The tab to select after leaving the lobby. `None` selects the raid of the lobby.
+    RaidType raidPageToEnterWhenLeavingLobby = {};
     Subscriptions whileHidden;
 };

@@ -11,7 +11,7 @@ GPage {
     unused: screen.menu.visible ? height - 370 : 0
 
     Row {
-        anchors { right: parent.right; bottom: parent.top; bottomMargin: 11 } // at the end of the tabs
+        anchors { right: parent.right; bottom: parent.top; bottomMargin: 11 } // Right of the tabs.
         spacing: Theme.gap
 
         Rectangle {

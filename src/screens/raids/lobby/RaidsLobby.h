@@ -4,17 +4,17 @@
 #include "screens/raids/lobby/RaidLobbyMemberlistEntry.h"
 #include "ui/Rows.h"
 
-/// Where the player's party comes together for a raid.
+/// The lobby where the player's party prepares for a raid.
 class RaidsLobby : public Screen
 {
     SCREEN(RaidsLobby)
-    WIDGET(raid) ///< its name, with a picture
+    WIDGET(raid) ///< Name and picture of the raid.
     WIDGET(description)
     ROWS(RaidLobbyMemberlistEntry, members)
-    CHILD(PartyRecruiting, recruiting) ///< the leader's
-    WIDGET(waiting)                    ///< he cannot start yet
+    CHILD(PartyRecruiting, recruiting) ///< Visible only to the leader.
+    WIDGET(waiting)                    ///< Tells the leader that not all members are ready.
     WIDGET(start)
-    WIDGET(ready) ///< the others'
+    WIDGET(ready) ///< Visible only to members other than the leader.
     WIDGET(loot)
     WIDGET(leave)
 

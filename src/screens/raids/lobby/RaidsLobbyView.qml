@@ -3,7 +3,7 @@ import QtQuick
 import Game.raids
 import Game.ui
 
-/// The raid and what the player can do at the left, his party at the right.
+/// The raid and the player's buttons on the left, the party on the right.
 Item {
     id: view
     required property RaidsLobby screen
@@ -38,7 +38,8 @@ Item {
         width: view.half - x
         spacing: Theme.gap
 
-        // They take turns in one place, or the way out would slip under the pointer when somebody joins.
+        // Only one of these is visible. They share one position, so that the buttons below do not move under
+        // the pointer when a member joins.
         Item {
             width: parent.width
             height: start.implicitHeight

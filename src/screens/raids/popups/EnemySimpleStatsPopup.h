@@ -5,14 +5,14 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextRow.h"
 
-/// How strong an enemy is that the player meets in a raid.
+/// Shows the combat levels and bonuses of a raid enemy.
 class EnemySimpleStatsPopup : public BaseHardPopup
 {
     SCREEN(EnemySimpleStatsPopup)
     WIDGET(name)
     WIDGET(attacks)
     WIDGET(weakness)
-    WIDGET(rigour) ///< its levels, as on the next five
+    WIDGET(rigour) ///< This and the next five are the enemy's skill levels.
     WIDGET(strength)
     WIDGET(defence)
     WIDGET(health)
@@ -21,6 +21,6 @@ class EnemySimpleStatsPopup : public BaseHardPopup
     ROWS(TextRow, bonuses)
 
 public:
-    /// By so many percent it is stronger than at first.
+    /// The boost is the percentage by which this enemy is stronger than in the raid's first battle.
     void Setup(const JobTask &task, int offensiveStatsBoostPercentage);
 };

@@ -50,7 +50,8 @@ GPopup {
                 model: view.screen.bonuses
                 RowLayer {
                     required property int index
-                    width: (lines.width - 12) * [0.34, 0.3, 0.36][index % 3] // the words for defence are the longest
+                    // The column with the defence bonuses has the longest texts.
+                    width: (lines.width - 12) * [0.34, 0.3, 0.36][index % 3]
                 }
             }
         }

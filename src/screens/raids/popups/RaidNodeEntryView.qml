@@ -16,7 +16,7 @@ Item {
     GPlank {
         id: stop
         y: 4
-        width: parent.width - 20 // the arrow
+        width: parent.width - 20 // Leaves 20 pixels for the arrow.
         height: 60
         face: view.current ? Theme.lit : Theme.raised
         lip: view.current ? Theme.litLip : Theme.deep

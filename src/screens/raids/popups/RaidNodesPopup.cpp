@@ -9,7 +9,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Names the stops one after the other. In the citadel none of them is counted.
+/// Generates the names of the phases in order. Battles and preparations are numbered, except for the war at
+/// the citadel.
 class NodeNames
 {
 public:

@@ -4,19 +4,19 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/ScrollRect.h"
 
-/// One stop on the way through a raid.
+/// A phase of the raid, such as a battle or a preparation.
 class RaidNodeEntry : public Screen
 {
     SCREEN(RaidNodeEntry)
     WIDGET(node)
-    WIDGET(current)   ///< the party is here
-    WIDGET(separator) ///< to the next one
+    WIDGET(current)   ///< Visible on the phase that the party is in.
+    WIDGET(separator) ///< The arrow to the next phase.
 
 public:
     explicit RaidNodeEntry(Screen *parent) : Screen(parent) {}
 };
 
-/// The way through the running raid, and where on it the party is.
+/// Shows all phases of the running raid, and which one the party is in.
 class RaidNodesPopup : public BaseHardPopup
 {
     SCREEN(RaidNodesPopup)

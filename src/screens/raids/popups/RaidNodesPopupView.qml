@@ -14,8 +14,8 @@ GPopup {
     Flickable {
         id: strip
         readonly property ScrollRect widget: view.screen.strip
-        readonly property int arrow: 20 ///< behind every stop but the last
-        /// Seven of them fit in. With more, the strip scrolls.
+        readonly property int arrow: 20 ///< Width of the arrow after each phase except the last.
+        /// Fits seven phases into the window. With more, the strip scrolls.
         readonly property int stopWidth: Math.max(96, Math.min(124, (width + arrow) / stops.count - arrow))
 
         implicitHeight: nodes.height
@@ -31,7 +31,7 @@ GPopup {
             target: strip.widget
             function onPositionChanged() {
                 const wanted = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.widget.position.x))
-                if (strip.contentX !== wanted) // else it would end a movement by finger
+                if (strip.contentX !== wanted) // Assigning `contentX` would stop a swipe.
                     strip.contentX = wanted
             }
         }

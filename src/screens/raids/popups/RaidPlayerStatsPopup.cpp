@@ -11,7 +11,8 @@
 
 namespace
 {
-/// Those of its work; where the party fights itself, also those of the fight.
+/// Returns the skills of the raid's activities. The raid in which the party itself fights adds the combat
+/// skills.
 std::vector<Skill> FindSkillsOf(RaidType raid)
 {
     std::vector<Skill> skills;

@@ -4,8 +4,8 @@
 #include "screens/player/GuildMemberSkillEntry.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The levels of somebody in the raid's party that count there. Who leads it can send him away before the
-/// raid begins.
+/// Shows the skill levels of a party member that matter in the raid. The leader can remove the member here
+/// before the raid begins.
 class RaidPlayerStatsPopup : public BaseHardPopup
 {
     SCREEN(RaidPlayerStatsPopup)
@@ -17,7 +17,7 @@ class RaidPlayerStatsPopup : public BaseHardPopup
 public:
     RaidPlayerStatsPopup();
 
-    /// Opens it, for somebody else when the server has answered.
+    /// Opens the popup. The levels of other players are requested from the server first.
     static void Load(const std::string &username);
 
     void SetupLocalPlayer();
@@ -29,5 +29,5 @@ private:
     void AskToKick(const char *name) const;
 
     std::string username;
-    Subscriptions answers; ///< which open it
+    Subscriptions answers; ///< Opens the popup when the server has sent the requested levels.
 };

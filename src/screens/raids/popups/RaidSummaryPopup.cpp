@@ -15,7 +15,7 @@ std::string DescribeName(size_t place, const RaidPlayer &player)
     return std::to_string(place + 1) + ". " + player.Username;
 }
 
-/// He is about to get it. Something may have taken his last slot while he raided.
+/// Whether the inventory has no free slot for the reward, which the server is about to send.
 bool HasNoRoomForReward(const RaidManager::Rewards &rewards)
 {
     const auto *reward = rewards.Find(PlayerData::Instance().Username);
@@ -39,7 +39,7 @@ void Raid2SummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, cons
     loot.Setup(reward);
 }
 
-/// In the order of the rewards. Who has left has no line.
+/// Lists the players in the order of `rewards`. Omits players who have left the raid.
 void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards &rewards)
 {
     struct Winner {

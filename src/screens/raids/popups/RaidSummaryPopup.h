@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What somebody has done in the battles of a raid, and won.
+/// The damage and the reward of a player, for a raid with battles.
 class RaidSummaryPlayerEntry : public Screen
 {
     SCREEN(RaidSummaryPlayerEntry)
@@ -20,7 +20,7 @@ public:
     void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// What somebody has done for the citadel, and won.
+/// The contribution and the reward of a player, for the raid that defends a citadel.
 class Raid2SummaryPlayerEntry : public Screen
 {
     SCREEN(Raid2SummaryPlayerEntry)
@@ -34,7 +34,7 @@ public:
     void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// How a raid was won.
+/// Shown after a completed raid, with each player's result.
 class RaidSummaryPopup : public BaseHardPopup
 {
     SCREEN(RaidSummaryPopup)

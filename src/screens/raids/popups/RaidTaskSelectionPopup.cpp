@@ -42,7 +42,7 @@ RaidTaskSelectionPopup::RaidTaskSelectionPopup()
     KeepFresh([this] { Refresh(); }, RaidManager::OnVaultUpdated, RaidManager::OnPlayersChanged);
 }
 
-/// With a single one there is nothing to choose.
+/// Starts the task directly if the activity has only one.
 void RaidTaskSelectionPopup::Setup(TaskType activity)
 {
     this->activity = activity;

@@ -5,11 +5,12 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/CostRow.h"
 
-/// Something that can be made in a raid. It can always be pressed: the server knows best.
+/// A product that the player can make in a raid. Always enabled: the server checks the level and the
+/// materials.
 class RaidTaskSelectionEntry : public Screen
 {
     SCREEN(RaidTaskSelectionEntry)
-    WIDGET(button) ///< the product
+    WIDGET(button) ///< Name and picture of the product.
     WIDGET(level)
     WIDGET(chosen)
     ROWS(CostRow, costs)
@@ -26,12 +27,12 @@ private:
     std::uint8_t taskId = 0;
 };
 
-/// What to work on, where there are several tasks.
+/// Lets the player choose between the tasks of a raid activity.
 class RaidTaskSelectionPopup : public BaseHardPopup
 {
     SCREEN(RaidTaskSelectionPopup)
     WIDGET(title)
-    WIDGET(milestones) ///< the levels at which there is more to gather
+    WIDGET(milestones) ///< Lists the levels that unlock more resources.
     ROWS(RaidTaskSelectionEntry, entries)
 
 public:

@@ -114,7 +114,8 @@ void CitadelSiege::ShowFortress()
     }
 }
 
-/// Not after an attack of the enemies: they stay as they were until somebody changes something.
+/// Shows the expected results of the next attacks. Not called after an enemy attack: the numbers stay the
+/// same until a party member changes something.
 void CitadelSiege::ShowForecasts()
 {
     const auto *raid = RaidManager::Instance().Running();
@@ -132,7 +133,7 @@ void CitadelSiege::ShowForecasts()
     }
 }
 
-/// Between two assaults nobody attacks.
+/// The bars are empty between battles, when nobody attacks.
 void CitadelSiege::MoveBars()
 {
     const auto *raid = RaidManager::Instance().Running();

@@ -3,12 +3,12 @@
 #include "data/raids/CitadelFortress.h"
 #include "ui/Rows.h"
 
-/// One kind of the citadel's enemies: how many are left, and what they will do.
+/// A type of enemies that attack the citadel: how many are left, and the damage of their next attack.
 class RaidCitadelEnemy : public Screen
 {
     SCREEN(RaidCitadelEnemy)
     WIDGET(label)
-    WIDGET(left) ///< as a bar with its numbers
+    WIDGET(left) ///< A bar with the number of enemies.
     WIDGET(damage)
 
 public:
@@ -22,7 +22,7 @@ private:
     RaidCitadelEnemyType type = {};
 };
 
-/// A bar of the fortress, with its name.
+/// A bar with a value of the fortress, such as its health.
 class FortressBar : public Screen
 {
     SCREEN(FortressBar)
@@ -34,11 +34,11 @@ public:
 
     void Setup(std::string_view key, std::string_view icon);
     void Show(int value, int maximum);
-    /// Nothing has come in yet.
+    /// Shows the bar without a value, until the server has sent one.
     void ShowNothing();
 };
 
-/// The fortress, those who besiege it, and what their next blows will do.
+/// The fortress, the enemies that attack it, and the expected results of the next attacks.
 class CitadelSiege : public Screen
 {
     SCREEN(CitadelSiege)

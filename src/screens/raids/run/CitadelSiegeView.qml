@@ -3,8 +3,8 @@ import QtQuick
 import Game.raids
 import Game.ui
 
-/// The enemies above each other, and the fortress below over the whole width. At the left of the enemies is
-/// room for the party's work.
+/// The enemies on the right, one below the other, and the fortress at the bottom. The space on the left is
+/// for the party's activities.
 Item {
     id: view
     required property CitadelSiege screen

@@ -2,7 +2,7 @@
 
 #include "screens/raids/run/RaidFighters.h"
 
-/// The party on one side, and all its enemies on the other.
+/// A raid battle, with the party on one side and the enemies on the other.
 class RaidBattle : public Screen
 {
     SCREEN(RaidBattle)

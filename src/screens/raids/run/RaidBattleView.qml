@@ -7,13 +7,13 @@ Item {
     id: view
     required property RaidBattle screen
 
-    readonly property int gap: Theme.phone ? 6 : 8 ///< so that six of a party still show what they carry
+    readonly property int gap: Theme.phone ? 6 : 8 ///< Small enough for the equipment of six players.
 
     function share(count: int, most: int): int {
         return Math.min(most, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
     }
 
-    /// A phone has no room for what six members carry. Then only the player's own is shown.
+    /// The equipment of all players does not fit, as on a phone. Shows only the player's own.
     readonly property bool crowded: share(players.count, most) < 86
     readonly property int most: 104
     readonly property int least: 56
@@ -26,7 +26,8 @@ Item {
 
     Column {
         id: party
-        width: Math.round(Math.min(parent.width * 0.58, parent.width - 320)) // the enemies' names need the rest
+        // Leaves 320 pixels for the enemies' names.
+        width: Math.round(Math.min(parent.width * 0.58, parent.width - 320))
         spacing: view.crowded ? 3 : view.gap
 
         Repeater {

@@ -3,12 +3,12 @@ import QtQuick
 import Game.raids
 import Game.ui
 
-/// The enemy beside its card; where there is room, as with a boss, in the open below it.
+/// The enemy's picture beside its card, or below the card if there is enough space, as for a boss.
 Item {
     id: view
     required property RaidEnemyEntry screen
 
-    readonly property bool alone: height >= 240 ///< with room below its card
+    readonly property bool alone: height >= 240 ///< There is space for the picture below the card.
     readonly property int picture: alone ? Math.min(260, height - card.height - 16) : Math.min(72, height)
 
     GIcon {
@@ -23,7 +23,7 @@ Item {
         x: view.alone ? 0 : view.picture + 8
         width: parent.width - x
         height: Math.min(head + 6, view.height)
-        opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // it has fallen
+        opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // Dead enemies are faded.
         compact: true
         title: view.screen.name.text
         marks: 44

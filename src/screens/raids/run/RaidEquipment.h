@@ -5,7 +5,7 @@
 
 class RaidPlayer;
 
-/// What somebody carries in a raid. The player takes his own things off with a press.
+/// The equipment of a raid member. Clicking an item of the player's own equipment unequips it.
 class RaidEquipment : public Screen
 {
     SCREEN(RaidEquipment)

@@ -3,11 +3,11 @@ import QtQuick
 import Game.inventory
 import Game.raids
 
-/// As many slots beside each other as fit, in as many lines as `lines` says.
+/// The equipment slots, in a grid with `lines` rows.
 Item {
     id: view
     required property RaidEquipment screen
-    property int lines: height > 100 ? 2 : 1 ///< of larger slots where two have room
+    property int lines: height > 100 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
 
     readonly property int columns: Math.ceil(13 / lines)
     readonly property int slotSize: Math.min(64, Math.floor((width + 4) / columns) - 4, Math.floor((height + 4) / lines) - 4)
@@ -24,7 +24,7 @@ Item {
                 screen: row
                 width: view.slotSize
                 height: view.slotSize
-                containmentMask: null // or each would take a finger from the one beside it
+                containmentMask: null // Removes the larger touch area, which would overlap the next slot.
             }
         }
     }

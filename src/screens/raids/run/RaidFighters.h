@@ -4,7 +4,7 @@
 #include "screens/raids/run/RaidEquipment.h"
 #include "state/raids/RunningRaid.h"
 
-/// What those who fight in a raid have in common: name, health and the time to the next attack.
+/// Base of players and enemies in a raid battle: shows name, health and the time until the next attack.
 class RaidFighterEntry : public Screen
 {
     Q_OBJECT
@@ -13,11 +13,12 @@ class RaidFighterEntry : public Screen
     WIDGET(name)
     WIDGET(healthBar)
     WIDGET(attackBar)
-    ROWS(DamageSplat, damageSplats) ///< a hit takes the first that is free
+    /// Hits use the first free one. Further hits at the same time are not shown.
+    ROWS(DamageSplat, damageSplats)
 
 public:
     void ShowHit(int damage);
-    /// Nothing moves for who is dead.
+    /// Shows the time until the next attack. The bar is empty if the fighter is dead.
     void MoveBar(double since, double interval);
 
 protected:
@@ -29,12 +30,12 @@ private:
     int health = 0;
 };
 
-/// Somebody of the party in a battle, with what he carries.
+/// A party member in a raid battle, with equipment.
 class RaidPlayerEntry : public RaidFighterEntry
 {
     SCREEN(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
-    WIDGET(own) ///< in sight for the player himself, who can take his things off here
+    WIDGET(own) ///< Visible if this is the player. Only then can items be unequipped here.
 
 public:
     explicit RaidPlayerEntry(Screen *parent);
@@ -52,7 +53,7 @@ class RaidEnemyEntry : public RaidFighterEntry
 {
     SCREEN(RaidEnemyEntry)
     WIDGET(icon)
-    WIDGET(stats) ///< tells its levels
+    WIDGET(stats) ///< Button that opens the enemy's levels.
 
 public:
     explicit RaidEnemyEntry(Screen *parent);

@@ -9,7 +9,6 @@
 
 namespace
 {
-/// Dealt and taken.
 std::string DescribeDamage(int dealt, int taken)
 {
     const auto colour = [](std::string_view role, int amount) {

@@ -5,13 +5,13 @@
 class RaidPlayer;
 struct RunningRaid;
 
-/// Somebody of the raid's party, and what he does.
+/// A party member in the raid's sidebar, with the current activity or the damage in battle.
 class RaidMemberEntry : public Screen
 {
     SCREEN(RaidMemberEntry)
     WIDGET(button)
     WIDGET(line)
-    WIDGET(damage) ///< visible while the line tells of it
+    WIDGET(damage) ///< Visible while `line` shows damage.
 
 public:
     explicit RaidMemberEntry(Screen *parent);

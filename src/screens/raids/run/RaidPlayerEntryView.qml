@@ -7,9 +7,9 @@ GFighterCard {
     id: card
     required property RaidPlayerEntry screen
 
-    readonly property bool roomy: height >= 86 ///< for what he carries
+    readonly property bool roomy: height >= 86 ///< There is space for the equipment.
 
-    opacity: screen.healthBar.value > 0 ? 1 : 0.55 // he has fallen
+    opacity: screen.healthBar.value > 0 ? 1 : 0.55 // Dead players are faded.
     compact: true
     title: screen.name.text
     marks: 96

@@ -20,7 +20,7 @@ using LocalizationManager::GetLocalizedTimerWithTwoValues;
 RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
     for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
-        part->SetActive(false); // until it is known what the phase is about
+        part->SetActive(false); // Hidden until the phase is known.
     raids.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
     raids.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
     raids.Subscribe(RaidManager::OnRaidWon, [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
@@ -54,8 +54,8 @@ void RaidScreen::OnHidden()
         background.SetBackground(BackgroundType::Game);
 }
 
-/// The page that the player left may be the raids' own, and then no popup closes by itself. A question would
-/// be about the raid, and `leave` would now mean the party.
+/// Closes the raid's popups. Changing the tab does not, if the player was already on the raid page. An open
+/// dialog must close as well: confirming "leave" would now leave the party.
 void RaidScreen::OnEnd()
 {
     GiveWindowBack();
@@ -96,7 +96,7 @@ void RaidScreen::ShowTitle()
                            raid->EnemiesDefeated(), raid->Enemies.size()}));
 }
 
-/// When it is over, the last text stays until the server begins the battle.
+/// After the end of the preparation, keeps the last text until the server starts the battle.
 void RaidScreen::ShowPreparationTime(const RunningRaid &raid)
 {
     const auto now = GameTime::Now();
@@ -150,7 +150,7 @@ void RaidScreen::ShowEquipment()
     const auto self = raid ? raid->Self() : nullptr;
     if (!self)
         return;
-    // At the citadel, where nobody needs arms, there are only boots and the like to take off again.
+    // Players do not fight at the citadel. Shows only slots with an item there, so that it can be unequipped.
     equipment.Show(*self, !raid->IsCitadel());
     equipment.SetActive(raid->IsCitadel() ? self->WearsAnything() : !raid->IsFighting());
 }

@@ -8,11 +8,11 @@
 #include "screens/raids/run/RaidWork.h"
 #include "ui/navigation/ActivityView.h"
 
-/// A raid while it runs, in place of the game's frame.
+/// The running raid. Takes up the whole window, in place of the navigation and the pages.
 class RaidScreen : public ActivityView
 {
     SCREEN(RaidScreen)
-    WIDGET(title) ///< how long the preparation still takes, or how the battle stands
+    WIDGET(title) ///< The time left for the preparation, or the progress of the battle.
     WIDGET(party)
     WIDGET(nodes)
     CHILD(ChatButton, chat, ChannelId::raid)
@@ -20,7 +20,7 @@ class RaidScreen : public ActivityView
     ROWS(RaidMemberEntry, members)
     ROWS(ItemTile, vault)
     CHILD(RaidWork, work)
-    CHILD(RaidEquipment, equipment) ///< the player's own
+    CHILD(RaidEquipment, equipment) ///< The player's own equipment.
     CHILD(RaidBattle, battle)
     CHILD(CitadelSiege, citadel)
 
@@ -41,5 +41,5 @@ private:
     void ShowVault();
     void ShowEquipment();
 
-    Subscriptions raids; ///< also while it is out of sight
+    Subscriptions raids; ///< Active even while the screen is hidden.
 };

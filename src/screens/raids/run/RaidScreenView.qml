@@ -4,14 +4,15 @@ import Game.inventory
 import Game.raids
 import Game.ui
 
-/// The party and its vault on the left, and at their side what the phase is about.
+/// The party and its vault on the left, the content of the current phase on the right.
 Item {
     id: view
     required property RaidScreen screen
 
     readonly property int edge: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 16
-    readonly property int side: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22) // a short phone needs the room for work
+    // Narrower on a short phone, to leave space for the activities.
+    readonly property int side: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22)
     readonly property int under: head.y + head.height + gap
     readonly property int slotSize: Theme.phone ? 48 : 56
 
@@ -27,7 +28,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: gains.x - x - view.gap
             widget: view.screen.title
-            font: Theme.strong // it counts, and the digits of titles are hard to read
+            font: Theme.strong // The title font has digits that are hard to read in a countdown.
             fitted: true
         }
         GGains { id: gains; x: parent.width / 2 - 60; width: about.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }

@@ -13,7 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Which of the fortress's bars it fills, or that there is more than one thing to make.
+/// Returns the value of the fortress that the activity increases, or a text that the player can choose
+/// between several tasks.
 std::string DescribeUse(const RaidActivity &activity)
 {
     const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;
@@ -67,7 +68,7 @@ void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
     progress.SetVisible(IsOwnName(raid));
 }
 
-/// The server ends each cycle; the bar only moves.
+/// Only animates the bar. The server decides when a cycle ends.
 void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 {
     if (!IsOwnName(raid))

@@ -5,14 +5,14 @@
 
 struct RunningRaid;
 
-/// Something to work on in a raid, and how many do.
+/// An activity that the party can work on in a raid, with the number of members who do.
 class RaidPrepActivity : public Screen
 {
     SCREEN(RaidPrepActivity)
-    WIDGET(button) ///< says what it is
+    WIDGET(button) ///< Name and icon of the activity.
     WIDGET(hint)
     WIDGET(workers)
-    WIDGET(progress) ///< of the player's cycle, while he works on it
+    WIDGET(progress) ///< Progress of the current cycle. Visible while the player works on this activity.
 
 public:
     explicit RaidPrepActivity(Screen *parent);
@@ -28,7 +28,7 @@ private:
     RaidActivity activity;
 };
 
-/// All that the party can work on.
+/// All activities that the party can work on in the current phase.
 class RaidWork : public Screen
 {
     SCREEN(RaidWork)

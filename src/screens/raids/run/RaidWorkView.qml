@@ -7,7 +7,7 @@ Item {
     id: view
     required property RaidWork screen
 
-    readonly property int columns: width > 640 ? 4 : 3 ///< none too narrow for its name
+    readonly property int columns: width > 640 ? 4 : 3 ///< Keeps the tiles wide enough for their names.
     readonly property int gap: 10
     readonly property int tileHeight: 150
 
