@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Disabled tasks keep their positions, so their cells stay empty.
+/// Sorts only the enabled tasks. Disabled ones keep their positions, where the page leaves empty cells.
 ContentPageTasks::Tasks SortByLevel(ContentPageTasks::Tasks tasks)
 {
     ContentPageTasks::Tasks enabled;
@@ -85,7 +85,7 @@ void ContentPageTasks::RemoveTiles()
     taskPanels.Clear();
 }
 
-/// False when it had to stop at a task without a tile.
+/// Returns false if there is no tile class for one of the tasks. The tasks after it are omitted.
 bool ContentPageTasks::AddPanel(const Tasks &tasks)
 {
     auto &panel = taskPanels.Add();

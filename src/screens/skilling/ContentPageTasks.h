@@ -3,7 +3,7 @@
 #include "screens/skilling/TaskPanel.h"
 #include "ui/navigation/ContentPage.h"
 
-/// Arranges the tiles of a page in a way of its own.
+/// Creates the tiles of a task page in a custom way, for example grouped into tabs.
 class ICustomTaskSetup
 {
 public:
@@ -17,35 +17,35 @@ class ContentPageTasks : public ContentPage
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    ROWS(TaskPanel, taskPanels) ///< one, or one for each tab
+    ROWS(TaskPanel, taskPanels) ///< One panel per tab, or a single one for a page without tabs.
 
 public:
     using Tasks = std::vector<const JobTask *>;
 
     const ::TaskType TaskType;
-    /// The tiles by their position on the page, which need not be their task's id.
+    /// By position on the page, which may differ from the task's id.
     OrderedMap<int, UITask *> StoredUITasks;
 
-    /// It is the page of the same name as the type.
+    /// `Content` must have a member with the same name as the type.
     ContentPageTasks(Screen *parent, ::TaskType type);
 
-    /// From now on `SetupTasks` leaves the work to one of these.
+    /// Makes `SetupTasks` create the tiles with an object of this class.
     template<std::derived_from<ICustomTaskSetup> Setup>
     void UseCustomSetup()
     {
         customSetup = std::make_unique<Setup>(*this);
     }
 
-    /// Replaces all tiles. A disabled task leaves its cell empty.
+    /// Replaces all tiles. Leaves an empty cell for each disabled task.
     virtual void SetupTasks(const Tasks &tasks);
-    /// Replaces all tiles, with a tab for each group. A group's name is a text key.
+    /// Replaces all tiles and creates a tab for each group. The groups' names are text keys.
     void SetupTasksWithMultipleDocuments(const OrderedMap<std::string, Tasks> &groups);
 
-    /// Null when the task has no tile here.
+    /// Returns `nullptr` if the page has no tile for the task.
     UITask *FindTile(int taskId) const;
 
 protected:
-    /// Adds the kind of tile that suits the task; null when the page knows none.
+    /// Adds a tile of the class that fits the task. Returns `nullptr` if there is none.
     virtual UITask *MakeTile(TaskPanel &panel, const JobTask &task);
 
 private:

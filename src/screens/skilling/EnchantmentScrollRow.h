@@ -5,11 +5,11 @@
 #include "data/items/Item.h"
 #include "ui/Screen.h"
 
-/// A kind of enchantment scroll that the player holds: the skill that it adds, and how many there are.
+/// A type of enchantment scroll in the player's inventory, with the skill that it boosts.
 class EnchantmentScrollRow : public Screen
 {
     SCREEN(EnchantmentScrollRow)
-    WIDGET(scroll) ///< its picture and its skill
+    WIDGET(scroll) ///< Picture of the scroll and name of the skill.
     WIDGET(ownedAmount)
 
 public:

@@ -26,9 +26,10 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 LoginPopup::LoginPopup()
 {
     OnlyInforms = true;
-    HidePopupOnTabChange = false; // the first page is chosen at the same moment
+    HidePopupOnTabChange = false; // The first tab is selected while the popup opens.
     WhileActive(MissedRewards::OnTold, [this] { ShowEnd(); });
-    WhileActive(ActivityManager::OnChanged, [this] { ShowEnd(); }); // a clan's event goes on with him
+    // After a login, the server may return the player to a running clan event.
+    WhileActive(ActivityManager::OnChanged, [this] { ShowEnd(); });
 }
 
 void LoginPopup::Initialize(const LoginDataMessage &data)

@@ -7,18 +7,18 @@
 
 struct LoginDataMessage;
 
-/// Greets the player and tells what his task has brought and cost while he was away. It only reports: the
-/// inventory and the skills have it all already.
+/// Welcomes the player after login and shows the offline progress. Only informs: the inventory and the skills
+/// already include it.
 class LoginPopup : public BaseHardPopup
 {
     SCREEN(LoginPopup)
     WIDGET(welcome)
     WIDGET(description)
-    WIDGET(ended) ///< what did not go on, and why
+    WIDGET(ended) ///< Tells which activity has stopped, and why.
     CHILD(MissedRewardsPanel, won)
     CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
-    WIDGET(loginDuration) ///< for developers
+    WIDGET(loginDuration) ///< Only visible in builds for developers.
 
 public:
     LoginPopup();

@@ -3,7 +3,7 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// The icon of a skill with the levels or the experience gained in it, small enough for four in a row.
+/// The icon of a skill with the gained levels or experience. Small enough for four in a row.
 class LoginPopupLevelsGainedEntry : public Screen
 {
     SCREEN(LoginPopupLevelsGainedEntry)

@@ -11,7 +11,8 @@ using LocalizationManager::GetLocalizedValue;
 void LoginPopupSkill::Setup(Skill skill, float gain)
 {
     const auto &skills = PlayerData::Instance().Skills;
-    // The gain has only seven digits, so that a little may be missing to the level that he had.
+    // Rounded, because `gain` has only seven significant digits: the difference could be slightly below the
+    // previous level.
     const int before = SkillManager::GetLevelForExperience(
         NumericExtensions::SafeRoundToOneDecimal(float(skills.GetExperience(skill) - gain)));
     this->skill.SetIcon(SkillManager::GetIconName(skill));

@@ -3,16 +3,16 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// What the player has learned in one skill while he was away.
+/// The experience that the player has gained offline in one skill.
 class LoginPopupSkill : public Screen
 {
     SCREEN(LoginPopupSkill)
-    WIDGET(skill) ///< its icon and name
+    WIDGET(skill) ///< Icon and name of the skill.
     WIDGET(experience)
 
 public:
     using Screen::Screen;
 
-    /// The skill's total already holds the gain.
+    /// `gain` must already be included in the player's experience.
     void Setup(Skill skill, float gain);
 };

@@ -3,7 +3,8 @@
 #include "screens/inventory/ItemTile.h"
 #include "ui/Rows.h"
 
-/// Tells in a welcome what the player has won while his line was dead. Hidden without a victory.
+/// The part of the login popup with the rewards of a fight that was won while the player was disconnected.
+/// Hidden if there are none.
 class MissedRewardsPanel : public Screen
 {
     SCREEN(MissedRewardsPanel)

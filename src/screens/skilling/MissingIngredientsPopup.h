@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists what the player lacks for a task, and how much of each.
+/// Lists the materials that the player lacks for a task, with the missing amounts.
 class MissingIngredientsPopup : public BaseHardPopup
 {
     SCREEN(MissingIngredientsPopup)

@@ -2,8 +2,7 @@
 
 #include "screens/skilling/ContentPageTasks.h"
 
-/// For a page with too many tasks for one grid: a tab for each group of them, in the order in which the
-/// groups first appear.
+/// Groups the tasks of a page into tabs by their `IdentifiableType`, in the order of the game data.
 class MultiDocumentTaskSetup : public ICustomTaskSetup
 {
 public:

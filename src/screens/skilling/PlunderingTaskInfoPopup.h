@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What the running plunder has brought so far, and for how long it has been going on.
+/// Shows the loot, the experience and the duration of the running plundering task.
 class PlunderingTaskInfoPopup : public BaseHardPopup
 {
     SCREEN(PlunderingTaskInfoPopup)

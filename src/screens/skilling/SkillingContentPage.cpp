@@ -36,7 +36,8 @@ SkillingContentPage::SkillingContentPage(Screen *parent, ::TaskType type)
     WhileActive(boosts.OnClick, [] { Popups::Open<BoostBreakdownPopup>(); });
 }
 
-/// What a newcomer cannot do yet may stand in the first tabs. The tutorial knows its own way.
+/// On the first visit, selects the first tab with an unlocked task if the selected tab has none. The tutorial
+/// selects its tabs itself.
 void SkillingContentPage::OnShown()
 {
     const int chosen = Panels()->GetIndexOfActiveTab();

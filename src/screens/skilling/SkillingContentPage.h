@@ -2,18 +2,18 @@
 
 #include "screens/skilling/ContentPageTasks.h"
 
-/// The page of a skill: the player's level and experience above its tasks.
+/// The page of a skill, with the player's level and experience above the tasks.
 class SkillingContentPage : public ContentPageTasks
 {
     SCREEN(SkillingContentPage)
     WIDGET(level)
     WIDGET(experience)
     WIDGET(progress)
-    WIDGET(statistics) ///< of the running task
+    WIDGET(statistics) ///< Opens the statistics of the running task.
     WIDGET(boosts)
 
 public:
-    /// The skill that its tasks train: smelting has none of its own, and trains smithing.
+    /// The skill that the tasks train. Smelting trains Smithing, because it is no skill of its own.
     const Skill SkillType;
 
     SkillingContentPage(Screen *parent, ::TaskType type);
@@ -27,5 +27,5 @@ private:
     void ShowExperience();
     void ShowButtons();
 
-    bool hasChosenTab = false; ///< by itself, on the first visit; then the player chooses
+    bool hasChosenTab = false; ///< The page selects a suitable tab only once, on the first visit.
 };

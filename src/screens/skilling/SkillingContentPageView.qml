@@ -27,7 +27,7 @@ GPage {
     }
     GTabPanels {
         id: panels
-        anchors { fill: parent; topMargin: -Theme.gap } // the grid brings a gap of its own
+        anchors { fill: parent; topMargin: -Theme.gap } // The grid has a margin of its own.
         model: view.screen.taskPanels
     }
 }

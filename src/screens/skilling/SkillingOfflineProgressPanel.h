@@ -6,7 +6,8 @@
 
 struct SkillingOfflineProgressNetwork;
 
-/// What the player's tasks have taught, brought and cost while he was away.
+/// The experience and items that the player's tasks have gained offline, and the items that they have used
+/// up.
 class SkillingOfflineProgressPanel : public Screen
 {
     SCREEN(SkillingOfflineProgressPanel)
@@ -19,6 +20,6 @@ class SkillingOfflineProgressPanel : public Screen
 public:
     explicit SkillingOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
 
-    /// With nothing to tell it is hidden.
+    /// Hides the panel if there is no progress.
     void Setup(const std::optional<SkillingOfflineProgressNetwork> &record);
 };

@@ -5,7 +5,8 @@
 
 struct TaskStatistics;
 
-/// What the running task brings in an hour, and when it runs out of materials or leads to the next level.
+/// Shows what the running task yields per hour, when its materials run out, and when the player reaches the
+/// next level.
 class SkillingTaskStatsPopup : public BaseHardPopup
 {
     SCREEN(SkillingTaskStatsPopup)
@@ -19,7 +20,7 @@ class SkillingTaskStatsPopup : public BaseHardPopup
     WIDGET(levelsUp)
 
 public:
-    /// Opens it for the running task. Without one it stays closed.
+    /// Does nothing if no task is running.
     static void Open();
 
 private:

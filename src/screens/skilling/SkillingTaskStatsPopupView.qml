@@ -13,7 +13,8 @@ GPopup {
 
         visible: widget.visible
         width: parent.width
-        implicitHeight: Math.ceil(text.height) + 16 // a line between two pixels would not be drawn
+        // A whole number of pixels, because the separator line would otherwise not be drawn.
+        implicitHeight: Math.ceil(text.height) + 16
 
         GIcon { y: 6; name: line.icon; size: 22; color: Theme.muted }
         GText { id: text; x: 36; y: 8; width: parent.width - x; widget: line.widget; wrapMode: Text.Wrap }

@@ -6,7 +6,7 @@
 
 struct JobTask;
 
-/// Asks which piece of jewellery a symbol is to go into, and shows what will come of it.
+/// Lets the player choose the jewellery to combine with a symbol, and shows the result.
 class SymbolEnchantmentCreationPopup : public BaseHardPopup
 {
     SCREEN(SymbolEnchantmentCreationPopup)
@@ -20,7 +20,7 @@ class SymbolEnchantmentCreationPopup : public BaseHardPopup
 public:
     SymbolEnchantmentCreationPopup();
 
-    /// Opens it, unless the game data lacks something.
+    /// Does nothing if the game data of the task is incomplete.
     static void Open(const JobTask &task);
 
 private:

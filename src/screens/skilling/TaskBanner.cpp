@@ -11,7 +11,8 @@
 
 namespace
 {
-/// To the one that goes on or lacks something; else to the choice of all.
+/// Opens the page of the running task, or of the task that has stopped for lack of materials. If there is
+/// neither, opens the list of all activities.
 void GoToTask()
 {
     const auto &running = TaskManager::Instance().ActiveTask;

@@ -2,15 +2,15 @@
 
 #include "ui/Screen.h"
 
-/// What the player works on, for whom he waits, or that he rests and why. It stands in the header of every
-/// page, where a fight or an event has its banner, and marks the running skill's entry in the navigation.
+/// Part of the header of every page. Shows the running task, the party that the player waits for, or why the
+/// player is idle. Also marks the running task's page in the navigation.
 class TaskBanner : public Screen
 {
     SCREEN(TaskBanner)
-    WIDGET(banner) ///< its value is 1 while a task runs
+    WIDGET(banner) ///< The value is 1 while a task is running.
     WIDGET(task)
-    WIDGET(note) ///< why he rests
-    WIDGET(back) ///< leads to the task, or to his party
+    WIDGET(note) ///< Reason why the player is idle.
+    WIDGET(back) ///< Opens the page of the task or the party.
 
 public:
     explicit TaskBanner(Screen *parent);

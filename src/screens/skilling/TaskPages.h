@@ -3,17 +3,18 @@
 #include "screens/skilling/ContentPageTasks.h"
 #include "ui/navigation/NavigationManager.h"
 
-/// Gives the task pages of the navigation their tiles when the table of tasks has arrived.
+/// Creates the tiles on all task pages once the server has sent the tasks.
 class TaskPages
 {
 public:
     explicit TaskPages(NavigationManager &navigation);
 
-    /// A page and a tab for each kind of skilling task.
+    /// Adds a page with a navigation tab for each type of skilling task.
     void AddSkillingPages();
-    /// Null for a type without a page.
+    /// Returns `nullptr` for a type without a page.
     static ContentPageTasks *Find(TaskType type);
-    /// Null for a task without a tile. Popups outlive the tiles, so they look one up at each use.
+    /// Returns `nullptr` for a task without a tile. Do not store the pointer in a popup, since the tiles may
+    /// be replaced while it is open.
     static UITask *FindTile(TaskType type, int taskId);
 
 private:

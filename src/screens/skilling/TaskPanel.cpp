@@ -5,7 +5,9 @@
 
 namespace
 {
-constexpr int UsualRow = 4; ///< a short phone has fewer tiles in a row, which makes none of them a boss
+/// Tiles per row on a desktop. Phones have fewer, but widen a tile only if it is also alone in its row on a
+/// desktop.
+constexpr int UsualRow = 4;
 } // namespace
 
 TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
@@ -18,7 +20,7 @@ TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
 
 void TaskPanel::OnShown()
 {
-    // On the first visit the tutorial points at a tile, which must stay where it is.
+    // On the first visit, the tutorial highlights a tile, which must not scroll away.
     bool holdsStill = false;
     if (!std::exchange(wasShown, true) && !TutorialState::IsCompleted())
         for (const UITask &tile : tiles)
@@ -39,7 +41,7 @@ double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) cons
     return TileGrid{.TilesPerRow = tilesPerRow, .TileHeight = tileHeight}.Height(CellOf(tileCount - 1));
 }
 
-/// A view may still ask for a tile that has just gone.
+/// Returns -1 for a tile that does not exist, because the view may still request one that was just removed.
 int TaskPanel::CellOf(int tile) const
 {
     return tile >= 0 && size_t(tile) < cells.size() ? cells[size_t(tile)] : -1;

@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/ScrollRect.h"
 
-/// The tiles of a page, or of one of its tabs, in a grid that scrolls.
+/// A scrollable grid with the tiles of a page, or of one of its tabs.
 class TaskPanel : public Screen
 {
     SCREEN(TaskPanel)
@@ -12,11 +12,11 @@ class TaskPanel : public Screen
     CONTROL(ScrollRect, scroll)
 
 public:
-    bool WidenLoneTile = false; ///< the last one, when it has a row to itself
+    bool WidenLoneTile = false; ///< Widens the last tile to a full row if it is alone there.
 
     explicit TaskPanel(Screen *parent);
 
-    /// Puts a tile into the next cell.
+    /// Adds a tile in the next cell.
     template<class Tile>
     Tile &Add(TaskType type, const JobTask &task)
     {
@@ -25,9 +25,9 @@ public:
     }
     void LeaveCellEmpty() { ++nextCell; }
 
-    /// Where a tile lies in a grid of the view's measures; see `TileGrid`.
+    /// Returns the position of a tile in the grid. See `TileGrid` for the coordinates.
     Q_INVOKABLE QRectF place(int tile, double width, int tilesPerRow, double tileHeight) const;
-    /// How high that grid is with so many of the tiles.
+    /// Returns the height of the grid with the first `tileCount` tiles.
     Q_INVOKABLE double height(int tileCount, int tilesPerRow, double tileHeight) const;
 
 protected:
@@ -37,7 +37,7 @@ private:
     int CellOf(int tile) const;
     bool IsAlone(int tile, int tilesPerRow) const;
 
-    std::vector<int> cells; ///< of each tile
+    std::vector<int> cells; ///< The cell of each tile.
     int nextCell = 0;
     bool wasShown = false;
 };

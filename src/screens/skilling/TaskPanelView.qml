@@ -3,7 +3,7 @@ import QtQuick
 import Game.skilling
 import Game.ui
 
-/// As many tiles in a row as have room, all as high as the highest needs to be.
+/// Shows as many tiles per row as fit. All tiles are as high as the highest one.
 GScroll {
     id: view
     required property TaskPanel screen
@@ -44,7 +44,7 @@ GScroll {
         }
     }
 
-    /// Passes by what cannot be pressed.
+    /// Moves the focus by `way` tiles, skipping tiles that are disabled.
     function step(from: int, way: int) {
         for (let i = from + way; i >= 0 && i < tiles.count; i += way) {
             const tile = (tiles.itemAt(i) as ScreenLayer).item as Item

@@ -2,7 +2,7 @@
 
 #include <QRectF>
 
-/// Tiles of one size in rows, with a gap around each. Cells are numbered along the rows from 0.
+/// Calculates the layout of a grid with tiles of equal size. Cells are numbered row by row, starting at 0.
 struct TileGrid {
     static constexpr double Gap = 10;
 
@@ -10,8 +10,8 @@ struct TileGrid {
     int TilesPerRow = 1;
     double TileHeight = 0;
 
-    /// Measured from the upper left corner; y grows upwards, so all cells lie below 0.
+    /// Relative to the upper left corner. y grows upwards, so it is negative for every cell.
     QRectF Place(int cell) const;
-    /// Down to the gap under the last tile: empty cells behind it take no room. -1 for a grid without tiles.
+    /// Includes the gap below the last tile. Pass -1 for a grid without tiles.
     double Height(int lastTakenCell) const;
 };

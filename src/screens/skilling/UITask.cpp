@@ -22,7 +22,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// The bar runs for hours, and each of its steps draws a frame: it takes no more of them than the eye needs.
+/// Limits how often the progress bar moves. Each step renders a frame, and tasks run for hours.
 double SecondsBetweenBarSteps(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
@@ -73,7 +73,7 @@ void UITask::SendStartTaskRequest(int questActionIndex)
 
 void UITask::FinalizeTaskStartRequest(int questActionIndex)
 {
-    // By value: the question may outlast the tile.
+    // Captures values instead of `this`, because the tile may be destroyed while the dialog is open.
     const auto request = [type = TaskType, id = Task.TaskId, questActionIndex](bool consuming) {
         TaskManager::Instance().RequestTask(type, id, consuming, questActionIndex);
     };

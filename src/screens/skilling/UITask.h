@@ -5,38 +5,39 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Screen.h"
 
-/// The tile of a task: says what it takes and brings, asks the server to start it, and shows its bar while
-/// it runs. Which task runs is the `TaskManager`'s to know.
+/// The tile of a task. Shows its costs and rewards, requests its start from the server, and shows the
+/// progress while it is running. `TaskManager` stores which task is running.
 class UITask : public Screen
 {
     SCREEN(UITask)
-    WIDGET(button) ///< all of it, with the task's name
+    WIDGET(button) ///< The whole tile, with the task's name.
     WIDGET(icon)
     WIDGET(levelRequirement)
-    WIDGET(info) ///< experience and time
+    WIDGET(info) ///< Experience and duration of a cycle.
     WIDGET(owned)
-    WIDGET(lock)        ///< shown while the level is too low
-    WIDGET(progress)    ///< shown while it runs
-    WIDGET(productInfo) ///< a sign that tells more of what it makes
+    WIDGET(lock)        ///< Visible if the player's level is too low.
+    WIDGET(progress)    ///< Visible while the task is running.
+    WIDGET(productInfo) ///< Icon that shows information about the product.
 
 public:
     const ::TaskType TaskType;
     const JobTask &Task;
-    const Item *const ItemReward; ///< null for a task without a product
+    const Item *const ItemReward; ///< `nullptr` for a task without a product.
 
     UITask(Screen *parent, ::TaskType type, const JobTask &task);
 
     bool Running() const;
-    /// One cycle in milliseconds.
+    /// Duration of a cycle in milliseconds, with the player's boosts.
     float GetTaskTimeWithModifiers() const;
 
-    /// Asks the server to start the task, or tells the player what stands in the way. It works on a hidden
-    /// tile, too. The quest action is the one that this start serves; -1 for none.
+    /// Requests the start of the task, or shows why the player cannot start it. Also works if the tile is
+    /// hidden. `questActionIndex` is the quest action that needs the task, or -1.
     void SendStartTaskRequest(int questActionIndex = -1);
-    /// The same after the checks: offers a consumable if there is one.
+    /// Requests the start without any checks. First asks whether to use consumables if the player has any for
+    /// this skill.
     void FinalizeTaskStartRequest(int questActionIndex = -1);
-    /// What the player lacks for so many completions. The amounts are those of the recipe, before any
-    /// reduction.
+    /// Returns the items that the player lacks for this number of completions. Uses the amounts in the game
+    /// data, without the reductions that the player may have.
     OrderedMap<const Item *, int> FindMissingIngredients(int completions) const;
     void ShowMissingIngredients(int completions = 1) const;
 
@@ -45,7 +46,7 @@ protected:
     void OnHidden() override;
 
     virtual void OnPressed() { SendStartTaskRequest(); }
-    /// Brings all that the tile says up to date.
+    /// Updates all texts of the tile.
     virtual void UpdateText();
 
     static std::string WithOneDecimalAtMost(float number);

@@ -2,7 +2,7 @@
 
 #include "screens/skilling/UITaskWithCosts.h"
 
-/// The tile of a potion, which also says what the potion does.
+/// The tile of a potion, with a description of its effect.
 class UITaskBrewing : public UITaskWithCosts
 {
     SCREEN(UITaskBrewing)

@@ -15,7 +15,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// What the jewellery is made of that takes such a scroll.
+/// Returns the material of the jewellery that accepts this type of scroll.
 std::string GetMaterial(EnchantmentScrollType type)
 {
     switch (type) {

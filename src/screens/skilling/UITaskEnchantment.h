@@ -4,8 +4,8 @@
 #include "screens/skilling/UITask.h"
 #include "ui/Rows.h"
 
-/// The tile of an enchantment. It takes no time and never runs: each scroll that the player holds for it has
-/// a row, which leads to what the scroll can do.
+/// The tile of an enchantment. Lists the player's scrolls for it; clicking one opens the enchantment. The
+/// task itself is never started.
 class UITaskEnchantment : public UITask
 {
     SCREEN(UITaskEnchantment)
@@ -13,14 +13,14 @@ class UITaskEnchantment : public UITask
     WIDGET(enchantmentLevelRequirement)
     WIDGET(magicLevelRequirement)
     WIDGET(noEnchantmentScrolls)
-    WIDGET(usability) ///< its colour tells
+    WIDGET(usability) ///< Green if the player can use the enchantment, otherwise red.
     ROWS(EnchantmentScrollRow, scrolls)
 
 public:
     using UITask::UITask;
 
 protected:
-    void OnPressed() override {} // only its rows can be pressed
+    void OnPressed() override {} // Only the scrolls can be clicked.
     void UpdateText() override;
 
 private:

@@ -3,7 +3,8 @@ import QtQuick
 import Game.skilling
 import Game.ui
 
-/// Looks like the other tiles, but only the scrolls inside can be pressed. Many of them scroll.
+/// Looks like the other tiles, but only the scrolls inside can be clicked. Scrolls if there are more than
+/// four.
 GPlank {
     id: view
     required property UITaskEnchantment screen

@@ -2,8 +2,8 @@
 
 #include "screens/skilling/UITask.h"
 
-/// The tile of a task that can fail: says how likely it succeeds and which skills help, and leads to what it
-/// can bring and, while it runs, to what it has brought.
+/// The tile of a plundering task, which can fail. Shows the probability of success and the skills that
+/// increase it. Buttons open the possible loot and the results so far.
 class UITaskPlundering : public UITask
 {
     SCREEN(UITaskPlundering)
@@ -19,6 +19,6 @@ protected:
     void UpdateText() override;
 
 private:
-    /// The names of the skills that help.
+    /// The names of the skills that increase the probability of success.
     QStringList Advantages() const;
 };

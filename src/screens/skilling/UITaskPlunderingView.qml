@@ -33,7 +33,8 @@ UITaskView {
             }
         }
         Row {
-            anchors { right: parent.right; rightMargin: -11 } // the signs end where the texts do
+            // Aligns the icons with the right edge of the texts.
+            anchors { right: parent.right; rightMargin: -11 }
 
             GButton { height: 32; widget: view.plunder.infoButton; kind: "icon"; icon.name: "progression" }
             GButton { height: 32; widget: view.plunder.lootButton; kind: "icon"; icon.name: "swap-bag" }

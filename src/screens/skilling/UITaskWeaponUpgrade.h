@@ -2,13 +2,14 @@
 
 #include "screens/skilling/UITaskWithCosts.h"
 
-/// The tile that refines a weapon to the next grade. That is done at once, in a popup: it never runs.
+/// The tile that refines a weapon to the next grade. This happens immediately in a popup, so the task is
+/// never running.
 class UITaskWeaponUpgrade : public UITaskWithCosts
 {
 public:
     using UITaskWithCosts::UITaskWithCosts;
 
-    /// Opens the popup, or says which materials the player lacks.
+    /// Opens the popup, or shows which materials the player lacks.
     void StartTask();
 
 protected:

@@ -4,18 +4,19 @@
 #include "ui/Rows.h"
 #include "ui/widgets/CostRow.h"
 
-/// The tile of a task that uses materials up: lists them beside what the player owns.
+/// The tile of a task that consumes materials. Lists them with the amounts that the player owns.
 class UITaskWithCosts : public UITask
 {
     SCREEN(UITaskWithCosts)
     ROWS(CostRow, costs)
-    WIDGET(amount)        ///< how many pieces one completion makes
-    WIDGET(affordability) ///< its colour tells
+    WIDGET(amount)        ///< Number of items per completion, if more than one.
+    WIDGET(affordability) ///< Green if the player has all materials, otherwise red.
 
 public:
     UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task);
 
-    /// What the inventory holds of an item, and with the last two also what is worn of it.
+    /// Returns how many of an item the player has. The options also count enchanted versions, cosmetic
+    /// versions (in the inventory and equipped), and the equipped item.
     static std::int64_t GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
                                       bool includeEquippedItems);
 

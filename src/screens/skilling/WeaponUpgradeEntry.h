@@ -5,7 +5,6 @@
 #include "data/items/Item.h"
 #include "ui/Screen.h"
 
-/// A weapon that can be refined.
 class WeaponUpgradeEntry : public Screen
 {
     SCREEN(WeaponUpgradeEntry)

@@ -6,7 +6,7 @@
 
 struct JobTask;
 
-/// Lets the player choose which of his weapons and tools to refine, and tells him when he could not wield the
+/// Lets the player choose a weapon or tool to refine. Warns if the player's level is too low to equip the
 /// result.
 class WeaponUpgradePopup : public BaseHardPopup
 {
@@ -20,7 +20,7 @@ class WeaponUpgradePopup : public BaseHardPopup
 public:
     WeaponUpgradePopup();
 
-    /// Opens it, unless there is nothing to refine.
+    /// Shows an error instead if the player has nothing to refine.
     static void Open(const JobTask &task);
 
 private:

@@ -12,7 +12,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
-/// A signed-in player and a navigation, to which a test adds the pages that it needs.
+/// A signed-in player and an empty navigation. Tests add the pages that they need.
 class TaskPagesFixture : public testing::Test
 {
 protected:
@@ -23,7 +23,7 @@ protected:
         navigation.SetActive(true);
     }
 
-    /// Adds a page with the sample data's tasks, and opens it.
+    /// Adds a page with the tasks of the sample data and opens it.
     SkillingContentPage &Open(TaskType type)
     {
         auto &page = navigation.AddPage<SkillingContentPage>(type);
@@ -32,7 +32,7 @@ protected:
         return page;
     }
 
-    /// Makes these the only tasks of the game.
+    /// Replaces all tasks of the game with these.
     void UseTasks(TaskType type, const std::vector<JobTask> &tasks)
     {
         TaskDatabase::TasksById table;

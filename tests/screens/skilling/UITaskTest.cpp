@@ -76,7 +76,7 @@ TEST_F(UITaskTest, UnlocksWhileThePlayerLooksOn)
 
 TEST_F(UITaskTest, TellsTheTimeThatEnchantmentsAndPotionsLeave)
 {
-    constexpr int enchantedBracelet = 44; // 6 %
+    constexpr int enchantedBracelet = 44; // Boosts the enchanted skill by 6 %.
     auto &player = game.player;
     player.Inventory.AddItem(ItemDatabase::GetItem(enchantedBracelet), 1, false);
     player.Equipment.EquipItem(ItemDatabase::GetItem(enchantedBracelet), 1);
