@@ -14,7 +14,8 @@ void BoostBreakdownPopup::Show()
     BaseHardPopup::Show();
 }
 
-/// What works comes first. Among equals, the later kind does.
+/// Sorts active boosts first, then inactive, then locked ones. Within each group, the order of `types` is
+/// reversed.
 void BoostBreakdownPopup::ShowUnlocks()
 {
     std::vector types = {Type::HouseUpgrade,

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Where the player's boosts come from: houses and upgrades, and then what he wears, the largest first.
+/// Lists the sources of the player's boosts: first houses and upgrades, then equipment, sorted by size.
 class BoostBreakdownPopup : public BaseHardPopup
 {
     SCREEN(BoostBreakdownPopup)

@@ -14,7 +14,7 @@ using State = BoostBreakdownUnlockEntryState;
 
 namespace
 {
-/// What a row shows of its source.
+/// The texts and the icon of an entry.
 struct Face {
     std::string Name;
     std::string Icon;
@@ -45,7 +45,7 @@ State Judge(bool isUnlocked, bool isActive = true)
     return !isUnlocked ? State::Locked : isActive ? State::UnlockedActive : State::UnlockedInactive;
 }
 
-/// The house that the player owns, or else the first.
+/// Describes the player's house, or the cheapest one if the player has none.
 Face DescribeOwnHouse()
 {
     const auto type = UpgradeType::upgrade_housing;

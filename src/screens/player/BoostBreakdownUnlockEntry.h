@@ -14,13 +14,13 @@ enum class BoostBreakdownUnlockEntryType {
 
 enum class BoostBreakdownUnlockEntryState { Locked, UnlockedInactive, UnlockedActive };
 
-/// A house or an upgrade that boosts the player: what it gives, and whether it does so now.
+/// A house or an upgrade that boosts the player, with its effect and whether it is active.
 class BoostBreakdownUnlockEntry : public Screen
 {
     SCREEN(BoostBreakdownUnlockEntry)
     WIDGET(icon)
     WIDGET(nameText)
-    WIDGET(typeText) ///< whose it is
+    WIDGET(typeText) ///< Whether it belongs to the player or to the clan.
     WIDGET(statusText)
     WIDGET(benefitsText)
 

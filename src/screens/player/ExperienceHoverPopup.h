@@ -3,7 +3,7 @@
 #include "data/Enums.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Tells, beside a skill, its exact experience and how much is missing to the next level.
+/// A popup beside a skill with the exact experience and the experience missing for the next level.
 class ExperienceHoverPopup : public BaseHardPopup
 {
     SCREEN(ExperienceHoverPopup)
@@ -17,7 +17,7 @@ public:
 
     ExperienceHoverPopup();
 
-    /// The position is that of the skill in the window.
+    /// `position` is the position of the skill's tile in the window.
     void Initialize(QRectF position, Skill skill, double experience, bool showName);
 
 Q_SIGNALS:

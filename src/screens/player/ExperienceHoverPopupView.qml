@@ -16,7 +16,7 @@ GPopover {
         pointer: view.pointer
     }
 
-    // It goes when the keyboard moves on.
+    // Closes the popup when the keyboard focus moves.
     Connections {
         target: view.Window.window
         function onActiveFocusItemChanged() { view.screen.close.click() }

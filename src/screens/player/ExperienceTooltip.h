@@ -4,8 +4,7 @@
 
 class Widget;
 
-/// Lets a skill's tile tell the exact experience: one press opens the popup beside it, the next one closes
-/// it.
+/// Opens the `ExperienceHoverPopup` of a skill's tile with the first click, and closes it with the next one.
 class ExperienceTooltip
 {
 public:

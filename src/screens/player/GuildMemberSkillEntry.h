@@ -4,11 +4,11 @@
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
-/// Another player's level in a skill, or a clan's.
+/// The level of another player or a clan in one skill.
 class GuildMemberSkillEntry : public Screen
 {
     SCREEN(GuildMemberSkillEntry)
-    WIDGET(icon) ///< its text names the skill
+    WIDGET(icon) ///< Icon and name of the skill.
     WIDGET(levelText)
 
 public:
@@ -19,7 +19,7 @@ public:
 
     void Setup(::Skill skill, int level);
 
-    /// One for each skill that can be trained. Those of which nothing is known count as level 1. Answers the
-    /// sum of the levels.
+    /// Fills `tiles` with one entry per skill and returns the total level. Skills missing in `experiences`
+    /// count as level 1.
     static int ShowAll(Rows<GuildMemberSkillEntry> &tiles, const OrderedMap<::Skill, double> &experiences);
 };

@@ -12,7 +12,7 @@ constexpr double ShownSeconds = 5;
 LevelUpPopup::LevelUpPopup()
 {
     UseBlockingBackground = false;
-    TakesInput = false; // it comes by itself, perhaps just when the player presses Escape
+    TakesInput = false; // Opens without the player's action, so Escape must still reach the popup below.
     WhileActive(panel.OnClick, [this] { Hide(); });
 }
 

@@ -3,18 +3,18 @@
 #include "data/Enums.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The banner that comes in for a few seconds when a skill has gained a level.
+/// A banner that slides in for a few seconds when the player reaches a new level.
 class LevelUpPopup : public BaseHardPopup
 {
     SCREEN(LevelUpPopup)
-    WIDGET(panel) ///< its value is 1 in sight and 0 beyond the window's edge
+    WIDGET(panel) ///< The value moves from 0 (outside the window) to 1 (visible).
     WIDGET(text)
     WIDGET(icon)
 
 public:
     LevelUpPopup();
 
-    /// Does nothing while an earlier level is still told.
+    /// Does nothing while the banner is already visible.
     void Setup(Skill skill, int previousLevel, int newLevel);
 
 private:

@@ -9,7 +9,7 @@ using NumberFormat::Grouped;
 
 PlayerHeader::PlayerHeader(Screen *parent) : Screen(parent)
 {
-    // Experience rather than levels: reaching the highest one is no level-up.
+    // Subscribes to experience instead of levels, because the game reports no level-up for the highest level.
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnHealthChanged,
               PlayerData::OnUsernameChanged, PlayerSkills::OnExperienceChanged);
 }

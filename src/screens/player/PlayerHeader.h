@@ -2,7 +2,7 @@
 
 #include "screens/inventory/GoldDisplay.h"
 
-/// Who is playing and how he is doing, above every page: name, total level, health and gold.
+/// The part of the header with the player's name, total level, health and gold.
 class PlayerHeader : public Screen
 {
     SCREEN(PlayerHeader)

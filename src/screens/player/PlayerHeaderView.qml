@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 import Game.player
 
-/// In one line. A phone has room for health and gold; the rest stands on the profile.
+/// Phones only show health and gold. The profile page has the rest.
 Item {
     id: view
     required property PlayerHeader screen
@@ -11,7 +11,7 @@ Item {
 
     Column {
         visible: !Theme.phone
-        width: 192 - Theme.gap // then comes what he does
+        width: 192 - Theme.gap // Ends where the task banner begins.
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.bold }
         GText { width: parent.width; widget: view.screen.totalLevel; font: Theme.note; tone: Theme.muted }

@@ -2,7 +2,7 @@
 
 #include "screens/menu/HeaderButton.h"
 
-/// Stands in the header while a potion is at work, and opens the list of them.
+/// A header button that opens the list of active potions. Visible while there are any.
 class PotionButton : public HeaderButton
 {
 public:

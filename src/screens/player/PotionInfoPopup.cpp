@@ -31,7 +31,7 @@ std::string TimeLeft(PotionType type)
     return ClockDigits(int(std::chrono::floor<std::chrono::seconds>(end - GameTime::Now()).count()));
 }
 
-/// Null for an effect that no item has.
+/// Returns `nullptr` if no item has this effect.
 const Item *FindPotion(PotionType type)
 {
     for (const auto &[itemId, item] : ItemDatabase::ItemList)

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// A potion at work, and for how long it will be.
+/// An active potion, with the remaining time.
 class PotionInfoPopupEntry : public Screen
 {
     SCREEN(PotionInfoPopupEntry)
@@ -18,7 +18,7 @@ public:
     void Setup(PotionType type);
 };
 
-/// Lists the potions at work, and counts their time down.
+/// Lists the active potions with their remaining time.
 class PotionInfoPopup : public BaseHardPopup
 {
     SCREEN(PotionInfoPopup)

@@ -99,7 +99,7 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Equal ones stay in the order of their skills.
+/// Sorted by size. Equal boosts stay in the order of the skills.
 std::vector<std::pair<Skill, float>> StrongestBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();
@@ -144,7 +144,8 @@ void ProfilePanel::FollowBossStatistics()
     });
 }
 
-/// The notice has a life of its own, for it also comes when the player has sent something.
+/// Updates the mark for waiting items separately from the page, because it also appears when the player sends
+/// an item.
 void ProfilePanel::FollowWithdrawalBox()
 {
     WhileActive(withdrawalBox.OnClick, [] {
@@ -162,7 +163,7 @@ void ProfilePanel::FollowWithdrawalBox()
 
 void ProfilePanel::Refresh()
 {
-    // The first page opens while the player is still being set up.
+    // The page opens before the login data has arrived.
     if (!PlayerData::LoginDataInitialized)
         return;
     const auto &player = PlayerData::Instance();

@@ -4,32 +4,31 @@
 #include "screens/player/SkillProgressEntry.h"
 #include "ui/navigation/ContentPage.h"
 
-/// The page on which play begins: who the player is, what he is doing, what makes him faster, and his skills.
-/// It only reads the state. Features add what they know of him, each beside what it belongs to.
+/// The home page: the player's name, current activity, boosts and skills.
 class ProfilePanel : public ContentPage
 {
     SCREEN(ProfilePanel)
-    WIDGET(content) ///< all of the below, hidden until the player is set up
+    WIDGET(content) ///< Contains all widgets below. Hidden until the login data has arrived.
     WIDGET(username)
     WIDGET(gameMode)
     WIDGET(totalLevel)
-    WIDGET(bossStatistics) ///< opens the count of his bosses and raids
+    WIDGET(bossStatistics) ///< Opens the number of bosses and raids that the player has defeated.
     WIDGET(achievements)
-    WIDGET(withdrawalBox) ///< asks for what others have sent him
-    WIDGET(itemsWaiting)  ///< something is in it
+    WIDGET(withdrawalBox) ///< Requests the items that other players have sent.
+    WIDGET(itemsWaiting)  ///< Visible if the withdrawal box contains items.
     WIDGET(activity)
-    WIDGET(clanEvent) ///< opens an offer again
+    WIDGET(clanEvent) ///< Opens the invitation to a clan event again.
     WIDGET(offlineLimit)
     WIDGET(pets)
     WIDGET(petActivity)
     WIDGET(viewPets)
     WIDGET(upgradesBoost)
     WIDGET(clanBoost)
-    WIDGET(adBoost)        ///< while one runs
-    WIDGET(boostAvailable) ///< leads to an ad boost that can be claimed
+    WIDGET(adBoost)        ///< Visible while an `AdBoost` is active.
+    WIDGET(boostAvailable) ///< Opens the `AdBoost` that can be claimed.
     WIDGET(equipmentBoost)
-    ROWS(EquipmentSkillBoostEntry, boosts) ///< the strongest first
-    WIDGET(moreBoosts)                     ///< there may be more than fit
+    ROWS(EquipmentSkillBoostEntry, boosts) ///< Sorted by size, the largest first.
+    WIDGET(moreBoosts)                     ///< Visible if there may be more boosts than fit.
     ROWS(SkillProgressEntry, skills)
 
 public:
@@ -42,5 +41,5 @@ private:
     void FollowWithdrawalBox();
     void ShowBoosts();
 
-    bool awaitsStatistics = false; ///< others ask for the same message
+    bool awaitsStatistics = false; ///< Ignores the statistics that another screen has requested.
 };

@@ -11,7 +11,7 @@ GPage {
         radius: Theme.radius
         color: Theme.raised
     }
-    /// A second line in a card.
+    /// An additional line in a card.
     component Detail: GText {
         x: 12
         width: parent.width - 2 * x
@@ -19,7 +19,7 @@ GPage {
         tone: Theme.soft
     }
 
-    /// What adds to the experience.
+    /// A source of experience boosts.
     component Source: GText {
         height: 38
         rightPadding: 16
@@ -47,7 +47,8 @@ GPage {
             Row {
                 id: cards
 
-                readonly property int high: Math.max(92, doing.y + doing.height + 4) ///< both of them
+                /// Both cards have the same height.
+                readonly property int high: Math.max(92, doing.y + doing.height + 4)
 
                 spacing: Theme.gap
 
@@ -56,7 +57,8 @@ GPage {
                     height: cards.high
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
-                    Detail { y: 34; widget: view.screen.totalLevel } // the longer one, above the signs
+                    // Above the buttons, because it is longer than the next line.
+                    Detail { y: 34; widget: view.screen.totalLevel }
                     Detail { y: 53; width: parent.width - 152; widget: view.screen.gameMode; wrapMode: Text.Wrap }
                     Row {
                         anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
@@ -105,7 +107,7 @@ GPage {
                         Detail { widget: view.screen.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
                         Detail {
                             width: parent.width - 24 - viewPets.width
-                            height: viewPets.height // which is larger, and touches no other line
+                            height: viewPets.height // The button is higher than the text.
                             verticalAlignment: Text.AlignVCenter
                             widget: view.screen.pets
 
@@ -154,7 +156,7 @@ GPage {
             Grid {
                 id: grid
                 width: column.inside
-                columns: width < 520 ? 3 : 4 // or a short phone would cut their names
+                columns: width < 520 ? 3 : 4 // Skill names would not fit into four columns on a small phone.
                 spacing: Theme.gap
 
                 Repeater {

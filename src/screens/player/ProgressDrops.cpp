@@ -39,7 +39,7 @@ ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), quietUntil(Clock:
         KeepQuiet(paused ? std::numeric_limits<double>::infinity() : QuietSeconds);
     });
     WhileActive(FrameDriver::OnResumedFromSleep, [this](double seconds) {
-        if (seconds > QuietSeconds) // else it may only have been busy
+        if (seconds > QuietSeconds) // After a shorter pause, the program was probably just busy.
             KeepQuiet(QuietSeconds);
     });
     WhileActive(PlayerSkills::OnLevelsGained, [](Skill skill, int previous, int next) {
@@ -59,7 +59,7 @@ void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
         LeastBusyEntry().Add(skill, amount);
 }
 
-/// Nothing else would tell him that this time he has worked for nothing.
+/// Shows a text, because nothing else informs the player that the attempt has failed.
 void ProgressDrops::OnPlunderFailed()
 {
     if (!IsQuiet())
@@ -85,7 +85,7 @@ void ProgressDrops::DiscardAll()
         entry.Discard();
 }
 
-/// The more items wait, the faster everything floats.
+/// Speeds up the animations if many items are waiting.
 GainAnimationTimes ProgressDrops::Pace() const
 {
     const auto waiting = itemEntry.Waiting();
@@ -100,7 +100,7 @@ GainAnimationTimes ProgressDrops::Pace() const
     return {0.05, 0.1};
 }
 
-/// The first idle one; among busy ones with as much to do, the last.
+/// Returns the first idle entry, or the one with the fewest waiting gains.
 ExperienceReceivedEntry &ProgressDrops::LeastBusyEntry()
 {
     auto *least = &expEntries[0];

@@ -3,8 +3,8 @@
 #include "screens/player/ReceivedEntry.h"
 #include "ui/Rows.h"
 
-/// Lets what the player gains float up in the place that the page in sight has for it: items one at a time,
-/// experience side by side. It keeps quiet for a while after he comes back, when gains are only catching up.
+/// Animates received items and experience in the header of the visible page. Pauses for a few seconds after
+/// the player returns to the game, while the state catches up.
 class ProgressDrops : public Screen
 {
     SCREEN(ProgressDrops)

@@ -3,7 +3,7 @@ import QtQuick
 import Game.player
 import Game.ui
 
-/// The gains side by side, in the line that the page in sight has for them.
+/// The received items and experience side by side. Moves itself into the header of the visible page.
 Item {
     id: view
     required property ProgressDrops screen
@@ -12,7 +12,8 @@ Item {
         id: line
         readonly property real room: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
 
-        parent: Theme.gains ? Theme.gains as Item : view // the view compiler takes null ?? view for null
+        // Not `??`, because the QML compiler evaluates `null ?? view` to null.
+        parent: Theme.gains ? Theme.gains as Item : view
         visible: parent !== view
         spacing: room < Infinity ? 8 : 12
 

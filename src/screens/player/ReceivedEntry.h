@@ -5,31 +5,31 @@
 #include "data/items/Item.h"
 #include "ui/Screen.h"
 
-/// How long a gain takes to rise, and then to fade, in seconds.
+/// Durations of the two parts of the animation, in seconds.
 struct GainAnimationTimes {
     double Movement;
     double FadeOut;
 };
 
-/// A place from which gains float up, one after the other.
+/// Shows received items or experience one after the other. Each one rises and then fades out.
 class ReceivedEntry : public Screen
 {
     SCREEN(ReceivedEntry)
-    WIDGET(body) ///< its value is how far it has risen, from 0 to 1
+    WIDGET(body) ///< The value moves from 0 to 1 while the entry rises.
     WIDGET(icon)
     WIDGET(amount)
-    WIDGET(setback) ///< what is said when nothing was gained
+    WIDGET(setback) ///< Text for a failure, such as a failed plundering attempt.
 
 public:
-    /// With the one that floats now.
+    /// Includes the gain that is shown now.
     size_t Waiting() const { return gains.size(); }
     void Discard();
 
 protected:
-    /// The pace is asked for before each movement.
+    /// `pace` is called before each animation.
     ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace);
 
-    /// `show` fills the widgets when it is the gain's turn.
+    /// Calls `show` to fill the widgets as soon as the previous gains have been shown.
     void Enqueue(std::function<void()> show);
 
 private:

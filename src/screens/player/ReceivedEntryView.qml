@@ -2,7 +2,7 @@ import QtQuick
 import Game.player
 import Game.ui
 
-/// A gain: it rises into its line, and fades.
+/// Animates one received item or amount of experience.
 Item {
     id: view
     required property ReceivedEntry screen
@@ -27,7 +27,7 @@ Item {
         visible: view.body.visible
         y: Math.round(4 * (1 - view.risen))
         spacing: 4
-        opacity: Math.round(view.alpha * 20) / 20 // each step draws a frame, and gains come for hours
+        opacity: Math.round(view.alpha * 20) / 20 // Fades in 20 steps, because each step renders a frame.
 
         GIcon { visible: name !== ""; widget: view.screen.icon; size: 18 }
         GText { anchors.verticalCenter: parent.verticalCenter; visible: own !== ""; widget: view.screen.amount; text: "+" + own; font: Theme.noteBold }

@@ -3,18 +3,18 @@
 #include "screens/inventory/RemotePlayerEquipmentSlot.h"
 #include "screens/player/GuildMemberSkillEntry.h"
 
-/// What another player wears, and his levels.
+/// The equipment and skill levels of another player.
 class RemotePlayerPanel : public Screen
 {
     SCREEN(RemotePlayerPanel)
-    ROWS(RemotePlayerEquipmentSlot, equipment) ///< boots have two places
+    ROWS(RemotePlayerEquipmentSlot, equipment) ///< Includes two slots for boots.
     ROWS(GuildMemberSkillEntry, skills)
 
 public:
     explicit RemotePlayerPanel(Screen *parent);
 
-    /// Both are JSON. Throws for a text that cannot be read.
+    /// Expects JSON. Throws an exception if it is invalid.
     void Setup(std::string_view skillsJson, std::string_view equipmentJson);
-    /// Only these skills, in their order.
+    /// Shows only the skills in `levels`, in this order.
     void Setup(const OrderedMap<Skill, int> &levels, const std::vector<int> &equippedItems);
 };

@@ -4,11 +4,12 @@
 #include "screens/player/ExperienceTooltip.h"
 #include "ui/Screen.h"
 
-/// One of the player's skills in small: its level, and how far it is to the next. A tap tells it exactly.
+/// A small tile with the level and progress of one of the player's skills. Clicking it shows the exact
+/// experience.
 class SkillProgressEntry : public Screen
 {
     SCREEN(SkillProgressEntry)
-    WIDGET(tile) ///< with the skill's name and icon
+    WIDGET(tile) ///< The whole tile, with icon and name of the skill.
     WIDGET(level)
     WIDGET(experience)
     WIDGET(progress)

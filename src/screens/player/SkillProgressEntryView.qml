@@ -6,7 +6,7 @@ GPressable {
     id: view
     required property SkillProgressEntry screen
 
-    readonly property bool narrow: width < 130 ///< on a short phone, where the level needs the room
+    readonly property bool narrow: width < 130 ///< On a small phone, the level needs the space.
 
     widget: screen.tile
     Accessible.name: Theme.spoken([text, screen.level.text, screen.experience.text])

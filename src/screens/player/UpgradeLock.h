@@ -3,8 +3,7 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// Lies over a feature that needs an upgrade, and says which. It takes itself away when the player owns
-/// the upgrade.
+/// Covers a feature that needs an upgrade, and names the upgrade. Hides itself once the player owns it.
 class UpgradeLock : public Screen
 {
     SCREEN(UpgradeLock)

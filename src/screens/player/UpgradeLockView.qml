@@ -7,11 +7,11 @@ GBox {
     required property UpgradeLock screen
 
     radius: Theme.tileRadius
-    color: Qt.alpha(Theme.offFill, low ? 1 : 0.94) // low, its text lies on another one
+    color: Qt.alpha(Theme.offFill, low ? 1 : 0.94) // Opaque if its text covers another text.
     edge: Theme.offLine
     edgeWidth: 1
 
-    readonly property bool low: height < 90 ///< the lock stands beside the words
+    readonly property bool low: height < 90 ///< Shows the lock beside the text instead of above it.
 
     GBlocker { anchors.fill: parent }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }

@@ -20,7 +20,7 @@ TEST(PlayerHeader, FollowsLevelsAndHealth)
     EXPECT_EQ(header.health.Value(), 0.6);
 
     game.player.Skills.AddExperience(Skill::Health, 2e8f,
-                                     false); // to the highest level, which raises no level-up
+                                     false); // The highest level is not reported as a level-up.
     Clock::Step(0.01);
     EXPECT_EQ(header.totalLevel.Text(), "Total level: 139 / 2,400");
     EXPECT_EQ(header.health.Text(), "6 / 120");

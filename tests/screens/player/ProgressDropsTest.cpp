@@ -64,7 +64,7 @@ TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
     Application::OnApplicationPause(false);
     Receive(1);
     EXPECT_EQ(item.Waiting(), 0);
-    NetworkClient::OnRaidAddLootToVault(11, 2, 0); // loot is never held back
+    NetworkClient::OnRaidAddLootToVault(11, 2, 0); // Raid loot is always shown.
     NavigationManager::OnTabChanged();
     Receive(1);
     EXPECT_EQ(item.Waiting(), 2);
@@ -131,7 +131,7 @@ TEST_F(ProgressDropsTest, ADiscardedDropDoesNotDisturbTheNext)
     NetworkClient::OnDisconnectedFromServer("");
     Receive(2);
     Receive(3);
-    Clock::Step(0.3); // the first would have ended by now
+    Clock::Step(0.3); // The animation of the first item would have ended here.
     EXPECT_EQ(item.amount.Text(), "2");
     EXPECT_EQ(item.Waiting(), 2);
 }
@@ -148,7 +148,7 @@ TEST_F(ProgressDropsTest, TheBannerTellsOneLevelAtATimeAndComesAgainAfterAnyEnd)
     PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
     EXPECT_TRUE(tells("Mining") && tells("from 9 to 11")) << banner.text.Text();
     EXPECT_EQ(banner.panel.Value(), 1);
-    popups.pressEscape(); // meant for the popup beneath it
+    popups.pressEscape(); // Closes the popup below the banner, if there is one.
     EXPECT_TRUE(banner.IsOpen());
     Clock::Step(0.4);
     EXPECT_FALSE(popups.PopupIsActive(HardPopup::LevelUpPopup));
