@@ -20,7 +20,7 @@
 
 namespace
 {
-constexpr double LongestWaitForAnAnswer = 5; // as long as the loading popup waits
+constexpr double LongestWaitForAnAnswer = 5; // In seconds. The loading popup has the same timeout.
 constexpr double DoubleClickSeconds = 0.3;
 
 bool IsOpenTab(const TutorialStep &step)
@@ -37,7 +37,7 @@ FTUEManager::FTUEManager()
 {
 }
 
-/// The end of the scene is no end of the tutorial: the next one goes on where this has stopped.
+/// Closes the tutorial without finishing it. The next scene continues at the same stage.
 FTUEManager::~FTUEManager()
 {
     light.Clear();
@@ -59,7 +59,7 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
         guide.Close();
         return false;
     }
-    if (stage == FTUEStage::EquipItemsStage) // the server does the same
+    if (stage == FTUEStage::EquipItemsStage) // The server does the same.
         PlayerData::Instance().Equipment.UnequipEverything();
     Log::Info("Setting up tutorial. Current stage: " + EnumName(stage));
     FollowGame();
@@ -73,12 +73,13 @@ void FTUEManager::FollowGame()
     whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
     whileRunning.Subscribe(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
     whileRunning.Subscribe(TutorialState::OnProgress, [this](const JobTask &completed) {
-        if (completed.Name == Steps()[furthestStep].TaskName) // the last step's may come once more
+        // The task of the previous step may be completed once more.
+        if (completed.Name == Steps()[furthestStep].TaskName)
             FinishStep(StepEnd::Completion);
     });
     whileRunning.Subscribe(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
     whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
-    // Its bar may be full a moment before the server says so.
+    // The server may report the completion shortly after the end of the progress bar.
     whileRunning.Subscribe(TaskManager::OnStartTask, [this] {
         awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
     });
@@ -115,7 +116,7 @@ void FTUEManager::ProgressCurrentStage()
         return;
     Log::Info("ProgressCurrentStage");
     auto next = currentProgress + 1;
-    while (next < Steps().size() && IsOpenTab(Steps()[next])) // there is nothing to press
+    while (next < Steps().size() && IsOpenTab(Steps()[next])) // The tab to click is already open.
         ++next;
     if (next < Steps().size()) {
         BeginStep(next);
@@ -134,7 +135,7 @@ void FTUEManager::MoveToNextStage()
     isLast ? End() : TutorialState::SetStage(next);
     NetworkClient::SendData(ProgressTutorialMessage());
     Log::Info("Moved to stage: " + EnumName(next));
-    BeginStage(); // the last one, too: the guide says goodbye
+    BeginStage(); // Also after the last stage, to show the closing text.
     if (!isLast)
         return;
     Achievements::Unlock(AchievementType::TutorialCompleted);
@@ -154,7 +155,7 @@ void FTUEManager::ForceQuitTutorial()
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::tutorial_skipped);
 }
 
-/// A fight, or its lobby, is left for the home page.
+/// Finishes the tutorial. Opens the home page if the player is in a fight or its lobby.
 void FTUEManager::End()
 {
     whileRunning.Clear();
@@ -165,11 +166,12 @@ void FTUEManager::End()
     if (fights)
         navigation.SelectTab(Content::HomePage);
     if (navigation.ActiveContent() == Content::HomePage)
-        navigation.tabScroll.SetPosition({}); // its tab is the first, and may be out of sight
+        // The tab of the home page is the first one and may be scrolled out of view.
+        navigation.tabScroll.SetPosition({});
 }
 
-/// Presses what is lit, and only then goes on: the game must have done its part before the server hears of
-/// the next stage.
+/// Clicks the target first and then finishes the step, because the server must receive the player's action
+/// before the next stage is reported.
 void FTUEManager::OnInteraction()
 {
     auto *object = guide.target.Object();
@@ -184,8 +186,8 @@ void FTUEManager::OnInteraction()
         awaitedUntil = Clock::Now() + LongestWaitForAnAnswer;
 }
 
-/// The answer may come so late that the player has been sent back to ask again. What he would press for that
-/// may be gone by now, such as the bow from his bag.
+/// Finishes the furthest step even if the player has returned to an earlier one. The response may be late,
+/// and the target may no longer exist, such as the bow that is now equipped.
 void FTUEManager::FinishStep(StepEnd end)
 {
     if (Steps()[furthestStep].End != end)

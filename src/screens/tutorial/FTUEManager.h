@@ -5,19 +5,19 @@
 
 class FTUEPopup;
 
-/// Leads a new player through the tutorial. Its steps are a table, `TutorialSteps`; this lights one after the
-/// other, and tells the server of each stage. Nobody else changes the `TutorialState`.
+/// Runs the tutorial for new players. Goes through the steps in `TutorialSteps`, highlights the widget to
+/// click in each one, and reports finished stages to the server. Only this class changes the `TutorialState`.
 class FTUEManager : public SceneSingleton<FTUEManager>
 {
 public:
     FTUEManager();
     ~FTUEManager();
 
-    /// Begins that stage, also when one is under way. False when the tutorial is over.
+    /// Starts a stage, replacing the current one. Returns false if the tutorial is finished.
     bool InitializeTutorial(FTUEStage stage);
-    /// The current step is done.
+    /// Finishes the current step and starts the next one.
     void ProgressCurrentStage();
-    /// The player has seen enough.
+    /// Skips the rest of the tutorial.
     void ForceQuitTutorial();
 
 private:
@@ -36,8 +36,12 @@ private:
     FTUEPopup &guide;
     TutorialHighlighter light;
     size_t currentProgress = 0;
-    size_t furthestStep = 0;  ///< of this stage: a target that goes sends the player back
-    double pressableFrom = 0; ///< the second half of a double click is not meant for the next step
-    double awaitedUntil = 0;  ///< what the player has asked for
+    /// Furthest step reached in this stage. `currentProgress` is lower while the player repeats earlier steps
+    /// because the target has disappeared.
+    size_t furthestStep = 0;
+    /// Clicks before this time are ignored, because they belong to a double click on the previous target.
+    double pressableFrom = 0;
+    /// Until this time, the tutorial waits for a response to the player's last action.
+    double awaitedUntil = 0;
     Subscriptions whileRunning;
 };

@@ -12,7 +12,7 @@ namespace
 {
 constexpr int StagesWithTasks = int(FTUEStage::Completed) - 1;
 
-/// These hold what the player presses in the tutorial.
+/// Whether the player has to click something in this popup during the tutorial.
 bool IsUsedInTutorial(const BaseHardPopup &popup)
 {
     using enum HardPopup;
@@ -68,7 +68,8 @@ void FTUEPopup::SetupStageInfo()
         begins ? Markup::Values{PlayerData::Instance().Username} : Markup::Values()));
 }
 
-/// Over what the player presses. Messages, questions and the loading popup stay above him.
+/// Moves the guide above the popups that the tutorial uses. Messages, dialogs and the loading popup stay
+/// above the guide.
 void FTUEPopup::ComeForward()
 {
     const auto stack = ParentScreen()->ChildScreens();
@@ -105,7 +106,7 @@ ConfirmationPopup &FTUEPopup::OnDeclineTutorialButtonPressed()
                        {.name = "skip_tutorial"});
 }
 
-/// The guide steps aside for the question. However it closes, he is back.
+/// Hides the guide while the confirmation dialog is open.
 void FTUEPopup::OnQuitButtonPressed()
 {
     window.SetVisible(false);

@@ -4,10 +4,9 @@
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/PopupManager.h"
 
-/// The guide, who leads a new player from his first ore to his first fight. He darkens the game, lights what
-/// is to be pressed next, and says beside it what that is good for.
-///
-/// Only his manager and his own buttons send him away: whatever closes the other popups leaves him.
+/// The guide who explains the tutorial to a new player. The popup darkens the game except for the highlighted
+/// widgets, and shows the guide's text beside them.
+/// Only `FTUEManager` and the popup's own buttons close it. It stays open when all other popups are closed.
 class FTUEPopup : public BaseHardPopup
 {
     SCREEN(FTUEPopup)
@@ -19,13 +18,14 @@ class FTUEPopup : public BaseHardPopup
     WIDGET(skipTutorial)
     WIDGET(endTutorial)
     CONTROL(TutorialHighlightableObject, target)
-    Q_PROPERTY(QVariantList holes READ Holes NOTIFY holesChanged) ///< all that is in the light
+    /// Highlighted areas, which are not darkened.
+    Q_PROPERTY(QVariantList holes READ Holes NOTIFY holesChanged)
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
     FTUEPopup();
 
-    /// Opens him, or brings him to the front, at the beginning of a stage.
+    /// Opens the popup or brings it to the front, at the beginning of a stage.
     void Setup();
     void SetupCharacterAccordingToCurrentStep(int step);
 
@@ -34,10 +34,10 @@ public:
     void ShowSpeechBubble() { speechBubble.SetVisible(true); }
     void HideSpeechBubble() { speechBubble.SetVisible(false); }
 
-    /// To be called with each drawn frame: whatever is lit may have moved.
+    /// Called for each rendered frame, because the highlighted widgets may have moved.
     Q_INVOKABLE void measure();
 
-    /// He stays when another popup wants the place.
+    /// Stays open when another popup opens.
     void OnReplaced() override {}
 
 Q_SIGNALS:

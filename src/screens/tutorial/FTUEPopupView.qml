@@ -3,7 +3,7 @@ import QtQuick
 import Game.tutorial
 import Game.ui
 
-/// The darkened game with its lit places, and the guide where he covers none of them.
+/// Darkens the game except for the highlighted areas, and places the guide where it covers none of them.
 Item {
     id: view
     required property FTUEPopup screen
@@ -14,13 +14,13 @@ Item {
     readonly property Item focused: Window.activeFocusItem
     readonly property Item first: screen.startTutorial.visible ? start : screen.endTutorial.visible ? end : spot
 
-    /// The guide stays beside it while the next place is still to come.
+    /// Keeps the guide in place until the next target is highlighted.
     property rect lastLit
 
     focus: true
     onLitChanged: if (lit.width > 0) lastLit = lit
     onFirstChanged: takeKeyboard()
-    // A page that comes in would take it, such as the fight.
+    // Takes the keyboard focus back from a page that has just opened, such as a fight.
     onFocusedChanged: if (inFront && focused && !holds(focused)) later.start()
 
     Timer { id: later; interval: 0; onTriggered: view.takeKeyboard() }
@@ -30,16 +30,16 @@ Item {
         function onAfterAnimating() { view.screen.measure() }
     }
 
-    GBlocker {} // the lit places, too, take no press of their own
+    GBlocker {} // Blocks all clicks, also in the highlighted areas.
     GDimming {
-        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // the line of messages, too
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // Also covers the message bar.
         holes: view.allAround(view.screen.holes)
     }
 
     GPressable {
         id: spot
         readonly property rect place: view.around(view.lit, 4)
-        property string reached ///< what the guide asked for when the Tab key last came here
+        property string reached ///< The guide's text when the Tab key last selected the target.
 
         widget: view.target
         x: place.x
@@ -49,7 +49,8 @@ Item {
         containmentMask: null
         Accessible.name: words.plain
 
-        // With each new thing to press, the Tab key comes here first. The next in line would end the tutorial.
+        // The first press of Tab in each step selects the target. The next item in the focus order would end
+        // the tutorial.
         Keys.onTabPressed: event => {
             event.accepted = reached !== words.plain
             reached = words.plain
@@ -135,7 +136,7 @@ Item {
         }
     }
 
-    GBlocker { visible: !view.inFront } // a message or a question has to be answered first
+    GBlocker { visible: !view.inFront } // A message or dialog above has to be closed first.
 
     function holds(item: Item): bool {
         while (item && item !== view)
@@ -143,7 +144,7 @@ Item {
         return item !== null
     }
     function takeKeyboard() {
-        first.focus = true // for when a question above has been answered
+        first.focus = true // Gets the focus when a dialog above closes.
         if (inFront)
             first.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
     }
@@ -155,7 +156,8 @@ Item {
     function allAround(places: var): var {
         return places.map(place => around(place, 4))
     }
-    /// Where something of that size may stand beside what is lit, the nearest first; in the middle for a greeting.
+    /// Returns positions beside the target for an item of this size, the nearest first. Returns the centre of
+    /// the window if there is no target.
     function beside(width: real, height: real): var {
         const place = lastLit
         const gap = 20
@@ -173,7 +175,8 @@ Item {
     function inside(start: real, size: real, room: real): real {
         return Math.max(Theme.gap, Math.min(room - size - Theme.gap, start))
     }
-    /// The first of the places where it lies in the window and covers nothing that is taken.
+    /// Returns the first position where the item is inside the window and does not overlap the areas in
+    /// `taken`. Returns the first position if none fits.
     function roomFor(width: real, height: real, places: var, taken: var): point {
         const fits = place => place.x >= 0 && place.y >= 0 && place.x + width <= view.width && place.y + height <= view.height
             && taken.every(other => place.x + width <= other.left || place.x >= other.right || place.y + height <= other.top || place.y >= other.bottom)

@@ -31,7 +31,7 @@ void TutorialHighlightableObject::Measure()
         return;
     litPlace = place;
     Q_EMIT litPlaceChanged();
-    // The window may have become smaller.
+    // Part of the target may be hidden, for example after the window has become smaller.
     if (object && !scrolls && place != object->Bounds())
         scrolling.Start(ScrollThere());
 }

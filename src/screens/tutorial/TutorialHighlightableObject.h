@@ -5,8 +5,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
-/// The place that the player has to press next. It lies over the darkened game, where the button, tile or tab
-/// that it stands for can be seen: whatever else a hand may do there reaches nothing.
+/// The highlighted area that the player has to click next. Lies on top of the darkened game and covers the
+/// target, so that scrolling or dragging does not reach it.
 class TutorialHighlightableObject : public Widget
 {
     Q_OBJECT
@@ -16,21 +16,21 @@ class TutorialHighlightableObject : public Widget
     Q_PROPERTY(bool tinted READ IsTinted NOTIFY litPlaceChanged)
 
 public:
-    /// The player has pressed it. Whoever follows this presses what it stands for.
+    /// The player has clicked the highlighted area. The subscriber then clicks the target.
     static inline Event<> OnInteraction;
 
     TutorialHighlightableObject();
 
-    /// Lights that widget, and scrolls it into sight.
+    /// Highlights the target `object` and scrolls it into view.
     void Activate(Widget &object, bool useHighlightedBackground);
     void Deactivate();
-    /// Null while nothing is lit, and when it has gone.
+    /// Returns `nullptr` if nothing is highlighted or the target has been destroyed.
     Widget *Object() const { return object; }
 
-    /// Empty while nothing of it is in sight.
+    /// Empty if the target is not visible.
     QRectF HighlightedArea() const { return litPlace; }
     bool IsTinted() const { return useHighlightedBackground; }
-    /// Follows what it stands for, which may scroll, grow or go.
+    /// Updates the area, because the target may have moved, changed its size, or disappeared.
     void Measure();
 
 Q_SIGNALS:

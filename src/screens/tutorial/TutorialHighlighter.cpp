@@ -38,11 +38,11 @@ void TutorialHighlighter::Clear()
     lit.Deactivate();
 }
 
-/// Pages are drawn when they are first shown, and slots exist when their item does. So this looks whenever
-/// the game is awake, until there is something to light.
+/// Looks for the target until it is visible. This cannot be done once in advance, because pages are drawn
+/// when they are first opened, and slots are created with their items.
 void TutorialHighlighter::Look()
 {
-    // While a scene is taken down, the game is awake, too, and the pages have gone before the tutorial.
+    // When a scene is closed, the pages are destroyed before the tutorial.
     if (IsDrawn(lit.Object()) || !NavigationManager::Exists())
         return;
     const auto &step = (*steps)[current];

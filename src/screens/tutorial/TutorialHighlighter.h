@@ -4,16 +4,17 @@
 #include "screens/tutorial/TutorialHighlightableObject.h"
 #include "screens/tutorial/TutorialSteps.h"
 
-/// Keeps what the player has to press next in the light. When that has gone, since a popup or a page was
-/// closed after all, he does again what had led there.
+/// Highlights the widget that the player has to click next. If it disappears, for example with a closed
+/// popup, the tutorial returns to the step that opens it again.
 class TutorialHighlighter
 {
 public:
-    /// It goes back to an earlier step, but not while he awaits something that may bring the target.
+    /// `goBack` returns to an earlier step. It is not called while `isAwaiting` is true, because a pending
+    /// response may bring the target back.
     TutorialHighlighter(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
                         std::function<void(size_t)> goBack);
 
-    /// At one of a stage's steps.
+    /// Highlights the target of `steps[current]`.
     void Highlight(const std::vector<TutorialStep> &steps, size_t current);
     void Clear();
 
@@ -26,7 +27,7 @@ private:
     std::function<void(size_t)> goBack;
     const std::vector<TutorialStep> *steps = nullptr;
     size_t current = 0;
-    bool isLost = false; ///< there is nothing to light
+    bool isLost = false; ///< The target does not exist or is not visible.
     RoutineSlot goingBack;
     Subscription looking;
 };

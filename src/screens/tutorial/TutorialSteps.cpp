@@ -61,7 +61,7 @@ TutorialStep AmmunitionTab()
     return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), place); }, Press, true};
 }
 
-/// Of the department that sells the bow.
+/// The tab of the shop that sells the bow.
 TutorialStep StoreTab()
 {
     return {[]() -> Widget * {

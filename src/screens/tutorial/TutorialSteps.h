@@ -8,27 +8,28 @@
 
 class Widget;
 
-/// What a step of the tutorial waits for.
+/// The event that finishes a step of the tutorial.
 enum class StepEnd {
-    Press,      ///< of what is lit
-    Completion, ///< of the task that the press has started
+    Press,      ///< A click on the highlighted widget.
+    Completion, ///< The completion of the task that the click has started.
     Purchase,
     Wearing,
     Kill
 };
 
-/// One step: what the player has to press. The guide's text for it is "tutorial_info_stage_2_0", with the
-/// numbers of the stage and of the step.
+/// A step of the tutorial: a widget that the player has to click. The text key for step 0 of stage 2 is
+/// "tutorial_info_stage_2_0".
 struct TutorialStep {
-    /// Null when the game has no such thing. What is on a closed page is there, but not drawn.
+    /// Returns `nullptr` if the widget does not exist. A widget on a closed page exists, but is not drawn.
     std::function<Widget *()> FindTarget;
     StepEnd End = StepEnd::Press;
-    bool IsTab = false;             ///< is tinted as well
-    std::string_view TaskName = {}; ///< of the task behind a tile
+    bool IsTab = false;             ///< Tabs are highlighted with a tint.
+    std::string_view TaskName = {}; ///< The task that the tile starts.
 };
 
 namespace TutorialSteps
 {
-/// In their order. The first stage and the last have one without a target, for the guide's words.
+/// Returns the steps of a stage in order. The first and the last stage consist of one step without a target,
+/// which only shows a text.
 const std::vector<TutorialStep> &Of(FTUEStage stage);
 } // namespace TutorialSteps

@@ -4,8 +4,7 @@
 
 class Widget;
 
-/// Keeps something in sight while the tutorial darkens the game. It still takes no press. Whoever has the
-/// widget holds one of these beside it.
+/// Keeps a widget visible while the tutorial darkens the game. The widget still cannot be clicked.
 class TutorialUninteractableHighlight
 {
 public:
@@ -16,7 +15,7 @@ public:
     void Activate();
     void Clear();
 
-    /// What is kept in sight now.
+    /// All widgets that are currently kept visible.
     static const std::vector<const Widget *> &All();
 
 private:
