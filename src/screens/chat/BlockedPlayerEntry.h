@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A player whom this one has blocked.
+/// A player in the list of blocked players.
 class BlockedPlayerEntry : public Screen
 {
     SCREEN(BlockedPlayerEntry)

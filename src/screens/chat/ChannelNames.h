@@ -8,8 +8,9 @@ struct ChatTab;
 
 namespace ChannelNames
 {
-/// In the player's language.
+/// Returns the translated name of a channel.
 std::string Of(ChannelId channel);
-/// The clan's and the other player's own names, which are the same in every language.
+/// Returns the name of the clan or of the other player for clan and private tabs, otherwise the translated
+/// name of the channel.
 std::string Of(const ChatTab &tab);
 } // namespace ChannelNames

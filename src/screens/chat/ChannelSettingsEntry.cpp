@@ -8,7 +8,8 @@
 
 ChannelSettingsEntry::ChannelSettingsEntry(Screen *parent) : Screen(parent)
 {
-    // A channel that is off is silent, and one that notifies is on. The tab then shows what holds.
+    // Disabling a channel also disables its notifications, and enabling notifications also enables the
+    // channel.
     enabled.MayTurn = [this](bool on) { return Store(on, on && notifications.IsOn()); };
     notifications.MayTurn = [this](bool on) { return Store(on || enabled.IsOn(), on); };
 }

@@ -4,7 +4,8 @@
 #include "ui/Screen.h"
 #include "ui/widgets/Toggle.h"
 
-/// The two switches of one chat channel. They hold only while there is a link to the chat, which keeps them.
+/// The two settings of a chat channel. They can only be changed while connected to the chat server, which
+/// stores them.
 class ChannelSettingsEntry : public Screen
 {
     SCREEN(ChannelSettingsEntry)

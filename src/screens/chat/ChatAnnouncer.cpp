@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Nothing when the window is closed: nobody has missed the chat.
+/// Closes the chat window and shows the reason. Does nothing if the window is not open.
 void CloseWindow(std::string_view reason)
 {
     auto &window = *PopupManager::Instance().GetPopup<ChatboxPopup>();
@@ -18,7 +18,7 @@ void CloseWindow(std::string_view reason)
     window.Close();
 }
 
-/// One message for each sender, however fast he writes.
+/// The `subject` limits this to one toast per sender at a time.
 void ShowWhisper(const std::string &username)
 {
     Popups::ShowLocalizedToast("new_private_message_title", "new_private_message_body", {username},
@@ -37,7 +37,7 @@ ChatAnnouncer::ChatAnnouncer()
     subscriptions.Subscribe(ChatboxManager::OnUnseenWhisper, ShowWhisper);
 }
 
-/// The next player of this device must not find what this one has read or begun to write.
+/// Removes the messages and unsent text, because another player may log in on this device.
 ChatAnnouncer::~ChatAnnouncer()
 {
     PopupManager::Instance().GetPopup<ChatboxPopup>()->ClearChatContent();

@@ -2,8 +2,8 @@
 
 #include "base/Subscriptions.h"
 
-/// Opens the chat window when the link is ready for the player and closes it with the link, and tells him
-/// who whispers meanwhile. Part of the game scene.
+/// Opens the chat window when the chat server is ready and closes it when the connection is lost. Shows a
+/// toast for each new private message. Part of the game scene.
 class ChatAnnouncer
 {
 public:

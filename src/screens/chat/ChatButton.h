@@ -3,8 +3,8 @@
 #include "data/Enums.h"
 #include "screens/menu/HeaderButton.h"
 
-/// Opens the chat, and is marked while something in it waits to be read: with a number, if friends have
-/// whispered. It opens at what they have whispered or, where the player is among others, at their channel.
+/// A header button that opens the chat. Shows the number of players with unread private messages, or a dot
+/// for other unread messages. The chat opens with the unread private messages, otherwise with `channel`.
 class ChatButton : public HeaderButton
 {
 public:

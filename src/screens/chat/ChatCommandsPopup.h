@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// Explains what the player can type into the chat besides what he has to say.
+/// Explains the commands that the player can type into the chat.
 class ChatCommandsPopup : public BaseHardPopup
 {
     SCREEN(ChatCommandsPopup)

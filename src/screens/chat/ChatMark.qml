@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Something new waits there: a dot, or an envelope for a whisper.
+/// Marks a tab with unread messages: an envelope for private messages, otherwise a dot.
 Item {
     id: mark
 

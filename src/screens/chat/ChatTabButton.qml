@@ -2,7 +2,7 @@ import QtQuick
 import Game.chat
 import Game.ui
 
-/// One tab of the chat: with a mark while something new waits there, and a cross where it can be left.
+/// A tab of the chat, with a mark for unread messages. Private tabs have a button to close them.
 GTab {
     id: tab
     required property ChatboxChannelEntry row

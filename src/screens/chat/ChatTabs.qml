@@ -3,14 +3,14 @@ import QtQuick
 import Game.chat
 import Game.ui
 
-/// The chat's tabs. Those that find no room are reached with the arrows, the wheel or a finger. An arrow is
-/// marked while something new waits in its direction, and like a whisper for one.
+/// The tabs of the chat. If they do not fit, the player can scroll them with arrow buttons, the mouse wheel
+/// or by touch. An arrow is marked if there are unread messages in its direction.
 Item {
     id: view
     required property ChatboxPopup screen
 
     readonly property bool tooLong: tabs.implicitWidth > width
-    property bool follows: true ///< the chosen tab stays in sight until the player looks at others
+    property bool follows: true ///< Keeps the selected tab in view until the player scrolls.
 
     implicitHeight: 41
     onVisibleChanged: if (visible) follow()
@@ -18,7 +18,7 @@ Item {
     GLine { y: 40; width: parent.width; height: 1 }
     Flickable {
         id: strip
-        x: view.tooLong ? 36 : 0 // half a word must not touch the arrow
+        x: view.tooLong ? 36 : 0 // Leaves space for the arrow buttons.
         width: parent.width - 2 * x
         height: parent.height
         contentWidth: tabs.implicitWidth
@@ -58,7 +58,7 @@ Item {
             kind: "icon"
             icon.name: back ? "chevron-left" : "chevron-right"
             text: back ? qsTr("tabs_before") : qsTr("tabs_after")
-            focusPolicy: Qt.NoFocus // the keyboard goes from tab to tab
+            focusPolicy: Qt.NoFocus // The Tab key moves between the tabs and skips the arrows.
             onClicked: view.scroll(modelData * strip.width / 2)
 
             ChatMark {
@@ -70,7 +70,8 @@ Item {
             }
         }
     }
-    Timer { id: soon; interval: 0; onTriggered: if (view.follows) view.revealChosen() } // the tabs have found their places then
+    // Waits until the tabs have their final positions.
+    Timer { id: soon; interval: 0; onTriggered: if (view.follows) view.revealChosen() }
     WheelHandler {
         enabled: view.tooLong
         onWheel: event => view.scroll(-event.angleDelta.y)

@@ -20,7 +20,7 @@
 
 namespace
 {
-/// The first that fits counts.
+/// The first prefix that matches is used.
 const std::string MessagePrefixes[] = {"/pm", "/dm", "/block", "/unblock", "/commands"};
 
 void Send(const auto &message)
@@ -40,7 +40,8 @@ Chatbox::Chatbox(Screen *parent) : Screen(parent)
     WhileActive(input.OnEdit,
                 [this](const std::string &text) { Write(ChatboxInputValidator::Validate(text)); });
     WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
-    // Whoever goes on typing has not seen it yet, and would write the rest for everybody.
+    // Stops the input when the selected tab disappears. Otherwise, the player might continue a private
+    // message in the general channel.
     WhileActive(ChatboxManager::OnLosingActiveChannel, [this] { input.SetFocused(false); });
     KeepFresh(
         [this] {
@@ -83,7 +84,7 @@ void Chatbox::SendMessageToServer()
         if (lowercase.starts_with(prefix))
             return HandlePrefixMessage(prefix, command);
 
-    // In a private tab both players are named: so the other's name is whole, and the text is all text.
+    // In a private tab, the message names both players. The server then takes the whole text as the message.
     if (tab.IsPrivate())
         Send(ChatboxPrivateMessage{.SendingPlayer = PlayerData::Instance().Username,
                                    .ReceivingPlayer = tab.OtherPlayerUsername,
@@ -95,7 +96,7 @@ void Chatbox::SendMessageToServer()
 void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &text)
 {
     const auto rest = text.substr(std::min(text.find(' '), text.size() - 1) + 1);
-    // Names may hold blanks. Where one ends in a whisper, only the server knows.
+    // Names may contain spaces. In a private message, only the server can tell where the name ends.
     const bool isWhisper = prefix == "/pm" || prefix == "/dm";
     const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
     if (!name.empty() && PlayerData::IsOwnName(name))

@@ -3,13 +3,12 @@
 #include "ui/Screen.h"
 #include "ui/widgets/TextField.h"
 
-/// Where the player writes: lines for the tab that is open, and commands. What he has not sent stays with the
-/// tab that he has written it in.
+/// The input field of the chat, for messages and commands. Unsent text is stored per tab.
 class Chatbox : public Screen
 {
     SCREEN(Chatbox)
     CONTROL(TextField, input)
-    WIDGET(hint) ///< stands in the empty input
+    WIDGET(hint) ///< Placeholder of the empty input field.
     WIDGET(send)
 
 public:

@@ -5,13 +5,13 @@
 
 struct ChatTab;
 
-/// One tab of the chat window.
+/// A tab of the chat window.
 class ChatboxChannelEntry : public Screen
 {
     SCREEN(ChatboxChannelEntry)
-    WIDGET(button) ///< selected while its value is 1
-    WIDGET(mark)   ///< something new waits there
-    WIDGET(leave)  ///< only for whispers
+    WIDGET(button) ///< The value is 1 while the tab is selected.
+    WIDGET(mark)   ///< Visible if the tab has unread messages.
+    WIDGET(leave)  ///< Closes the tab. Only for private messages.
 
 public:
     explicit ChatboxChannelEntry(Screen *parent);

@@ -16,7 +16,7 @@ bool IsRemoved(char32_t character)
 std::string ChatboxInputValidator::Validate(std::string_view text)
 {
     auto characters = Utf8::ToCodePoints(text);
-    for (const auto lineBreak : {U'\n', U'\u2028', U'\u2029'}) // several lines were pasted
+    for (const auto lineBreak : {U'\n', U'\u2028', U'\u2029'}) // Line breaks in pasted text.
         std::ranges::replace(characters, lineBreak, U' ');
     std::erase_if(characters, IsRemoved);
     return Utf8::FromCodePoints(characters);

@@ -5,7 +5,6 @@
 
 namespace ChatboxInputValidator
 {
-/// The text without what no line of chat may hold: control characters and the signs of tags. Letters of all
-/// scripts stay.
+/// Removes control characters and the special characters of markup. Keeps the letters of all languages.
 std::string Validate(std::string_view text);
 } // namespace ChatboxInputValidator

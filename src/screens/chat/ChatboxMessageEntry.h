@@ -4,11 +4,11 @@
 
 struct ChatLine;
 
-/// One line of the chat window.
+/// A message in the chat window.
 class ChatboxMessageEntry : public Screen
 {
     SCREEN(ChatboxMessageEntry)
-    Q_PROPERTY(QString kind READ Kind NOTIFY kindChanged) ///< as GChatLine takes it
+    Q_PROPERTY(QString kind READ Kind NOTIFY kindChanged) ///< The `kind` of a `GChatLine`.
     WIDGET(time)
     WIDGET(name)
     WIDGET(words)
@@ -20,7 +20,7 @@ public:
     using Screen::Screen;
 
     void Setup(const ChatLine &line);
-    /// By which the window knows the line again.
+    /// The message's id in its `ChatLine`.
     int Number() const { return number; }
     QString Kind() const { return kind; }
 

@@ -49,7 +49,8 @@ void ChatboxPopup::OnHidden()
     shownTab = {};
 }
 
-/// Those of the player's own people stand right behind the general one: not all tabs are in sight.
+/// Sorts the tabs of the player's clan, team and raid directly after the general one, because not all tabs
+/// may fit.
 void ChatboxPopup::RefreshTabs()
 {
     std::vector<const ChatTab *> tabs;
@@ -59,7 +60,8 @@ void ChatboxPopup::RefreshTabs()
     channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
 }
 
-/// Lines that stay keep their views, so that the player can go on reading while others come.
+/// Keeps the entries of messages that are still there, so that the scroll position does not change when new
+/// ones arrive.
 void ChatboxPopup::RefreshLines()
 {
     const auto &tab = ChatboxManager::Instance().ActiveChannel();

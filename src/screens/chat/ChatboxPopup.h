@@ -6,12 +6,13 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The chat window: the tabs, and the lines of the chosen one. It shows what the `ChatboxManager` holds.
+/// The chat window, with all tabs and the messages of the selected one. Displays the data of
+/// `ChatboxManager`.
 class ChatboxPopup : public BaseHardPopup
 {
     SCREEN(ChatboxPopup)
     ROWS(ChatboxChannelEntry, channels)
-    ROWS(ChatboxMessageEntry, lines) ///< the newest last
+    ROWS(ChatboxMessageEntry, lines) ///< Sorted by time, with the newest message last.
     CHILD(Chatbox, chatbox)
     WIDGET(settings)
     WIDGET(leaveChat)
@@ -19,13 +20,14 @@ class ChatboxPopup : public BaseHardPopup
 public:
     ChatboxPopup();
 
-    /// Only where the game data allows chat.
+    /// Does nothing if the game data has disabled the chat.
     void Show() override;
-    /// Forgets what belonged to the player who leaves.
+    /// Removes all messages and unsent text when the player logs out.
     void ClearChatContent();
 
 Q_SIGNALS:
-    /// The player has opened the tab, or written in it.
+    /// Raised when the player opens another tab or sends a message, so that the view scrolls to the newest
+    /// message.
     void newestWanted();
 
 protected:
@@ -35,5 +37,6 @@ private:
     void RefreshTabs();
     void RefreshLines();
 
-    std::pair<ChannelId, std::string> shownTab; ///< whose lines the rows hold
+    /// Channel and other player of the tab whose messages are in `lines`.
+    std::pair<ChannelId, std::string> shownTab;
 };

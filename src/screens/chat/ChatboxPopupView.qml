@@ -11,7 +11,8 @@ GPopup {
     popup: screen
     caption: qsTr("chat")
     frameWidth: 760
-    firstFocus: Theme.phone ? null : field // which would bring up the phone's keyboard
+    // On a phone, focusing the field would open the on-screen keyboard.
+    firstFocus: Theme.phone ? null : field
 
     Item {
         id: body
@@ -23,13 +24,13 @@ GPopup {
 
         GList {
             id: list
-            property bool follows: true ///< the newest line stays in sight unless the player has scrolled up
-            property bool arranged: false ///< moves by itself, to make room for new lines
+            property bool follows: true ///< Keeps the newest message in view until the player scrolls up.
+            property bool arranged: false ///< True while the list scrolls itself to the newest message.
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.screen.lines
             delegate: RowLayer { width: list.inside }
-            onContentYChanged: if (!arranged) follows = atYEnd // by wheel, scroll bar, finger or keyboard
+            onContentYChanged: if (!arranged) follows = atYEnd // The player has scrolled.
             onContentHeightChanged: follow()
             onHeightChanged: follow()
 
@@ -47,10 +48,13 @@ GPopup {
                     positionViewAtEnd()
                 arranged = false
             }
-            Timer { id: soon; interval: 0; onTriggered: list.arrange() } // the new lines have their heights then
+            // Waits until the new messages have their final heights.
+            Timer { id: soon; interval: 0; onTriggered: list.arrange() }
             Connections {
                 target: list.model
-                function onRowsInserted() { list.show(list.follows) } // the height stays when as many old ones go
+                // Needed in addition to `onHeightChanged`: if old messages are removed at the same time, the
+                // total height may stay the same.
+                function onRowsInserted() { list.show(list.follows) }
             }
             Connections {
                 target: view.screen

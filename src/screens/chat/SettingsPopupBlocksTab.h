@@ -6,13 +6,13 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Whom the player has blocked, and where he blocks others.
+/// The settings tab with the blocked players, where the player can block others.
 class SettingsPopupBlocksTab : public ISettingsPopupTab, public IResetPopupStateOnLogout
 {
     SCREEN(SettingsPopupBlocksTab)
     CONTROL(TextField, username)
     WIDGET(block)
-    WIDGET(nobody) ///< while the list is empty
+    WIDGET(nobody) ///< Shown instead of an empty list.
     ROWS(BlockedPlayerEntry, players)
 
 public:

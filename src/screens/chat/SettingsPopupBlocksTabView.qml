@@ -26,6 +26,7 @@ Item {
         id: list
         anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: username.y + username.height + Theme.gap }
         model: view.screen.players
-        delegate: RowLayer { width: block.x + block.width - list.x } // as the line above
+        // Aligned with the input field and button above.
+        delegate: RowLayer { width: block.x + block.width - list.x }
     }
 }

@@ -4,7 +4,7 @@
 #include "screens/settings/ISettingsPopupTab.h"
 #include "ui/Rows.h"
 
-/// What the player wants to read in the chat.
+/// The settings tab for the chat channels and the profanity filter.
 class SettingsPopupChatTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupChatTab)
