@@ -4,16 +4,16 @@
 #include "data/quests/QuestLists.h"
 #include "ui/Screen.h"
 
-/// One of the player's quests: what it asks for, how far it is, and the reward when it is complete.
+/// One of the player's quests, with its progress. The reward can be claimed here when the quest is complete.
 class QuestEntry : public Screen
 {
     SCREEN(QuestEntry)
-    WIDGET(button)    ///< all of it, with title and icon
-    WIDGET(selection) ///< shown while it is the chosen one
+    WIDGET(button)    ///< The whole entry, with title and icon.
+    WIDGET(selection) ///< Visible while the quest is selected.
     WIDGET(description)
-    WIDGET(completions)    ///< its value fills a bar
-    WIDGET(beingCompleted) ///< the player is at it
-    WIDGET(missing)        ///< resources for all that is left, or the level
+    WIDGET(completions)    ///< The value is the progress from 0 to 1.
+    WIDGET(beingCompleted) ///< Visible while the player's activity contributes to the quest.
+    WIDGET(missing)        ///< Lists the resources or the level that the player lacks for the quest.
     WIDGET(claim)
     WIDGET(claimed)
 

@@ -25,7 +25,7 @@ GRow {
             font: Theme.noteBold
             horizontalAlignment: Text.AlignRight
 
-            // The task goes on after the quest, which is no longer under way.
+            // The quest is complete, but its task is still running.
             GIcon {
                 visible: view.finished && view.screen.beingCompleted.visible
                 x: parent.width - parent.contentWidth - width - 4

@@ -39,7 +39,7 @@ std::string DescribeTask(const QuestEntryInfo &quest)
     return "Missing description";
 }
 
-/// Enchanting has none: its quests count scrolls.
+/// Quests for other skills have no task as their target. Enchanting quests count scrolls.
 bool HasTasks(Skill skill)
 {
     return (skill >= Skill::Crafting && skill <= Skill::Plundering) || skill == Skill::Brewing;
@@ -80,7 +80,7 @@ std::string QuestLook::Describe(const QuestEntryInfo &quest, int requiredComplet
 
 std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
 {
-    // Almost done is not done: from 99 % on the decimal places count.
+    // Shows decimal places from 99 %, so that an unfinished quest is not rounded to 100 %.
     const float percentage = entry.GetProgress() * 100;
     const bool isClose = 99 <= percentage && percentage < 100;
     return GetLocalizedValue("completions_amount_and_percentage", std::to_string(entry.Completions),

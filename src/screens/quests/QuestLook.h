@@ -9,19 +9,21 @@ class Widget;
 struct NetworkQuestEntry;
 struct QuestEntryInfo;
 
-/// How a quest presents itself, and how it stands to what the player is doing.
+/// Texts and icons of quests, and how they relate to the player's current activity.
 namespace QuestLook
 {
 void ShowIcon(Widget &widget, const QuestEntryInfo &quest);
-/// What to do for it. Empty, with a line in the log, when its target does not exist.
+/// Returns what the player has to do. Logs an error and returns a placeholder or an empty text if the game
+/// data lacks the quest's target.
 std::string Describe(const QuestEntryInfo &quest, int requiredCompletions);
 std::string DescribeCompletions(const NetworkQuestEntry &entry);
 
-/// The tile of its task; null for a quest without one.
+/// Returns the tile of the quest's task, or `nullptr` if the quest has none.
 UITask *FindTile(const QuestEntryInfo &quest);
-/// Its task is running.
+/// Returns true if the quest's task is running.
 bool IsTaskRunning(const QuestEntryInfo &quest);
-/// The same, or its monster is being fought, or one that may drop what it asks for.
+/// Returns true if the current activity contributes to the quest: its task is running, or the player is
+/// fighting its monster or a monster that drops its item.
 bool IsBeingCompleted(const QuestEntryInfo &quest);
 bool LacksLevel(const QuestEntryInfo &quest);
 } // namespace QuestLook

@@ -59,7 +59,9 @@ const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
 
 void QuestQuickStartPopup::OnConfirmButtonPressed()
 {
-    if (!IsOpen()) // a second start would take the quest's task for the one before it
+    // Ignores a second click while the popup closes. Otherwise, the quest's own task would be taken for the
+    // task before the quest, to which the player may want to return.
+    if (!IsOpen())
         return;
     const int action = GetSelectedOption()->Index;
     Hide();

@@ -4,27 +4,27 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// One of the things that can happen when a quest is complete.
+/// An action that follows when the quest is complete.
 class QuickStartOption : public Screen
 {
     SCREEN(QuickStartOption)
     WIDGET(button)
-    WIDGET(selection) ///< shown while it is the chosen one
+    WIDGET(selection) ///< Visible while the option is selected.
 
 public:
-    const int Index; ///< a QuestPlayerAction
+    const int Index; ///< A `QuestPlayerAction`.
 
     QuickStartOption(Screen *parent, int index);
 
     bool Selected() const { return selection.IsVisible(); }
 };
 
-/// Before a quest's task begins, the player chooses what comes after it.
+/// Lets the player choose what happens after the quest, before its task starts.
 class QuestQuickStartPopup : public BaseHardPopup
 {
     SCREEN(QuestQuickStartPopup)
     WIDGET(title)
-    WIDGET(missing) ///< shown when the task would end before the quest is complete
+    WIDGET(missing) ///< Lists missing resources. Visible if they do not suffice to complete the quest.
     ROWS(QuickStartOption, options)
     WIDGET(confirm)
 
@@ -36,7 +36,7 @@ public:
 private:
     void ShowMissing(int completionsLeft);
     void OnQuickStartButtonPressed(int index);
-    /// Null before the player has chosen.
+    /// Returns `nullptr` if no option is selected.
     const QuickStartOption *GetSelectedOption() const;
     void OnConfirmButtonPressed();
 

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Hidden for an item that the game data lacks.
+/// Hides the widget if the item is not in the game data.
 void ShowItem(Widget &widget, int itemId, int amount)
 {
     const auto *item = amount > 0 ? ItemDatabase::FindItem(itemId) : nullptr;

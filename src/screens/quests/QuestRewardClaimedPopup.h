@@ -5,11 +5,11 @@
 struct ClaimedQuestRewardMessage;
 struct QuestEntryInfo;
 
-/// Shows what a quest has brought. All of it is booked already.
+/// Shows the reward of a quest. Only informs: the player has already received it.
 class QuestRewardClaimedPopup : public BaseHardPopup
 {
     SCREEN(QuestRewardClaimedPopup)
-    WIDGET(experience) ///< with the icon of its skill
+    WIDGET(experience) ///< With the icon of the skill.
     WIDGET(item)
     WIDGET(petText)
     WIDGET(pet)

@@ -47,7 +47,7 @@ void QuestsHeaderButtonLogic::ShowBadge()
         SetDot(hasNews);
 }
 
-/// A new day brings new quests.
+/// Shows the dot at the start of each day, when there are new quests.
 Routine<> QuestsHeaderButtonLogic::WatchDate()
 {
     auto known = GameTime::Now().Date();
@@ -58,6 +58,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
             continue;
         SetNews(true);
         if (auto &login = NetworkClient::SessionLoginData)
-            login->ShouldShowQuestsNotification = true; // or the next claim would put the dot out
+            // Keeps the dot after the next reward is claimed, see `OnClaimedQuestReward`.
+            login->ShouldShowQuestsNotification = true;
     }
 }

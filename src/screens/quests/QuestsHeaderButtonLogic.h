@@ -4,7 +4,8 @@
 #include "engine/RoutineSlot.h"
 #include "screens/menu/HeaderButton.h"
 
-/// Leads to the quests. It says how many can be claimed; a dot stands for those that are still to be done.
+/// A header button that opens the quests. Shows the number of rewards to claim, or a dot if there are
+/// unfinished quests.
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:

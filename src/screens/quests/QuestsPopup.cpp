@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Null for one that his list does not have.
+/// Returns `nullptr` if the player does not have the quest.
 const QuestEntryInfo *FindInList(QuestPeriodType period, QuestType type)
 {
     const auto *list = PlayerData::Instance().Quests.Find(period);
@@ -54,7 +54,8 @@ void QuestsPopup::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 
 void QuestsPopup::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
 {
-    // Not only from his list: the day may have ended since he pressed.
+    // Does not use `FindInList`, because the day may have ended since the player's click, and the quest is no
+    // longer in the list.
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
         Popups::Open<QuestRewardClaimedPopup>(message, *quest);
 }

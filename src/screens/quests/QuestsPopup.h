@@ -7,8 +7,8 @@
 struct ClaimedQuestRewardMessage;
 struct ResponseQuestRerollMessage;
 
-/// The player's quests for the day and the week. It opens with the server's answer, and closes when the day
-/// ends.
+/// The player's daily and weekly quests. Opens when the server has sent them, and closes at the end of the
+/// day.
 class QuestsPopup : public BaseHardPopup
 {
     SCREEN(QuestsPopup)
@@ -19,7 +19,7 @@ class QuestsPopup : public BaseHardPopup
 public:
     QuestsPopup();
 
-    /// Shows that list first.
+    /// Opens the popup with the quests of this period selected.
     void Setup(QuestPeriodType period);
 
 private:

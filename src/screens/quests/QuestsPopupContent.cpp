@@ -28,7 +28,7 @@ PlayerQuests &Quests()
     return PlayerData::Instance().Quests;
 }
 
-/// Without a list there are none.
+/// Returns an empty list before the server has sent the quests.
 const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
 {
     static const std::vector<NetworkQuestEntry> none;
@@ -36,7 +36,7 @@ const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
     return list ? list->Quests : none;
 }
 
-/// What can be claimed, then what is almost done. The claimed ones stand at the end.
+/// Sort order: quests with a reward to claim, then unfinished ones by progress. Claimed ones come last.
 std::pair<int, float> IndexOf(const NetworkQuestEntry &quest)
 {
     switch (quest.QuestState) {
@@ -88,11 +88,12 @@ void QuestsPopupContent::Refresh()
     SetupActionState();
 }
 
-/// Those that are alike keep their order.
+/// Quests with equal progress keep their current order.
 void QuestsPopupContent::ArrangeQuests()
 {
     auto entries = QuestsOf(Type);
-    std::set<QuestType> named; // a row is found by its quest, so there is one for each
+    // Removes duplicates, because `FindRow` expects one entry per quest.
+    std::set<QuestType> named;
     std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
     entries.resize(std::min(entries.size(), QuestRules::MaxShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
@@ -104,7 +105,8 @@ void QuestsPopupContent::ArrangeQuests()
         quests.RemoveLast();
 }
 
-/// A row stays with its quest, so that neither the keyboard nor a bar jumps to another one.
+/// Moves the quest's existing entry instead of filling another one, so that keyboard focus and progress bars
+/// stay with the quest.
 void QuestsPopupContent::PlaceRow(size_t place, const NetworkQuestEntry &entry)
 {
     const auto row = FindRow(entry.QuestType);
@@ -187,7 +189,8 @@ void QuestsPopupContent::OnQuestEntryClicked(const QuestEntry &row)
         SelectQuest(row.NetworkEntry().QuestType);
 }
 
-/// Shows him the task that he has begun here. The server may also start others by itself.
+/// Opens the page of the quest's task if the player has started it here. Ignores tasks that the server has
+/// started for another reason.
 void QuestsPopupContent::OnTaskStarted(const TaskStartedMessage &started)
 {
     const auto type = TaskType(started.TaskType);
@@ -195,7 +198,7 @@ void QuestsPopupContent::OnTaskStarted(const TaskStartedMessage &started)
     auto *page = TaskPages::Find(type);
     if (!quest || !page || !QuestRules::IsTarget(*quest, type, started.TaskId))
         return;
-    // A change of pages closes this popup, which forgets what was chosen.
+    // Changing the page closes this popup, which clears `selected`.
     auto &navigation = NavigationManager::Instance();
     navigation.SelectTab(page->ContentType());
     if (navigation.ActivePage() == page)

@@ -4,22 +4,22 @@
 
 struct TaskStartedMessage;
 
-/// The quests of the day, or those of the week, and the chosen one beside them.
+/// The list of daily or weekly quests, with details of the selected one.
 class QuestsPopupContent : public Screen
 {
     SCREEN(QuestsPopupContent)
     ROWS(QuestEntry, quests)
     WIDGET(headerInfo)
-    WIDGET(actionState) ///< what the player has chosen for the time after the quest
+    WIDGET(actionState) ///< The action that follows the current quest.
     WIDGET(reset)
-    CHILD(SelectedQuestInfo, selectedQuest) ///< shown while one is chosen
+    CHILD(SelectedQuestInfo, selectedQuest) ///< Visible while a quest is selected.
 
 public:
     const QuestPeriodType Type;
 
     QuestsPopupContent(Screen *parent, QuestPeriodType type);
 
-    /// Forgets the order of the rows.
+    /// Removes all entries, so that the next refresh sorts them from scratch.
     void ResetQuests();
 
 protected:
@@ -29,14 +29,14 @@ private:
     void Refresh();
     void ArrangeQuests();
     void PlaceRow(size_t place, const NetworkQuestEntry &entry);
-    /// The number of rows for a quest that has none.
+    /// Returns the number of entries if the quest has none.
     size_t FindRow(QuestType quest);
     void UpdateActiveQuestsInfoText();
     void SetupActionState();
     void ShowReset();
     int CountRerolls() const;
 
-    /// Nothing for none.
+    /// `std::nullopt` clears the selection.
     void SelectQuest(std::optional<QuestType> quest);
     void OnQuestEntryClicked(const QuestEntry &row);
     void OnTaskStarted(const TaskStartedMessage &started);

@@ -4,11 +4,11 @@
 
 struct Item;
 
-/// A pet that a quest may bring, and whether the player has it already.
+/// A pet that a quest can reward, and whether the player already owns it.
 class SelectedPetDropEntry : public Screen
 {
     SCREEN(SelectedPetDropEntry)
-    WIDGET(item) ///< its picture and name
+    WIDGET(item) ///< Picture and name of the pet.
     WIDGET(owned)
 
 public:

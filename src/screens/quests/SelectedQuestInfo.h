@@ -5,13 +5,13 @@
 #include "screens/quests/SelectedPetDropEntry.h"
 #include "ui/Rows.h"
 
-/// What the chosen quest may bring, and the ways to begin it or to get another one.
+/// Details of the selected quest: its possible rewards, and buttons to start or replace it.
 class SelectedQuestInfo : public Screen
 {
     SCREEN(SelectedQuestInfo)
     WIDGET(title)
     WIDGET(skill)
-    WIDGET(category) ///< how difficult it is
+    WIDGET(category) ///< The difficulty.
     WIDGET(experienceReward)
     WIDGET(petChance)
     ROWS(SelectedPetDropEntry, pets)
