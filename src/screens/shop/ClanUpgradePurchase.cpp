@@ -9,7 +9,7 @@
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 
-/// The popup's clan mode.
+/// The part of `ShopPurchaseConfirmationPopup` that buys upgrades for the clan.
 namespace
 {
 Markup::Own CreditsAsText(int credits)

@@ -12,7 +12,7 @@ ShopCategoryEntry::ShopCategoryEntry(Screen *parent, CategoryType type) : Screen
 
 ShopEntry &ShopCategoryEntry::Add(const ShopItem &listing)
 {
-    // Scrolls and the like come before what is worn, the newest first.
+    // In this category, items that cannot be equipped come first, such as scrolls. The newest is at the top.
     const bool comesFirst = Type == CategoryType::Cosmetics && listing.RewardType == RewardType::Item &&
                             ItemDatabase::GetItem(listing.EntityId).EquipmentSlot == EquipmentSlot::None;
     return cards.Insert(comesFirst ? 0 : cards.Size(), listing);

@@ -3,7 +3,7 @@
 #include "screens/shop/ShopEntry.h"
 #include "ui/text/LocalizationText.h"
 
-/// A heading in the shop with the cards below it.
+/// A category of the game shop: a heading with its cards.
 class ShopCategoryEntry : public Screen
 {
     SCREEN(ShopCategoryEntry)

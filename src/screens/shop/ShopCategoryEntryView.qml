@@ -24,7 +24,7 @@ Column {
             model: view.screen.cards
             RowLayer { Layout.fillWidth: true; Layout.fillHeight: true; Layout.preferredWidth: 1 }
         }
-        // A single card is no wider than the others.
+        // Fills the last row with empty items, so that all cards have the same width.
         Repeater {
             model: Math.max(0, grid.columns - cards.count)
             Item { Layout.fillWidth: true; Layout.preferredWidth: 1 }

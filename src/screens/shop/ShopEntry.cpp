@@ -32,7 +32,7 @@ void ShopEntry::Setup()
         ShowCape();
     else
         ShowItem(GetItem(listing.EntityId), Markup::Localized(listing.DescriptionLocalizationKey));
-    // A completionist cape keeps its price when it is owned.
+    // `ShopPurchase` has no price for a completionist cape that the player already owns.
     ShowPrice(ShopPurchase::Of(listing, 1).value_or(ShopPurchase{.Gold = listing.Cost}));
 }
 
@@ -43,7 +43,7 @@ void ShopEntry::ShowItem(const Item &item, std::string_view words)
     description.SetMarkup(words);
 }
 
-/// The next tier, or the last one when the player owns them all.
+/// Shows the next tier, or the last one if the player owns all of them.
 void ShopEntry::ShowUpgrade()
 {
     const auto &upgrade = UpgradeTexts::GetUpgrade(listing);
@@ -56,7 +56,7 @@ void ShopEntry::ShowUpgrade()
     tier.SetVisible(upgrade.Tiers > 1);
     customRequirement.SetMarkup(Markup::Localized(upgrade.CustomRequirementLocKey));
     customRequirement.SetVisible(!upgrade.CustomRequirementLocKey.empty());
-    // An ironman sees what is not for him as bought.
+    // Upgrades that are not available to ironmen are shown as purchased.
     ShowPurchased(owned >= upgrade.Tiers || !upgrade.IsFor(PlayerData::Instance().GameMode));
 }
 
@@ -85,7 +85,8 @@ void ShopEntry::ShowPrice(const ShopPurchase &purchase)
     costs.Fill(price, [](ShopEntryItemCostEntry &row, const ItemIdWithCost &cost) {
         row.Setup(GetItem(cost.Item), cost.Amount);
     });
-    const bool isUpgrade = listing.RewardType == RewardType::Upgrade; // a cape's are told where it is bought
+    // Capes show their required levels in the purchase popup.
+    const bool isUpgrade = listing.RewardType == RewardType::Upgrade;
     levels.Fill(isUpgrade ? purchase.Levels : std::vector<SkillRequirement>(),
                 [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
                     row.SetupPlayer(requirement.Skill, requirement.Level);

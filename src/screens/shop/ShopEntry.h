@@ -7,12 +7,12 @@
 struct ShopItem;
 struct ShopPurchase;
 
-/// A card of the game shop: an item, the next tier of an upgrade or the next cape, with what it takes. A
-/// press asks whether to buy it. Its page sets it up anew whenever something of the player has changed.
+/// A card of the game shop with its price: an item, the next tier of an upgrade, or the next cape. Clicking
+/// it opens the purchase popup. `ShopPage` calls `Setup` again after each relevant change.
 class ShopEntry : public Screen
 {
     SCREEN(ShopEntry)
-    WIDGET(button) ///< all of it, with the name
+    WIDGET(button) ///< The whole card, with the name.
     WIDGET(icon)
     WIDGET(tier)
     WIDGET(description)

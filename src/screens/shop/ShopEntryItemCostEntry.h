@@ -2,7 +2,7 @@
 
 #include "ui/widgets/CostRow.h"
 
-/// Gold or an item that something in the shop costs, and whether the player has that much.
+/// An amount of gold or of an item that a purchase costs. Coloured by whether the player has it.
 class ShopEntryItemCostEntry : public CostRow
 {
 public:

@@ -3,8 +3,8 @@
 #include "screens/shop/ShopPage.h"
 #include "ui/navigation/ContentPage.h"
 
-/// The page of the game shop, with a tab for each of its departments. It also says what has been bought, on
-/// whatever page the player is by then.
+/// The page of the game shop, with a tab for each department. Also confirms each purchase with a message,
+/// even if the player is on another page by then.
 class ShopManager : public ContentPage
 {
     SCREEN(ShopManager)
@@ -13,13 +13,13 @@ class ShopManager : public ContentPage
 public:
     explicit ShopManager(Screen *parent);
 
-    /// The first card that sells this; null without one. Items and upgrades share the numbers.
+    /// Returns the first card with this id, or `nullptr`. Items and upgrades may have the same id.
     ShopEntry *GetShopEntryByContentEntityId(int entityId) const;
 
 private:
     void Setup();
     static void Announce(const ShopItem &listing, const ShopPurchase &purchase);
 
-    std::vector<ShopEntry *> cards; // in the order in which they were made
+    std::vector<ShopEntry *> cards; // In the order of the game data.
     Subscription purchases;
 };

@@ -7,7 +7,7 @@
 
 ShopPage::ShopPage(Screen *parent) : Screen(parent)
 {
-    // Here and not in the cards: one message may change the inventory a thousand times.
+    // Subscribes once for all cards, because a single message may change the inventory a thousand times.
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerSkills::OnLevelUp,
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared);
@@ -28,7 +28,7 @@ ShopEntry &ShopPage::InstantiateShopItemEntry(const ShopItem &listing)
 
 void ShopPage::OnShown()
 {
-    // On the first visit the tutorial points at a card, which must stay where it is.
+    // On the first visit, the tutorial highlights a card, which must not scroll away.
     scroll.SetLocked(!std::exchange(wasShown, true) && !TutorialState::IsCompleted());
 }
 

@@ -3,7 +3,7 @@
 #include "screens/shop/ShopCategoryEntry.h"
 #include "ui/widgets/ScrollRect.h"
 
-/// A tab of the game shop: one of its three departments.
+/// One of the three departments of the game shop.
 class ShopPage : public Screen
 {
     SCREEN(ShopPage)
@@ -13,7 +13,7 @@ class ShopPage : public Screen
 public:
     explicit ShopPage(Screen *parent);
 
-    /// Adds a card below its heading. Headings stand in the order of their type.
+    /// Adds a card to its category. The categories are sorted by `CategoryType`.
     ShopEntry &InstantiateShopItemEntry(const ShopItem &listing);
 
 protected:

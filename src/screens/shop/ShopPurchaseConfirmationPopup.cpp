@@ -23,12 +23,12 @@ std::int64_t MaxPieces(const ShopItem &listing)
 {
     if (listing.Cost <= 0)
         return ShopPurchase::MaxPieces;
-    // One less than the gold pays for.
+    // Offers one item less than the player can afford.
     return std::clamp<std::int64_t>(PlayerData::Instance().Inventory.Gold() / listing.Cost - 1, 1,
                                     ShopPurchase::MaxPieces);
 }
 
-/// Those that the gold pays for. The last tier is only sold alone.
+/// Returns how many tiers the player can afford at once. The last tier has to be bought separately.
 int MostTiers(const Upgrade &upgrade)
 {
     const int before = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
@@ -90,7 +90,7 @@ void ShopPurchaseConfirmationPopup::Setup(const ShopItem &listing)
     if (isUpgrade)
         return;
     info.Setup(ItemDatabase::GetItem(listing.EntityId));
-    info.value.SetVisible(false); // what it is worth would pass for its price
+    info.value.SetVisible(false); // The item's value could be mistaken for its price.
 }
 
 void ShopPurchaseConfirmationPopup::SetupClanUpgradeItem(const Upgrade &upgrade)
@@ -111,7 +111,7 @@ void ShopPurchaseConfirmationPopup::Open(const ShopItem *listing, const Upgrade 
 
 void ShopPurchaseConfirmationPopup::Refresh()
 {
-    // The tutorial goes on with this purchase.
+    // The tutorial requires this purchase, so the popup cannot be closed.
     const bool mayLeave = TutorialState::IsCompleted();
     cancel.SetInteractable(mayLeave);
     close.SetInteractable(mayLeave);
@@ -140,7 +140,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
 {
     const int next = UpgradeManager::Instance().GetNextTier(upgrade->Type);
     if (next >= upgrade->Tiers)
-        return; // bought meanwhile: the answer closes this
+        return; // Already bought. The server's response will close the popup.
     OfferUpTo(MostTiers(*upgrade));
     const int tiers = int(amount.Amount());
     picture.SetMaterial({});
@@ -160,7 +160,7 @@ void ShopPurchaseConfirmationPopup::OfferUpTo(std::int64_t most)
     amount.SetVisible(most > 1);
 }
 
-/// `Takes: 2.5K gold, 20 Ironoak plank`
+/// Example: `Takes: 2.5K gold, 20 Ironoak plank`
 void ShopPurchaseConfirmationPopup::ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items)
 {
     auto &parts = money;

@@ -10,19 +10,19 @@ struct ShopItem;
 struct ShopPurchase;
 struct Upgrade;
 
-/// Asks before something is bought, beside its price and what there is to pay with. The player buys items and
-/// upgrades for himself, and upgrades for his clan.
+/// Asks for confirmation before a purchase, and shows its price. Used for items and upgrades of the player,
+/// and for upgrades of the clan.
 class ShopPurchaseConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ShopPurchaseConfirmationPopup)
     WIDGET(title)
-    CHILD(InventoryItemPopupInfoPanel, info) ///< of an item
+    CHILD(InventoryItemPopupInfoPanel, info) ///< Only for items.
     WIDGET(picture)
     WIDGET(description)
     WIDGET(costs)
-    WIDGET(clanItemCostInfo) ///< whose items they are
+    WIDGET(clanItemCostInfo) ///< Explains who pays the items for a clan upgrade.
     WIDGET(owned)
-    CONTROL(AmountPicker, amount) ///< pieces of an item, or tiers of an upgrade
+    CONTROL(AmountPicker, amount) ///< The number of items, or of tiers of an upgrade.
     WIDGET(cancel)
     WIDGET(confirm)
 
@@ -30,7 +30,7 @@ public:
     ShopPurchaseConfirmationPopup();
 
     void Setup(const ShopItem &listing);
-    /// An upgrade that the player's clan pays for.
+    /// For an upgrade that the player's clan pays.
     void SetupClanUpgradeItem(const Upgrade &upgrade);
 
 private:
@@ -46,10 +46,10 @@ private:
     void BuyItem(const ShopPurchase &purchase) const;
     void BuyUpgrade(int tiers) const;
     void BuyForClan();
-    /// Says in place of this popup why not.
+    /// Closes the popup and shows an error.
     static void Refuse(std::string_view key, const Markup::Values &values = {});
 
-    const ShopItem *listing = nullptr; ///< null for a clan's upgrade
-    const Upgrade *upgrade = nullptr;  ///< null for an item
+    const ShopItem *listing = nullptr; ///< `nullptr` for a clan upgrade.
+    const Upgrade *upgrade = nullptr;  ///< `nullptr` for an item.
     bool hasChosenTiers = false;
 };

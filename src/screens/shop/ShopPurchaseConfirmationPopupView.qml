@@ -17,7 +17,7 @@ GPopup {
 
     Column {
         id: content
-        spacing: Theme.phone ? Theme.gap : Theme.groupGap // a phone has little room for the buttons
+        spacing: Theme.phone ? Theme.gap : Theme.groupGap // Leaves more space for the buttons on a phone.
 
         ScreenLayer { width: content.width; screen: view.screen.info }
         Item {

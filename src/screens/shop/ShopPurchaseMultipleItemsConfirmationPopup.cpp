@@ -105,7 +105,8 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
         ShopPurchases::Instance().Buy(*listing, 1);
 }
 
-/// Gold is the first thing that a skill's cape asks for, and the last for a completionist's.
+/// Returns the text key of the error, or an empty text if the player can buy the cape. Missing gold is
+/// reported first for a skill's cape, and last for a completionist cape.
 std::string_view ShopPurchaseMultipleItemsConfirmationPopup::FindRefusal(const ShopPurchase &purchase) const
 {
     const bool isPoor = !purchase.HasGold();

@@ -6,14 +6,14 @@ struct Item;
 struct ShopItem;
 struct ShopPurchase;
 
-/// Sells the capes of a skill, of which the player may look at every tier and buy the next one, or a
-/// completionist cape.
+/// Sells capes. For a skill's cape, the player can browse all tiers and buy the next one. Completionist capes
+/// have only one tier.
 class ShopPurchaseMultipleItemsConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ShopPurchaseMultipleItemsConfirmationPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(place) ///< which of how many tiers is shown
+    WIDGET(place) ///< The number of the displayed tier and of all tiers.
     WIDGET(previous)
     WIDGET(next)
     WIDGET(description)

@@ -8,7 +8,7 @@ GPopup {
 
     popup: screen
     title: screen.title
-    firstFocus: content // the arrow keys turn the pages, and no key buys by accident
+    firstFocus: content // The arrow keys change the tier, and Enter does not buy anything by accident.
 
     Column {
         id: content

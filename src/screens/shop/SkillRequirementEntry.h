@@ -2,8 +2,8 @@
 
 #include "ui/widgets/CostRow.h"
 
-/// A level that something for sale asks for, of the player or of his clan. Whoever shows it sets it up again
-/// when levels change.
+/// A skill level that is required for a purchase, either of the player or of the clan. Does not update
+/// itself: call the setup again when levels change.
 class SkillRequirementEntry : public CostRow
 {
 public:

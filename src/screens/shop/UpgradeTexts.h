@@ -5,7 +5,7 @@
 
 struct ShopItem;
 
-/// How the shop speaks of a tier of an upgrade. Tiers count from 0.
+/// Names and descriptions of an upgrade's tiers. Tiers are numbered from 0.
 namespace UpgradeTexts
 {
 const Upgrade &GetUpgrade(const ShopItem &listing);

@@ -5,7 +5,7 @@
 struct Item;
 struct Upgrade;
 
-/// Says which upgrade or cape the player has just bought.
+/// Confirms the purchase of an upgrade or a cape.
 class UpgradeUnlockedPopup : public BaseHardPopup
 {
     SCREEN(UpgradeUnlockedPopup)
@@ -13,11 +13,11 @@ class UpgradeUnlockedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
-    /// When its new tier is booked.
+    /// Call this after the player's tier has been updated.
     void SetupUpgradePurchase(const Upgrade &upgrade);
     void SetupMasteryCapePurchase(const Item &cape);
 
 private:
-    /// Answers that were held up come together: what nobody has closed yet is told as well.
+    /// Opens the popup. If it is still open from another purchase, adds the text to it.
     void Notify(std::string text);
 };

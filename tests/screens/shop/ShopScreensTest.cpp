@@ -36,7 +36,7 @@ protected:
         shop->SetActive(true);
         game->sent.Clear();
     }
-    /// The numbers of items and upgrades overlap.
+    /// Needs the tab, because items and upgrades may have the same id.
     ShopEntry &Card(int tab, int entityId)
     {
         shop->Panels()->SelectPanel(tab);
