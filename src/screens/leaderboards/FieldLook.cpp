@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Null where no pet stands for the field.
+/// Returns `nullptr` unless the field is a skill on the pet leaderboard.
 const Item *PetFor(const LeaderboardField &field, LeaderboardEntityType type)
 {
     const bool isPetSkill = type == LeaderboardEntityType::Pet && field.Skill != Skill::None;

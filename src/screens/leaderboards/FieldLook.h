@@ -7,13 +7,14 @@
 
 class Widget;
 
-/// How leaderboards show a field and what somebody has reached in it.
+/// Icons and names of the leaderboards' fields, such as a skill or the number of defeated bosses.
 namespace FieldLook
 {
-/// Its picture. The skills of pets have that of the pet.
+/// On the pet leaderboard, a skill has the icon of its pet.
 void ShowIcon(Widget &widget, const LeaderboardField &field, LeaderboardEntityType type);
-/// In the player's language; the pet's for a skill of pets.
+/// Returns the translated name. On the pet leaderboard, a skill has the name of its pet.
 std::string NameOf(const LeaderboardField &field, LeaderboardEntityType type);
-/// ` (31/12/2024)`: the day on which there was no more to gain. Empty for never.
+/// Formats the day on which the maximum experience was reached, as in ` (31/12/2024)`. Empty if it was not
+/// reached.
 std::string CapDate(std::int64_t ticks);
 } // namespace FieldLook

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr int FirstTab = 2; ///< before it are the standings
+constexpr int FirstTab = 2; ///< The tabs before it show the ranks of the player and the clan.
 constexpr int LongestList = 100;
 constexpr int LongestName = 50;
 } // namespace
@@ -47,7 +47,8 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
                                                       .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }
 
-/// Whoever leaves the page, or picks another tab of either kind, ends this: the tab stays what it was.
+/// Stops if the player leaves the page or selects another tab or field. The previous list then stays as it
+/// was.
 Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine line)
 {
     const auto board = LeaderboardFields::BoardOf(line.EntityType, PlayerData::Instance().GameMode);
@@ -81,7 +82,7 @@ void LeaderboardTopListsPage::OnSearchForEntityButtonPressed()
         LeaderboardsEntityPopup::Load(name, GetEntityTypeForCurrentlyActiveTab());
 }
 
-/// Not by the panel, which the three tabs share.
+/// Identifies the tab by its index, because all three tabs share this panel.
 LeaderboardEntityType LeaderboardTopListsPage::GetEntityTypeForCurrentlyActiveTab() const
 {
     switch (panels.GetIndexOfActiveTab()) {

@@ -6,7 +6,8 @@
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/widgets/TextField.h"
 
-/// The hundred best players, clans or pets in one field, and the way to anybody by name. Three tabs share it.
+/// The 100 best players, clans or pets in a field, and a search by name. Used by the tabs for players, clans
+/// and pets.
 class LeaderboardTopListsPage : public Screen
 {
     SCREEN(LeaderboardTopListsPage)
@@ -21,14 +22,14 @@ public:
     void Reset();
 
 Q_SIGNALS:
-    void listShown(); ///< another one, to be read from its beginning
+    void listShown(); ///< Raised for each new list, so that the view scrolls to the top.
 
 private:
     void OnTabSelected(int tabIndex);
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    /// All of its lines look alike.
+    /// `line` is the template for all entries of the list.
     Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine line);
     void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
 

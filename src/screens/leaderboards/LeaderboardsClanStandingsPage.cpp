@@ -11,7 +11,7 @@ void LeaderboardsClanStandingsPage::OnShown()
     const auto name = clan ? clan->Name : "";
     if (name == populatedFor)
         return;
-    Reset(); // what another clan has reached is not his any more
+    Reset(); // Removes the ranks of the previous clan.
     populatedFor = name;
     Log::Info("Populating clan standings page.");
     if (clan)
@@ -25,7 +25,7 @@ Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
         std::move(clanName), LeaderboardFields::BoardOf(LeaderboardEntityType::Clan, {}), false);
     if (!profile) {
         Log::Error("Failed to get player profile for leaderboards.");
-        populatedFor.clear(); // so that it is asked for again the next time
+        populatedFor.clear(); // Requests the profile again on the next visit.
     }
     FillFrom(std::move(profile));
 }

@@ -3,7 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
-/// Where the player's clan stands. It is looked up once, until he has another one.
+/// The ranks of the player's clan in all fields. They are requested once, and again if the player joins
+/// another clan.
 class LeaderboardsClanStandingsPage : public LeaderboardsProfileList
 {
 public:
@@ -17,6 +18,6 @@ protected:
 private:
     Routine<> PopulatePageAsync(std::string clanName);
 
-    std::string populatedFor; ///< the clan's name; empty without one
-    RoutineSlot loading;      ///< goes on while the page is hidden
+    std::string populatedFor; ///< Name of the clan whose ranks are displayed. Empty if there is none.
+    RoutineSlot loading;      ///< Continues while the page is hidden.
 };

@@ -9,7 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-/// Whoever is looked at, the marker tells the player that he compares himself with ironmen.
+/// The ironman icon depends on the player's own game mode, not on the displayed profile: ironmen only see
+/// ranks among ironmen.
 void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, LeaderboardEntityType type,
                                        const PlayerProfile &profile)
 {

@@ -7,11 +7,11 @@
 
 struct PlayerProfile;
 
-/// How somebody stands in one field of his board.
+/// The rank and score of a player, clan or pet in one field.
 class LeaderboardsEntityEntryNew : public Screen
 {
     SCREEN(LeaderboardsEntityEntryNew)
-    WIDGET(field) ///< its picture and name
+    WIDGET(field) ///< Icon and name of the field.
     WIDGET(ironman)
     WIDGET(rank)
     WIDGET(value)

@@ -2,7 +2,8 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// Nothing comes of a press, but the keyboard reaches it and so scrolls the list.
+/// Does nothing when clicked, but can have the keyboard focus, so that the list can be scrolled with the
+/// keyboard.
 GRow {
     id: view
     required property LeaderboardsEntityEntryNew screen

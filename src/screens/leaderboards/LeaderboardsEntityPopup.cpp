@@ -15,7 +15,7 @@ LeaderboardsEntityPopup::LeaderboardsEntityPopup()
 
 void LeaderboardsEntityPopup::Load(const std::string &entityName, LeaderboardEntityType entityType)
 {
-    // It is not open yet, so the request cannot be one of those that end when a screen is hidden.
+    // Uses its own slot, because `Start` would stop the request: the popup is still hidden.
     PopupManager::Instance().GetPopup<LeaderboardsEntityPopup>()->loading.Start(
         LoadLeaderboardEntityPage(entityName, entityType));
 }

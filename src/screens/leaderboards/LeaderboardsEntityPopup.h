@@ -4,7 +4,7 @@
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The profile of a player, a clan or somebody's pets, looked up from the leaderboards.
+/// Shows the ranks of a player, a clan or a player's pets, after a search or a click in the leaderboards.
 class LeaderboardsEntityPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(LeaderboardsEntityPopup)
@@ -15,8 +15,8 @@ class LeaderboardsEntityPopup : public BaseHardPopup, public IResetPopupStateOnL
 public:
     LeaderboardsEntityPopup();
 
-    /// Asks for a profile and opens it. Only the last one that was asked for opens, and none when the
-    /// leaderboards have been closed meanwhile.
+    /// Requests a profile and opens the popup when it has arrived. Cancels the previous request. Closing the
+    /// leaderboards cancels it as well.
     static void Load(const std::string &entityName, LeaderboardEntityType entityType);
     static void StopLoading();
 

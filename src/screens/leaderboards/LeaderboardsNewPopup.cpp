@@ -28,7 +28,7 @@ void LeaderboardsNewPopup::Setup()
     playerStandings.PopulatePage();
 }
 
-/// Also when all popups are closed at once, without a word before.
+/// Also called when all popups are closed at once.
 void LeaderboardsNewPopup::OnHidden()
 {
     LeaderboardsEntityPopup::StopLoading();

@@ -5,7 +5,7 @@
 #include "screens/leaderboards/LeaderboardsPlayerStandingsPage.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The leaderboards: where the player and his clan stand, and who is best.
+/// The leaderboards, with the ranks of the player and the clan, and the top lists.
 class LeaderboardsNewPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(LeaderboardsNewPopup)

@@ -17,7 +17,7 @@ Routine<> LeaderboardsPlayerStandingsPage::PopulatePageAsync()
     const auto &player = PlayerData::Instance();
     auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
         player.Username, LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(player.GameMode), false);
-    populated = profile.has_value(); // or he is asked for again the next time
+    populated = profile.has_value(); // After a failure, requests the profile again on the next visit.
     FillFrom(std::move(profile));
 }
 

@@ -3,7 +3,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
-/// Where the player himself stands. He is looked up once for each login.
+/// The player's own ranks in all fields. They are requested once per login.
 class LeaderboardsPlayerStandingsPage : public LeaderboardsProfileList
 {
 public:
@@ -19,5 +19,5 @@ private:
     Routine<> PopulatePageAsync();
 
     bool populated = false;
-    RoutineSlot loading; ///< goes on while the page is hidden, which counts as populated
+    RoutineSlot loading; ///< Continues while the page is hidden, so that the request need not be repeated.
 };

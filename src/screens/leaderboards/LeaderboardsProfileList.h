@@ -5,7 +5,7 @@
 #include "screens/leaderboards/LeaderboardsEntityEntryNew.h"
 #include "ui/Rows.h"
 
-/// How one player, clan or pet stands in every field of its board.
+/// The ranks of a player, clan or pet in all fields of a leaderboard.
 class LeaderboardsProfileList : public Screen
 {
     SCREEN(LeaderboardsProfileList)
@@ -14,9 +14,10 @@ class LeaderboardsProfileList : public Screen
 public:
     explicit LeaderboardsProfileList(Screen *parent);
 
-    /// Without a profile it is unranked in all of them.
+    /// Without a profile, shows "unranked" in all fields.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
-    /// What the web has told. A failure is told to the player, unless he has gone elsewhere.
+    /// Shows the web service's response. If the request failed, shows an error, but only while the list is
+    /// visible.
     void FillFrom(WebResponse<PlayerProfile> answer, LeaderboardEntityType type = {});
     void Clear();
 

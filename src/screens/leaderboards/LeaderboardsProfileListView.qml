@@ -3,12 +3,12 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// The fields, under a line that says what stands in the columns.
+/// The list of fields, with a header above the columns.
 Item {
     id: view
     required property LeaderboardsProfileList screen
 
-    readonly property real edge: width - list.inside + 12 ///< right of what stands in the last column
+    readonly property real edge: width - list.inside + 12 ///< Right margin of the last column.
 
     component Heading: GText { height: 24; font: Theme.noteBold; tone: Theme.muted }
 

@@ -5,11 +5,11 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// The way to the best in one field.
+/// A button that opens the top list of a field.
 class LeaderboardsSkillTab : public Screen
 {
     SCREEN(LeaderboardsSkillTab)
-    CONTROL(GenericHoverEdgeButton, button) ///< with the picture that the rows of its list have, too
+    CONTROL(GenericHoverEdgeButton, button) ///< Has the same icon as the entries of its list.
     CONTROL(LocalizationText, name)
 
 public:

@@ -2,7 +2,7 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// A picture alone, which says its name when the pointer rests there and when the keyboard comes.
+/// Shows only an icon. The name appears as a tooltip on hover and on keyboard focus.
 GSelectable {
     id: tab
     required property LeaderboardsSkillTab screen

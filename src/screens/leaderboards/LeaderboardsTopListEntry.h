@@ -4,22 +4,22 @@
 #include "messages/LeaderboardRecords.h"
 #include "ui/Screen.h"
 
-/// One of the best, and in what.
+/// The data of an entry in a top list.
 struct LeaderboardsTopListLine {
     int Rank = 0;
     PlayerTopScore Score;
     std::string Icon;
     std::string Material;
-    bool IsSkill = false; ///< the score is experience
+    bool IsSkill = false; ///< True if the score is experience.
     LeaderboardEntityType EntityType{};
 };
 
-/// A row of a top list. A press opens the profile.
+/// An entry of a top list. Clicking it opens the profile.
 class LeaderboardsTopListEntry : public Screen
 {
     SCREEN(LeaderboardsTopListEntry)
     WIDGET(rank)
-    WIDGET(button) ///< says the name
+    WIDGET(button) ///< Shows the name.
     WIDGET(value)
 
 public:

@@ -2,7 +2,7 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// A list makes a dozen of these in one frame, so they hold less than a `GRow`.
+/// Simpler than a `GRow`, because the list creates about a dozen of these in one frame.
 GSelectable {
     id: view
     required property LeaderboardsTopListEntry screen
