@@ -15,14 +15,14 @@
 CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
 {
     WhileActive(confirm.OnClick, [this] { OnUpgradeConfirmButtonPressed(); });
-    // A second press would buy a tier of which nothing is said here.
+    // Closes the popup, so that a second click does not buy another tier.
     WhileActive(PetManager::OnPetUpgraded, [this] { Hide(); });
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PetManager::OnPlayerGainedExperienceProcessed,
               PetManager::OnPetInfosInitialized);
 }
 
-/// A popup that is named counts as open, so this comes first.
+/// Checks the conditions before opening the popup, because `Popups::Open` already counts it as open.
 void CombatPetUpgradeConfirmationPopup::Offer()
 {
     const auto *worn = PetDatabase::GetEquippedPet();
@@ -45,7 +45,7 @@ void CombatPetUpgradeConfirmationPopup::Setup()
 void CombatPetUpgradeConfirmationPopup::Refresh()
 {
     const auto *next = PetDatabase::GetNextTierOfEquippedPet();
-    if (!next) // the pet was taken off meanwhile
+    if (!next) // The pet has been unequipped.
         return Hide();
     const auto &worn = *PetDatabase::GetEquippedPet();
     const auto &grown = ItemDatabase::GetItem(next->PetItemId);

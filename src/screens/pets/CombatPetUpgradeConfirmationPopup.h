@@ -4,12 +4,13 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/CostRow.h"
 
-/// Asks whether the worn combat pet shall become its next tier, and says what that takes and gives.
+/// Asks for confirmation before the equipped combat pet is upgraded to its next tier. Shows the costs and the
+/// new bonuses.
 class CombatPetUpgradeConfirmationPopup : public BaseHardPopup
 {
     SCREEN(CombatPetUpgradeConfirmationPopup)
     WIDGET(title)
-    WIDGET(pet) ///< the next tier
+    WIDGET(pet) ///< Picture of the next tier.
     WIDGET(levelRequirement)
     WIDGET(tier)
     WIDGET(strengthBonus)
@@ -20,7 +21,7 @@ class CombatPetUpgradeConfirmationPopup : public BaseHardPopup
 public:
     CombatPetUpgradeConfirmationPopup();
 
-    /// Opens it, or tells the player why no pet of his can be upgraded now.
+    /// Opens the popup, or shows why the equipped pet cannot be upgraded.
     static void Offer();
 
     void Setup();

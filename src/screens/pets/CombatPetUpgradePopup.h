@@ -3,7 +3,7 @@
 #include "screens/pets/PetUpgradeEntry.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The table of all tiers of a combat pet.
+/// A table with all tiers of a combat pet.
 class CombatPetUpgradePopup : public BaseHardPopup
 {
     SCREEN(CombatPetUpgradePopup)

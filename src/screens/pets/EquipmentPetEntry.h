@@ -4,7 +4,7 @@
 #include "ui/Screen.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// One of the player's pets in the list: its best tier, its level, and what it works on.
+/// A pet in the player's list, with its best tier, level and current task.
 class EquipmentPetEntry : public Screen
 {
     SCREEN(EquipmentPetEntry)

@@ -7,7 +7,7 @@ GRow {
     required property EquipmentPetEntry screen
 
     widget: screen.entry
-    text: "" // both lines are one text of the game's own
+    text: "" // Replaced with a `GText` below, because the text has two lines with markup.
     least: Math.max(54, Math.ceil(words.implicitHeight) + 12)
 
     Accessible.name: Theme.plain(screen.entry.text)

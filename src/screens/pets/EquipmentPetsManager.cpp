@@ -10,8 +10,8 @@
 
 namespace
 {
-/// The owned pets: the one at work first, and then those that know most. A skill that is told twice counts
-/// once.
+/// Returns the skills of the owned pets. The pet with a running task comes first, then the others by
+/// experience. Skips duplicate skills.
 std::vector<Skill> SortPets(const ReceivePetsInfoMessage &message)
 {
     const auto &manager = PetManager::Instance();
@@ -62,7 +62,7 @@ void EquipmentPetsManager::OnPetTaskStarted(const JobTask &task)
         Log::Error("Received task confirmation for pet that is not being tracked: " + EnumName(task.Skill));
 }
 
-/// Before the server has told of the pets there is no list, and later the pet is in it.
+/// Does nothing before the server has sent the list of pets, which will contain this one.
 void EquipmentPetsManager::TryToAddPet(const Item &item)
 {
     if (!petInfosReceived || item.EquipmentSlot != EquipmentSlot::Pet ||

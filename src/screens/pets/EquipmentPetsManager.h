@@ -8,8 +8,8 @@
 
 struct ReceivePetsInfoMessage;
 
-/// The tab of the player's pets: a list, and the details of the selected one. The list is kept while the tab
-/// is hidden, so every pet has its place when it is shown again.
+/// The inventory's tab for pets: a list, and the details of the selected pet. Keeps the list up to date while
+/// hidden.
 class EquipmentPetsManager : public Screen
 {
     SCREEN(EquipmentPetsManager)
@@ -29,13 +29,14 @@ private:
     void OnPetEntrySelected(EquipmentPetEntry &entry);
 
     EquipmentPetEntry *FindEntry(Skill petSkill);
-    /// The first pet when there is none of that skill.
+    /// Selects the first pet if there is none for this skill.
     void Select(Skill petSkill);
     void SetupEntry(EquipmentPetEntry &entry, Skill petSkill);
 
     bool petInfosReceived = false;
     Skill selected = {};
     Subscriptions always;
-    /// A pet that is put on leaves the inventory first.
+    /// Waits until the end of the frame, because a pet that is being equipped is removed from the inventory
+    /// first.
     OncePerFrame removal{[this] { RemoveLostPets(); }};
 };

@@ -3,7 +3,7 @@ import QtQuick
 import Game.pets
 import Game.ui
 
-/// The details stand beside the list where there is room, and else below it.
+/// The list, with the details beside it on a phone and otherwise below it.
 Item {
     id: view
     required property EquipmentPetsManager screen
@@ -33,7 +33,7 @@ Item {
         x: view.width - width
         y: Theme.phone ? Theme.gap : view.height - height
         width: view.detailsWidth
-        // Keeps its height from one pet to the next, or the list would slip away under the pointer.
+        // Keeps the largest height, so that the list does not move when another pet is selected.
         height: view.screen.noPetsOwned.visible ? 0 : highest
 
         readonly property real needed: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)

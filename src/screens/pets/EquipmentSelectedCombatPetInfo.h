@@ -2,7 +2,7 @@
 
 #include "screens/pets/PetSummary.h"
 
-/// The details of a combat pet, which learns from its owner's fights and grows from tier to tier.
+/// Details of a combat pet. Combat pets gain experience when the player fights, and can be upgraded.
 class EquipmentSelectedCombatPetInfo : public Screen
 {
     SCREEN(EquipmentSelectedCombatPetInfo)

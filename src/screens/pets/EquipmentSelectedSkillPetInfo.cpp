@@ -44,7 +44,7 @@ void ExplainWork(const JobTask &task)
     }
 }
 
-/// By the first task of its skill.
+/// Explains what an idle pet can do. The text depends on the first task of its skill.
 void ExplainRest(Skill petSkill)
 {
     const auto tasks = PetTasks::GetTasks(petSkill);
@@ -87,7 +87,7 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     const auto *reward = task.GetProduct();
     if (!isRunning && reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
         return Popups::ShowError("inventory_full_task_start");
-    // The running task is ended by the same request: the server decides what it means.
+    // The same request starts a task or stops the running one.
     const auto request = [skill = petSkill, taskId = task.TaskId] {
         NetworkClient::SendAndWait(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)});
     };
@@ -95,7 +95,8 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     if (isRunning)
         Popups::Ask("cancel_pet_task",
                     [request, &task] {
-                        if (PetManager::Instance().ActiveTask == &task) // or it would begin again
+                        // Otherwise, the request would start the task again.
+                        if (PetManager::Instance().ActiveTask == &task)
                             request();
                     },
                     {.name = "call_pet_off"});
@@ -107,7 +108,7 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
                     {.name = "set_pet_to_work"});
 }
 
-/// The answer may come when another pet is selected, so what it says counts.
+/// Uses the skill in the message, because the player may have selected another pet since the request.
 void EquipmentSelectedSkillPetInfo::OnPetStartTaskConfirmationReceived(const StartPetTaskMessage &message)
 {
     const auto *task = PetManager::Instance().GetActiveTask(message.Skill);

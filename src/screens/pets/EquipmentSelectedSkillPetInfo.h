@@ -5,13 +5,13 @@
 
 struct StartPetTaskMessage;
 
-/// The details of a pet that can work: how far it and its task are, and what else it could do.
+/// Details of a skilling pet: its level, the progress of its task, and other tasks to choose from.
 class EquipmentSelectedSkillPetInfo : public Screen
 {
     SCREEN(EquipmentSelectedSkillPetInfo)
     CHILD(PetSummary, summary)
     CHILD(PetTaskDropdown, taskDropdown)
-    WIDGET(taskProgress) ///< the bar, and in words
+    WIDGET(taskProgress) ///< A bar with a text.
     WIDGET(info)
 
 public:

@@ -2,7 +2,7 @@
 
 #include "data/items/Item.h"
 
-/// What a combat pet adds to its owner's fights, in the way of fighting that it is for.
+/// The bonuses that a combat pet adds to the player's attacks of its combat style.
 struct PetBonuses {
     int Strength = 0;
     int Accuracy = 0;

@@ -5,7 +5,8 @@
 
 struct PetOfflineProgression;
 
-/// What the player's pet has learned, brought and used up while he was away.
+/// The part of the login popup with the experience and items that the player's pet has gained offline, and
+/// the items that it has used up.
 class PetOfflineProgressPanel : public Screen
 {
     SCREEN(PetOfflineProgressPanel)
@@ -17,6 +18,6 @@ class PetOfflineProgressPanel : public Screen
 public:
     explicit PetOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
 
-    /// Without a record it is hidden.
+    /// Hides the panel if there is no progress.
     void Setup(const std::optional<PetOfflineProgression> &progress);
 };

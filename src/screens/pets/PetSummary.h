@@ -3,13 +3,13 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// What the details of every pet begin with: its picture and name, its level, and how far it is to the next.
+/// Picture, name, level and progress of a pet. The first part of the details of every pet.
 class PetSummary : public Screen
 {
     SCREEN(PetSummary)
     WIDGET(pet)
     WIDGET(level)
-    WIDGET(progress) ///< the bar, with its numbers
+    WIDGET(progress) ///< A bar with the experience as numbers.
 
 public:
     explicit PetSummary(Screen *parent);

@@ -19,7 +19,7 @@ Item {
     GText {
         id: name
         anchors { left: picture.right; leftMargin: 12; right: parent.right }
-        y: Theme.lineHeight > 1 ? 2 : -3 // tall letters have room above them
+        y: Theme.lineHeight > 1 ? 2 : -3 // Languages with tall letters need more space at the top.
         widget: view.screen.pet
         font: Theme.strong
         fontSizeMode: Text.HorizontalFit

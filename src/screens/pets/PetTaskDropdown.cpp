@@ -13,7 +13,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Null for a task without a product.
+/// Returns `nullptr` for a task without a product.
 const Item *GetPicturedItem(const JobTask &task)
 {
     constexpr int commonScroll = 436;
@@ -39,7 +39,7 @@ void ShowIcon(DropDownEntry &entry, const JobTask &task)
         ItemLook::ShowIcon(entry, *item);
 }
 
-/// Empty for a task that the pet can begin.
+/// Returns an empty text if the pet can start the task.
 std::string GetReasonToLock(const JobTask &task)
 {
     if (PetManager::Instance().GetPetLevel(task.Skill) < task.LevelRequirement)
@@ -77,7 +77,7 @@ void PetTaskDropdown::OnItemChanged(const Item &item)
         onMaterialsChanged();
 }
 
-/// The entries stay in place, or an open list would jump under the pointer.
+/// Updates the existing entries, because an open list would jump if they were replaced.
 void PetTaskDropdown::Refresh()
 {
     tasks.SetText(GetLocalizedValue("select_task"));

@@ -4,14 +4,14 @@
 #include "ui/Screen.h"
 #include "ui/widgets/DropDown.h"
 
-/// The tasks that a pet can be set to. What it cannot do yet is locked, and says why.
+/// The list of tasks for a pet. Tasks that the pet cannot do yet are locked, with the reason.
 class PetTaskDropdown : public Screen
 {
     SCREEN(PetTaskDropdown)
     CONTROL(DropDown, tasks)
 
 public:
-    /// Nothing stays selected, so the running task can be picked again, which is how it is ended.
+    /// Also raised for the running task, because selecting it again stops it.
     Event<const JobTask &> OnItemSelected;
 
     explicit PetTaskDropdown(Screen *parent);

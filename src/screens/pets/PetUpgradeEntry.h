@@ -5,7 +5,7 @@
 
 struct PetUpgradeRequirement;
 
-/// One tier of a combat pet in the table: what it asks for and what it gives.
+/// A tier of a combat pet, with its costs and bonuses.
 class PetUpgradeEntry : public Screen
 {
     SCREEN(PetUpgradeEntry)

@@ -3,7 +3,7 @@ import QtQuick
 import Game.pets
 import Game.ui
 
-/// The columns are those of the popup's head.
+/// The columns match the header in `CombatPetUpgradePopupView`.
 Item {
     id: view
     required property PetUpgradeEntry screen
