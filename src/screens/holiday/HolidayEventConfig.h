@@ -5,9 +5,9 @@
 
 #include "data/Enums.h"
 
-/// How a holiday event looks, and its text keys.
+/// The appearance of a holiday event: text keys, icons and colour.
 struct HolidayEventData {
-    std::string_view BackgroundColor; ///< a role of the theme
+    std::string_view BackgroundColor; ///< A colour name of the theme.
     std::string_view TitleLocalizationKey;
     std::string_view InfoLocalizationKey;
     std::string_view CurrencyLocalizationKey;
@@ -21,17 +21,17 @@ struct HolidayEventData {
     std::string_view CenterSprite;
     std::string_view CurrencySprite;
 
-    // The same for all of them
+    // Equal for all events.
     std::string_view YourCurrencyLocalizationKey = "holiday_your_currency";
     std::string_view DonatedCurrencyLocalizationKey = "holiday_donated_currency";
     std::string_view ClanDonatedCurrencyLocalizationKey = "holiday_clan_donated_currency";
 
-    /// As it stands within a sentence.
+    /// Returns the translated name in the form used within a sentence.
     std::string GetCurrencyName() const;
 };
 
 namespace HolidayEventConfig
 {
-/// Null, with an error in the log, for an event without a look.
+/// Logs an error and returns `nullptr` if the event has no data.
 const HolidayEventData *TryGetHolidayEventData(HolidayEvent type);
 } // namespace HolidayEventConfig

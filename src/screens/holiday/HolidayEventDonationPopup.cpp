@@ -61,7 +61,8 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::ShowError("you_dont_have_enough_x", {currency});
-    if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>()) // or he would give twice
+    // Waits for the previous donation, so that the player does not donate twice by mistake.
+    if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>())
         return;
     Popups::Ask(
         "are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency},

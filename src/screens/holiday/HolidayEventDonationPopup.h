@@ -6,7 +6,7 @@
 struct HolidayEventData;
 struct HolidayEventInfo;
 
-/// Gives some of the player's currency to a holiday event.
+/// Lets the player donate holiday currency to the event.
 class HolidayEventDonationPopup : public BaseHardPopup
 {
     SCREEN(HolidayEventDonationPopup)

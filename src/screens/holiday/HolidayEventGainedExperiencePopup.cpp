@@ -16,7 +16,7 @@ void HolidayEventGainedExperiencePopup::Setup(const OrderedMap<Skill, float> &ba
     Show();
 }
 
-/// In the order of the skills, whatever order they were learned in.
+/// Sorts the entries by skill.
 void HolidayEventGainedExperiencePopup::ShowEntries(const OrderedMap<Skill, float> &experiences)
 {
     std::vector<std::pair<Skill, float>> sorted;

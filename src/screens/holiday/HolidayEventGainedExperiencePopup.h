@@ -5,11 +5,11 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The experience that a holiday event has put by for the player, until he claims it.
+/// Shows the experience that the player has gained from a holiday event, and lets the player claim it.
 class HolidayEventGainedExperiencePopup : public BaseHardPopup
 {
     SCREEN(HolidayEventGainedExperiencePopup)
-    WIDGET(gainedExperience) ///< in sight while there is any
+    WIDGET(gainedExperience) ///< Visible if there is experience to claim.
     ROWS(LoginPopupLevelsGainedEntry, entries)
     WIDGET(claim)
 

@@ -18,7 +18,7 @@ HolidayEventGameManager::HolidayEventGameManager(Screen *parent)
 {
     checking.Start(EventCheckerRoutine());
     wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;
-    // Not only while the popup is open: the player may have gone elsewhere since he gave.
+    // The confirmation may arrive after the player has closed the popup.
     subscriptions.Subscribe(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
 }
 
@@ -33,7 +33,8 @@ Routine<> HolidayEventGameManager::EventCheckerRoutine()
 void HolidayEventGameManager::Check()
 {
     const auto type = TryGetActiveHolidayEventType();
-    if (!TutorialState::IsCompleted()) { // whoever is new here hears of its beginning afterwards
+    // Players in the tutorial are informed about a new event afterwards.
+    if (!TutorialState::IsCompleted()) {
         wasActiveAtLastCheck &= type != HolidayEvent::None;
         return;
     }

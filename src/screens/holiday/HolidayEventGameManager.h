@@ -7,7 +7,7 @@
 struct DonateCurrencyToHolidayEventMessage;
 struct HolidayEventData;
 
-/// Stands in the header while a holiday event is active, leads to it, and tells when one begins or ends.
+/// A header button that opens the active holiday event. Also shows a message when an event starts or ends.
 class HolidayEventGameManager : public HeaderButton
 {
 public:
@@ -16,7 +16,7 @@ public:
 private:
     Routine<> EventCheckerRoutine();
     void Check();
-    /// Answers the look of the event; null without an event, and for one that has none.
+    /// Returns the data of the event, or `nullptr` if there is no event or no data for it.
     const HolidayEventData *ShowButton(HolidayEvent type);
     void OnHolidayEventButtonPressed();
     static void OnDonationConfirmed(const DonateCurrencyToHolidayEventMessage &donation);

@@ -30,7 +30,9 @@ constexpr double AUTOMATIC_CLOSE_TIME_MINUTES = 30;
 
 bool HasCome(double time)
 {
-    return Clock::Now() > time - 0.5; // once a second is looked at, which may be a moment early
+    // Accepts half a second less, because the time is checked once per second and a check may be slightly
+    // early.
+    return Clock::Now() > time - 0.5;
 }
 } // namespace
 
@@ -66,7 +68,7 @@ void HolidayEventPopup::Setup()
     }
     const auto *data = info ? HolidayEventConfig::TryGetHolidayEventData(info->EventType) : nullptr;
     if (!data || !ItemDatabase::FindItem(info->CurrencyItemId))
-        return Close(); // or it would stay among the open ones
+        return Close(); // The popup manager already counts this popup as open.
     eventInfo = info;
     eventData = data;
     eventEndTime = info->EndTime();
@@ -171,7 +173,7 @@ void HolidayEventPopup::PassSecond()
 {
     if (HasCome(closesAt))
         return HideAll();
-    // One that lasts all year ends and begins anew at New Year, perhaps before the player's eyes.
+    // An event that lasts all year starts again at New Year, possibly while the popup is open.
     if (const auto *running = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
         running && running->EventType == eventInfo->EventType)
         eventEndTime = running->EndTime();

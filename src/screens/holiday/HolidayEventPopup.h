@@ -11,8 +11,9 @@
 struct HolidayEventData;
 struct HolidayEventInfo;
 
-/// The running holiday event: the supply to which everybody gives, what that brings, and the ways to take
-/// part. After the event's end it opens only with the server's answer, since the supply may be gone.
+/// The running holiday event. All players donate currency to a common supply, which boosts everyone's
+/// experience. After the event has ended, the popup opens only when the server has confirmed that some supply
+/// is left.
 class HolidayEventPopup : public BaseHardPopup
 {
     SCREEN(HolidayEventPopup)
@@ -39,7 +40,7 @@ public:
     HolidayEventPopup();
 
     void Setup();
-    /// Nothing happens unless a `Setup` waits for the answer.
+    /// Does nothing unless `Setup` is waiting for the server's response.
     void OpenPopupWithServerResponse(const HolidayEventStatusMessage &message);
 
 private:
@@ -63,9 +64,9 @@ private:
     const HolidayEventInfo *eventInfo = nullptr;
     const HolidayEventData *eventData = nullptr;
     DateTime eventEndTime;
-    std::optional<HolidayEventStatusMessage> status; ///< the last one since `Setup`
+    std::optional<HolidayEventStatusMessage> status; ///< The last status received since `Setup`.
     bool waitsForStatus = false;
     double refreshesAt = 0;
     double closesAt = 0;
-    Subscriptions answers; ///< one of which may open it
+    Subscriptions answers; ///< Active while the popup is closed, because a response may open it.
 };

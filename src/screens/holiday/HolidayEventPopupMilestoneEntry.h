@@ -4,7 +4,7 @@
 
 struct HolidayEventMilestone;
 
-/// A mark on the bar of the common supply, with the experience that everybody gains from there on.
+/// A mark on the bar of the common supply, with the experience boost from there on.
 class HolidayEventPopupMilestoneEntry : public Screen
 {
     SCREEN(HolidayEventPopupMilestoneEntry)

@@ -30,7 +30,7 @@ GPopup {
         }
         GText { widget: view.screen.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
 
-        // The bar runs from the middle of the first mark to that of the last.
+        // The bar begins and ends at the centre of the first and the last milestone.
         Item {
             id: supply
 

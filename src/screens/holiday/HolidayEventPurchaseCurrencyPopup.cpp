@@ -49,7 +49,7 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
 {
-    // Else he would be asked for what stood there before: for a million, after `1` and then `1,5`.
+    // Reset first. If the new text is not a number, the previous amount must not remain.
     goldAmountEntered = 0;
     receivedCurrency.SetText("");
     try {
@@ -90,12 +90,13 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
                           " gold");
     if (*grant < 1)
         return Popups::ShowLocalized("invalid_amount");
-    if (Decimal(Inventory().Gold()) < coins) // a task may have used it up since the question was asked
+    // A running task may have used up the gold since the confirmation dialog was opened.
+    if (Decimal(Inventory().Gold()) < coins)
         return Popups::ShowError("not_enough_gold");
     Buy(int(coins.ToInteger()), *grant);
 }
 
-/// The server does the same without an answer.
+/// Applies the purchase as a predicted action, because the server does not confirm it.
 void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
 {
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);

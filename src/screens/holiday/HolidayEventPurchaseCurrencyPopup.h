@@ -7,7 +7,7 @@
 struct HolidayEventData;
 struct HolidayEventInfo;
 
-/// Sells the currency of a holiday event for gold, which the player types in millions.
+/// Sells holiday currency for gold. The player enters the amount of gold in millions.
 class HolidayEventPurchaseCurrencyPopup : public BaseHardPopup
 {
     SCREEN(HolidayEventPurchaseCurrencyPopup)
@@ -31,5 +31,5 @@ private:
 
     const HolidayEventData *eventData = nullptr;
     const HolidayEventInfo *eventInfo = nullptr;
-    Decimal goldAmountEntered; ///< whole coins; 0 for a text that is no number
+    Decimal goldAmountEntered; ///< The gold to spend, as a whole number. 0 if the text is not a number.
 };

@@ -6,7 +6,7 @@
 
 struct HolidayEventData;
 
-/// A rank, a name and what was given under it.
+/// Rank, name and donated amount of a player or clan.
 class HolidayEventDonorEntry : public Screen
 {
     SCREEN(HolidayEventDonorEntry)
@@ -16,7 +16,7 @@ public:
     using Screen::Screen;
 };
 
-/// Who has given most to a holiday event, as players and as clans.
+/// Lists the players and clans that have donated the most to a holiday event.
 class HolidayEventTopDonorsPopup : public BaseHardPopup
 {
     SCREEN(HolidayEventTopDonorsPopup)
@@ -25,7 +25,7 @@ class HolidayEventTopDonorsPopup : public BaseHardPopup
     ROWS(HolidayEventDonorEntry, clans)
 
 public:
-    /// By name, the most generous first.
+    /// The donated amounts by name, the largest first.
     using Donors = OrderedMap<std::string, double>;
 
     HolidayEventTopDonorsPopup();
