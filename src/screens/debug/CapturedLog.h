@@ -7,13 +7,13 @@
 
 #include "base/Log.h"
 
-/// The game's latest log lines, from whichever thread they come. The game runs for days, so old ones go.
+/// Stores the latest `MaxLines` messages of the game's log for the developer tools. Thread-safe.
 class CapturedLog
 {
 public:
     struct Line {
         Log::Level Type = {};
-        std::string OriginalMessage; ///< of an error, also where it comes from
+        std::string OriginalMessage; ///< With file and line number for errors.
     };
     using Lines = std::vector<std::shared_ptr<const Line>>;
 
@@ -21,11 +21,11 @@ public:
 
     static CapturedLog &Instance();
 
-    /// From now on lines are captured.
+    /// Starts capturing.
     void Begin();
     void Clear();
-    /// The lines that came after the first `count` of all that ever came, the oldest first. Moves the count
-    /// on. Cheap when there is nothing new.
+    /// Returns the messages after the first `count` that were ever captured, the oldest first, and updates
+    /// `count`. Fast if there are no new ones.
     Lines TakeNewer(std::uint64_t &count) const;
 
 private:

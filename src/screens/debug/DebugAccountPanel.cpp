@@ -61,7 +61,7 @@ DebugAccountPanel::DebugAccountPanel(Screen *parent) : Screen(parent)
 
 void DebugAccountPanel::OnShown()
 {
-    // Nothing of the last account's.
+    // Removes the statistics of the previous account.
     playerStats.Clear();
     clanStats.Clear();
     NetworkClient::SendData(RequestPvmStatsMessage());
@@ -92,7 +92,7 @@ void DebugAccountPanel::OnResetStoredPreferencesButtonPressed()
         Preferences::DeleteAll();
         Popups::ShowLocalized("debug_preferences_reset");
     };
-    // They hold a guest's only key to his account.
+    // The preferences contain a guest's only access to the account.
     if (GuestModeManager::Instance().IsGuest())
         Popups::Ask("debug_reset_preferences_of_guest", reset,
                     {.name = "debug_reset_preferences", .dangerous = true});

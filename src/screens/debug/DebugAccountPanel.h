@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// How often one boss or raid was won, by the player or by his clan.
+/// The number of victories over a boss or raid, either of the player or of the clan.
 class DebugPvmStatEntry : public Screen
 {
     SCREEN(DebugPvmStatEntry)
@@ -25,7 +25,7 @@ private:
     bool isPlayer = false;
 };
 
-/// What else can be done to an account, and to this device.
+/// Developer tools for the account and for the settings on this device.
 class DebugAccountPanel : public Screen
 {
     SCREEN(DebugAccountPanel)

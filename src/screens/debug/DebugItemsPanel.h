@@ -4,7 +4,7 @@
 #include "screens/debug/DebugNumber.h"
 #include "ui/LazyRows.h"
 
-/// An item, and how many to add. A negative number takes them away.
+/// Adds an amount of an item to the inventory, or removes it if the amount is negative.
 class DebugItemEntry : public Screen
 {
     SCREEN(DebugItemEntry)
@@ -23,7 +23,7 @@ private:
     const Item *record = nullptr;
 };
 
-/// Changes what the player owns. The server does the same, and does not answer.
+/// Developer tools for the player's items. The server applies the same changes without a response.
 class DebugItemsPanel : public Screen
 {
     SCREEN(DebugItemsPanel)

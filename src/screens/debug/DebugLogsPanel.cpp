@@ -22,7 +22,7 @@ DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
         Show(onlyType);
     });
     WhileActive(save.OnClick, [] { Popups::ShowMessage("Currently not functional."); });
-    // Asks for no frames: a line alone is no reason to wake the game.
+    // `OnAwake` does not request frames: a new message alone should not make the game render.
     WhileActive(Clock::OnAwake, [this] { ShowNewer(); });
 }
 

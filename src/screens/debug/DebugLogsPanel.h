@@ -3,7 +3,7 @@
 #include "screens/debug/CapturedLog.h"
 #include "ui/LazyRows.h"
 
-/// One line of the log.
+/// A message of the log.
 class DebugMessage : public Screen
 {
     SCREEN(DebugMessage)
@@ -15,12 +15,12 @@ public:
     void Setup(const std::shared_ptr<const CapturedLog::Line> &line);
 };
 
-/// The log, the newest line on top. It goes on while the panel is open.
+/// The log, with the newest message first. Updates itself while it is open.
 class DebugLogsPanel : public Screen
 {
     SCREEN(DebugLogsPanel)
     WIDGET(showAll)
-    WIDGET(showErrors) ///< without exceptions
+    WIDGET(showErrors) ///< Does not include exceptions.
     WIDGET(showWarnings)
     WIDGET(clear)
     WIDGET(save)

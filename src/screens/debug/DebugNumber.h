@@ -3,7 +3,7 @@
 #include "ui/Screen.h"
 #include "ui/widgets/TextField.h"
 
-/// A whole number that is typed, or changed by one with the buttons beside it.
+/// An input field for a whole number, with buttons that change it by one.
 class DebugNumber : public Screen
 {
     SCREEN(DebugNumber)
@@ -15,7 +15,7 @@ public:
     explicit DebugNumber(Screen *parent);
 
     void Set(int number);
-    /// What is typed and is no number leaves it as it was.
+    /// Returns the last valid number.
     int Value() const { return value; }
 
 private:

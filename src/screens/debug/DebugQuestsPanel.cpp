@@ -8,7 +8,7 @@
 
 namespace
 {
-/// The open quests would show what was there before.
+/// Closes the quests first, because they would still show the previous ones.
 void Ask(const AnyMessage auto &request, std::string_view done)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// Gives the player other daily quests.
+/// Developer tools for the daily quests.
 class DebugQuestsPanel : public Screen
 {
     SCREEN(DebugQuestsPanel)

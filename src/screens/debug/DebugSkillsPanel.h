@@ -4,7 +4,7 @@
 #include "screens/debug/DebugNumber.h"
 #include "ui/Rows.h"
 
-/// A skill and the level to set it to.
+/// Sets the player's level in one skill.
 class DebugSkillEntry : public Screen
 {
     SCREEN(DebugSkillEntry)
@@ -23,7 +23,7 @@ private:
     Skill skill = {};
 };
 
-/// Sets the player's levels. The server does the same, and does not answer.
+/// Developer tools for the player's levels. The server applies the same changes without a response.
 class DebugSkillsPanel : public Screen
 {
     SCREEN(DebugSkillsPanel)

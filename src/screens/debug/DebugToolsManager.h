@@ -1,9 +1,9 @@
 #pragma once
 
-/// Switches the developer tools on.
+/// Starts and opens the developer tools.
 namespace DebugToolsManager
 {
-/// As soon as the game knows its environment: whatever is logged from then on can be read in the tools.
+/// Call this as early as possible: only messages logged afterwards appear in the tools.
 void Setup(bool debugToolsEnabled);
 void OpenDebugToolsPopup();
 } // namespace DebugToolsManager

@@ -29,7 +29,7 @@ void DebugToolsPopup::ShowTabs()
     tabs.SetupRuntimeContent(content);
 }
 
-/// Anew at each showing. When it is closed within the second, the next one waits anew.
+/// Fills the panels one second after the popup is shown. Starts again if the popup is closed and reopened.
 Routine<> DebugToolsPopup::SetupPanels()
 {
     skills.skills.Clear();

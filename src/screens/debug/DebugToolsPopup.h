@@ -9,8 +9,8 @@
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The developer tools: the log, and what changes the account. They are offered everywhere but in production.
-/// The lobby has only the log.
+/// The developer tools: the log, and tools that change the account. Available everywhere except in
+/// production. In the lobby, there is only the log.
 class DebugToolsPopup : public BaseHardPopup
 {
     SCREEN(DebugToolsPopup)

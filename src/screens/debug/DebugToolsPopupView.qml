@@ -13,7 +13,8 @@ GPopup {
 
     Item {
         id: body
-        implicitHeight: Math.min(view.room, 520) // the same for every tab, or the window would jump
+        // Every tab has the same height, so that the window does not change its size.
+        implicitHeight: Math.min(view.room, 520)
 
         ScreenLayer { id: strip; screen: view.screen.tabs; width: body.width; height: 41 }
         Repeater {

@@ -3,7 +3,7 @@
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
-/// An upgrade that can be taken away.
+/// Removes an upgrade from the player or the clan.
 class DebugUpgradesEntry : public Screen
 {
     SCREEN(DebugUpgradesEntry)
@@ -21,7 +21,8 @@ private:
     UpgradeType type = {};
 };
 
-/// Takes upgrades from the player and his clan. The server does the same, and does not answer.
+/// Developer tools for the upgrades of the player and the clan. The server applies the same changes without a
+/// response.
 class DebugUpgradesPanel : public Screen
 {
     SCREEN(DebugUpgradesPanel)
