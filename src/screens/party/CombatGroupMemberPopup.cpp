@@ -33,7 +33,8 @@ void CombatGroupMemberPopup::Setup(const std::string &username, const std::vecto
     Show();
 }
 
-/// Others open it for those who are in no group of the player's.
+/// Shows the kick buttons only to the leader of the member's team. Other screens also open this popup for
+/// players outside the team.
 void CombatGroupMemberPopup::ShowButtons()
 {
     const auto &group = CombatTeamManager::Instance();

@@ -3,7 +3,7 @@
 #include "screens/player/RemotePlayerPanel.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What somebody who fights wears, and his combat levels. Who leads his group can send him away.
+/// Shows the equipment and combat levels of a member of a combat team. The leader can remove the member here.
 class CombatGroupMemberPopup : public BaseHardPopup
 {
     SCREEN(CombatGroupMemberPopup)
@@ -15,7 +15,7 @@ class CombatGroupMemberPopup : public BaseHardPopup
 public:
     CombatGroupMemberPopup();
 
-    /// Asks for his profile behind the loading popup. The answer opens this one.
+    /// Requests the player's profile and opens the popup when it has arrived.
     static void Load(const std::string &username);
     void Setup(const std::string &username, const std::vector<int> &equippedItems,
                const OrderedMap<Skill, int> &levels);
@@ -26,5 +26,5 @@ private:
     void AskToKick(const char *name);
 
     std::string username;
-    Subscriptions answers; ///< which open it
+    Subscriptions answers; ///< Opens the popup when the server has sent the requested profile.
 };

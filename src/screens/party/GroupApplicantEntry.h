@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// Somebody who asks to join the player's lobby. A press asks for the answer.
+/// A player who wants to join the lobby. Clicking the entry asks whether to accept.
 class GroupApplicantEntry : public Screen
 {
     SCREEN(GroupApplicantEntry)

@@ -27,7 +27,8 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
     always.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
-    always.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts); // he may have left that lobby
+    // The player may have left the lobby.
+    always.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts);
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });

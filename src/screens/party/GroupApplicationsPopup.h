@@ -4,8 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists who asks to join the player's lobby, for a group fight or a raid, and closes with the last answer.
-/// It also tells of each who does, wherever the player is.
+/// Lists the players who want to join the player's lobby, for a group fight or a raid. Closes when all of
+/// them have been answered. Also shows a toast for each new application, even while the popup is closed.
 class GroupApplicationsPopup : public BaseHardPopup
 {
     SCREEN(GroupApplicationsPopup)
@@ -15,7 +15,7 @@ class GroupApplicationsPopup : public BaseHardPopup
 public:
     GroupApplicationsPopup();
 
-    /// In the order in which they came; the newest is shown first.
+    /// Expects the oldest application first. The list shows the newest first.
     void Setup(std::vector<std::string> usernames);
     void Answer(const std::string &username, bool accept);
 

@@ -2,7 +2,7 @@
 
 GroupInvitationEntry::GroupInvitationEntry(Screen *parent) : Screen(parent)
 {
-    // Copies: an answer changes the list, and with it this row.
+    // Copies the function before calling it, because the call may remove or replace this entry.
     WhileActive(accept.OnClick, [this] { std::function(invitation.Accept)(); });
     WhileActive(decline.OnClick, [this] { std::function(invitation.Decline)(); });
 }

@@ -5,10 +5,10 @@
 #include "ui/Screen.h"
 #include "ui/text/Markup.h"
 
-/// Another player's invitation, and what the answers to it do.
+/// An invitation by another player, with the actions for the two buttons.
 struct PartyInvitation {
     Markup::Own Text{""};
-    std::string Picture; ///< an icon; may be empty
+    std::string Picture; ///< An icon. May be empty.
     std::function<void()> Accept;
     std::function<void()> Decline;
 };
@@ -16,7 +16,7 @@ struct PartyInvitation {
 class GroupInvitationEntry : public Screen
 {
     SCREEN(GroupInvitationEntry)
-    WIDGET(text) ///< with the picture
+    WIDGET(text) ///< Includes the picture.
     WIDGET(accept)
     WIDGET(decline)
 

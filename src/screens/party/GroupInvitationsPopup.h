@@ -6,9 +6,8 @@
 
 class HeaderButton;
 
-/// Lists invitations to a group fight or to a raid for as long as they stand, and closes with the last one.
-///
-///     Popups::Open<GroupInvitationsPopup>(ReadInvitations, GroupInvitationManager::OnChanged);
+/// Lists the pending invitations to group fights or raids. Closes when there are none left.
+/// Example: `Popups::Open<GroupInvitationsPopup>(ReadInvitations, GroupInvitationManager::OnChanged);`
 class GroupInvitationsPopup : public BaseHardPopup
 {
     SCREEN(GroupInvitationsPopup)
@@ -19,10 +18,10 @@ public:
 
     GroupInvitationsPopup();
 
-    /// `read` answers the invitations as they are now, each time that `changes` is raised.
+    /// `read` returns the current invitations. It is called again each time `changes` is raised.
     void Setup(Reader read, Event<> &changes);
 
-    /// How many there are, on the bell that opens the list. It is there while the player has any.
+    /// Shows the number of invitations on the header button `bell`. Hides the button if there are none.
     static void ShowCount(HeaderButton &bell, size_t count);
 
 private:

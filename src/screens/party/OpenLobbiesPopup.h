@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists lobbies that the player can ask to join.
+/// Lists public lobbies that the player can apply to.
 class OpenLobbiesPopup : public BaseHardPopup
 {
     SCREEN(OpenLobbiesPopup)

@@ -5,19 +5,19 @@
 #include "ui/Screen.h"
 #include "ui/text/Markup.h"
 
-/// Somebody's lobby that is open to everybody.
+/// A lobby that accepts applications from all players.
 struct OpenLobby {
     Markup::Own Text{""};
-    std::string Picture; ///< an icon; may be empty
-    /// Asks to be let in. False when the player cannot even ask, which he has been told.
+    std::string Picture; ///< An icon. May be empty.
+    /// Sends an application. Shows an error and returns false if the player cannot apply.
     std::function<bool()> Apply;
 };
 
-/// He can ask once.
+/// An entry in the list of public lobbies. The player can apply once.
 class OpenLobbyEntry : public Screen
 {
     SCREEN(OpenLobbyEntry)
-    WIDGET(text) ///< with the picture
+    WIDGET(text) ///< Includes the picture.
     WIDGET(apply)
 
 public:

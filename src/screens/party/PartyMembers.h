@@ -9,7 +9,7 @@ struct PartyMember {
     bool CanBePressed = true;
 };
 
-/// One of them. It is made by a `PartyMembers`.
+/// A member of the party. Can only be created by `PartyMembers`.
 class PartyMemberEntry : public MemberRow
 {
 public:
@@ -18,7 +18,7 @@ public:
     void Setup(const PartyMember &member);
 };
 
-/// Who is in a party's lobby, and who of them is ready.
+/// Lists the members in a party's lobby, and who of them is ready.
 class PartyMembers : public Screen
 {
     SCREEN(PartyMembers)

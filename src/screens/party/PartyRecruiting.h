@@ -4,8 +4,8 @@
 #include "ui/Screen.h"
 #include "ui/widgets/TextField.h"
 
-/// How a leader fills his party: he invites a player by name or his whole clan, or opens his lobby and looks
-/// at who wants to come. Whoever shows it follows `OnInvite` and the presses of the three buttons.
+/// Lets a party's leader invite a player or the whole clan, open the lobby to everyone, and view the
+/// applications. The parent subscribes to `OnInvite` and to the clicks on the other three buttons.
 class PartyRecruiting : public Screen
 {
     SCREEN(PartyRecruiting)

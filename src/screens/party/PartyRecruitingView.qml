@@ -25,7 +25,7 @@ Column {
             id: invite
             widget: view.screen.invite
             text: qsTr("invite")
-            kind: view.width < 200 ? "icon" : "plain" // a short phone needs the room for the name
+            kind: view.width < 200 ? "icon" : "plain" // Leaves more space for the name on a small phone.
             icon.name: kind === "icon" ? "send" : ""
             onClicked: username.renew()
         }
