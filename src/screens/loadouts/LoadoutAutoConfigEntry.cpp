@@ -28,11 +28,11 @@ void LoadoutAutoConfigEntry::Setup(::TaskType type)
 void LoadoutAutoConfigEntry::UpdateLoadout(int index)
 {
     dropdown.Select(index);
-    // Without a text of its own, the header shows the selected loadout.
+    // An empty text makes the list show the selected loadout.
     dropdown.SetText(index < 0 ? GetLocalizedValue("undefined") : "");
 }
 
-/// The server does not answer.
+/// Updates the entry immediately, because the server sends no response.
 void LoadoutAutoConfigEntry::Choose(int index)
 {
     UpdateLoadout(index);

@@ -4,21 +4,21 @@
 #include "screens/loadouts/LoadoutDropdown.h"
 #include "ui/Screen.h"
 
-/// One kind of task, and the loadout that the server puts on for it.
+/// Assigns a loadout to a type of task. The server equips it when such a task starts.
 class LoadoutAutoConfigEntry : public Screen
 {
     SCREEN(LoadoutAutoConfigEntry)
-    WIDGET(task) ///< its name and icon
+    WIDGET(task) ///< Name and icon of the task type.
     CONTROL(LoadoutDropdown, dropdown)
     WIDGET(clear)
 
 public:
-    /// `onOpenDropdown` hears of this row when its list opens.
+    /// Calls `onOpenDropdown` when the list of loadouts opens.
     LoadoutAutoConfigEntry(Screen *parent, std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown);
 
     void Setup(::TaskType type);
     ::TaskType TaskType() const { return taskType; }
-    /// -1 for none.
+    /// -1 if no loadout is assigned.
     void UpdateLoadout(int index);
 
 private:

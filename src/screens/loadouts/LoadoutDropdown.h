@@ -2,8 +2,8 @@
 
 #include "ui/widgets/DropDown.h"
 
-/// The player's loadouts, with padlocks on those that he has not bought. A pick is only reported: what it
-/// selects is up to whoever follows.
+/// A list of the player's loadouts. Loadouts that the player has not bought are locked. Only reports a
+/// selection: the subscriber has to call `Select`.
 class LoadoutDropdown : public DropDown
 {
     Q_OBJECT
@@ -13,6 +13,6 @@ class LoadoutDropdown : public DropDown
 public:
     LoadoutDropdown() { SelectsOnClick = false; }
 
-    /// Call it at each opening: names and locks change meanwhile.
+    /// Call this each time before the list opens, because names and locks may have changed.
     void SetupDropdown();
 };

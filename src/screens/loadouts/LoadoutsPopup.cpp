@@ -15,7 +15,7 @@ using ItemDatabase::GetItems;
 
 namespace
 {
-/// With their amounts. What is carried comes first.
+/// Returns the items that can be equipped, with their amounts. Items in the inventory come first.
 std::vector<std::pair<const Item *, std::int64_t>> FindWearables()
 {
     const auto &player = PlayerData::Instance();
@@ -102,7 +102,7 @@ bool LoadoutsPopup::UnsavedChangesExistInCurrentLoadout() const
 
 void LoadoutsPopup::OnNewLoadoutReceived(const SendLoadoutMessage &message)
 {
-    // The loading popup gives up after a while, and the player may have gone on with another one.
+    // The response may arrive so late that the player is already editing another loadout.
     if (!awaitsLoadout && UnsavedChangesExistInCurrentLoadout())
         return Log::Info("A loadout has come too late to be shown");
     activeIndex = message.Index;
@@ -124,7 +124,7 @@ void LoadoutsPopup::OnLoadoutSaveSuccessful(const LoadoutSave &save)
     if (isLoaded && save.Index == activeIndex) {
         saved.ItemIds = save.ItemIds;
         if (name.Text() == save.Name)
-            name.SetText(SavedName()); // which is the usual one if he has left it empty
+            name.SetText(SavedName()); // The server replaces an empty name with the default one.
     }
     dropdown.SetupDropdown();
     Refresh();
@@ -217,7 +217,7 @@ const std::string &LoadoutsPopup::SavedName() const
     return PlayerData::Instance().Loadouts.LoadoutNames.at(size_t(activeIndex));
 }
 
-/// One that is refined or gets another look meanwhile is another item from then on.
+/// Updates the items in the loadout. An item that has been refined or changed its appearance has a new id.
 void LoadoutsPopup::FollowItems()
 {
     for (auto *loadout : {&saved, &edited})

@@ -10,15 +10,15 @@
 struct LoadoutSave;
 struct SendLoadoutMessage;
 
-/// Where the player composes, names, saves and puts on his loadouts. He changes a copy of one at a time. It
-/// becomes the loadout when the server has taken it over, and nothing is worn meanwhile.
+/// The editor for loadouts. The player edits a copy of one loadout at a time; saving sends it to the server.
+/// Editing does not change the equipped items.
 class LoadoutsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(LoadoutsPopup)
     CONTROL(LoadoutDropdown, dropdown)
     CONTROL(TextField, name)
     CHILD(EquipmentFigure, figure, false)
-    ROWS(WearableTile, items) ///< all that he carries or wears and could wear
+    ROWS(WearableTile, items) ///< All items in the inventory and equipment that can be part of a loadout.
     WIDGET(save)
     WIDGET(discard)
     WIDGET(equip)
@@ -29,9 +29,9 @@ public:
     LoadoutsPopup();
 
     void Setup();
-    /// Asks first when something would be lost.
+    /// Asks for confirmation if there are unsaved changes.
     void Hide() override;
-    /// A message comes on top, and the player goes on with his changes afterwards.
+    /// Stays open below a message, so that unsaved changes are not lost.
     void OnReplaced() override {}
     void ResetState() override;
 
@@ -59,8 +59,8 @@ private:
     void Refresh();
 
     int activeIndex = 0;
-    bool isLoaded = false;      ///< until then only closing works
-    bool awaitsLoadout = false; ///< which may replace what is edited
+    bool isLoaded = false;      ///< Until a loadout has arrived, the player can only close the popup.
+    bool awaitsLoadout = false; ///< True while a requested loadout may replace the edited one.
     WornItems saved;
     WornItems edited;
 };

@@ -42,7 +42,7 @@ GPopup {
                 widget: view.screen.name
                 placeholderText: qsTr("loadout_name")
                 Layout.fillWidth: true
-                onTextChanged: if (!activeFocus) cursorPosition = 0 // a long name is read from its beginning
+                onTextChanged: if (!activeFocus) cursorPosition = 0 // Shows the beginning of a long name.
             }
             RowLayout {
                 spacing: Theme.gap
@@ -68,7 +68,7 @@ GPopup {
             model: view.screen.items
             cellWidth: 66
             cellHeight: 66
-            cacheBuffer: 0 // as in a GList
+            cacheBuffer: 0 // Same setting as in `GList`.
             clip: contentHeight > height
             interactive: contentHeight > height
             keyNavigationEnabled: true
@@ -87,9 +87,10 @@ GPopup {
                 width: 60
                 height: 60
 
-                onItemChanged: if (item) item.focus = true // or the arrows would stop at the layer
+                // The arrow keys need the focus on the tile itself, not on its layer.
+                onItemChanged: if (item) item.focus = true
 
-                // One stop for the Tab key.
+                // The Tab key only stops at the current tile.
                 Binding {
                     target: tile.item
                     property: "focusPolicy"

@@ -6,7 +6,8 @@
 
 struct SendTaskLoadoutsMessage;
 
-/// Links kinds of tasks to loadouts. The server keeps the links and changes the player's clothes.
+/// Lets the player assign a loadout to each type of task. The server stores the assignments and changes the
+/// equipment.
 class LoadoutsTaskConfigurationPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(LoadoutsTaskConfigurationPopup)

@@ -3,7 +3,7 @@
 #include "screens/loadouts/LoadoutDropdown.h"
 #include "ui/Screen.h"
 
-/// Changes the player's clothes with two presses, and leads to the editor.
+/// A list in the inventory that equips a loadout directly, and a button that opens the editor.
 class QuickLoadouts : public Screen
 {
     SCREEN(QuickLoadouts)
@@ -20,5 +20,5 @@ private:
     void OnDropdownClicked();
     void Open();
 
-    bool hasAsked = false; ///< for the names, to open the list with them
+    bool hasAsked = false; ///< The list opens when the requested names have arrived.
 };

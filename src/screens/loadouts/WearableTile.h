@@ -2,7 +2,7 @@
 
 #include "screens/inventory/ItemTile.h"
 
-/// An item that the player may put into a loadout, by a press or by a drag onto the figure.
+/// An item that the player can add to the edited loadout, by clicking it or dragging it onto the figure.
 class WearableTile : public ItemTile
 {
 public:

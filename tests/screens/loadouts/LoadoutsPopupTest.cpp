@@ -10,7 +10,8 @@
 
 namespace
 {
-/// Ann wears a spear, a shield and boots, and opens the editor on "Miner", which holds a pickaxe.
+/// The player Ann has equipped a spear, a shield and boots. The editor shows the loadout "Miner", which
+/// contains a pickaxe.
 class LoadoutsPopupTest : public PlayerTest
 {
 protected:
@@ -45,7 +46,7 @@ protected:
     }
     bool IsChanged() { return Editor().UnsavedChangesExistInCurrentLoadout(); }
     bool IsAsked() { return game->popups.PopupIsActive(HardPopup::ConfirmationPopup); }
-    /// As the loading popup does after a while.
+    /// Closes the loading popup as its timeout does.
     void GiveUpWaiting()
     {
         Popups::HideLoading();
