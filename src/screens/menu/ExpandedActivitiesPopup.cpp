@@ -5,7 +5,8 @@
 
 void ExpandedActivitiesPopup::Show()
 {
-    // Anew each time: the popup outlives the navigation, whose pages may differ at the next login.
+    // Creates the buttons each time, because the pages of the navigation may have changed since the last
+    // login.
     presses.Clear();
     navigationButtons.Clear();
     activeTab = nullptr;

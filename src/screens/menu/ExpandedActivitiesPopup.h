@@ -4,7 +4,7 @@
 #include "ui/navigation/NavigationTab.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// All pages of the navigation at a glance.
+/// Shows all pages of the navigation at once.
 class ExpandedActivitiesPopup : public BaseHardPopup
 {
     SCREEN(ExpandedActivitiesPopup)

@@ -11,7 +11,7 @@ GPopup {
     caption: qsTr("all_activities")
     frameWidth: 760
     firstFocus: {
-        if (Theme.phone) // a phone would scroll to it
+        if (Theme.phone) // On a phone, focusing the selected page would scroll to it.
             return null
         for (let i = 0; i < cards.count; ++i) {
             const card = cards.itemAt(i) as GChoice

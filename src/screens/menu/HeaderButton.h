@@ -4,23 +4,23 @@
 #include "ui/navigation/DisableButtonUntilTutorialCompleted.h"
 #include "ui/text/LocalizationText.h"
 
-/// An icon in the game's header that leads to a feature:
-/// `frame.header.Add<HeaderButton>("chat-bubble", "chat", OpenChat)`.
+/// An icon in the game's header that opens a feature. Example: `frame.header.Add<HeaderButton>("chat-bubble",
+/// "chat", OpenChat)`
 class HeaderButton : public Screen
 {
     SCREEN(HeaderButton)
-    CONTROL(LocalizationText, button) ///< hidden, it takes no room
-    WIDGET(badge)                     ///< a dot while it has no text
+    CONTROL(LocalizationText, button) ///< Takes up no space while hidden.
+    WIDGET(badge)                     ///< A dot if it has no text.
 
 public:
-    /// The name is a text key, for the tooltip and for screen readers.
+    /// `name` is the text key for the tooltip and for screen readers.
     HeaderButton(Screen *parent, std::string_view icon, std::string_view name, std::function<void()> onPress);
 
-    /// How many things wait behind the button; 0 takes the badge away.
+    /// Shows a number on the button. 0 hides it.
     void SetBadge(int count);
-    /// Something waits that is not counted.
+    /// Shows or hides a dot on the button, for news without a number.
     void SetDot(bool lit);
-    /// Swells once.
+    /// Enlarges the button for a moment.
     void Pulse();
 
 protected:

@@ -15,7 +15,8 @@ ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,
                 [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
     WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
-    const auto forget = [this] { // whoever comes back is told anew
+    // The server sends the time again after a new login.
+    const auto forget = [this] {
         OnServerUpdateCancelled();
         disconnection.Stop();
     };
@@ -47,7 +48,7 @@ Routine<> ServerUpdateManager::CountDown(DateTime start)
         const auto untilNextSecond = (start - GameTime::Now()) % std::chrono::seconds(1);
         co_await Clock::Seconds(std::chrono::duration<double>(untilNextSecond).count() + 0.001);
     }
-    disconnection.Start(DisconnectionRoutine()); // which a late cancel does not stop
+    disconnection.Start(DisconnectionRoutine()); // Cannot be cancelled any more.
 }
 
 bool ServerUpdateManager::ShowTimeLeft(TimeSpan left)
@@ -58,7 +59,7 @@ bool ServerUpdateManager::ShowTimeLeft(TimeSpan left)
     return left > TimeSpan();
 }
 
-/// Not all players at once.
+/// Waits for a random time, so that not all players disconnect at once.
 Routine<> ServerUpdateManager::DisconnectionRoutine()
 {
     co_await Clock::Seconds(1 + 3 * random.NextDouble());

@@ -6,14 +6,14 @@
 #include "base/Random.h"
 #include "ui/Screen.h"
 
-/// Counts down to an update of the server, above everything else, and ends the session when it begins. It
-/// lasts longer than a scene: a new player, who is told in the lobby, may enter the game meanwhile.
+/// Shows the time until a server update, above all other screens, and disconnects when it begins. Exists
+/// across scenes, because the player may be notified in the lobby and then enter the game.
 class ServerUpdateManager : public Screen
 {
     SCREEN(ServerUpdateManager)
     WIDGET(panel)
     WIDGET(time)
-    /// Of the game. Null in the lobby, and out of sight in fights.
+    /// The navigation of the game. `nullptr` in the lobby, and hidden during fights.
     Q_PROPERTY(Widget *frame READ Frame NOTIFY frameChanged)
 
 public:
@@ -27,7 +27,7 @@ private:
     void OnServerUpdateInfoReceived(std::int64_t serverUpdateTimeTicks);
     void OnServerUpdateCancelled();
     Routine<> CountDown(DateTime start);
-    /// False when none is left.
+    /// Returns false when the time is over.
     bool ShowTimeLeft(TimeSpan left);
     Routine<> DisconnectionRoutine();
 

@@ -2,15 +2,17 @@ import QtQuick
 import Game.menu
 import Game.ui
 
-/// A small sign at the upper edge, where neither a page nor a fight nor a popup has a control. It takes no press.
+/// A small display at the top of the window, in a position without any controls. Does not react to clicks.
 Item {
     id: view
     required property ServerUpdateManager screen
 
     readonly property bool inLobby: !screen.frame
-    readonly property bool framed: !inLobby && screen.frame.visible ///< a fight has the whole window
+    /// The navigation is visible. A fight takes up the whole window.
+    readonly property bool framed: !inLobby && screen.frame.visible
     readonly property bool onLogo: framed && !Theme.phone
-    readonly property bool onCard: Theme.phone && !inLobby && !framed ///< of the player, below his bars: a phone has no free edge
+    /// On a phone, the player's card in a fight is the only free space.
+    readonly property bool onCard: Theme.phone && !inLobby && !framed
 
     Rectangle {
         visible: view.screen.panel.visible

@@ -2,14 +2,14 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The menu behind the header's last button: the ways to what has no page of its own, and out of the game.
-/// An entry is a widget here, a handler, and a line in the view.
+/// The game's main menu, with features that have no page of their own, and the logout. To add an entry, add a
+/// widget here, a click handler, and an `Entry` in the view.
 class SidebarMenuPopup : public BaseHardPopup
 {
     SCREEN(SidebarMenuPopup)
-    WIDGET(registerAccount) ///< for guests
+    WIDGET(registerAccount) ///< Only visible to guests.
     WIDGET(chat)
-    WIDGET(chatMark) ///< something in it waits to be read
+    WIDGET(chatMark) ///< Visible if there are unread messages.
     WIDGET(boost)
     WIDGET(achievements)
     WIDGET(leaderboards)
@@ -17,7 +17,7 @@ class SidebarMenuPopup : public BaseHardPopup
     WIDGET(community)
     WIDGET(twoFactorAuthentication)
     WIDGET(settings)
-    WIDGET(debugTools) ///< never in production
+    WIDGET(debugTools) ///< Hidden in production.
     WIDGET(logOut)
 
 public:

@@ -17,7 +17,8 @@ GPopup {
     frameWidth: 372
     cornered: true
 
-    // The arrows go round as the Tab key does, also from the cross and before anything has the keyboard.
+    // The arrow keys move the focus like the Tab key, also from the close button or if nothing in the menu
+    // has the focus.
     Keys.onUpPressed: Window.activeFocusItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
     Keys.onDownPressed: Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
 
