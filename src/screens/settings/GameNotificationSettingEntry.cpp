@@ -6,7 +6,7 @@ void GameNotificationSettingEntry::Setup(TogglableSoftMessagePopupType type, boo
                                          Action onEnabledToggledOn, Action onEnabledToggledOff)
 {
     this->type = type;
-    name.SetKeyRuntime(EnumName(type)); // each kind's name is a text key
+    name.SetKeyRuntime(EnumName(type)); // The name of the enum member is the text key.
     name.UpdateLocalization();
     this->enabled.SetOn(enabled);
     switches.Clear();

@@ -5,7 +5,7 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/Toggle.h"
 
-/// One kind of toast, with the switch that silences it.
+/// A type of toast, with a toggle that enables it.
 class GameNotificationSettingEntry : public Screen
 {
     SCREEN(GameNotificationSettingEntry)

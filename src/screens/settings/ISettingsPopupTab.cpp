@@ -5,6 +5,6 @@
 
 bool ISettingsPopupTab::IsInGame()
 {
-    // While a mode is chosen the link is up already, but there is no player yet.
+    // While a new player chooses a game mode in the lobby, the client is already connected.
     return NetworkClient::IsConnected() && Scenes::ActiveScene() == "Game";
 }

@@ -2,10 +2,10 @@
 
 #include "ui/Screen.h"
 
-/// The tabs of the settings window, in the order of its strip.
+/// The tabs of the settings, in the order in which they are shown.
 enum class SettingsTab { General, Chat, Notifications, Audio, Info, Blocks, Popups };
 
-/// One panel of the settings window.
+/// Base of all tabs in the settings.
 class ISettingsPopupTab : public Screen
 {
     Q_OBJECT
@@ -14,13 +14,13 @@ class ISettingsPopupTab : public Screen
 
 public:
     const SettingsTab Tab;
-    /// Only offered to a player who is in the game.
+    /// If true, the tab is only available in the game, not in the lobby.
     const bool RequireConnection;
 
-    /// Shows what is stored. Called whenever the window opens.
+    /// Shows the saved settings. Called each time the settings open.
     virtual void Setup() {}
 
-    /// Signed in, connected and past the lobby.
+    /// Returns true if the player is signed in and has left the lobby.
     static bool IsInGame();
 
 protected:

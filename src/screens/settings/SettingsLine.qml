@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A setting with its name at the left and its control at the right.
+/// A setting, with its name on the left and its control on the right.
 Item {
     id: line
 

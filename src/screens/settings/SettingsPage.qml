@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The body of a settings tab: what stands inside goes below one another, and scrolls when there is too much.
+/// The content of a settings tab. Arranges its children in a column, which can be scrolled.
 GScroll {
     id: page
 

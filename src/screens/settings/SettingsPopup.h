@@ -4,22 +4,22 @@
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The settings window. It offers the tabs that can work now: some need a player who is in the game.
+/// The settings. Some tabs are only available in the game.
 class SettingsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(SettingsPopup)
-    /// In the order of `SettingsTab`. There is none for `Audio`, because the game has no sound.
+    /// In the order of `SettingsTab`, without `Audio`, because the game has no sound.
     ROWS(ISettingsPopupTab, panels)
     CHILD(GenericPanelManager, tabs)
 
 public:
     SettingsPopup();
 
-    /// At the tab that was open last.
+    /// Opens the tab that was selected last.
     void Setup();
-    /// At the first tab when the wanted one is not offered, and always outside the game.
+    /// Opens the first tab if `startingTab` is not available, and always in the lobby.
     void Setup(SettingsTab startingTab);
-    /// Null when the tab is not offered.
+    /// Returns `nullptr` if the tab is not available.
     ISettingsPopupTab *GetTab(SettingsTab tab) const;
 
     void ResetState() override;

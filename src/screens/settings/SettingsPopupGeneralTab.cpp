@@ -8,7 +8,8 @@
 SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *parent)
     : ISettingsPopupTab(parent, SettingsTab::General)
 {
-    // Before anybody follows them: fitting into its range is a change to a slider, and nobody has made one.
+    // Before the subscriptions below, because setting the range may change the value, which would be saved as
+    // the player's choice.
     fpsLock.SetRange(10, 240, true);
     brightness.SetRange(0, 255, true);
 

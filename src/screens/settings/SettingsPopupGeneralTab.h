@@ -5,7 +5,7 @@
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/Toggle.h"
 
-/// Language, speed and light of the game on this device. Every change counts at once.
+/// The settings for language, frame rate and brightness on this device. Changes are applied immediately.
 class SettingsPopupGeneralTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupGeneralTab)

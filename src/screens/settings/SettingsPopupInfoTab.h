@@ -2,11 +2,11 @@
 
 #include "screens/settings/ISettingsPopupTab.h"
 
-/// Where to read more, and what the player has agreed to.
+/// Links to the game's communities, and to the user agreement.
 class SettingsPopupInfoTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupInfoTab)
-    WIDGET(community) ///< the heading of the links below
+    WIDGET(community) ///< Heading of the links below.
     WIDGET(discord)
     WIDGET(reddit)
     WIDGET(twitter)
@@ -14,7 +14,7 @@ class SettingsPopupInfoTab : public ISettingsPopupTab
     WIDGET(facebook)
     WIDGET(agreement)
     WIDGET(dataDeletion)
-    WIDGET(signInFirst) ///< why the button beside it does nothing
+    WIDGET(signInFirst) ///< Explains why the button beside it is disabled.
 
 public:
     explicit SettingsPopupInfoTab(Screen *parent);

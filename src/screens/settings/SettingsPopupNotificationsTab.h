@@ -8,7 +8,7 @@
 #include "state/account/NotificationsManager.h"
 #include "ui/Rows.h"
 
-/// Which reminders the desktop shows for the game, and which kinds of toasts the game shows itself.
+/// The settings for desktop notifications and for the toasts in the game.
 class SettingsPopupNotificationsTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupNotificationsTab)

@@ -3,7 +3,7 @@
 #include "screens/settings/ISettingsPopupTab.h"
 #include "ui/widgets/Toggle.h"
 
-/// What opens by itself after a fight.
+/// The settings for popups that open automatically after a fight.
 class SettingsPopupPopupsTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupPopupsTab)

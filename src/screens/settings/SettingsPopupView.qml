@@ -13,12 +13,13 @@ GPopup {
 
     Item {
         id: body
-        implicitHeight: Math.min(view.room, 440) // the same for every tab, or the window would jump
+        // Every tab has the same height, so that the window does not change its size.
+        implicitHeight: Math.min(view.room, 440)
 
         ScreenLayer { id: strip; screen: view.screen.tabs; width: body.width; height: 41 }
         Repeater {
             model: view.screen.panels
-            // With room for focus rings at the left, and for the scroll bar at the right.
+            // Leaves space for focus rings on the left and for the scroll bar on the right.
             RowLayer { x: -6; y: strip.height; width: body.width + 24; height: body.height - y }
         }
     }
