@@ -43,7 +43,7 @@ void ExterminatingContentPage::OnCurrentAssignmentIconPressed()
         ExterminatingMonsterEntry::GoToMonster(current->MonsterName);
 }
 
-/// It may follow on another one, whose points the player is still reading.
+/// Waits until the player has closed the message about the previous assignment's reward.
 Routine<> ExterminatingContentPage::NotifyOfAssignment(ActiveExterminatingAssignment received)
 {
     co_await Popups::UntilMessageIsClosed();

@@ -5,11 +5,11 @@
 #include "screens/skilling/SkillingContentPage.h"
 #include "ui/popups/ButtonOpenPopup.h"
 
-/// The experts who send the player after monsters, and above them his assignment.
+/// The page of the Exterminating skill: the player's current assignment, and the experts who give new ones.
 class ExterminatingContentPage : public SkillingContentPage
 {
     SCREEN(ExterminatingContentPage)
-    WIDGET(assignment) ///< leads to the monster
+    WIDGET(assignment) ///< Clicking it opens the monster.
     CONTROL(ButtonOpenPopup, shop)
     ROWS(UITaskExterminating, experts)
 

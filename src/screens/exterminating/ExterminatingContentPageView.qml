@@ -7,7 +7,8 @@ import Game.ui
 GPage {
     id: view
     required property ExterminatingContentPage screen
-    readonly property SkillingContentPage skill: screen as SkillingContentPage // its own module does not know what it inherits
+    // Needed because QML does not see the inherited properties of a class from another module.
+    readonly property SkillingContentPage skill: screen as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 

@@ -10,7 +10,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Null with none, which the log says.
+/// Logs an error and returns `nullptr` if the monster does not exist.
 const JobTask *FindMonster(const std::string &name)
 {
     const auto *monster = ExterminatingDatabase::FindMonster(name);

@@ -3,21 +3,21 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "ui/Screen.h"
 
-/// A monster that an expert may choose: how likely he does, and the way to it.
+/// A monster that an expert can assign, with the probability. Clicking it opens the monster.
 class ExterminatingMonsterEntry : public Screen
 {
     SCREEN(ExterminatingMonsterEntry)
     WIDGET(button)
     WIDGET(weight)
     WIDGET(levelRequirement)
-    WIDGET(loot) ///< opens the table of what it drops
+    WIDGET(loot) ///< Opens the monster's loot table.
 
 public:
     explicit ExterminatingMonsterEntry(Screen *parent);
 
     void Setup(const ExterminatingAssignment &assignment, const ExterminatingExpert &expert);
 
-    /// To the monster's lobby, or says what stands in the way.
+    /// Opens the monster on the combat page, or shows why the player cannot fight it.
     static void GoToMonster(const std::string &name);
 
 private:

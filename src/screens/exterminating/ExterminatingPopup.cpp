@@ -9,7 +9,7 @@ ExterminatingPopup::ExterminatingPopup()
     KeepFresh([this] { SetupPointsText(); }, PlayerExterminating::OnStateChanged);
 }
 
-/// Once for each login, since the game data may be another one at the next.
+/// Creates the entries once per login, because the game data may differ at the next login.
 void ExterminatingPopup::SetupShopUnlocks()
 {
     if (unlocks.Size() == 0)

@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The shop in which exterminating points are spent.
+/// The shop where the player spends Exterminating points.
 class ExterminatingPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ExterminatingPopup)

@@ -4,13 +4,14 @@
 #include "ui/Screen.h"
 #include "ui/widgets/Toggle.h"
 
-/// Something that exterminating points buy. What is bought once and for all may have a switch.
+/// An item in the shop for Exterminating points. Some permanent purchases can be switched off and on
+/// afterwards.
 class ExterminatingShopUnlockEntry : public Screen
 {
     SCREEN(ExterminatingShopUnlockEntry)
     WIDGET(name)
     WIDGET(description)
-    WIDGET(purchase) ///< with the cost
+    WIDGET(purchase) ///< Shows the price.
     WIDGET(purchased)
     CONTROL(Toggle, toggle)
 

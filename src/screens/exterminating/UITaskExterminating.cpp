@@ -25,7 +25,7 @@ UITaskExterminating::UITaskExterminating(Screen *parent) : Screen(parent)
 
 void UITaskExterminating::SetupExpert(const ExterminatingExpert &expertInfo)
 {
-    constexpr int beginner = 10; // nobody has less
+    constexpr int beginner = 10; // Every player has at least this level.
     expert = &expertInfo;
     name.SetIcon("ExterminatingExperts/" + expertInfo.NameLocKey);
     levelRequirement.SetVisible(expertInfo.HealthLevelRequirement > beginner);

@@ -3,7 +3,7 @@
 #include "screens/exterminating/ExterminatingMonsterEntry.h"
 #include "ui/Rows.h"
 
-/// The tile of an expert: whom he sends out, what he pays, and the monsters among which he chooses.
+/// The tile of an expert, with the required level, the reward, and the monsters that the expert can assign.
 class UITaskExterminating : public Screen
 {
     SCREEN(UITaskExterminating)
@@ -11,7 +11,7 @@ class UITaskExterminating : public Screen
     WIDGET(levelRequirement)
     WIDGET(points)
     WIDGET(difficulty)
-    WIDGET(lock) ///< shown while the player's health is too low
+    WIDGET(lock) ///< Visible if the player's Health level is too low.
     WIDGET(getAssignment)
     ROWS(ExterminatingMonsterEntry, monsters)
 
