@@ -18,7 +18,7 @@ class LoginPopup : public BaseHardPopup
     CHILD(MissedRewardsPanel, won)
     CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
-    WIDGET(loginDuration) ///< Only visible in builds for developers.
+    WIDGET(loginDuration) ///< Only visible if the developer tools are enabled.
 
 public:
     LoginPopup();
