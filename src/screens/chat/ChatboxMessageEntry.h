@@ -20,7 +20,7 @@ public:
     using Screen::Screen;
 
     void Setup(const ChatLine &line);
-    /// The message's id in its `ChatLine`.
+    /// Identifies the message, as `ChatLine::Number` does.
     int Number() const { return number; }
     QString Kind() const { return kind; }
 

@@ -24,8 +24,8 @@ public:
     /// Starts capturing.
     void Begin();
     void Clear();
-    /// Returns the messages after the first `count` that were ever captured, the oldest first, and updates
-    /// `count`. Fast if there are no new ones.
+    /// Returns the messages captured since the last call, the oldest first. `count` is the caller's position:
+    /// 0 for the first call, then updated by each call. Fast if there are no new messages.
     Lines TakeNewer(std::uint64_t &count) const;
 
 private:

@@ -16,7 +16,7 @@ struct PartyInvitation {
 class GroupInvitationEntry : public Screen
 {
     SCREEN(GroupInvitationEntry)
-    WIDGET(text) ///< Includes the picture.
+    WIDGET(text) ///< Text and picture of the invitation.
     WIDGET(accept)
     WIDGET(decline)
 

@@ -17,7 +17,7 @@ struct OpenLobby {
 class OpenLobbyEntry : public Screen
 {
     SCREEN(OpenLobbyEntry)
-    WIDGET(text) ///< Includes the picture.
+    WIDGET(text) ///< Text and picture of the lobby.
     WIDGET(apply)
 
 public:

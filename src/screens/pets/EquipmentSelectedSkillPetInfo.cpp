@@ -95,7 +95,7 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     if (isRunning)
         Popups::Ask("cancel_pet_task",
                     [request, &task] {
-                        // Otherwise, the request would start the task again.
+                        // If the task has ended since the click, the request would start it again.
                         if (PetManager::Instance().ActiveTask == &task)
                             request();
                     },

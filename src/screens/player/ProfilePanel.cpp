@@ -144,8 +144,7 @@ void ProfilePanel::FollowBossStatistics()
     });
 }
 
-/// Updates the mark for waiting items separately from the page, because it also appears when the player sends
-/// an item.
+/// Updates `itemsWaiting` separately from the rest of the page, because each sent item shows it as well.
 void ProfilePanel::FollowWithdrawalBox()
 {
     WhileActive(withdrawalBox.OnClick, [] {

@@ -41,5 +41,6 @@ private:
     void FollowWithdrawalBox();
     void ShowBoosts();
 
-    bool awaitsStatistics = false; ///< Ignores the statistics that another screen has requested.
+    /// True after a click on `bossStatistics`. Ignores responses to other screens.
+    bool awaitsStatistics = false;
 };

@@ -21,7 +21,7 @@ class ReceivedEntry : public Screen
     WIDGET(setback) ///< Text for a failure, such as a failed plundering attempt.
 
 public:
-    /// Includes the gain that is shown now.
+    /// Returns the number of gains in the queue, including the one that is shown now.
     size_t Waiting() const { return gains.size(); }
     void Discard();
 

@@ -58,7 +58,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
             continue;
         SetNews(true);
         if (auto &login = NetworkClient::SessionLoginData)
-            // Keeps the dot after the next reward is claimed, see `OnClaimedQuestReward`.
+            // After a claimed reward, `OnClaimedQuestReward` shows the dot only if this is set.
             login->ShouldShowQuestsNotification = true;
     }
 }

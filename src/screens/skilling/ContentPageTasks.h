@@ -23,7 +23,7 @@ public:
     using Tasks = std::vector<const JobTask *>;
 
     const ::TaskType TaskType;
-    /// By position on the page, which may differ from the task's id.
+    /// The tiles by their position on the page, which may differ from the task's id.
     OrderedMap<int, UITask *> StoredUITasks;
 
     /// `Content` must have a member with the same name as the type.

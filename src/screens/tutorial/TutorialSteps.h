@@ -23,8 +23,8 @@ struct TutorialStep {
     /// Returns `nullptr` if the widget does not exist. A widget on a closed page exists, but is not drawn.
     std::function<Widget *()> FindTarget;
     StepEnd End = StepEnd::Press;
-    bool IsTab = false;             ///< Tabs are highlighted with a tint.
-    std::string_view TaskName = {}; ///< The task that the tile starts.
+    bool IsTab = false;             ///< True for a tab, which is highlighted with a tint.
+    std::string_view TaskName = {}; ///< The task to complete. Empty for other steps.
 };
 
 namespace TutorialSteps

@@ -9,6 +9,6 @@ namespace RaidOffers
 {
 /// Does nothing if there are no invitations.
 void OpenGroupInvitationsPopup();
-/// Sorted by time, with the most recently advertised lobby first.
+/// Shows the lobbies that accept applications, the most recently advertised first.
 void SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType);
 } // namespace RaidOffers
