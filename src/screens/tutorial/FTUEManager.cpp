@@ -59,7 +59,7 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
         guide.Close();
         return false;
     }
-    if (stage == FTUEStage::EquipItemsStage) // The server does the same.
+    if (stage == FTUEStage::EquipItemsStage) // The server does this as well.
         PlayerData::Instance().Equipment.UnequipEverything();
     Log::Info("Setting up tutorial. Current stage: " + EnumName(stage));
     FollowGame();
