@@ -21,7 +21,7 @@ public:
 
     static CapturedLog &Instance();
 
-    /// Starts capturing.
+    /// Starts capturing messages.
     void Begin();
     void Clear();
     /// Returns the messages captured since the last call, the oldest first. `count` is the caller's position:

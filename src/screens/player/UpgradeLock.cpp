@@ -6,7 +6,7 @@
 
 UpgradeLock::UpgradeLock(Screen *parent, UpgradeType upgradeType) : Screen(parent), upgradeType(upgradeType)
 {
-    // The server may confirm the purchase when the player has come here already.
+    // The server may confirm a purchase while this screen is visible.
     KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);
 }
 
