@@ -11,12 +11,12 @@
 
 namespace
 {
-int IndexOf(const ChatTab *tab)
+int SortKeyOf(const ChatTab *tab)
 {
     using enum ChannelId;
-    const bool isOfOwnPeople =
+    const bool isOfOwnGroup =
         tab->Channel == clan_private || tab->Channel == combatteam || tab->Channel == raid;
-    return tab->Channel == general ? 0 : isOfOwnPeople ? 1 : 2;
+    return tab->Channel == general ? 0 : isOfOwnGroup ? 1 : 2;
 }
 } // namespace
 
@@ -56,7 +56,7 @@ void ChatboxPopup::RefreshTabs()
     std::vector<const ChatTab *> tabs;
     for (const auto &tab : ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered))
         tabs.push_back(&tab);
-    std::ranges::stable_sort(tabs, {}, &IndexOf);
+    std::ranges::stable_sort(tabs, {}, &SortKeyOf);
     channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
 }
 

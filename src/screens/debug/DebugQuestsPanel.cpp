@@ -9,7 +9,7 @@
 namespace
 {
 /// Closes the quests first, because they would still show the previous ones.
-void Ask(const AnyMessage auto &request, std::string_view done)
+void SendRequest(const AnyMessage auto &request, std::string_view done)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     NetworkClient::SendData(request);
@@ -20,6 +20,6 @@ void Ask(const AnyMessage auto &request, std::string_view done)
 DebugQuestsPanel::DebugQuestsPanel(Screen *parent) : Screen(parent)
 {
     WhileActive(regenerateDailies.OnClick,
-                [] { Ask(DebugRegeneratDailiesMessage(), "Dailies regenerated"); });
-    WhileActive(resetRerolls.OnClick, [] { Ask(DebugResetRerollsMessage(), "Daily rerolls reset"); });
+                [] { SendRequest(DebugRegeneratDailiesMessage(), "Dailies regenerated"); });
+    WhileActive(resetRerolls.OnClick, [] { SendRequest(DebugResetRerollsMessage(), "Daily rerolls reset"); });
 }

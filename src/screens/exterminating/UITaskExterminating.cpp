@@ -25,10 +25,10 @@ UITaskExterminating::UITaskExterminating(Screen *parent) : Screen(parent)
 
 void UITaskExterminating::SetupExpert(const ExterminatingExpert &expertInfo)
 {
-    constexpr int beginner = 10; // Every player has at least this level.
+    constexpr int minHealthLevel = 10; // Every player has at least this level.
     expert = &expertInfo;
     name.SetIcon("ExterminatingExperts/" + expertInfo.NameLocKey);
-    levelRequirement.SetVisible(expertInfo.HealthLevelRequirement > beginner);
+    levelRequirement.SetVisible(expertInfo.HealthLevelRequirement > minHealthLevel);
     monsters.Fill(expertInfo.Assignments, [&](ExterminatingMonsterEntry &row, const auto &assignment) {
         row.Setup(assignment, expertInfo);
     });

@@ -28,7 +28,7 @@ constexpr size_t MilestoneEntries = 10;
 constexpr double REFRESH_INTERVAL_SECONDS = 30;
 constexpr double AUTOMATIC_CLOSE_TIME_MINUTES = 30;
 
-bool HasCome(double time)
+bool IsDue(double time)
 {
     // Accepts half a second less, because the time is checked once per second and a check may be slightly
     // early.
@@ -171,13 +171,13 @@ void HolidayEventPopup::ShowDrain(DateTime now)
 
 void HolidayEventPopup::PassSecond()
 {
-    if (HasCome(closesAt))
+    if (IsDue(closesAt))
         return HideAll();
     // An event that lasts all year starts again at New Year, possibly while the popup is open.
     if (const auto *running = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
         running && running->EventType == eventInfo->EventType)
         eventEndTime = running->EndTime();
-    if (HasCome(refreshesAt) && !HasEnded(GameTime::Now()))
+    if (IsDue(refreshesAt) && !HasEnded(GameTime::Now()))
         RequestStatus();
     ShowTimes();
 }

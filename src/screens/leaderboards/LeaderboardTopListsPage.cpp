@@ -10,15 +10,15 @@
 namespace
 {
 constexpr int FirstTab = 2; ///< The tabs before it show the ranks of the player and the clan.
-constexpr int LongestList = 100;
-constexpr int LongestName = 50;
+constexpr int MaxListLength = 100;
+constexpr int MaxNameLength = 50;
 } // namespace
 
 LeaderboardTopListsPage::LeaderboardTopListsPage(Screen *parent, GenericPanelManager &panels)
     : Screen(parent), panels(panels),
       tabs(panels.OnTabSelected.Subscribe([this](int tabIndex) { OnTabSelected(tabIndex); }))
 {
-    entityName.SetLimit(LongestName);
+    entityName.SetLimit(MaxNameLength);
     WhileActive(search.OnClick, [this] { OnSearchForEntityButtonPressed(); });
     WhileActive(entityName.OnSubmit, [this] { OnSearchForEntityButtonPressed(); });
 }
@@ -54,7 +54,7 @@ Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, Leaderbo
     const auto board = LeaderboardFields::BoardOf(line.EntityType, PlayerData::Instance().GameMode);
     Log::Info("Populating player standings page for field " + field + ". Active leaderboard: " + board);
     const auto best =
-        co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, LongestList);
+        co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, MaxListLength);
     if (!best) {
         Log::Error("Failed to get top players for leaderboards.");
         co_return;
@@ -67,7 +67,7 @@ Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, Leaderbo
 void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line)
 {
     std::vector<LeaderboardsTopListLine> lines;
-    for (const auto &score : best | std::views::take(LongestList)) {
+    for (const auto &score : best | std::views::take(MaxListLength)) {
         ++line.Rank;
         line.Score = score;
         lines.push_back(line);

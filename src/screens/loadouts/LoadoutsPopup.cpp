@@ -16,23 +16,23 @@ using ItemDatabase::GetItems;
 namespace
 {
 /// Returns the items that can be equipped, with their amounts. Items in the inventory come first.
-std::vector<std::pair<const Item *, std::int64_t>> FindWearables()
+std::vector<std::pair<const Item *, std::int64_t>> FindEquippableItems()
 {
     const auto &player = PlayerData::Instance();
-    std::vector<std::pair<const Item *, std::int64_t>> wearables;
+    std::vector<std::pair<const Item *, std::int64_t>> equippables;
     for (const auto *item : player.Inventory.GetInventoryItems())
         if (item->EquipmentSlot != EquipmentSlot::None)
-            wearables.emplace_back(item, player.Inventory.GetItemAmount(item->ItemId));
+            equippables.emplace_back(item, player.Inventory.GetItemAmount(item->ItemId));
     for (const auto *item : player.Equipment.GetEquippedItems()) {
         const int amount = player.Equipment.Worn().AmountOf(*item);
-        const auto carried = std::ranges::find(wearables, item->ItemId,
-                                               [](const auto &wearable) { return wearable.first->ItemId; });
-        if (carried == wearables.end())
-            wearables.emplace_back(item, amount);
+        const auto carried = std::ranges::find(
+            equippables, item->ItemId, [](const auto &equippable) { return equippable.first->ItemId; });
+        if (carried == equippables.end())
+            equippables.emplace_back(item, amount);
         else
             carried->second += amount;
     }
-    return wearables;
+    return equippables;
 }
 } // namespace
 
@@ -230,8 +230,8 @@ void LoadoutsPopup::ShowItems()
 {
     const std::function<void(const Item &)> choose = [this](const Item &item) { Put(item); };
     items.Fill(
-        FindWearables(),
-        [](auto &tile, const auto &wearable) { tile.SetupItem(wearable.first, wearable.second, true); },
+        FindEquippableItems(),
+        [](auto &tile, const auto &equippable) { tile.SetupItem(equippable.first, equippable.second, true); },
         choose);
 }
 

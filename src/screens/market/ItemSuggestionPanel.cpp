@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr size_t MostSuggestions = 10;
+constexpr size_t MaxSuggestions = 10;
 } // namespace
 
 ItemSuggestionPanel::ItemSuggestionPanel(Screen *parent, Lists lists) : Screen(parent), lists(lists)
@@ -35,8 +35,8 @@ void ItemSuggestionPanel::Refresh()
     list.SetVisible(inUse || lists == Lists::Always);
     if (!list.IsVisible())
         return;
-    const auto matches = ownedOnly ? TradedItemSearch::FindOwned(query.Text(), MostSuggestions)
-                                   : search.Find(query.Text(), MostSuggestions);
+    const auto matches = ownedOnly ? TradedItemSearch::FindOwned(query.Text(), MaxSuggestions)
+                                   : search.Find(query.Text(), MaxSuggestions);
     info.SetVisible(matches.empty());
     info.SetMarkup(Markup::Localized(query.TrimmedText().empty() ? "no_item_suggestions"
                                      : ownedOnly                 ? "no_items_found"

@@ -13,7 +13,7 @@
 namespace
 {
 constexpr size_t HotItems = 9;
-constexpr double SecondsBetweenTries = 10;
+constexpr double SecondsBetweenRetries = 10;
 } // namespace
 
 MarketFrontPage::MarketFrontPage(Screen *parent) : Screen(parent)
@@ -38,10 +38,10 @@ void MarketFrontPage::ShowOffers()
     for (auto *create : {&createBuyOffer, &createSellOffer})
         // Also enabled for guests: clicking it asks them to register.
         create->SetInteractable(!market.IsWaitingForOffers());
-    auto places = market.Offers().Places;
-    places.resize(std::max(places.size(), size_t(MarketOffers::PlaceCount())));
-    offers.Fill(places, [&market](OfferEntry &entry, const std::optional<OwnOffer> &place) {
-        place ? entry.Setup(*place) : entry.SetupEmpty(market.IsWaitingForOffers());
+    auto offerSlots = market.Offers().Places;
+    offerSlots.resize(std::max(offerSlots.size(), size_t(MarketOffers::PlaceCount())));
+    offers.Fill(offerSlots, [&market](OfferEntry &entry, const std::optional<OwnOffer> &slot) {
+        slot ? entry.Setup(*slot) : entry.SetupEmpty(market.IsWaitingForOffers());
     });
 }
 
@@ -59,7 +59,7 @@ void MarketFrontPage::ShowHotItems()
 Routine<> MarketFrontPage::FetchVolumeHistory()
 {
     while (!(volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume()))
-        co_await Clock::Seconds(SecondsBetweenTries);
+        co_await Clock::Seconds(SecondsBetweenRetries);
     ShowHotItems();
 }
 
@@ -67,14 +67,14 @@ void MarketFrontPage::OnCollectAllButtonPressed()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
         return Popups::ShowError("cant_do_that_in_ironman");
-    bool somethingFits = false, somethingWaits = false;
-    for (const auto &place : PlayerMarket::Instance().Offers().Places)
-        for (const auto &stack : place ? place->Waiting() : std::vector<ItemStack>()) {
-            somethingWaits = true;
-            somethingFits |= PlayerMarket::HasRoomFor(stack);
+    bool hasItemsThatFit = false, hasItemsToCollect = false;
+    for (const auto &slot : PlayerMarket::Instance().Offers().Places)
+        for (const auto &stack : slot ? slot->Waiting() : std::vector<ItemStack>()) {
+            hasItemsToCollect = true;
+            hasItemsThatFit |= PlayerMarket::HasRoomFor(stack);
         }
-    if (somethingFits)
+    if (hasItemsThatFit)
         NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage());
     else
-        Popups::ShowError(somethingWaits ? "inventory_is_full2" : "no_items_to_collect");
+        Popups::ShowError(hasItemsToCollect ? "inventory_is_full2" : "no_items_to_collect");
 }

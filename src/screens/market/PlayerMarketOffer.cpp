@@ -272,8 +272,8 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
 
 void PlayerMarketOffer::AskIfPriceIsOdd(const OfferListing &listing)
 {
-    const auto isOdd = isBuyOffer ? OfferPricing::IsExpensive : OfferPricing::IsCheap;
-    if (!guideResult || !isOdd(listing.ItemPrice, guideResult->DailyAveragePrice))
+    const auto isUnusual = isBuyOffer ? OfferPricing::IsExpensive : OfferPricing::IsCheap;
+    if (!guideResult || !isUnusual(listing.ItemPrice, guideResult->DailyAveragePrice))
         return Confirm(listing);
     Popups::Ask(isBuyOffer ? "low_offer_buy_warning" : "low_offer_sell_warning",
                 [form = QPointer(this), listing] {

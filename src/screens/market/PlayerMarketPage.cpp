@@ -58,13 +58,13 @@ void PlayerMarketPage::FollowOfferForm()
     });
     always.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
     always.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
-    const auto showWhatIsLeft = [](const auto &cancelled) {
+    const auto showCancelledOffer = [](const auto &cancelled) {
         // Already removed if nothing is left to collect.
         if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId))
             Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
     };
-    always.Subscribe(NetworkEvents::OnBuyOfferCancelled, showWhatIsLeft);
-    always.Subscribe(NetworkEvents::OnSellOfferCancelled, showWhatIsLeft);
+    always.Subscribe(NetworkEvents::OnBuyOfferCancelled, showCancelledOffer);
+    always.Subscribe(NetworkEvents::OnSellOfferCancelled, showCancelledOffer);
 }
 
 /// A price at which others buy opens a sell offer, and the other way round.

@@ -45,10 +45,10 @@ void PlayerMarketSearch::SelectItemAsync(const Item &item)
 
 Routine<> PlayerMarketSearch::FetchPrices(const Item &item)
 {
-    const auto answer = co_await PlayerMarketApiManager::GetLatestComprehensivePrices(item.ItemId);
-    if (!answer)
+    const auto response = co_await PlayerMarketApiManager::GetLatestComprehensivePrices(item.ItemId);
+    if (!response)
         co_return;
-    prices = *answer;
+    prices = *response;
     selectedItem = &item;
     Refresh();
 }

@@ -8,7 +8,7 @@
 
 namespace
 {
-std::string SearchedName(const Item &item)
+std::string SearchableName(const Item &item)
 {
     return Utf8::ForSearch(item.GetLocalizedName(false));
 }
@@ -23,7 +23,7 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
 {
     if (candidates.empty())
         for (const auto *item : TradeRules::GetTradedItems())
-            candidates.push_back({item, SearchedName(*item)});
+            candidates.push_back({item, SearchableName(*item)});
     const auto wanted = Utf8::ForSearch(part);
     std::vector<const Item *> found;
     for (auto candidate = candidates.begin();
@@ -41,7 +41,7 @@ std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, siz
         return found;
     for (const auto *item : PlayerData::Instance().Inventory.GetInventoryItems())
         if (found.size() < most && TradeRules::IsTradeable(*item) &&
-            SearchedName(*item).find(wanted) != std::string::npos)
+            SearchableName(*item).find(wanted) != std::string::npos)
             found.push_back(item);
     return found;
 }

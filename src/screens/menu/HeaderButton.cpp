@@ -14,8 +14,8 @@ HeaderButton::HeaderButton(Screen *parent, std::string_view icon, std::string_vi
 
 void HeaderButton::SetBadge(int count)
 {
-    constexpr int mostThatFits = 9;
-    badge.SetText(count > mostThatFits ? std::to_string(mostThatFits) + '+' : std::to_string(count));
+    constexpr int maxNumber = 9;
+    badge.SetText(count > maxNumber ? std::to_string(maxNumber) + '+' : std::to_string(count));
     badge.SetVisible(count > 0);
 }
 

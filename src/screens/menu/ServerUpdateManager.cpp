@@ -16,12 +16,12 @@ ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
                 [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
     WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
     // The server sends the time again after a new login.
-    const auto forget = [this] {
+    const auto cancelCountdown = [this] {
         OnServerUpdateCancelled();
         disconnection.Stop();
     };
-    WhileActive(NetworkClient::OnDisconnectedFromServer, forget);
-    WhileActive(GameManager::OnChangeDeployment, forget);
+    WhileActive(NetworkClient::OnDisconnectedFromServer, cancelCountdown);
+    WhileActive(GameManager::OnChangeDeployment, cancelCountdown);
     WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT frameChanged(); });
 }
 

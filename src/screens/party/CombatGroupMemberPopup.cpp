@@ -38,9 +38,9 @@ void CombatGroupMemberPopup::Setup(const std::string &username, const std::vecto
 void CombatGroupMemberPopup::ShowButtons()
 {
     const auto &group = CombatTeamManager::Instance();
-    const bool leadsHim = group.LocalPlayerIsTeamLeader() && group.Team()->Find(username);
-    kick.SetVisible(leadsHim);
-    kickAndBlock.SetVisible(leadsHim);
+    const bool leadsTeam = group.LocalPlayerIsTeamLeader() && group.Team()->Find(username);
+    kick.SetVisible(leadsTeam);
+    kickAndBlock.SetVisible(leadsTeam);
 }
 
 template<class Request>

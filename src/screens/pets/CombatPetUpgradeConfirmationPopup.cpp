@@ -25,10 +25,10 @@ CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
 /// Checks the conditions before opening the popup, because `Popups::Open` already counts it as open.
 void CombatPetUpgradeConfirmationPopup::Offer()
 {
-    const auto *worn = PetDatabase::GetEquippedPet();
-    if (!worn)
+    const auto *equipped = PetDatabase::GetEquippedPet();
+    if (!equipped)
         Popups::ShowError("pet_needs_to_be_equipped_to_upgrade");
-    else if (!SkillManager::IsCombatSkill(worn->AssociatedSkill))
+    else if (!SkillManager::IsCombatSkill(equipped->AssociatedSkill))
         Popups::ShowError("only_combat_pets_can_be_upgraded");
     else if (!PetDatabase::GetNextTierOfEquippedPet())
         Popups::ShowError("pet_cant_be_upgraded_anymore");
@@ -47,15 +47,15 @@ void CombatPetUpgradeConfirmationPopup::Refresh()
     const auto *next = PetDatabase::GetNextTierOfEquippedPet();
     if (!next) // The pet has been unequipped.
         return Hide();
-    const auto &worn = *PetDatabase::GetEquippedPet();
-    const auto &grown = ItemDatabase::GetItem(next->PetItemId);
-    const auto now = PetBonuses::Of(worn), then = PetBonuses::Of(grown);
+    const auto &equipped = *PetDatabase::GetEquippedPet();
+    const auto &nextPet = ItemDatabase::GetItem(next->PetItemId);
+    const auto now = PetBonuses::Of(equipped), then = PetBonuses::Of(nextPet);
     using Markup::Localized;
-    ItemLook::ShowIcon(pet, grown);
-    title.SetMarkup(Localized("upgrading_pet", {worn}));
+    ItemLook::ShowIcon(pet, nextPet);
+    title.SetMarkup(Localized("upgrading_pet", {equipped}));
     levelRequirement.SetMarkup(
         Localized("pet_upgrade_confirmation_level_requirement",
-                  {next->LevelRequirement, PetManager::Instance().GetPetLevel(worn.AssociatedSkill)}));
+                  {next->LevelRequirement, PetManager::Instance().GetPetLevel(equipped.AssociatedSkill)}));
     tier.SetMarkup(Localized("pet_upgrade_confirmation_tier", {next->Tier - 1, next->Tier}));
     strengthBonus.SetMarkup(Localized("pet_upgrade_confirmation_strength", {now.Strength, then.Strength}));
     accuracyBonus.SetMarkup(Localized("pet_upgrade_confirmation_accuracy", {now.Accuracy, then.Accuracy}));

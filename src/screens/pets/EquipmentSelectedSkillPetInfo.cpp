@@ -26,7 +26,7 @@ std::string DescribeChance(const JobTask &task)
         PetManager::Instance().CalculatePlunderingTaskSuccessChance(task)));
 }
 
-void ExplainWork(const JobTask &task)
+void ExplainRunningTask(const JobTask &task)
 {
     const float cycle = PetTasks::GetCycleTimeMs(task) / 1000;
     const int perHour = int(3600 / cycle);
@@ -45,7 +45,7 @@ void ExplainWork(const JobTask &task)
 }
 
 /// Explains what an idle pet can do. The text depends on the first task of its skill.
-void ExplainRest(Skill petSkill)
+void ExplainIdlePet(Skill petSkill)
 {
     const auto tasks = PetTasks::GetTasks(petSkill);
     if (petSkill == Skill::Enchanting)
@@ -128,9 +128,9 @@ void EquipmentSelectedSkillPetInfo::OnInfoButtonPressed() const
 {
     const auto *task = PetManager::Instance().GetActiveTask(petSkill);
     if (task && PetTasks::GetCycleTimeMs(*task) > 0)
-        ExplainWork(*task);
+        ExplainRunningTask(*task);
     else
-        ExplainRest(petSkill);
+        ExplainIdlePet(petSkill);
 }
 
 Routine<> EquipmentSelectedSkillPetInfo::ShowTaskProgress()

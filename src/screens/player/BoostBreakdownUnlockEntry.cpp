@@ -15,10 +15,10 @@ using State = BoostBreakdownUnlockEntryState;
 namespace
 {
 /// The texts and the icon of an entry.
-struct Face {
+struct EntryContent {
     std::string Name;
     std::string Icon;
-    bool IsTheClans = false;
+    bool BelongsToClan = false;
     std::string_view BenefitKey;
     int Benefit = 0;
 };
@@ -28,7 +28,7 @@ bool Owns(UpgradeType type)
     return PlayerFacts::Local().GetOwnedTiers(type) > 0;
 }
 
-bool FightsInCompany()
+bool FightsInGroup()
 {
     const auto group = FightManager::Instance().Group();
     return group && group->Members().size() > 1;
@@ -40,13 +40,13 @@ bool FightsForClanQuest()
     return monster && PlayerFacts::Local().ClanHasUnfinishedCombatQuest(monster->TaskId);
 }
 
-State Judge(bool isUnlocked, bool isActive = true)
+State ToState(bool isUnlocked, bool isActive = true)
 {
     return !isUnlocked ? State::Locked : isActive ? State::UnlockedActive : State::UnlockedInactive;
 }
 
 /// Describes the player's house, or the cheapest one if the player has none.
-Face DescribeOwnHouse()
+EntryContent DescribeOwnHouse()
 {
     const auto type = UpgradeType::upgrade_housing;
     const int tier = std::max(0, PlayerFacts::Local().GetOwnedTiers(type) - 1);
@@ -58,7 +58,7 @@ Face DescribeOwnHouse()
             false, "non_combat_skill_speed_boost", (*houses)->GetTierStrength(tier)};
 }
 
-Face DescribeClanHouse()
+EntryContent DescribeClanHouse()
 {
     const auto *clan = GuildManager::FindOurGuild();
     const auto *house = clan ? clan->House() : nullptr;
@@ -68,13 +68,13 @@ Face DescribeClanHouse()
             house ? house->GlobalSkillingBoost : 0};
 }
 
-Face DescribeUpgrade(UpgradeType type, bool isTheClans, std::string_view benefitKey)
+EntryContent DescribeUpgrade(UpgradeType type, bool belongsToClan, std::string_view benefitKey)
 {
-    return {EnumName(type), "UpgradeIcons/" + EnumName(type), isTheClans, benefitKey,
+    return {EnumName(type), "UpgradeIcons/" + EnumName(type), belongsToClan, benefitKey,
             UpgradeDatabase::GetTierStrength(type, 0)};
 }
 
-Face Describe(Type type)
+EntryContent Describe(Type type)
 {
     switch (type) {
     case Type::HouseUpgrade:
@@ -103,18 +103,18 @@ State BoostBreakdownUnlockEntry::GetState(Type type)
     const auto *clan = GuildManager::FindOurGuild();
     switch (type) {
     case Type::HouseUpgrade:
-        return Judge(Owns(UpgradeType::upgrade_housing));
+        return ToState(Owns(UpgradeType::upgrade_housing));
     case Type::ClanHouse:
-        return Judge(clan && clan->House());
+        return ToState(clan && clan->House());
     case Type::MonsterHunterUpgrade:
-        return Judge(Owns(UpgradeType::upgrade_combat_quest_boost), clan && FightsForClanQuest());
+        return ToState(Owns(UpgradeType::upgrade_combat_quest_boost), clan && FightsForClanQuest());
     case Type::GatherersClanUpgrade:
-        return Judge(player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
+        return ToState(player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_gatherers));
     case Type::StrengthInNumbersClanUpgrade:
-        return Judge(player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_strength_in_numbers),
-                     FightsInCompany());
+        return ToState(player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_strength_in_numbers),
+                       FightsInGroup());
     case Type::TeamworkUpgrade:
-        return Judge(Owns(UpgradeType::upgrade_teamwork), FightsInCompany());
+        return ToState(Owns(UpgradeType::upgrade_teamwork), FightsInGroup());
     default:
         return State::Locked;
     }
@@ -122,11 +122,11 @@ State BoostBreakdownUnlockEntry::GetState(Type type)
 
 void BoostBreakdownUnlockEntry::Setup(Type type)
 {
-    const auto face = Describe(type);
-    icon.SetIcon(face.Icon);
-    nameText.SetText(GetLocalizedValue(face.Name));
-    typeText.SetText(GetLocalizedValue(face.IsTheClans ? "boost_of_clan" : "boost_of_player"));
-    benefitsText.SetMarkup(GetLocalizedValue(face.BenefitKey, std::to_string(face.Benefit)));
+    const auto content = Describe(type);
+    icon.SetIcon(content.Icon);
+    nameText.SetText(GetLocalizedValue(content.Name));
+    typeText.SetText(GetLocalizedValue(content.BelongsToClan ? "boost_of_clan" : "boost_of_player"));
+    benefitsText.SetMarkup(GetLocalizedValue(content.BenefitKey, std::to_string(content.Benefit)));
     SetStatusText(GetState(type));
 }
 

@@ -40,7 +40,7 @@ namespace
 constexpr size_t BoostRows = 5;
 constexpr double GrowSeconds = 0.1;
 
-std::string DescribeOccupation(Activity activity)
+std::string DescribeActivity(Activity activity)
 {
     switch (activity) {
     case Activity::ClanEvent:
@@ -55,20 +55,22 @@ std::string DescribeOccupation(Activity activity)
 void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
-    const bool waits = ActivityManager::IsWaitingForOthers();
-    const auto lack = waits ? "" : IdleReason::Instance().Describe();
-    activity.SetColor(task || IdleReason::IsInOtherActivity() ? "orange" : lack.empty() ? "" : "danger");
+    const bool isWaiting = ActivityManager::IsWaitingForOthers();
+    const auto idleReason = isWaiting ? "" : IdleReason::Instance().Describe();
+    activity.SetColor(task || IdleReason::IsInOtherActivity() ? "orange"
+                      : idleReason.empty()                    ? ""
+                                                              : "danger");
     if (IdleReason::IsInOtherActivity())
-        activity.SetMarkup(DescribeOccupation(*ActivityManager::Current()));
+        activity.SetMarkup(DescribeActivity(*ActivityManager::Current()));
     else if (task)
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
-    else if (waits)
+    else if (isWaiting)
         activity.SetMarkup(Localized("profile_current_activity", {Localized(ActivityManager::Name()),
                                                                   Localized("waits_for_the_others")}));
-    else if (!lack.empty())
+    else if (!idleReason.empty())
         activity.SetMarkup(Localized("profile_current_activity",
-                                     {Localized("profile_current_activity_idle"), Markup::Own(lack)}));
+                                     {Localized("profile_current_activity_idle"), Markup::Own(idleReason)}));
     else
         activity.SetMarkup(Localized("profile_current_activity_idle"));
 }
@@ -138,9 +140,9 @@ void ProfilePanel::FollowBossStatistics()
         awaitsStatistics = true;
         NetworkClient::SendAndWait(RequestPvmStatsMessage());
     });
-    WhileActive(NetworkClient::OnPvmStatsReceived, [this](const PvmStatsMessage &answer) {
+    WhileActive(NetworkClient::OnPvmStatsReceived, [this](const PvmStatsMessage &message) {
         if (std::exchange(awaitsStatistics, false))
-            Popups::Open<PvMStatsPopup>(answer.Stats);
+            Popups::Open<PvMStatsPopup>(message.Stats);
     });
 }
 

@@ -37,7 +37,7 @@ const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
 }
 
 /// Sort order: quests with a reward to claim, then unfinished ones by progress. Claimed ones come last.
-std::pair<int, float> IndexOf(const NetworkQuestEntry &quest)
+std::pair<int, float> SortKeyOf(const NetworkQuestEntry &quest)
 {
     switch (quest.QuestState) {
     case QuestState::CompletedRewardNotClaimed:
@@ -93,11 +93,11 @@ void QuestsPopupContent::ArrangeQuests()
 {
     auto entries = QuestsOf(Type);
     // Removes duplicates, because `FindRow` expects one entry per quest.
-    std::set<QuestType> named;
-    std::erase_if(entries, [&](const auto &entry) { return !named.insert(entry.QuestType).second; });
+    std::set<QuestType> seenTypes;
+    std::erase_if(entries, [&](const auto &entry) { return !seenTypes.insert(entry.QuestType).second; });
     entries.resize(std::min(entries.size(), QuestRules::MaxShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
-        return std::pair(IndexOf(entry), FindRow(entry.QuestType));
+        return std::pair(SortKeyOf(entry), FindRow(entry.QuestType));
     });
     for (size_t i = 0; i < entries.size(); ++i)
         PlaceRow(i, entries[i]);

@@ -29,7 +29,7 @@ std::int64_t MaxPieces(const ShopItem &listing)
 }
 
 /// Returns how many tiers the player can afford at once. The last tier has to be bought separately.
-int MostTiers(const Upgrade &upgrade)
+int MaxTiers(const Upgrade &upgrade)
 {
     const int before = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
     int tiers = 1;
@@ -141,7 +141,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
     const int next = UpgradeManager::Instance().GetNextTier(upgrade->Type);
     if (next >= upgrade->Tiers)
         return; // Already bought. The server's response will close the popup.
-    OfferUpTo(MostTiers(*upgrade));
+    OfferUpTo(MaxTiers(*upgrade));
     const int tiers = int(amount.Amount());
     picture.SetMaterial({});
     picture.SetIcon(upgrade->GetSpritePathOfTier(next));

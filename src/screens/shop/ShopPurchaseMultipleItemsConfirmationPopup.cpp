@@ -99,8 +99,8 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
     const auto purchase = ShopPurchases::Offer(*listing, 1);
     if (!purchase)
         return;
-    if (const auto refusal = FindRefusal(*purchase); !refusal.empty())
-        Popups::ShowError(refusal);
+    if (const auto error = FindRefusal(*purchase); !error.empty())
+        Popups::ShowError(error);
     else
         ShopPurchases::Instance().Buy(*listing, 1);
 }
@@ -109,12 +109,12 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
 /// reported first for a skill's cape, and last for a completionist cape.
 std::string_view ShopPurchaseMultipleItemsConfirmationPopup::FindRefusal(const ShopPurchase &purchase) const
 {
-    const bool isPoor = !purchase.HasGold();
-    if (isPoor && !MasteryCapes::IsCompletionist(*listing))
+    const bool lacksGold = !purchase.HasGold();
+    if (lacksGold && !MasteryCapes::IsCompletionist(*listing))
         return "not_enough_gold";
     if (!purchase.HasRoom(PlayerData::Instance().Inventory.Slots()))
         return "inventory_is_full2";
     if (!purchase.HasLevels())
         return "missing_level_requirements";
-    return isPoor ? "not_enough_gold" : "";
+    return lacksGold ? "not_enough_gold" : "";
 }

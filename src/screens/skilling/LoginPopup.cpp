@@ -13,7 +13,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-std::string DescribeTimeAway(const LoginDataMessage &data)
+std::string DescribeOfflineTime(const LoginDataMessage &data)
 {
     if (!data.SkillingOfflineProgress)
         return Markup::Localized("no_offline_progression");
@@ -37,7 +37,7 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
     welcome.SetText(data.NewPlayer
                         ? GetLocalizedValue("welcome", data.Username, GetLocalizedValue("game_title"))
                         : GetLocalizedValue("welcome_back", data.Username));
-    description.SetMarkup(DescribeTimeAway(data));
+    description.SetMarkup(DescribeOfflineTime(data));
     ShowEnd();
     work.Setup(data.SkillingOfflineProgress);
     ShowLoginDuration();

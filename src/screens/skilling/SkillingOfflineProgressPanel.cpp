@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr size_t MostSkills = 20;
+constexpr size_t MaxSkills = 20;
 
 void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
                const std::vector<int> &amounts)
@@ -27,7 +27,7 @@ void SkillingOfflineProgressPanel::Setup(const std::optional<SkillingOfflineProg
     ShowItems(receivedHeader, received, progress.ReceivedItemIds, progress.ReceivedItemAmounts);
     ShowItems(lostHeader, lost, progress.ItemsLost, progress.ItemsLostAmounts);
     const auto count =
-        std::min({progress.OfflineProgressSkills.size(), progress.OfflineExperiences.size(), MostSkills});
+        std::min({progress.OfflineProgressSkills.size(), progress.OfflineExperiences.size(), MaxSkills});
     skills.Fill(std::views::iota(size_t(0), count), [&](LoginPopupSkill &row, size_t i) {
         row.Setup(progress.OfflineProgressSkills[i], progress.OfflineExperiences[i]);
     });

@@ -51,19 +51,19 @@ void TaskBanner::Refresh()
 {
     const auto &running = TaskManager::Instance().ActiveTask;
     const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
-    const bool waits = ActivityManager::IsWaitingForOthers();
-    const auto lack = waits ? "" : IdleReason::Instance().Describe();
+    const bool isWaiting = ActivityManager::IsWaitingForOthers();
+    const auto idleReason = isWaiting ? "" : IdleReason::Instance().Describe();
     banner.SetVisible(!IdleReason::IsInOtherActivity());
     banner.SetValue(running.has_value());
-    note.SetColor(lack.empty() ? "" : "danger");
+    note.SetColor(idleReason.empty() ? "" : "danger");
     if (running)
         Show(page ? page->icon.Icon() : "", running->Task->Name,
              Markup::Localized(EnumKey(running->TaskType)));
-    else if (waits)
+    else if (isWaiting)
         Show("three-friends", ActivityManager::Name(), Markup::Localized("waits_for_the_others"));
     else
         Show("night-sleep", "profile_current_activity_idle",
-             lack.empty() ? Markup::Localized("choose_what_to_do") : lack);
+             idleReason.empty() ? Markup::Localized("choose_what_to_do") : idleReason);
     for (auto &tab : NavigationManager::Instance().tabs)
         tab.atWork.SetVisible(page && tab.ContentType() == page->ContentType());
 }

@@ -7,7 +7,7 @@ namespace
 {
 /// Tiles per row on a desktop. Phones have fewer, but widen a tile only if it is also alone in its row on a
 /// desktop.
-constexpr int UsualRow = 4;
+constexpr int DesktopTilesPerRow = 4;
 } // namespace
 
 TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
@@ -21,17 +21,17 @@ TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
 void TaskPanel::OnShown()
 {
     // On the first visit, the tutorial highlights a tile, which must not scroll away.
-    bool holdsStill = false;
+    bool isLocked = false;
     if (!std::exchange(wasShown, true) && !TutorialState::IsCompleted())
         for (const UITask &tile : tiles)
-            holdsStill = holdsStill || tile.Task.Costs.empty();
-    scroll.SetLocked(holdsStill);
+            isLocked = isLocked || tile.Task.Costs.empty();
+    scroll.SetLocked(isLocked);
 }
 
 QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
 {
     auto place = TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
-    if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, UsualRow))
+    if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, DesktopTilesPerRow))
         place.setWidth(width - 2 * TileGrid::Gap);
     return place;
 }

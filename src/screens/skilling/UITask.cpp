@@ -26,8 +26,8 @@ namespace
 double SecondsBetweenBarSteps(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
-    constexpr double shortest = 1.0 / 24;
-    return std::max(shortest, cycleSeconds / stepsPerCycle);
+    constexpr double minSeconds = 1.0 / 24;
+    return std::max(minSeconds, cycleSeconds / stepsPerCycle);
 }
 } // namespace
 

@@ -6,14 +6,14 @@
 
 namespace
 {
-int CountWorn(const Item &item, bool plain, bool cosmetic)
+int CountEquipped(const Item &item, bool withItem, bool withCosmetics)
 {
     const auto &player = PlayerFacts::Local();
-    int worn = plain && player.ItemIsEquipped(item.ItemId, false);
-    if (cosmetic && item.EffectItemIds)
+    int count = withItem && player.ItemIsEquipped(item.ItemId, false);
+    if (withCosmetics && item.EffectItemIds)
         for (const auto &[variantId, effect] : *item.EffectItemIds)
-            worn += player.ItemIsEquipped(variantId, false);
-    return worn;
+            count += player.ItemIsEquipped(variantId, false);
+    return count;
 }
 } // namespace
 
@@ -31,10 +31,10 @@ std::int64_t UITaskWithCosts::GetItemAmount(int itemId, bool includeEnchantments
     const auto &item = ItemDatabase::GetItem(itemId);
     std::int64_t amount =
         PlayerData::Instance().Inventory.GetItemAmount(item, includeEnchantments, includeCosmetics);
-    amount += CountWorn(item, includeEquippedItems, includeCosmetics);
+    amount += CountEquipped(item, includeEquippedItems, includeCosmetics);
     if (item.EnchantedVersionItemId > 0)
-        amount += CountWorn(ItemDatabase::GetItem(item.EnchantedVersionItemId), includeEquippedItems,
-                            includeCosmetics);
+        amount += CountEquipped(ItemDatabase::GetItem(item.EnchantedVersionItemId), includeEquippedItems,
+                                includeCosmetics);
     return amount;
 }
 

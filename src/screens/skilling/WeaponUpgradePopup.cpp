@@ -26,7 +26,7 @@ std::vector<const Item *> FindCandidates(const JobTask &task)
     return candidates;
 }
 
-bool ResultHasNoRoom(const JobTask &task, const Item &weapon)
+bool LacksSpaceForResult(const JobTask &task, const Item &weapon)
 {
     const auto &inventory = PlayerData::Instance().Inventory;
     return inventory.IsFull() && inventory.GetItemAmount(weapon.ItemId) > 1 &&
@@ -36,7 +36,7 @@ bool ResultHasNoRoom(const JobTask &task, const Item &weapon)
 
 void SendRefinementRequestToServer(const JobTask &task, const Item &weapon)
 {
-    if (ResultHasNoRoom(task, weapon))
+    if (LacksSpaceForResult(task, weapon))
         return Popups::ShowError("inventory_is_full2", {}, {.HidePopupOnTop = true});
     WeaponRefinement::Request(task, weapon);
 }

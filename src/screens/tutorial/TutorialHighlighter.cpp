@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr double SecondsUntilLost = 1;
+constexpr double SecondsUntilGoingBack = 1;
 
 bool IsDrawn(const Widget *target)
 {
@@ -59,7 +59,7 @@ void TutorialHighlighter::Look()
 Routine<> TutorialHighlighter::GoBackSoon()
 {
     do
-        co_await Clock::Seconds(SecondsUntilLost);
+        co_await Clock::Seconds(SecondsUntilGoingBack);
     while (isAwaiting());
     if ((*steps)[current].FindTarget())
         for (size_t earlier = current; earlier-- > 0;)

@@ -16,7 +16,7 @@ using NumberFormat::Grouped;
 
 namespace
 {
-constexpr size_t LongestName = 30;
+constexpr size_t MaxNameLength = 30;
 
 PlayerItemSendSuggestions &Suggestions()
 {
@@ -54,7 +54,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         return;
     if (PlayerData::IsOwnNameAsTyped(name))
         return Popups::ShowError("cant_send_item_to_self");
-    if (Utf8::ToCodePoints(name).size() > LongestName)
+    if (Utf8::ToCodePoints(name).size() > MaxNameLength)
         return;
     if (item->CanNotBeTraded && item->ItemId != ItemDatabase::GOLD_ITEM_ID)
         return Popups::ShowError("this_item_cant_be_traded");

@@ -10,36 +10,36 @@
 
 namespace
 {
-using Kinds = std::set<int>;
+using ItemIds = std::set<int>;
 
 std::vector<ItemStack> Find(const ReceivedItems::Choice &choice)
 {
     return WithdrawalBox::Instance().Items().Find(choice);
 }
 
-Kinds KindsOf(const std::vector<ItemStack> &stacks)
+ItemIds ItemIdsOf(const std::vector<ItemStack> &stacks)
 {
-    Kinds kinds;
+    ItemIds itemIds;
     for (const auto &stack : stacks)
-        kinds.insert(stack.ItemId);
-    return kinds;
+        itemIds.insert(stack.ItemId);
+    return itemIds;
 }
 
 /// Counts the items that need a free inventory slot.
-std::ptrdiff_t CountNew(const Kinds &kinds)
+std::ptrdiff_t CountNewSlots(const ItemIds &itemIds)
 {
-    return std::ranges::count_if(kinds, [](int itemId) {
+    return std::ranges::count_if(itemIds, [](int itemId) {
         return itemId != ItemDatabase::GOLD_ITEM_ID && !Inventory().ContainsItem(itemId);
     });
 }
 
 /// Shows an error if the player cannot take the items.
-bool CanTake(const std::vector<ItemStack> &stacks, std::string_view noRoom)
+bool CanTake(const std::vector<ItemStack> &stacks, std::string_view errorIfFull)
 {
-    if (stacks.empty() || std::ranges::count(KindsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
+    if (stacks.empty() || std::ranges::count(ItemIdsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
         Popups::ShowError("operation_couldnt_be_completed");
     else if (!Inventory().Prediction.Now().CanAddItems(stacks, PlayerFacts::Local()))
-        Popups::ShowError(noRoom);
+        Popups::ShowError(errorIfFull);
     else
         return true;
     return false;
@@ -64,7 +64,7 @@ void Withdrawals::ClaimAllByPlayer(const std::string &sender)
     const auto stacks = Find(lines);
     if (!CanTake(stacks, "inventory_is_full2"))
         return;
-    const auto added = CountNew(KindsOf(stacks));
+    const auto added = CountNewSlots(ItemIdsOf(stacks));
     Popups::Ask(added > 0 ? "claim_all_confirmation" : "claim_all_confirmation2",
                 {stacks.size(), sender, added}, [lines] { Send(lines); }, {.name = "claim_all_of_sender"});
 }
@@ -74,11 +74,11 @@ void Withdrawals::ClaimAll()
     const auto stacks = Find({});
     if (!CanTake(stacks, "inventory_cant_fit_items"))
         return;
-    const auto kinds = KindsOf(stacks);
-    const auto added = CountNew(kinds);
+    const auto itemIds = ItemIdsOf(stacks);
+    const auto added = CountNewSlots(itemIds);
     Popups::Ask(added > 0 ? "claim_all_received_items_confirmation"
                           : "claim_all_received_items_confirmation2",
-                {kinds.size(), added}, [] { Send({}); }, {.name = "claim"});
+                {itemIds.size(), added}, [] { Send({}); }, {.name = "claim"});
 }
 
 void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::string &sender)

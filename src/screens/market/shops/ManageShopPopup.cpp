@@ -11,7 +11,7 @@
 
 namespace
 {
-void SayWhereToOffer()
+void ExplainHowToOffer()
 {
     Popups::ShowLocalized(PlayerShopManager::ShopsTakeNewItems() ? "player_shop_is_empty"
                                                                  : "player_shop_feature_deprecated");
@@ -30,7 +30,7 @@ Routine<> ManageShopPopup::Open()
         co_await PlayerShopManager::LoadPlayerShop();
         const auto &shop = PlayerShopManager::Instance().LocalPlayerShopObject();
         if (!shop || shop->ShopItems.empty())
-            co_return SayWhereToOffer();
+            co_return ExplainHowToOffer();
     }
     Popups::Open<ManageShopPopup>();
 }
@@ -58,7 +58,7 @@ void ManageShopPopup::UpdateItemEntries()
         if (listing)
             slot.Setup(*listing, [itemId = listing->ItemId] { OnListingPressed(itemId); });
         else
-            slot.SetEmpty(SayWhereToOffer);
+            slot.SetEmpty(ExplainHowToOffer);
     });
 }
 

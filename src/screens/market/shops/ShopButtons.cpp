@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int LongestName = 30;
+constexpr int MaxNameLength = 30;
 }
 
 ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
@@ -32,7 +32,7 @@ ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
 
 void ShopButtons::AskWhomToVisit()
 {
-    Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", LongestName,
+    Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", MaxNameLength,
                                                     [this](const std::string &name) { Visit(name); });
 }
 

@@ -17,7 +17,7 @@ using NumberFormat::Grouped;
 
 namespace
 {
-constexpr int HighestPrice = 2'000'000'000;
+constexpr int MaxPrice = 2'000'000'000;
 } // namespace
 
 ShopItemSelectionPopup::ShopItemSelectionPopup()
@@ -47,7 +47,7 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
         return Popups::ShowLocalized("you_havent_selected_an_item_to_sell");
     if (!AccountAge::AllowsGivingAway(*chosen))
         return;
-    const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), HighestPrice);
+    const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), MaxPrice);
     if (wanted <= 0) {
         price.SetFocused(true); // Lets the player correct the price after closing the message.
         return Popups::ShowLocalized("please_select_valid_price");

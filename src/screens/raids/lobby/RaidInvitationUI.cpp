@@ -13,7 +13,7 @@ namespace
 {
 /// Accepts the invitation. If the player would have to leave a fight or a party for it, opens the list of
 /// invitations instead.
-void AnswerToast(const std::string &inviter)
+void OnToastClicked(const std::string &inviter)
 {
     if (CombatStateManager::Instance().IsInCombat() || RaidsLobbyManager::IsInRaidParty())
         RaidOffers::OpenGroupInvitationsPopup();
@@ -33,7 +33,7 @@ RaidInvitationUI::RaidInvitationUI(Screen *parent)
     : HeaderButton(parent, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
       invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
           Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
-                                     {.onClickAction = [inviter] { AnswerToast(inviter); },
+                                     {.onClickAction = [inviter] { OnToastClicked(inviter); },
                                       .customAnimationTime = 20,
                                       .isNeeded = [inviter] { return IsUnseen(inviter); },
                                       .subject = "raid of " + inviter});

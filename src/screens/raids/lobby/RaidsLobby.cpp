@@ -55,11 +55,12 @@ void RaidsLobby::Refresh()
 
 void RaidsLobby::ShowMembers(const RaidsLobbyManager::Party &party)
 {
-    std::vector<const RaidsLobbyManager::Member *> places(RaidsLobbyManager::MAX_MEMBERS);
-    std::ranges::transform(party.Members, places.begin(), [](const auto &member) { return &member; });
-    members.Fill(places, [place = size_t(0)](RaidLobbyMemberlistEntry &row, const auto *member) mutable {
-        row.Setup(++place, member);
-    });
+    std::vector<const RaidsLobbyManager::Member *> memberSlots(RaidsLobbyManager::MAX_MEMBERS);
+    std::ranges::transform(party.Members, memberSlots.begin(), [](const auto &member) { return &member; });
+    members.Fill(memberSlots,
+                 [slotNumber = size_t(0)](RaidLobbyMemberlistEntry &row, const auto *member) mutable {
+                     row.Setup(++slotNumber, member);
+                 });
 }
 
 void RaidsLobby::ShowButtons(const RaidsLobbyManager::Party &party)

@@ -16,7 +16,7 @@ std::string DescribeName(size_t place, const RaidPlayer &player)
 }
 
 /// Whether the inventory has no free slot for the reward, which the server is about to send.
-bool HasNoRoomForReward(const RaidManager::Rewards &rewards)
+bool LacksSpaceForReward(const RaidManager::Rewards &rewards)
 {
     const auto *reward = rewards.Find(PlayerData::Instance().Username);
     const auto *item = reward ? ItemDatabase::FindItem(reward->Item) : nullptr;
@@ -60,7 +60,7 @@ void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards
     guardians.Fill(raid.IsCitadel() ? winners : none, fill);
     timeTaken.SetText(GetLocalizedValue(
         "time_taken", LocalizationManager::GetLocalizedTimerWithTwoValues(raid.StartTime, GameTime::Now())));
-    rewardWaits.SetVisible(HasNoRoomForReward(rewards));
+    rewardWaits.SetVisible(LacksSpaceForReward(rewards));
     rewardWaits.SetText(GetLocalizedValue("minigame_rewards_wait"));
     Show();
 }

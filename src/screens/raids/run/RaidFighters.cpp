@@ -36,9 +36,9 @@ void RaidFighterEntry::MoveBar(double since, double interval)
 
 RaidPlayerEntry::RaidPlayerEntry(Screen *parent) : RaidFighterEntry(parent)
 {
-    const auto isHim = [this](const RaidPlayer &other) { return &other == player.get(); };
+    const auto isThisPlayer = [this](const RaidPlayer &other) { return &other == player.get(); };
     WhileActive(RaidPlayer::OnTakeDamage, [=, this](const RaidPlayer &victim, int damage) {
-        if (isHim(victim))
+        if (isThisPlayer(victim))
             ShowHit(damage);
     });
     KeepFresh([this] { Refresh(); }, RaidPlayer::OnTakeDamage, RaidPlayer::OnHealthAdded,

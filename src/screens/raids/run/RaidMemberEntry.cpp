@@ -18,14 +18,14 @@ std::string DescribeDamage(int dealt, int taken)
            colour(GraphicalAssets::NegativeColourBright, taken);
 }
 
-bool TellsOfDamage(const RunningRaid &raid)
+bool ShowsDamage(const RunningRaid &raid)
 {
     return !raid.IsCitadel() && raid.IsFighting();
 }
 
 std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 {
-    if (TellsOfDamage(raid))
+    if (ShowsDamage(raid))
         return Markup::Localized("fighting") + " - " +
                DescribeDamage(player.DamageDealtCurrentNode, player.DamageTakenCurrentNode) + " (" +
                DescribeDamage(player.DamageDealt, player.DamageTaken) + ')';
@@ -43,7 +43,7 @@ void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const Runnin
 {
     username = player.Username;
     button.SetText(username);
-    damage.SetVisible(TellsOfDamage(raid));
+    damage.SetVisible(ShowsDamage(raid));
     line.SetMarkup(std::to_string(place + 1) + ". " + Markup::Escape(username) + " - " +
                    DescribeActivity(player, raid));
 }

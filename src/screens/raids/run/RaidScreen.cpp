@@ -87,13 +87,13 @@ void RaidScreen::ShowTitle()
         return ShowPreparationTime(*raid);
     if (raid->IsCitadel())
         return title.SetMarkup(Markup::Localized("defend_the_citadel"));
-    const auto &way = raid->Nodes;
-    if (way.GetCurrentPhase() == RaidPhase::Boss)
+    const auto &raidNodes = raid->Nodes;
+    if (raidNodes.GetCurrentPhase() == RaidPhase::Boss)
         return title.SetMarkup(Markup::Localized("final_battle"));
     title.SetMarkup(
-        Markup::Localized("raid_enemies_defeated2",
-                          {way.GetCurrentPhaseNumber(RaidPhase::Battle), way.GetPhaseCount(RaidPhase::Battle),
-                           raid->EnemiesDefeated(), raid->Enemies.size()}));
+        Markup::Localized("raid_enemies_defeated2", {raidNodes.GetCurrentPhaseNumber(RaidPhase::Battle),
+                                                     raidNodes.GetPhaseCount(RaidPhase::Battle),
+                                                     raid->EnemiesDefeated(), raid->Enemies.size()}));
 }
 
 /// After the end of the preparation, keeps the last text until the server starts the battle.
