@@ -5,10 +5,10 @@
 
 BlockedPlayerEntry::BlockedPlayerEntry(Screen *parent) : Screen(parent)
 {
-    WhileActive(unblock.OnClick, [this] { AskWhetherToUnblock(); });
+    WhileActive(unblock.OnClick, [this] { ConfirmUnblocking(); });
 }
 
-void BlockedPlayerEntry::AskWhetherToUnblock() const
+void BlockedPlayerEntry::ConfirmUnblocking() const
 {
     Popups::Ask("unblock_player_confirmation", {name.Text()},
                 [username = name.Text()] {

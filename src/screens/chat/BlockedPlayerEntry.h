@@ -15,5 +15,5 @@ public:
     void Setup(const std::string &username) { name.SetText(username); }
 
 private:
-    void AskWhetherToUnblock() const;
+    void ConfirmUnblocking() const;
 };

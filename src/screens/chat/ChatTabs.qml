@@ -10,10 +10,10 @@ Item {
     required property ChatboxPopup screen
 
     readonly property bool tooLong: tabs.implicitWidth > width
-    property bool follows: true ///< Keeps the selected tab in view until the player scrolls.
+    property bool showsSelected: true ///< Keeps the selected tab in view until the player scrolls.
 
     implicitHeight: 41
-    onVisibleChanged: if (visible) follow()
+    onVisibleChanged: if (visible) keepSelectedVisible()
 
     GLine { y: 40; width: parent.width; height: 1 }
     Flickable {
@@ -26,7 +26,7 @@ Item {
         interactive: view.tooLong
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
-        onMovementStarted: view.follows = false
+        onMovementStarted: view.showsSelected = false
         onWidthChanged: soon.start()
         onContentWidthChanged: soon.start()
 
@@ -37,7 +37,7 @@ Item {
                 model: view.screen.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                    onSelectedChanged: if (selected) view.follow()
+                    onSelectedChanged: if (selected) view.keepSelectedVisible()
                 }
             }
         }
@@ -62,47 +62,47 @@ Item {
             onClicked: view.scroll(modelData * strip.width / 2)
 
             ChatMark {
-                readonly property var news: view.newsBeyond(arrow.back)
+                readonly property var unread: view.unreadBeyond(arrow.back)
 
                 x: 16
-                visible: news.length > 0
-                whisper: news.some(row => row.leave.visible)
+                visible: unread.length > 0
+                whisper: unread.some(row => row.leave.visible)
             }
         }
     }
     // Waits until the tabs have their final positions.
-    Timer { id: soon; interval: 0; onTriggered: if (view.follows) view.revealChosen() }
+    Timer { id: soon; interval: 0; onTriggered: if (view.showsSelected) view.revealSelected() }
     WheelHandler {
         enabled: view.tooLong
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
-    function follow() {
-        follows = true
+    function keepSelectedVisible() {
+        showsSelected = true
         soon.start()
     }
-    function revealChosen() {
+    function revealSelected() {
         for (let i = 0; i < entries.count; ++i) {
             const tab = entries.itemAt(i) as ChatTabButton
             if (tab?.selected)
                 reveal(tab)
         }
     }
-    function scroll(way: real) {
-        follows = false
-        strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + way))
+    function scroll(distance: real) {
+        showsSelected = false
+        strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + distance))
     }
     function reveal(tab: Item) {
         strip.contentX = Math.max(0, tab.x + tab.width - strip.width, Math.min(tab.x, strip.contentX))
     }
-    function newsBeyond(before: bool): var {
-        const news = []
+    function unreadBeyond(before: bool): var {
+        const unread = []
         for (let i = 0; i < entries.count; ++i) {
             const tab = entries.itemAt(i) as ChatTabButton
             const isBeyond = before ? tab?.x < strip.contentX : tab?.x + tab?.width > strip.contentX + strip.width
             if (isBeyond && tab.row.mark.visible)
-                news.push(tab.row)
+                unread.push(tab.row)
         }
-        return news
+        return unread
     }
 }

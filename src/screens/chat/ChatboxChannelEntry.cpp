@@ -7,7 +7,7 @@
 ChatboxChannelEntry::ChatboxChannelEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { ChatboxManager::Instance().Select(channel, otherPlayerUsername); });
-    WhileActive(leave.OnClick, [this] { AskWhetherToLeave(); });
+    WhileActive(leave.OnClick, [this] { ConfirmLeaving(); });
 }
 
 void ChatboxChannelEntry::Setup(const ChatTab &tab)
@@ -20,7 +20,7 @@ void ChatboxChannelEntry::Setup(const ChatTab &tab)
     leave.SetVisible(tab.IsPrivate());
 }
 
-void ChatboxChannelEntry::AskWhetherToLeave() const
+void ChatboxChannelEntry::ConfirmLeaving() const
 {
     Popups::Ask("are_you_sure",
                 [username = otherPlayerUsername] {

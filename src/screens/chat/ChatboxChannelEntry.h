@@ -21,7 +21,7 @@ public:
     const std::string &OtherPlayerUsername() const { return otherPlayerUsername; }
 
 private:
-    void AskWhetherToLeave() const;
+    void ConfirmLeaving() const;
 
     ChannelId channel{};
     std::string otherPlayerUsername;

@@ -79,5 +79,5 @@ void ChatboxPopup::RefreshLines()
             hasWritten |= lines[i].Kind() == "own";
         }
     if (isOther || hasWritten)
-        Q_EMIT newestWanted();
+        Q_EMIT newestRequested();
 }

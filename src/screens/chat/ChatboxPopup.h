@@ -28,7 +28,7 @@ public:
 Q_SIGNALS:
     /// Raised when the player opens another tab or sends a message, so that the view scrolls to the newest
     /// message.
-    void newestWanted();
+    void newestRequested();
 
 protected:
     void OnHidden() override;

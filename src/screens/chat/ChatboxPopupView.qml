@@ -24,41 +24,41 @@ GPopup {
 
         GList {
             id: list
-            property bool follows: true ///< Keeps the newest message in view until the player scrolls up.
-            property bool arranged: false ///< True while the list scrolls itself to the newest message.
+            property bool showsNewest: true ///< Keeps the newest message in view until the player scrolls up.
+            property bool scrollsItself: false ///< True while the list scrolls itself to the newest message.
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.screen.lines
             delegate: RowLayer { width: list.inside }
-            onContentYChanged: if (!arranged) follows = atYEnd // The player has scrolled.
-            onContentHeightChanged: follow()
-            onHeightChanged: follow()
+            onContentYChanged: if (!scrollsItself) showsNewest = atYEnd // The player has scrolled.
+            onContentHeightChanged: keepNewestVisible()
+            onHeightChanged: keepNewestVisible()
 
-            function follow() {
-                if (follows)
+            function keepNewestVisible() {
+                if (showsNewest)
                     soon.start()
             }
             function show(newest: bool) {
-                follows = arranged = newest
-                follow()
+                showsNewest = scrollsItself = newest
+                keepNewestVisible()
             }
-            function arrange() {
-                arranged = follows
-                if (follows)
+            function scrollToNewest() {
+                scrollsItself = showsNewest
+                if (showsNewest)
                     positionViewAtEnd()
-                arranged = false
+                scrollsItself = false
             }
             // Waits until the new messages have their final heights.
-            Timer { id: soon; interval: 0; onTriggered: list.arrange() }
+            Timer { id: soon; interval: 0; onTriggered: list.scrollToNewest() }
             Connections {
                 target: list.model
                 // Needed in addition to `onHeightChanged`: if old messages are removed at the same time, the
                 // total height may stay the same.
-                function onRowsInserted() { list.show(list.follows) }
+                function onRowsInserted() { list.show(list.showsNewest) }
             }
             Connections {
                 target: view.screen
-                function onNewestWanted() { list.show(true) }
+                function onNewestRequested() { list.show(true) }
             }
         }
 

@@ -38,12 +38,12 @@ bool IsDue(double time)
 
 HolidayEventPopup::HolidayEventPopup()
 {
-    KeepFresh([this] { ShowLook(); });
+    KeepFresh([this] { ShowAppearance(); });
     KeepFresh([this] { ShowCurrency(); }, PlayerInventory::OnInventoryUpdated);
-    Every(1, [this] { PassSecond(); });
+    Every(1, [this] { OnSecondPassed(); });
     WhileActive(NetworkEvents::OnHolidayEventStatusMessageReceived,
                 [this](const auto &message) { OnEventStatusMessageReceived(message); });
-    answers.Subscribe(NetworkEvents::OnHolidayEventStatusMessageReceived, [this](const auto &message) {
+    responses.Subscribe(NetworkEvents::OnHolidayEventStatusMessageReceived, [this](const auto &message) {
         if (!HolidayEventDatabase::TryGetActiveHolidayEventInfo())
             OpenPopupWithServerResponse(message);
     });
@@ -81,7 +81,7 @@ void HolidayEventPopup::Setup()
     if (waitsForStatus)
         return Close();
     Show();
-    ShowLook();
+    ShowAppearance();
     ShowCurrency();
     ShowTimes();
 }
@@ -105,7 +105,7 @@ bool HolidayEventPopup::HasEnded(DateTime now) const
     return eventEndTime <= now;
 }
 
-void HolidayEventPopup::ShowLook()
+void HolidayEventPopup::ShowAppearance()
 {
     background.SetColor(eventData->BackgroundColor);
     topLeft.SetIcon(eventData->TopLeftSprite);
@@ -169,7 +169,7 @@ void HolidayEventPopup::ShowDrain(DateTime now)
                   {Grouped(supply), Grouped(drain), GetLocalizedTimerWithTwoValues(now, nextHour)}));
 }
 
-void HolidayEventPopup::PassSecond()
+void HolidayEventPopup::OnSecondPassed()
 {
     if (IsDue(closesAt))
         return HideAll();

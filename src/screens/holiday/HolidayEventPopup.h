@@ -44,12 +44,12 @@ public:
     void OpenPopupWithServerResponse(const HolidayEventStatusMessage &message);
 
 private:
-    void ShowLook();
+    void ShowAppearance();
     void ShowCurrency();
     void ShowDonations();
     void ShowTimes();
     void ShowDrain(DateTime now);
-    void PassSecond();
+    void OnSecondPassed();
     void RequestStatus();
     void HideAll();
     bool HasEnded(DateTime now) const;
@@ -68,5 +68,5 @@ private:
     bool waitsForStatus = false;
     double refreshesAt = 0;
     double closesAt = 0;
-    Subscriptions answers; ///< Active while the popup is closed, because a response may open it.
+    Subscriptions responses; ///< Active while the popup is closed, because a response may open it.
 };

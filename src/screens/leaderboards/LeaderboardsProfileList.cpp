@@ -14,10 +14,10 @@ void LeaderboardsProfileList::Fill(std::optional<PlayerProfile> profile, Leaderb
     Refresh();
 }
 
-void LeaderboardsProfileList::FillFrom(WebResponse<PlayerProfile> answer, LeaderboardEntityType type)
+void LeaderboardsProfileList::FillFrom(WebResponse<PlayerProfile> response, LeaderboardEntityType type)
 {
-    if (!answer.HasFailed)
-        return Fill(std::move(answer), type);
+    if (!response.HasFailed)
+        return Fill(std::move(response), type);
     Clear();
     if (IsActive())
         Popups::ShowError("api_communication_failed");

@@ -18,7 +18,7 @@ public:
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
     /// Shows the web service's response. If the request failed, shows an error, but only while the list is
     /// visible.
-    void FillFrom(WebResponse<PlayerProfile> answer, LeaderboardEntityType type = {});
+    void FillFrom(WebResponse<PlayerProfile> response, LeaderboardEntityType type = {});
     void Clear();
 
 private:

@@ -38,13 +38,13 @@ std::vector<std::pair<const Item *, std::int64_t>> FindEquippableItems()
 
 LoadoutsPopup::LoadoutsPopup()
 {
-    KeepFresh([this] { FollowItems(); }, PlayerInventory::OnInventoryUpdated);
+    KeepFresh([this] { UpdateItems(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(NetworkClient::OnLoadoutMessageReceived,
                 [this](const auto &message) { OnNewLoadoutReceived(message); });
     WhileActive(PlayerLoadouts::OnSaved, [this](const auto &save) { OnLoadoutSaveSuccessful(save); });
     WhileActive(dropdown.OnSelect, [this](int index) { OnDropdownItemClicked(index); });
     for (auto &place : figure.places)
-        WhileActive(place.OnItemClicked, [this](const auto &clicked) { TakeOut(clicked); });
+        WhileActive(place.OnItemClicked, [this](const auto &clicked) { RemoveItem(clicked); });
     WhileActive(name.OnEdit, [this] {
         awaitsLoadout = false;
         Refresh();
@@ -59,7 +59,7 @@ LoadoutsPopup::LoadoutsPopup()
 
 void LoadoutsPopup::Setup()
 {
-    BeginAnew();
+    ResetEditor();
     dropdown.SetupDropdown();
     dropdown.Select(activeIndex);
     ShowItems();
@@ -82,12 +82,12 @@ void LoadoutsPopup::Hide()
 
 void LoadoutsPopup::ResetState()
 {
-    BeginAnew();
+    ResetEditor();
     items.Clear();
     dropdown.Clear();
 }
 
-void LoadoutsPopup::BeginAnew()
+void LoadoutsPopup::ResetEditor()
 {
     activeIndex = 0;
     isLoaded = awaitsLoadout = false;
@@ -147,7 +147,7 @@ void LoadoutsPopup::Request(int index)
     NetworkClient::SendAndWait(RequestLoadoutMessage{.Index = std::uint8_t(index)});
 }
 
-void LoadoutsPopup::Put(const Item &item)
+void LoadoutsPopup::AddItem(const Item &item)
 {
     if (!PlayerEquipment::HasLevelFor(item))
         return;
@@ -158,7 +158,7 @@ void LoadoutsPopup::Put(const Item &item)
     Change(changed);
 }
 
-void LoadoutsPopup::TakeOut(const UIEquipmentSlot &place)
+void LoadoutsPopup::RemoveItem(const UIEquipmentSlot &place)
 {
     if (!place.Item())
         return;
@@ -218,7 +218,7 @@ const std::string &LoadoutsPopup::SavedName() const
 }
 
 /// Updates the items in the loadout. An item that has been refined or changed its appearance has a new id.
-void LoadoutsPopup::FollowItems()
+void LoadoutsPopup::UpdateItems()
 {
     for (auto *loadout : {&saved, &edited})
         loadout->ItemIds = LoadoutRules::AsOwned(loadout->ItemIds);
@@ -228,7 +228,7 @@ void LoadoutsPopup::FollowItems()
 
 void LoadoutsPopup::ShowItems()
 {
-    const std::function<void(const Item &)> choose = [this](const Item &item) { Put(item); };
+    const std::function<void(const Item &)> choose = [this](const Item &item) { AddItem(item); };
     items.Fill(
         FindEquippableItems(),
         [](auto &tile, const auto &equippable) { tile.SetupItem(equippable.first, equippable.second, true); },

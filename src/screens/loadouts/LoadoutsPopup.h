@@ -38,14 +38,14 @@ public:
     bool UnsavedChangesExistInCurrentLoadout() const;
 
 private:
-    void BeginAnew();
+    void ResetEditor();
     void OnNewLoadoutReceived(const SendLoadoutMessage &message);
     void OnLoadoutSaveSuccessful(const LoadoutSave &save);
     void OnDropdownItemClicked(int index);
     void Request(int index);
 
-    void Put(const Item &item);
-    void TakeOut(const UIEquipmentSlot &place);
+    void AddItem(const Item &item);
+    void RemoveItem(const UIEquipmentSlot &place);
     void ReplaceWithWornItems();
     void Change(WornItems changed);
 
@@ -54,7 +54,7 @@ private:
     void EquipCurrentLoadout();
 
     const std::string &SavedName() const;
-    void FollowItems();
+    void UpdateItems();
     void ShowItems();
     void Refresh();
 

@@ -15,7 +15,7 @@ QuickLoadouts::QuickLoadouts(Screen *parent) : Screen(parent)
     WhileActive(dropdown.OnClick, [this] { OnDropdownClicked(); });
     WhileActive(dropdown.OnSelect, InventoryRequests::EquipLoadout);
     WhileActive(NetworkClient::OnLoadoutMessageReceived, [this] {
-        if (std::exchange(hasAsked, false) &&
+        if (std::exchange(hasRequestedNames, false) &&
             !PopupManager::Instance().PopupIsActive(HardPopup::LoadoutsPopup))
             Open();
     });
@@ -29,7 +29,7 @@ void QuickLoadouts::OnDropdownClicked()
         return dropdown.SetOpen(false);
     if (!PlayerData::Instance().Loadouts.LoadoutNames.empty())
         return Open();
-    hasAsked = true;
+    hasRequestedNames = true;
     NetworkClient::SendAndWait(RequestLoadoutMessage{.InitialRequest = true});
 }
 

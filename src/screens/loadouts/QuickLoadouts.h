@@ -14,11 +14,11 @@ public:
     explicit QuickLoadouts(Screen *parent);
 
 protected:
-    void OnHidden() override { hasAsked = false; }
+    void OnHidden() override { hasRequestedNames = false; }
 
 private:
     void OnDropdownClicked();
     void Open();
 
-    bool hasAsked = false; ///< The list opens when the requested names have arrived.
+    bool hasRequestedNames = false; ///< The list opens when the requested names have arrived.
 };

@@ -19,7 +19,7 @@ constexpr double SecondsBetweenRetries = 10;
 MarketFrontPage::MarketFrontPage(Screen *parent) : Screen(parent)
 {
     for (size_t i = 0; i < HotItems; ++i)
-        hotItemPresses.Subscribe(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
+        hotItemClicks.Subscribe(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });
     WhileActive(collectAll.OnClick, [] { OnCollectAllButtonPressed(); });
     KeepFresh([this] { ShowOffers(); }, PlayerMarket::OnOffersChanged, PlayerData::OnLoginDataInitialized,
               GuestModeManager::OnAccountVerified);

@@ -37,5 +37,5 @@ private:
     static void OnCollectAllButtonPressed();
 
     std::optional<std::vector<ItemVolumeHistory>> volumeHistory;
-    Subscriptions hotItemPresses;
+    Subscriptions hotItemClicks;
 };

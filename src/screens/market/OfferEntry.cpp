@@ -16,7 +16,7 @@ void OfferEntry::Setup(const OwnOffer &offer)
 {
     const auto &record = offer.Record;
     offerId = record.Id;
-    OfferTexts::ShowSide(offerType, offer.IsBuyOffer);
+    OfferTexts::ShowOfferType(offerType, offer.IsBuyOffer);
     OfferTexts::ShowItem(item, record.ItemId);
     item.SetInteractable(true);
     price.SetMarkup(Markup::Localized("price_newline_value", {NumberFormat::Grouped(record.Price)}));

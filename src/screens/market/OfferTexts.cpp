@@ -9,7 +9,7 @@
 
 using NumberFormat::Grouped;
 
-void OfferTexts::ShowSide(Widget &widget, bool isBuyOffer)
+void OfferTexts::ShowOfferType(Widget &widget, bool isBuyOffer)
 {
     widget.SetMarkup(Markup::Localized(isBuyOffer ? "purchase" : "sale"));
     widget.SetColor(isBuyOffer ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);

@@ -9,7 +9,7 @@ struct MarketOfferNetwork;
 namespace OfferTexts
 {
 /// Shows whether the offer buys or sells, in the colour of that type.
-void ShowSide(Widget &widget, bool isBuyOffer);
+void ShowOfferType(Widget &widget, bool isBuyOffer);
 /// Shows picture and name. Clears the widget if the item is not in the game data.
 void ShowItem(Widget &widget, int itemId);
 /// Shows how much of the offer has been traded, as a bar and as numbers.

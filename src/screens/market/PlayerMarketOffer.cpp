@@ -34,14 +34,14 @@ std::string PriceOrDash(int price)
 
 PlayerMarketOffer::PlayerMarketOffer(Screen *parent) : Screen(parent)
 {
-    FollowButtons();
+    SubscribeToButtons();
     WhileActive(suggestions.OnItemSelected, [this](const Item &item) { SelectItemAsync(item, 1, 0); });
     WhileActive(quantity.OnEdit, [this] { OnQuantityInputFieldModified(); });
     WhileActive(price.OnEdit, [this] { OnPriceInputFieldModified(); });
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
 }
 
-void PlayerMarketOffer::FollowButtons()
+void PlayerMarketOffer::SubscribeToButtons()
 {
     for (const auto &[button, amount] :
          {std::pair(&minusTen, -10), {&minusOne, -1}, {&plusOne, 1}, {&plusTen, 10}})
@@ -64,7 +64,7 @@ void PlayerMarketOffer::Setup(bool isBuyOffer)
     this->isBuyOffer = isBuyOffer;
     selectedItem = nullptr;
     guideResult.reset();
-    guideIsKnown = false;
+    priceRequestIsFinished = false;
     suggestions.SetOwnedOnly(!isBuyOffer);
     suggestions.Reset();
     quantity.SetText("");
@@ -77,9 +77,9 @@ void PlayerMarketOffer::Setup(bool isBuyOffer)
 void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int price)
 {
     selectedItem = &item;
-    wantedPrice = price;
+    initialPrice = price;
     guideResult.reset();
-    guideIsKnown = false;
+    priceRequestIsFinished = false;
     SetFieldsEnabled(false);
     this->quantity.SetText(std::to_string(isBuyOffer ? quantity : std::min(quantity, OwnedAmount())));
     this->price.SetText("");
@@ -90,7 +90,7 @@ void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int pric
 /// Requests the prices again if the form was hidden before they arrived.
 void PlayerMarketOffer::OnShown()
 {
-    if (selectedItem && !guideIsKnown)
+    if (selectedItem && !priceRequestIsFinished)
         StartNewest(FetchPrices());
 }
 
@@ -100,8 +100,8 @@ Routine<> PlayerMarketOffer::FetchPrices()
     guideResult = co_await PlayerMarketApiManager::GetLatestPrices(itemId);
     if (!guideResult)
         Log::Error("Failed to get guide price for item: " + std::to_string(itemId));
-    guideIsKnown = true;
-    price.SetText(std::to_string(wantedPrice > 0 ? wantedPrice : SuggestedPrice()));
+    priceRequestIsFinished = true;
+    price.SetText(std::to_string(initialPrice > 0 ? initialPrice : SuggestedPrice()));
     SetFieldsEnabled(true);
     Refresh();
     quantity.SetFocused(true);
@@ -151,7 +151,7 @@ void PlayerMarketOffer::ShowItem()
     const bool isSelected = selectedItem;
     for (auto *widget : {&itemInfo, &priceInfo})
         widget->SetVisible(isSelected);
-    confirm.SetInteractable(isSelected && guideIsKnown);
+    confirm.SetInteractable(isSelected && priceRequestIsFinished);
     itemInfoLogic.Setup(true, itemInfo, selectedItem);
     if (isSelected)
         return OfferTexts::ShowItem(item, selectedItem->ItemId);
@@ -161,7 +161,7 @@ void PlayerMarketOffer::ShowItem()
 
 void PlayerMarketOffer::ShowGuidePrice()
 {
-    guidePriceText.SetVisible(selectedItem && guideIsKnown);
+    guidePriceText.SetVisible(selectedItem && priceRequestIsFinished);
     const auto prices = guideResult.value_or(GuidePriceResult());
     const auto volume = [&](float amount) {
         return guideResult ? NumericExtensions::ToKMB(amount) : std::string("-");
@@ -177,7 +177,7 @@ void PlayerMarketOffer::ShowTotal()
     const auto gold = TotalPrice();
     if (!selectedItem)
         return total.SetText("");
-    if (!guideIsKnown)
+    if (!priceRequestIsFinished)
         return total.SetMarkup(Localized("loading"));
     if (!OfferPricing::IsValidTotal(gold))
         return total.SetMarkup(Localized("total_value", {Localized("invalid")}));
@@ -267,10 +267,10 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
     if (!selectedItem)
         return; // The player pressed Enter before selecting an item.
     if (isBuyOffer || AccountAge::AllowsGivingAway(*selectedItem))
-        AskIfPriceIsOdd({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
+        ConfirmUnusualPrice({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }
 
-void PlayerMarketOffer::AskIfPriceIsOdd(const OfferListing &listing)
+void PlayerMarketOffer::ConfirmUnusualPrice(const OfferListing &listing)
 {
     const auto isUnusual = isBuyOffer ? OfferPricing::IsExpensive : OfferPricing::IsCheap;
     if (!guideResult || !isUnusual(listing.ItemPrice, guideResult->DailyAveragePrice))

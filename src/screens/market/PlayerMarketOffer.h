@@ -65,7 +65,7 @@ protected:
     void OnShown() override;
 
 private:
-    void FollowButtons();
+    void SubscribeToButtons();
     void Setup(bool isBuyOffer);
     Routine<> FetchPrices();
     void SetFieldsEnabled(bool enabled);
@@ -87,14 +87,14 @@ private:
     std::int64_t TotalPrice() const;
 
     void OnConfirmButtonPressed();
-    void AskIfPriceIsOdd(const OfferListing &listing);
+    void ConfirmUnusualPrice(const OfferListing &listing);
     void Confirm(const OfferListing &listing);
     void OnAbortButtonPressed();
 
     bool isBuyOffer = true;
     const Item *selectedItem = nullptr;
-    int wantedPrice = 0; ///< Price passed to `SelectItemAsync`, or 0.
+    int initialPrice = 0; ///< Price passed to `SelectItemAsync`, or 0.
     std::optional<GuidePriceResult> guideResult;
-    bool guideIsKnown = false; ///< The request for the prices has finished, perhaps without success.
+    bool priceRequestIsFinished = false; ///< Also true after a failure.
     ItemInfoLogic itemInfoLogic{itemInfo};
 };

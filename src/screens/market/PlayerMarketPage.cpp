@@ -15,9 +15,9 @@ PlayerMarketPage::PlayerMarketPage(Screen *parent) : ContentPage(parent, Content
 {
     ShowSidePanel = false;
     EnterMainPage();
-    FollowFrontPage();
-    FollowOfferForm();
-    FollowSearch();
+    SubscribeToFrontPage();
+    SubscribeToOfferForm();
+    SubscribeToSearch();
 }
 
 void PlayerMarketPage::OnShown()
@@ -25,7 +25,7 @@ void PlayerMarketPage::OnShown()
     PlayerMarket::Instance().RequestOffers();
 }
 
-void PlayerMarketPage::FollowFrontPage()
+void PlayerMarketPage::SubscribeToFrontPage()
 {
     const auto openForm = [this](bool isBuyOffer) {
         if (!CanCreateOffer(true))
@@ -44,7 +44,7 @@ void PlayerMarketPage::FollowFrontPage()
     WhileActive(front.tradingHistory.OnClick, [this] { StartNewest(OpenTradingHistory()); });
 }
 
-void PlayerMarketPage::FollowOfferForm()
+void PlayerMarketPage::SubscribeToOfferForm()
 {
     WhileActive(offer.OnOfferCreationAborted, [this] { EnterMainPage(); });
     WhileActive(offer.priceInfo.OnClick, [this] { OpenSearch(offer, offer.SelectedItem()); });
@@ -68,9 +68,9 @@ void PlayerMarketPage::FollowOfferForm()
 }
 
 /// A price at which others buy opens a sell offer, and the other way round.
-void PlayerMarketPage::FollowSearch()
+void PlayerMarketPage::SubscribeToSearch()
 {
-    WhileActive(search.back.OnClick, [this] { Turn(*pageBeforeSearch); });
+    WhileActive(search.back.OnClick, [this] { ShowPart(*pageBeforeSearch); });
     WhileActive(search.OnPriceChosen, [this](const Item &item, int price, bool othersBuy) {
         othersBuy ? CreateSellOfferWithPreselectedItem(item, 1, price)
                   : CreateBuyOfferWithPreselectedItem(item, 1, price);
@@ -95,7 +95,7 @@ void PlayerMarketPage::CreateBuyOfferWithPreselectedItem(const Item &item, int a
     offer.SelectItemAsync(item, amount, price);
 }
 
-void PlayerMarketPage::Turn(Screen &part)
+void PlayerMarketPage::ShowPart(Screen &part)
 {
     for (Screen *each : std::initializer_list<Screen *>{&front, &offer, &search})
         if (each != &part)
@@ -116,13 +116,13 @@ bool PlayerMarketPage::CanCreateOffer(bool showErrorOnFalse)
 void PlayerMarketPage::OpenForm(bool isBuyOffer)
 {
     isBuyOffer ? offer.SetupBuyOffer() : offer.SetupSellOffer();
-    Turn(offer);
+    ShowPart(offer);
 }
 
 void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
 {
     pageBeforeSearch = &previousPage;
-    Turn(search);
+    ShowPart(search);
     search.Setup(item);
 }
 
@@ -135,7 +135,7 @@ Routine<> PlayerMarketPage::OpenTradingHistory()
         co_return;
     }
     auto &history = *PopupManager::Instance().GetPopup<TradingHistoryPopup>();
-    if (!history.IsFilled()) {
+    if (!history.HasReceivedTrades()) {
         Popups::ShowLoading();
         const auto trades =
             co_await PlayerMarketApiManager::GetPlayerTradeHistoryAsync(PlayerData::Instance().Username);

@@ -17,7 +17,7 @@ class PlayerMarketPage : public ContentPage
 public:
     explicit PlayerMarketPage(Screen *parent);
 
-    void EnterMainPage() { Turn(front); }
+    void EnterMainPage() { ShowPart(front); }
     /// Opens the form for a sell offer with all fields filled in. A price of 0 is replaced with the suggested
     /// price. Shows an error if the player cannot create the offer.
     void CreateSellOfferWithPreselectedItem(const Item &item, int amount, int price);
@@ -27,11 +27,11 @@ protected:
     void OnShown() override;
 
 private:
-    void FollowFrontPage();
-    void FollowOfferForm();
-    void FollowSearch();
+    void SubscribeToFrontPage();
+    void SubscribeToOfferForm();
+    void SubscribeToSearch();
 
-    void Turn(Screen &part);
+    void ShowPart(Screen &part);
     static bool CanCreateOffer(bool showErrorOnFalse);
     void OpenForm(bool isBuyOffer);
     void OpenSearch(Screen &previousPage, const Item *item);

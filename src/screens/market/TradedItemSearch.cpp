@@ -19,7 +19,7 @@ TradedItemSearch::TradedItemSearch()
 {
 }
 
-std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t most)
+std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t maxCount)
 {
     if (candidates.empty())
         for (const auto *item : TradeRules::GetTradedItems())
@@ -27,20 +27,20 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
     const auto wanted = Utf8::ForSearch(part);
     std::vector<const Item *> found;
     for (auto candidate = candidates.begin();
-         !wanted.empty() && candidate != candidates.end() && found.size() < most; ++candidate)
+         !wanted.empty() && candidate != candidates.end() && found.size() < maxCount; ++candidate)
         if (candidate->Name.find(wanted) != std::string::npos)
             found.push_back(candidate->Item);
     return found;
 }
 
-std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, size_t most)
+std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, size_t maxCount)
 {
     const auto wanted = Utf8::ForSearch(part);
     std::vector<const Item *> found;
     if (wanted.empty())
         return found;
     for (const auto *item : PlayerData::Instance().Inventory.GetInventoryItems())
-        if (found.size() < most && TradeRules::IsTradeable(*item) &&
+        if (found.size() < maxCount && TradeRules::IsTradeable(*item) &&
             SearchableName(*item).find(wanted) != std::string::npos)
             found.push_back(item);
     return found;

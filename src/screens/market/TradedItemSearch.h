@@ -15,9 +15,9 @@ public:
     TradedItemSearch();
 
     /// Returns the matches in the order of the game data. Empty if `part` is empty.
-    std::vector<const Item *> Find(std::string_view part, size_t most);
+    std::vector<const Item *> Find(std::string_view part, size_t maxCount);
     /// Searches only the items that the player owns.
-    static std::vector<const Item *> FindOwned(std::string_view part, size_t most);
+    static std::vector<const Item *> FindOwned(std::string_view part, size_t maxCount);
 
 private:
     struct Candidate {

@@ -15,7 +15,7 @@ using NumberFormat::Grouped;
 void TradingHistoryEntry::Setup(const FinalizedTradeRecordResult &trade)
 {
     OfferTexts::ShowItem(item, trade.ItemId);
-    OfferTexts::ShowSide(orderType, trade.IsBuyOffer);
+    OfferTexts::ShowOfferType(orderType, trade.IsBuyOffer);
     orderType.SetColor(trade.IsBuyOffer ? GraphicalAssets::NegativeColour : GraphicalAssets::PositiveColour);
     processedItems.SetMarkup(
         Localized(trade.IsBuyOffer ? "trade_history_items_bought" : "trade_history_items_sold",

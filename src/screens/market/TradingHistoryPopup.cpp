@@ -15,10 +15,10 @@ TradingHistoryPopup::TradingHistoryPopup()
     KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);
 }
 
-void TradingHistoryPopup::Fill(std::vector<FinalizedTradeRecordResult> answer)
+void TradingHistoryPopup::Fill(std::vector<FinalizedTradeRecordResult> newTrades)
 {
-    answer.resize(std::min(answer.size(), MaxEntries));
-    trades = std::move(answer);
+    newTrades.resize(std::min(newTrades.size(), MaxEntries));
+    trades = std::move(newTrades);
 }
 
 void TradingHistoryPopup::AddEntry(const OwnOffer &offer)

@@ -19,9 +19,9 @@ public:
     TradingHistoryPopup();
 
     /// False until `Fill` has been called. The caller requests the trades before it opens the popup.
-    bool IsFilled() const { return trades.has_value(); }
+    bool HasReceivedTrades() const { return trades.has_value(); }
     /// Expects the newest trade first.
-    void Fill(std::vector<FinalizedTradeRecordResult> answer);
+    void Fill(std::vector<FinalizedTradeRecordResult> newTrades);
     void AddEntry(const OwnOffer &offer);
     void ResetState() override { trades.reset(); }
 

@@ -53,7 +53,7 @@ void ViewPlayerMarketOfferPopup::Refresh()
     if (!offer)
         return Hide();
     const auto &record = offer->Record;
-    OfferTexts::ShowSide(offerType, offer->IsBuyOffer);
+    OfferTexts::ShowOfferType(offerType, offer->IsBuyOffer);
     offerType.SetMarkup(Localized("offer_type", {Localized(offer->IsBuyOffer ? "purchase" : "sale")}));
     OfferTexts::ShowItem(item, record.ItemId);
     price.SetMarkup(Localized("price_value", {Grouped(record.Price)}));

@@ -12,7 +12,7 @@ CombatGroupMemberPopup::CombatGroupMemberPopup()
     WhileActive(kickAndBlock.OnClick,
                 [this] { AskToKick<RequestKickBlockCombatGroupMemberMessage>("kick_and_block"); });
     KeepFresh([this] { ShowButtons(); }, CombatTeamManager::OnTeamChanged);
-    answers.Subscribe(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
+    responses.Subscribe(NetworkEvents::OnCombatGroupMemberProfileReceived, [](const auto &profile) {
         Popups::Open<CombatGroupMemberPopup>(profile.MemberUsername, profile.EquippedItems,
                                              profile.CombatSkillLevels);
     });

@@ -26,5 +26,5 @@ private:
     void AskToKick(const char *name);
 
     std::string username;
-    Subscriptions answers; ///< Opens the popup when the server has sent the requested profile.
+    Subscriptions responses; ///< Opens the popup when the server has sent the requested profile.
 };

@@ -13,10 +13,10 @@ void PartyRecruiting::Setup(const LobbyOpening &opening)
     openLobby.SetInteractable(seconds <= 0);
     applications.SetInteractable(opening.WasOpened());
     if (seconds > 0)
-        StartNewest(OfferOpeningIn(seconds));
+        StartNewest(EnableOpenLobbyIn(seconds));
 }
 
-Routine<> PartyRecruiting::OfferOpeningIn(double seconds)
+Routine<> PartyRecruiting::EnableOpenLobbyIn(double seconds)
 {
     co_await Clock::Seconds(seconds);
     openLobby.SetInteractable(true);

@@ -23,5 +23,5 @@ public:
     void Setup(const LobbyOpening &opening);
 
 private:
-    Routine<> OfferOpeningIn(double seconds);
+    Routine<> EnableOpenLobbyIn(double seconds);
 };

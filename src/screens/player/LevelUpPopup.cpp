@@ -25,10 +25,10 @@ void LevelUpPopup::Setup(Skill skill, int previousLevel, int newLevel)
     icon.SetIcon(SkillManager::GetIconName(skill));
     panel.SetValue(0);
     Show();
-    Start(ComeAndGo());
+    Start(SlideInAndOut());
 }
 
-Routine<> LevelUpPopup::ComeAndGo()
+Routine<> LevelUpPopup::SlideInAndOut()
 {
     co_await Clock::EndOfFrame();
     panel.SetValue(1, SlideSeconds);

@@ -18,5 +18,5 @@ public:
     void Setup(Skill skill, int previousLevel, int newLevel);
 
 private:
-    Routine<> ComeAndGo();
+    Routine<> SlideInAndOut();
 };

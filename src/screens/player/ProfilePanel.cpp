@@ -119,8 +119,8 @@ ProfilePanel::ProfilePanel(Screen *parent) : ContentPage(parent, Content::HomePa
         if (const auto skill = Skill(member.value); skill != Skill::None)
             skills.Add(skill);
 
-    FollowBossStatistics();
-    FollowWithdrawalBox();
+    SubscribeToBossStatistics();
+    SubscribeToWithdrawalBox();
     WhileActive(clanEvent.OnClick, [] { Popups::Open<MinigameInvitationPopup>(); });
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
@@ -134,7 +134,7 @@ ProfilePanel::ProfilePanel(Screen *parent) : ContentPage(parent, Content::HomePa
               MinigameManager::OnChanged);
 }
 
-void ProfilePanel::FollowBossStatistics()
+void ProfilePanel::SubscribeToBossStatistics()
 {
     WhileActive(bossStatistics.OnClick, [this] {
         awaitsStatistics = true;
@@ -147,7 +147,7 @@ void ProfilePanel::FollowBossStatistics()
 }
 
 /// Updates `itemsWaiting` separately from the rest of the page, because each sent item shows it as well.
-void ProfilePanel::FollowWithdrawalBox()
+void ProfilePanel::SubscribeToWithdrawalBox()
 {
     WhileActive(withdrawalBox.OnClick, [] {
         PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;

@@ -36,9 +36,9 @@ public:
 
 private:
     void OnHidden() override { awaitsStatistics = false; }
-    void FollowBossStatistics();
+    void SubscribeToBossStatistics();
     void Refresh();
-    void FollowWithdrawalBox();
+    void SubscribeToWithdrawalBox();
     void ShowBoosts();
 
     /// True after a click on `bossStatistics`. Ignores responses to other screens.

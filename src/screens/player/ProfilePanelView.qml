@@ -48,13 +48,13 @@ GPage {
                 id: cards
 
                 /// Both cards have the same height.
-                readonly property int high: Math.max(92, doing.y + doing.height + 4)
+                readonly property int cardHeight: Math.max(92, doing.y + doing.height + 4)
 
                 spacing: Theme.gap
 
                 Card {
                     width: column.half
-                    height: cards.high
+                    height: cards.cardHeight
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
                     // Above the buttons, because it is longer than the next line.
@@ -88,7 +88,7 @@ GPage {
                 }
                 Card {
                     width: column.half
-                    height: cards.high
+                    height: cards.cardHeight
 
                     Column {
                         id: doing

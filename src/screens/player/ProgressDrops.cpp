@@ -12,11 +12,11 @@
 
 namespace
 {
-constexpr double QuietSeconds = 10;
+constexpr double PauseSeconds = 10;
 constexpr int ExperienceEntries = 3;
 } // namespace
 
-ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), quietUntil(Clock::Now() + QuietSeconds)
+ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), pausedUntil(Clock::Now() + PauseSeconds)
 {
     for (int i = 0; i < ExperienceEntries; ++i)
         expEntries.Add([this] { return Pace(); });
@@ -34,13 +34,13 @@ ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), quietUntil(Clock:
             OnRaidLootReceived(itemId, amount);
     });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) { DiscardAll(); });
-    WhileActive(NavigationManager::OnTabChanged, [this] { quietUntil = 0; });
+    WhileActive(NavigationManager::OnTabChanged, [this] { pausedUntil = 0; });
     WhileActive(Application::OnApplicationPause, [this](bool paused) {
-        KeepQuiet(paused ? std::numeric_limits<double>::infinity() : QuietSeconds);
+        PauseFor(paused ? std::numeric_limits<double>::infinity() : PauseSeconds);
     });
     WhileActive(FrameDriver::OnResumedFromSleep, [this](double seconds) {
-        if (seconds > QuietSeconds) // After a shorter pause, the program was probably just busy.
-            KeepQuiet(QuietSeconds);
+        if (seconds > PauseSeconds) // After a shorter pause, the program was probably just busy.
+            PauseFor(PauseSeconds);
     });
     WhileActive(PlayerSkills::OnLevelsGained, [](Skill skill, int previous, int next) {
         Popups::Open<LevelUpPopup>(skill, previous, next);
@@ -49,21 +49,21 @@ ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), quietUntil(Clock:
 
 void ProgressDrops::SetupItemDrop(const Item &item, std::int64_t amount, bool animate)
 {
-    if (animate && !IsQuiet())
+    if (animate && !IsPaused())
         itemEntry.Add(item, amount);
 }
 
 void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
 {
-    if (animate && !IsQuiet())
+    if (animate && !IsPaused())
         LeastBusyEntry().Add(skill, amount);
 }
 
 /// Shows a text, because nothing else informs the player that the attempt has failed.
 void ProgressDrops::OnPlunderFailed()
 {
-    if (!IsQuiet())
-        itemEntry.AddSetback("caught_plundering");
+    if (!IsPaused())
+        itemEntry.AddFailure("caught_plundering");
 }
 
 void ProgressDrops::OnRaidLootReceived(int itemId, int amount)
@@ -72,10 +72,10 @@ void ProgressDrops::OnRaidLootReceived(int itemId, int amount)
         itemEntry.Add(*item, amount);
 }
 
-void ProgressDrops::KeepQuiet(double seconds)
+void ProgressDrops::PauseFor(double seconds)
 {
     DiscardAll();
-    quietUntil = Clock::Now() + seconds;
+    pausedUntil = Clock::Now() + seconds;
 }
 
 void ProgressDrops::DiscardAll()

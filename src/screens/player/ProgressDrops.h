@@ -19,12 +19,12 @@ private:
     void OnPlunderFailed();
     void SetupExpDrop(Skill skill, float amount, bool animate);
     void OnRaidLootReceived(int itemId, int amount);
-    void KeepQuiet(double seconds);
+    void PauseFor(double seconds);
     void DiscardAll();
 
-    bool IsQuiet() const { return Clock::Now() < quietUntil; }
+    bool IsPaused() const { return Clock::Now() < pausedUntil; }
     GainAnimationTimes Pace() const;
     ExperienceReceivedEntry &LeastBusyEntry();
 
-    double quietUntil;
+    double pausedUntil;
 };

@@ -53,16 +53,16 @@ void ItemReceivedEntry::Add(const Item &item, std::int64_t received)
     Enqueue([this, &item, received] {
         ItemLook::ShowIcon(icon, item);
         amount.SetText(DecimalExtensions::ToKMB(received));
-        setback.SetText("");
+        failure.SetText("");
     });
 }
 
-void ItemReceivedEntry::AddSetback(std::string_view textKey)
+void ItemReceivedEntry::AddFailure(std::string_view textKey)
 {
     Enqueue([this, textKey] {
         icon.SetIcon("");
         amount.SetText("");
-        setback.SetMarkup(Markup::Localized(textKey));
+        failure.SetMarkup(Markup::Localized(textKey));
     });
 }
 

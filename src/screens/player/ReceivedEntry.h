@@ -18,7 +18,7 @@ class ReceivedEntry : public Screen
     WIDGET(body) ///< The value moves from 0 to 1 while the entry rises.
     WIDGET(icon)
     WIDGET(amount)
-    WIDGET(setback) ///< Text for a failure, such as a failed plundering attempt.
+    WIDGET(failure) ///< Text for a failure, such as a failed plundering attempt.
 
 public:
     /// Returns the number of gains in the queue, including the one that is shown now.
@@ -49,7 +49,7 @@ public:
     {
     }
     void Add(const Item &item, std::int64_t received);
-    void AddSetback(std::string_view textKey);
+    void AddFailure(std::string_view textKey);
 };
 
 class ExperienceReceivedEntry : public ReceivedEntry

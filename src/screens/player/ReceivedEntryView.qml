@@ -31,6 +31,6 @@ Item {
 
         GIcon { visible: name !== ""; widget: view.screen.icon; size: 18 }
         GText { anchors.verticalCenter: parent.verticalCenter; visible: own !== ""; widget: view.screen.amount; text: "+" + own; font: Theme.noteBold }
-        GText { anchors.verticalCenter: parent.verticalCenter; visible: text !== ""; widget: view.screen.setback; font: Theme.noteBold; tone: Theme.danger }
+        GText { anchors.verticalCenter: parent.verticalCenter; visible: text !== ""; widget: view.screen.failure; font: Theme.noteBold; tone: Theme.danger }
     }
 }

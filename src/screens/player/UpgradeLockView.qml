@@ -7,25 +7,25 @@ GBox {
     required property UpgradeLock screen
 
     radius: Theme.tileRadius
-    color: Qt.alpha(Theme.offFill, low ? 1 : 0.94) // Opaque if its text covers another text.
+    color: Qt.alpha(Theme.offFill, isLow ? 1 : 0.94) // Opaque if its text covers another text.
     edge: Theme.offLine
     edgeWidth: 1
 
-    readonly property bool low: height < 90 ///< Shows the lock beside the text instead of above it.
+    readonly property bool isLow: height < 90 ///< Shows the lock beside the text instead of above it.
 
     GBlocker { anchors.fill: parent }
-    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; visible: view.low; name: "padlock"; color: Theme.muted }
+    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; visible: view.isLow; name: "padlock"; color: Theme.muted }
     GText {
         anchors.verticalCenter: parent.verticalCenter
         x: 34
         width: parent.width - x - 4
-        visible: view.low
+        visible: view.isLow
         widget: view.screen.text
         font: Theme.note
         fitted: true
     }
     Column {
-        visible: !view.low
+        visible: !view.isLow
         anchors.centerIn: parent
         width: parent.width - 2 * Theme.groupGap
         spacing: Theme.gap

@@ -10,7 +10,7 @@ QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *parent)
     : HeaderButton(parent, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetNews(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
+    SetDotNeeded(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
     subscriptions.Subscribe(PlayerQuests::OnChanged, [this] { ShowBadge(); });
     subscriptions.Subscribe(NetworkClient::OnReceiveQuests, [this] { OnQuestsReceived(); });
     subscriptions.Subscribe(NetworkClient::OnClaimedQuestReward, [this] { OnClaimedQuestReward(); });
@@ -23,19 +23,19 @@ void QuestsHeaderButtonLogic::OnQuestsReceived()
     if (!std::exchange(quests.IsQuestPopupRequested, false))
         return;
     Popups::Open<QuestsPopup>(quests.RequestedPeriod());
-    SetNews(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
-            quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
+    SetDotNeeded(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
+                 quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
 }
 
 void QuestsHeaderButtonLogic::OnClaimedQuestReward()
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetNews(login && login->ShouldShowQuestsNotification);
+    SetDotNeeded(login && login->ShouldShowQuestsNotification);
 }
 
-void QuestsHeaderButtonLogic::SetNews(bool waits)
+void QuestsHeaderButtonLogic::SetDotNeeded(bool isNeeded)
 {
-    hasNews = waits;
+    dotIsNeeded = isNeeded;
     ShowBadge();
 }
 
@@ -44,7 +44,7 @@ void QuestsHeaderButtonLogic::ShowBadge()
     if (const int rewards = PlayerData::Instance().Quests.CountRewards())
         SetBadge(rewards);
     else
-        SetDot(hasNews);
+        SetDot(dotIsNeeded);
 }
 
 /// Shows the dot at the start of each day, when there are new quests.
@@ -56,7 +56,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
         const auto today = GameTime::Now().Date();
         if (std::exchange(known, today) == today)
             continue;
-        SetNews(true);
+        SetDotNeeded(true);
         if (auto &login = NetworkClient::SessionLoginData)
             // After a claimed reward, `OnClaimedQuestReward` shows the dot only if this is set.
             login->ShouldShowQuestsNotification = true;

@@ -14,11 +14,11 @@ public:
 private:
     void OnQuestsReceived();
     void OnClaimedQuestReward();
-    void SetNews(bool waits);
+    void SetDotNeeded(bool isNeeded);
     void ShowBadge();
     Routine<> WatchDate();
 
-    bool hasNews = false;
+    bool dotIsNeeded = false;
     Subscriptions subscriptions;
     RoutineSlot date;
 };

@@ -6,8 +6,8 @@
 SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *parent)
     : ISettingsPopupTab(parent, SettingsTab::Notifications)
 {
-    FollowReminders(offlineProgress, NotificationType::OfflineProgress);
-    FollowReminders(retention, NotificationType::RetentionReminder);
+    SubscribeToReminders(offlineProgress, NotificationType::OfflineProgress);
+    SubscribeToReminders(retention, NotificationType::RetentionReminder);
 
     for (const auto &[name, value] : MembersOf<TogglableSoftMessagePopupType>().All())
         if (const auto type = TogglableSoftMessagePopupType(value);
@@ -17,7 +17,7 @@ SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *parent)
                 [this](auto type) { OnSoftMessageBlockDisabled(type); });
 }
 
-void SettingsPopupNotificationsTab::FollowReminders(Toggle &toggle, NotificationType type)
+void SettingsPopupNotificationsTab::SubscribeToReminders(Toggle &toggle, NotificationType type)
 {
     WhileActive(toggle.OnTurnedOn, [type] { NotificationsManager::SetEnabled(type, true); });
     WhileActive(toggle.OnTurnedOff, [type] { NotificationsManager::SetEnabled(type, false); });

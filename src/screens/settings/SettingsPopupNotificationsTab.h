@@ -24,7 +24,7 @@ public:
     void Setup() override;
 
 private:
-    void FollowReminders(Toggle &toggle, NotificationType type);
+    void SubscribeToReminders(Toggle &toggle, NotificationType type);
     void OnSoftMessageBlockEnabled(TogglableSoftMessagePopupType type);
     void OnSoftMessageBlockDisabled(TogglableSoftMessagePopupType type);
 };

@@ -38,7 +38,7 @@ void ShopPurchaseConfirmationPopup::ShowClanUpgrade()
     description.SetMarkup(descriptions.empty()
                               ? Markup::Own("")
                               : Markup::Localized(descriptions.front(), {upgrade->GetTierStrength(0)}));
-    OfferUpTo(1);
+    SetMaxAmount(1);
     ShowCosts(CreditsAsText(upgrade->ClanCreditCost), upgrade->ItemCosts);
     owned.SetMarkup(Markup::Localized("clan_has") + LocalizationManager::Colon() +
                     CreditsAsText(guild->ClanCredits));
@@ -51,13 +51,14 @@ void ShopPurchaseConfirmationPopup::BuyForClan()
         return;
     const ClanPrice price(*upgrade);
     if (!GuildManager::PlayerIsAdmin())
-        return Refuse("only_guild_leaders_can_do_this");
+        return ReplaceWithError("only_guild_leaders_can_do_this");
     if (const auto missing = price.FindMissingItems(*guild); !missing.empty())
-        return Refuse("missing_clan_items_for_upgrade", {Markup::Own(ListAsText(missing))});
+        return ReplaceWithError("missing_clan_items_for_upgrade", {Markup::Own(ListAsText(missing))});
     if (!price.HasEnoughCredits(*guild))
-        return Refuse("not_enough_clan_credits");
+        return ReplaceWithError("not_enough_clan_credits");
     if (const auto missing = price.FindMissingLevel(*guild))
-        return Refuse("clan_level_too_low_for_upgrade", {SkillManager::GetLocalizedName(missing->Skill)});
+        return ReplaceWithError("clan_level_too_low_for_upgrade",
+                                {SkillManager::GetLocalizedName(missing->Skill)});
     NetworkClient::SendAndWait(PurchaseClanUpgradeMessage{.Upgrade = upgrade->Type});
     Hide();
 }

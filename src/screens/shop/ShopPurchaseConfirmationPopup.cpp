@@ -131,7 +131,7 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     title.SetMarkup(item.GetLocalizedName(true));
     ItemLook::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
-    OfferUpTo(MaxPieces(*listing));
+    SetMaxAmount(MaxPieces(*listing));
     costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
     costs.SetVisible(listing->Cost > 0);
 }
@@ -141,7 +141,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
     const int next = UpgradeManager::Instance().GetNextTier(upgrade->Type);
     if (next >= upgrade->Tiers)
         return; // Already bought. The server's response will close the popup.
-    OfferUpTo(MaxTiers(*upgrade));
+    SetMaxAmount(MaxTiers(*upgrade));
     const int tiers = int(amount.Amount());
     picture.SetMaterial({});
     picture.SetIcon(upgrade->GetSpritePathOfTier(next));
@@ -154,10 +154,10 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
     ShowCosts(InGold(purchase->Gold), purchase->ItemCosts);
 }
 
-void ShopPurchaseConfirmationPopup::OfferUpTo(std::int64_t most)
+void ShopPurchaseConfirmationPopup::SetMaxAmount(std::int64_t maxAmount)
 {
-    amount.SetLimits({.Max = most});
-    amount.SetVisible(most > 1);
+    amount.SetLimits({.Max = maxAmount});
+    amount.SetVisible(maxAmount > 1);
 }
 
 /// Example: `Takes: 2.5K gold, 20 Ironoak plank`
@@ -186,9 +186,9 @@ void ShopPurchaseConfirmationPopup::BuyItem(const ShopPurchase &purchase) const
 {
     const auto &inventory = PlayerData::Instance().Inventory;
     if (!purchase.HasRoom(inventory.Slots()))
-        return Refuse("inventory_is_full", {*purchase.Item});
+        return ReplaceWithError("inventory_is_full", {*purchase.Item});
     if (!purchase.HasGold())
-        return Refuse("cant_afford_item", {purchase.Gold - inventory.Gold()});
+        return ReplaceWithError("cant_afford_item", {purchase.Gold - inventory.Gold()});
     ShopPurchases::Instance().Buy(*listing, purchase.Amount);
 }
 
@@ -203,7 +203,7 @@ void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
         buy();
 }
 
-void ShopPurchaseConfirmationPopup::Refuse(std::string_view key, const Markup::Values &values)
+void ShopPurchaseConfirmationPopup::ReplaceWithError(std::string_view key, const Markup::Values &values)
 {
     Popups::ShowError(key, values, {.HidePopupOnTop = true});
 }

@@ -39,7 +39,7 @@ private:
     void ShowItem();
     void ShowUpgrade();
     void ShowClanUpgrade();
-    void OfferUpTo(std::int64_t most);
+    void SetMaxAmount(std::int64_t maxAmount);
     void ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items);
 
     void OnConfirmButtonPressed();
@@ -47,7 +47,7 @@ private:
     void BuyUpgrade(int tiers) const;
     void BuyForClan();
     /// Closes the popup and shows an error.
-    static void Refuse(std::string_view key, const Markup::Values &values = {});
+    static void ReplaceWithError(std::string_view key, const Markup::Values &values = {});
 
     const ShopItem *listing = nullptr; ///< `nullptr` for a clan upgrade.
     const Upgrade *upgrade = nullptr;  ///< `nullptr` for an item.

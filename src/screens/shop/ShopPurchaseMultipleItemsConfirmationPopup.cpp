@@ -99,7 +99,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
     const auto purchase = ShopPurchases::Offer(*listing, 1);
     if (!purchase)
         return;
-    if (const auto error = FindRefusal(*purchase); !error.empty())
+    if (const auto error = FindError(*purchase); !error.empty())
         Popups::ShowError(error);
     else
         ShopPurchases::Instance().Buy(*listing, 1);
@@ -107,7 +107,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
 
 /// Returns the text key of the error, or an empty text if the player can buy the cape. Missing gold is
 /// reported first for a skill's cape, and last for a completionist cape.
-std::string_view ShopPurchaseMultipleItemsConfirmationPopup::FindRefusal(const ShopPurchase &purchase) const
+std::string_view ShopPurchaseMultipleItemsConfirmationPopup::FindError(const ShopPurchase &purchase) const
 {
     const bool lacksGold = !purchase.HasGold();
     if (lacksGold && !MasteryCapes::IsCompletionist(*listing))

@@ -32,7 +32,7 @@ private:
     void ShowCompletionistCape();
     void ShowCape(const Item &cape, int cost);
     void OnBuyButtonClicked() const;
-    std::string_view FindRefusal(const ShopPurchase &purchase) const;
+    std::string_view FindError(const ShopPurchase &purchase) const;
 
     const ShopItem *listing = nullptr;
     int selected = 0;

@@ -20,7 +20,7 @@
 
 namespace
 {
-constexpr double LongestWaitForAnAnswer = 5; // In seconds. The loading popup has the same timeout.
+constexpr double ResponseTimeoutSeconds = 5; // The loading popup has the same timeout.
 constexpr double DoubleClickSeconds = 0.3;
 
 bool IsOpenTab(const TutorialStep &step)
@@ -32,7 +32,7 @@ bool IsOpenTab(const TutorialStep &step)
 
 FTUEManager::FTUEManager()
     : guide(*PopupManager::Instance().GetPopup<FTUEPopup>()),
-      light(
+      highlighter(
           guide.target, [this] { return IsAwaiting(); }, [this](size_t step) { BeginStep(step); })
 {
 }
@@ -40,7 +40,7 @@ FTUEManager::FTUEManager()
 /// Closes the tutorial without finishing it. The next scene continues at the same stage.
 FTUEManager::~FTUEManager()
 {
-    light.Clear();
+    highlighter.Clear();
     guide.Close();
     TutorialState::Forget();
 }
@@ -55,19 +55,19 @@ bool FTUEManager::InitializeTutorial(FTUEStage stage)
     if (stage == FTUEStage::Completed) {
         Log::Info("Tutorial already completed!");
         whileRunning.Clear();
-        light.Clear();
+        highlighter.Clear();
         guide.Close();
         return false;
     }
     if (stage == FTUEStage::EquipItemsStage) // The server does this as well.
         PlayerData::Instance().Equipment.UnequipEverything();
     Log::Info("Setting up tutorial. Current stage: " + EnumName(stage));
-    FollowGame();
+    SubscribeToGame();
     BeginStage();
     return true;
 }
 
-void FTUEManager::FollowGame()
+void FTUEManager::SubscribeToGame()
 {
     whileRunning.Clear();
     whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
@@ -81,9 +81,10 @@ void FTUEManager::FollowGame()
     whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
     // The server may report the completion shortly after the end of the progress bar.
     whileRunning.Subscribe(TaskManager::OnStartTask, [this] {
-        awaitedUntil = Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + LongestWaitForAnAnswer;
+        awaitsResponseUntil =
+            Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + ResponseTimeoutSeconds;
     });
-    whileRunning.Subscribe(ServerErrors::OnReceived, [this] { awaitedUntil = 0; });
+    whileRunning.Subscribe(ServerErrors::OnReceived, [this] { awaitsResponseUntil = 0; });
 }
 
 const std::vector<TutorialStep> &FTUEManager::Steps() const
@@ -101,9 +102,9 @@ void FTUEManager::BeginStep(size_t step)
 {
     currentProgress = step;
     furthestStep = std::max(furthestStep, step);
-    pressableFrom = Clock::Now() + DoubleClickSeconds;
-    awaitedUntil = 0;
-    light.Highlight(Steps(), step);
+    ignoresClicksUntil = Clock::Now() + DoubleClickSeconds;
+    awaitsResponseUntil = 0;
+    highlighter.Highlight(Steps(), step);
     if (step == 0)
         guide.Setup();
     else
@@ -159,7 +160,7 @@ void FTUEManager::ForceQuitTutorial()
 void FTUEManager::End()
 {
     whileRunning.Clear();
-    light.Clear();
+    highlighter.Clear();
     const bool fights = FightManager::Instance().Task();
     TutorialState::SetStage(FTUEStage::Completed);
     auto &navigation = NavigationManager::Instance();
@@ -175,15 +176,15 @@ void FTUEManager::End()
 void FTUEManager::OnInteraction()
 {
     auto *object = guide.target.Object();
-    if (!object || !object->IsInteractable() || Clock::Now() < pressableFrom || IsAwaiting())
+    if (!object || !object->IsInteractable() || Clock::Now() < ignoresClicksUntil || IsAwaiting())
         return;
-    bool asksServer = false;
-    const auto requests = NetworkClient::OnSending.Subscribe([&](auto) { asksServer = true; });
+    bool hasSentRequest = false;
+    const auto requests = NetworkClient::OnSending.Subscribe([&](auto) { hasSentRequest = true; });
     object->click();
     if (Steps()[currentProgress].End == StepEnd::Press)
         ProgressCurrentStage();
-    else if (asksServer)
-        awaitedUntil = Clock::Now() + LongestWaitForAnAnswer;
+    else if (hasSentRequest)
+        awaitsResponseUntil = Clock::Now() + ResponseTimeoutSeconds;
 }
 
 /// Finishes the furthest step even if the player has returned to an earlier one. The response may be late,
@@ -198,6 +199,6 @@ void FTUEManager::FinishStep(StepEnd end)
 
 bool FTUEManager::IsAwaiting() const
 {
-    return Clock::Now() < awaitedUntil ||
+    return Clock::Now() < awaitsResponseUntil ||
            (Steps()[currentProgress].End == StepEnd::Kill && FightManager::Instance().IsRunning());
 }

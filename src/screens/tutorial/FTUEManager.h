@@ -21,7 +21,7 @@ public:
     void ForceQuitTutorial();
 
 private:
-    void FollowGame();
+    void SubscribeToGame();
     void BeginStage();
     void BeginStep(size_t step);
     void MoveToNextStage();
@@ -34,14 +34,14 @@ private:
     const std::vector<TutorialStep> &Steps() const;
 
     FTUEPopup &guide;
-    TutorialHighlighter light;
+    TutorialHighlighter highlighter;
     size_t currentProgress = 0;
     /// Furthest step reached in this stage. `currentProgress` is lower while the player repeats earlier steps
     /// because the target has disappeared.
     size_t furthestStep = 0;
     /// Clicks before this time are ignored, because they belong to a double click on the previous target.
-    double pressableFrom = 0;
+    double ignoresClicksUntil = 0;
     /// Until this time, the tutorial waits for a response to the player's last action.
-    double awaitedUntil = 0;
+    double awaitsResponseUntil = 0;
     Subscriptions whileRunning;
 };

@@ -47,7 +47,7 @@ void FTUEPopup::SetupCharacterAccordingToCurrentStep(int step)
     ShowCharacter();
     ShowSpeechBubble();
     SetupStageInfo();
-    ComeForward();
+    MoveInFrontOfTargets();
 }
 
 void FTUEPopup::SetupStageInfo()
@@ -70,7 +70,7 @@ void FTUEPopup::SetupStageInfo()
 
 /// Moves the guide above the popups that the tutorial uses. Messages, dialogs and the loading popup stay
 /// above the guide.
-void FTUEPopup::ComeForward()
+void FTUEPopup::MoveInFrontOfTargets()
 {
     const auto stack = ParentScreen()->ChildScreens();
     MoveToFront();

@@ -45,7 +45,7 @@ Q_SIGNALS:
 
 private:
     void SetupStageInfo();
-    void ComeForward();
+    void MoveInFrontOfTargets();
     static void EnterNextStage();
     static ConfirmationPopup &OnDeclineTutorialButtonPressed();
     void OnQuitButtonPressed();

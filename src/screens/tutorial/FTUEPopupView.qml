@@ -9,19 +9,19 @@ Item {
     required property FTUEPopup screen
 
     readonly property TutorialHighlightableObject target: screen.target
-    readonly property rect lit: target.litPlace
+    readonly property rect highlight: target.highlightedArea
     readonly property bool inFront: screen.popups.modal === screen
     readonly property Item focused: Window.activeFocusItem
     readonly property Item first: screen.startTutorial.visible ? start : screen.endTutorial.visible ? end : spot
 
     /// Keeps the guide in place until the next target is highlighted.
-    property rect lastLit
+    property rect lastHighlight
 
     focus: true
-    onLitChanged: if (lit.width > 0) lastLit = lit
+    onHighlightChanged: if (highlight.width > 0) lastHighlight = highlight
     onFirstChanged: takeKeyboard()
     // Takes the keyboard focus back from a page that has just opened, such as a fight.
-    onFocusedChanged: if (inFront && focused && !holds(focused)) later.start()
+    onFocusedChanged: if (inFront && focused && !containsItem(focused)) later.start()
 
     Timer { id: later; interval: 0; onTriggered: view.takeKeyboard() }
 
@@ -33,19 +33,19 @@ Item {
     GBlocker {} // Blocks all clicks, also in the highlighted areas.
     GDimming {
         anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // Also covers the message bar.
-        holes: view.allAround(view.screen.holes)
+        holes: view.allWithMargin(view.screen.holes)
     }
 
     GPressable {
         id: spot
-        readonly property rect place: view.around(view.lit, 4)
+        readonly property rect place: view.withMargin(view.highlight, 4)
         property string reached ///< The guide's text when the Tab key last selected the target.
 
         widget: view.target
         x: place.x
         y: place.y
-        width: view.lit.width > 0 ? place.width : 0
-        height: view.lit.width > 0 ? place.height : 0
+        width: view.highlight.width > 0 ? place.width : 0
+        height: view.highlight.width > 0 ? place.height : 0
         containmentMask: null
         Accessible.name: words.plain
 
@@ -68,7 +68,7 @@ Item {
 
     GPanel {
         id: progress
-        readonly property point place: view.roomFor(width, height, [
+        readonly property point place: view.findFreePosition(width, height, [
             Qt.point(view.width - width - Theme.gap, Theme.gap),
             Qt.point((view.width - width) / 2, Theme.gap),
             Qt.point(Theme.gap, Theme.gap)], view.screen.holes)
@@ -86,7 +86,7 @@ Item {
     Item {
         id: guide
         readonly property rect taken: Qt.rect(progress.x, progress.y, progress.width, progress.height)
-        readonly property point place: view.roomFor(width, height, view.beside(width, height), [taken, ...view.screen.holes])
+        readonly property point place: view.findFreePosition(width, height, view.positionsBeside(width, height), [taken, ...view.screen.holes])
 
         visible: view.screen.window.visible
         x: place.x
@@ -138,7 +138,7 @@ Item {
 
     GBlocker { visible: !view.inFront } // A message or dialog above has to be closed first.
 
-    function holds(item: Item): bool {
+    function containsItem(item: Item): bool {
         while (item && item !== view)
             item = item.parent
         return item !== null
@@ -149,17 +149,17 @@ Item {
             first.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
     }
 
-    function around(place: rect, margin: int): rect {
+    function withMargin(place: rect, margin: int): rect {
         return Qt.rect(Math.round(place.x) - margin, Math.round(place.y) - margin,
             Math.round(place.width) + 2 * margin, Math.round(place.height) + 2 * margin)
     }
-    function allAround(places: var): var {
-        return places.map(place => around(place, 4))
+    function allWithMargin(places: var): var {
+        return places.map(place => withMargin(place, 4))
     }
     /// Returns positions beside the target for an item of this size, the nearest first. Returns the centre of
     /// the window if there is no target.
-    function beside(width: real, height: real): var {
-        const place = lastLit
+    function positionsBeside(width: real, height: real): var {
+        const place = lastHighlight
         const gap = 20
         if (first !== spot || place.width <= 0)
             return [Qt.point((view.width - width) / 2, (view.height - height) / 2)]
@@ -177,7 +177,7 @@ Item {
     }
     /// Returns the first position where the item is inside the window and does not overlap the areas in
     /// `taken`. Returns the first position if none fits.
-    function roomFor(width: real, height: real, places: var, taken: var): point {
+    function findFreePosition(width: real, height: real, places: var, taken: var): point {
         const fits = place => place.x >= 0 && place.y >= 0 && place.x + width <= view.width && place.y + height <= view.height
             && taken.every(other => place.x + width <= other.left || place.x >= other.right || place.y + height <= other.top || place.y >= other.bottom)
         return places.find(fits) ?? places[0]

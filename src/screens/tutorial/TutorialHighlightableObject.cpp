@@ -11,15 +11,15 @@ void TutorialHighlightableObject::Activate(Widget &object, bool useHighlightedBa
 {
     this->object = &object;
     this->useHighlightedBackground = useHighlightedBackground;
-    litPlace = {};
+    highlightedArea = {};
     Measure();
-    scrolling.Start(ScrollThere());
+    scrolling.Start(ScrollToTarget());
 }
 
 void TutorialHighlightableObject::Deactivate()
 {
     scrolling.Stop();
-    scrolls = false;
+    isScrolling = false;
     object = nullptr;
     Measure();
 }
@@ -27,21 +27,21 @@ void TutorialHighlightableObject::Deactivate()
 void TutorialHighlightableObject::Measure()
 {
     const auto place = object && object->IsDrawn() ? object->VisibleBounds() : QRectF();
-    if (place == litPlace)
+    if (place == highlightedArea)
         return;
-    litPlace = place;
-    Q_EMIT litPlaceChanged();
+    highlightedArea = place;
+    Q_EMIT highlightedAreaChanged();
     // Part of the target may be hidden, for example after the window has become smaller.
-    if (object && !scrolls && place != object->Bounds())
-        scrolling.Start(ScrollThere());
+    if (object && !isScrolling && place != object->Bounds())
+        scrolling.Start(ScrollToTarget());
 }
 
-Routine<> TutorialHighlightableObject::ScrollThere()
+Routine<> TutorialHighlightableObject::ScrollToTarget()
 {
     constexpr double secondsToTab = 1, secondsToCard = 0.5;
-    scrolls = true;
+    isScrolling = true;
     co_await ScrollIntoView(object.data(), useHighlightedBackground ? secondsToTab : secondsToCard);
-    scrolls = false;
+    isScrolling = false;
 }
 
 void TutorialHighlightableObject::OnProgressButtonClicked() const

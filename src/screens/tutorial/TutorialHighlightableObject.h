@@ -12,8 +12,8 @@ class TutorialHighlightableObject : public Widget
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("belongs to the guide")
-    Q_PROPERTY(QRectF litPlace READ HighlightedArea NOTIFY litPlaceChanged)
-    Q_PROPERTY(bool tinted READ IsTinted NOTIFY litPlaceChanged)
+    Q_PROPERTY(QRectF highlightedArea READ HighlightedArea NOTIFY highlightedAreaChanged)
+    Q_PROPERTY(bool tinted READ IsTinted NOTIFY highlightedAreaChanged)
 
 public:
     /// The player has clicked the highlighted area. The subscriber then clicks the target.
@@ -28,22 +28,22 @@ public:
     Widget *Object() const { return object; }
 
     /// Empty if the target is not visible.
-    QRectF HighlightedArea() const { return litPlace; }
+    QRectF HighlightedArea() const { return highlightedArea; }
     bool IsTinted() const { return useHighlightedBackground; }
     /// Updates the area, because the target may have moved, changed its size, or disappeared.
     void Measure();
 
 Q_SIGNALS:
-    void litPlaceChanged();
+    void highlightedAreaChanged();
 
 private:
-    Routine<> ScrollThere();
+    Routine<> ScrollToTarget();
     void OnProgressButtonClicked() const;
 
     QPointer<Widget> object;
-    QRectF litPlace;
+    QRectF highlightedArea;
     bool useHighlightedBackground = false;
-    bool scrolls = false;
+    bool isScrolling = false;
     RoutineSlot scrolling;
     Subscription clicks;
 };

@@ -15,9 +15,9 @@ bool IsDrawn(const Widget *target)
 }
 } // namespace
 
-TutorialHighlighter::TutorialHighlighter(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
-                                         std::function<void(size_t)> goBack)
-    : lit(lit), isAwaiting(std::move(isAwaiting)), goBack(std::move(goBack))
+TutorialHighlighter::TutorialHighlighter(TutorialHighlightableObject &highlight,
+                                         std::function<bool()> isAwaiting, std::function<void(size_t)> goBack)
+    : highlight(highlight), isAwaiting(std::move(isAwaiting)), goBack(std::move(goBack))
 {
 }
 
@@ -27,32 +27,32 @@ void TutorialHighlighter::Highlight(const std::vector<TutorialStep> &steps, size
     this->steps = &steps;
     this->current = current;
     if (steps[current].FindTarget)
-        looking = Clock::OnAwake.Subscribe([this] { Look(); });
+        updates = Clock::OnAwake.Subscribe([this] { UpdateTarget(); });
 }
 
 void TutorialHighlighter::Clear()
 {
-    looking.Remove();
-    isLost = false;
+    updates.Remove();
+    targetIsMissing = false;
     goingBack.Stop();
-    lit.Deactivate();
+    highlight.Deactivate();
 }
 
 /// Looks for the target until it is visible. This cannot be done once in advance, because pages are drawn
 /// when they are first opened, and slots are created with their items.
-void TutorialHighlighter::Look()
+void TutorialHighlighter::UpdateTarget()
 {
     // When a scene is closed, the pages are destroyed before the tutorial.
-    if (IsDrawn(lit.Object()) || !NavigationManager::Exists())
+    if (IsDrawn(highlight.Object()) || !NavigationManager::Exists())
         return;
     const auto &step = (*steps)[current];
     if (auto *target = step.FindTarget(); IsDrawn(target)) {
-        isLost = false;
+        targetIsMissing = false;
         goingBack.Stop();
-        return lit.Activate(*target, step.IsTab);
+        return highlight.Activate(*target, step.IsTab);
     }
-    lit.Deactivate();
-    if (!std::exchange(isLost, true))
+    highlight.Deactivate();
+    if (!std::exchange(targetIsMissing, true))
         goingBack.Start(GoBackSoon());
 }
 

@@ -11,7 +11,7 @@ class TutorialHighlighter
 public:
     /// `goBack` returns to an earlier step. It is not called while `isAwaiting` is true, because a pending
     /// response may bring the target back.
-    TutorialHighlighter(TutorialHighlightableObject &lit, std::function<bool()> isAwaiting,
+    TutorialHighlighter(TutorialHighlightableObject &highlight, std::function<bool()> isAwaiting,
                         std::function<void(size_t)> goBack);
 
     /// Highlights the target of `steps[current]`.
@@ -19,15 +19,15 @@ public:
     void Clear();
 
 private:
-    void Look();
+    void UpdateTarget();
     Routine<> GoBackSoon();
 
-    TutorialHighlightableObject &lit;
+    TutorialHighlightableObject &highlight;
     std::function<bool()> isAwaiting;
     std::function<void(size_t)> goBack;
     const std::vector<TutorialStep> *steps = nullptr;
     size_t current = 0;
-    bool isLost = false; ///< The target does not exist or is not visible.
+    bool targetIsMissing = false; ///< The target does not exist or is not visible.
     RoutineSlot goingBack;
-    Subscription looking;
+    Subscription updates;
 };

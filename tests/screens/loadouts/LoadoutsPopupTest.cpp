@@ -32,20 +32,20 @@ protected:
         game->Receive(
             SendLoadoutMessage{.Index = index, .ItemIds = itemIds, .LoadoutNames = {"Miner", "Duel"}});
     }
-    void Press(int itemId)
+    void ClickItem(int itemId)
     {
         for (auto &tile : Editor().items)
             if (tile.Item()->ItemId == itemId)
                 return tile.square.click();
         FAIL() << itemId;
     }
-    int Shown(EquipmentSlot slot)
+    int ItemInSlot(EquipmentSlot slot)
     {
         const auto *item = Editor().figure.UISlot(slot).Item();
         return item ? item->ItemId : 0;
     }
     bool IsChanged() { return Editor().UnsavedChangesExistInCurrentLoadout(); }
-    bool IsAsked() { return game->popups.PopupIsActive(HardPopup::ConfirmationPopup); }
+    bool IsConfirmationOpen() { return game->popups.PopupIsActive(HardPopup::ConfirmationPopup); }
     /// Closes the loading popup as its timeout does.
     void GiveUpWaiting()
     {
@@ -60,37 +60,37 @@ protected:
 };
 } // namespace
 
-TEST_F(LoadoutsPopupTest, AllowsOnlyToCloseItBeforeTheFirstAnswer)
+TEST_F(LoadoutsPopupTest, AllowsOnlyClosingUntilTheLoadoutHasArrived)
 {
-    Press(Helm);
+    ClickItem(Helm);
     Editor().save.click();
     Editor().useWorn.click();
-    EXPECT_EQ(Shown(EquipmentSlot::Head), 0);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), 0);
     EXPECT_TRUE(game->sent.IsEmpty());
     Editor().close.click();
     Clock::Step(0.5);
     EXPECT_FALSE(Editor().IsOpen());
 }
 
-TEST_F(LoadoutsPopupTest, ComposesWithoutWearingAnything)
+TEST_F(LoadoutsPopupTest, EditsWithoutChangingTheEquipment)
 {
     Receive(0, {Pickaxe});
     EXPECT_EQ(Editor().items.Size(), 7u) << "without the ore";
-    Press(Shield);
-    Press(Boots);
-    EXPECT_EQ(Shown(EquipmentSlot::BootsLeft), Boots);
-    Press(Greatsword);
-    EXPECT_EQ(Shown(EquipmentSlot::LeftHand), 0);
-    Press(Shield);
-    EXPECT_EQ(Shown(EquipmentSlot::RightHand), 0);
-    Press(RefinedSpear);
-    EXPECT_EQ(Shown(EquipmentSlot::RightHand), 0) << "she has no level for it";
+    ClickItem(Shield);
+    ClickItem(Boots);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::BootsLeft), Boots);
+    ClickItem(Greatsword);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::LeftHand), 0);
+    ClickItem(Shield);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), 0);
+    ClickItem(RefinedSpear);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), 0) << "she has no level for it";
     EXPECT_EQ(game->Message(), GetLocalizedValue("level_requirement_not_met_for_equip", "Rigour", "10"));
     Editor().figure.UISlot(EquipmentSlot::BootsLeft).square.click();
-    EXPECT_EQ(Shown(EquipmentSlot::Boots), 0);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Boots), 0);
     Editor().useWorn.click();
-    EXPECT_EQ(Shown(EquipmentSlot::Boots), Boots);
-    EXPECT_EQ(Shown(EquipmentSlot::RightHand), Spear);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Boots), Boots);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), Spear);
 
     auto &spear = Editor().items[6];
     spear.pickUp();
@@ -113,7 +113,7 @@ TEST_F(LoadoutsPopupTest, ComposesWithoutWearingAnything)
     EXPECT_EQ(game->Message(), GetLocalizedValue("loadout_already_equipped"));
 }
 
-TEST_F(LoadoutsPopupTest, ANameAloneIsAChangeAndAnEmptyOneTheUsual)
+TEST_F(LoadoutsPopupTest, SavesANewNameAndReplacesAnEmptyOne)
 {
     Receive(0, {Pickaxe});
     Editor().name.submit();
@@ -130,24 +130,24 @@ TEST_F(LoadoutsPopupTest, ANameAloneIsAChangeAndAnEmptyOneTheUsual)
     EXPECT_FALSE(IsChanged());
 }
 
-TEST_F(LoadoutsPopupTest, KeepsTheChangesThroughRefusalsAndLateAnswers)
+TEST_F(LoadoutsPopupTest, KeepsChangesAfterErrorsAndLateResponses)
 {
     Receive(0, {Pickaxe});
-    Press(Helm);
+    ClickItem(Helm);
     Editor().name.Change("Duel");
     Editor().save.click();
     GiveUpWaiting();
     game->Receive(ErrorMessage{.Error = ErrorType::LoadoutNameTaken});
     Clock::Step(0.5);
     EXPECT_TRUE(Editor().IsOpen());
-    EXPECT_FALSE(IsAsked());
+    EXPECT_FALSE(IsConfirmationOpen());
     EXPECT_TRUE(IsChanged());
-    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), Helm);
     EXPECT_EQ(Editor().name.Text(), "Duel");
 
     Editor().discard.click();
     Confirm();
-    EXPECT_EQ(Shown(EquipmentSlot::Head), 0);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), 0);
     EXPECT_EQ(Editor().name.Text(), "Miner");
 
     game->sent.Take<SaveLoadoutMessage>();
@@ -155,29 +155,29 @@ TEST_F(LoadoutsPopupTest, KeepsTheChangesThroughRefusalsAndLateAnswers)
     Editor().dropdown.choose(1);
     EXPECT_EQ(game->sent.Take<RequestLoadoutMessage>().Index, 1);
     GiveUpWaiting();
-    Press(Helm);
+    ClickItem(Helm);
     Receive(1, {Spear});
-    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm) << "she went on with the first one";
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), Helm) << "she went on with the first one";
 }
 
-TEST_F(LoadoutsPopupTest, FollowsWhatAnItemBecomesMeanwhile)
+TEST_F(LoadoutsPopupTest, ReplacesItemsThatHaveChanged)
 {
     Receive(0, {Pickaxe});
-    Press(Helm);
+    ClickItem(Helm);
     game->player.Inventory.RemoveItem(GetItem(Pickaxe), 1);
     game->player.Inventory.AddItem(GetItem(Flaming(Pickaxe)), 1, false);
     Clock::Step(0);
-    EXPECT_EQ(Shown(EquipmentSlot::RightHand), Flaming(Pickaxe));
-    EXPECT_EQ(Shown(EquipmentSlot::Head), Helm);
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), Flaming(Pickaxe));
+    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), Helm);
     Editor().figure.UISlot(EquipmentSlot::Head).square.click();
     EXPECT_FALSE(IsChanged()) << "by her";
-    Press(Flaming(Pickaxe));
+    ClickItem(Flaming(Pickaxe));
 }
 
-TEST_F(LoadoutsPopupTest, AsksBeforeChangesAreLostAndForgetsThePlayer)
+TEST_F(LoadoutsPopupTest, ConfirmsDiscardedChangesAndResetsOnLogout)
 {
     Receive(0, {Pickaxe});
-    Press(Helm);
+    ClickItem(Helm);
     Editor().dropdown.SetOpen(true);
     Editor().dropdown.choose(1);
     EXPECT_TRUE(game->sent.IsEmpty());
@@ -187,9 +187,9 @@ TEST_F(LoadoutsPopupTest, AsksBeforeChangesAreLostAndForgetsThePlayer)
     EXPECT_EQ(Editor().name.Text(), "Duel");
     EXPECT_FALSE(IsChanged());
 
-    Press(Helm);
+    ClickItem(Helm);
     Editor().Hide();
-    EXPECT_TRUE(IsAsked());
+    EXPECT_TRUE(IsConfirmationOpen());
     Editor().Hide();
     Clock::Step(0.5);
     EXPECT_TRUE(Editor().IsOpen());

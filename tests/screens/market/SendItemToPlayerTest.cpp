@@ -42,19 +42,19 @@ protected:
         Form().OnSendButtonPressed();
         return game.Message();
     }
-    bool IsAsked() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
+    bool IsConfirmationOpen() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
 
     SignedInPlayer game{SamplePlayer({{Ore, 30}, {Gold, 50}})};
 };
 } // namespace
 
-TEST_F(SendItemToPlayerTest, SaysWhyAnItemCannotBeSent)
+TEST_F(SendItemToPlayerTest, ShowsWhyAnItemCannotBeSent)
 {
     EXPECT_EQ(SendTo("aNN"), GetLocalizedValue("cant_send_item_to_self"));
     EXPECT_EQ(SendTo(std::string(31, 'x')), "");
-    EXPECT_FALSE(IsAsked());
+    EXPECT_FALSE(IsConfirmationOpen());
     EXPECT_EQ(SendTo(std::string(30, 'x')), "");
-    EXPECT_TRUE(IsAsked());
+    EXPECT_TRUE(IsConfirmationOpen());
     Form().Setup(Gold, 50); // Gold cannot be traded on the market, but it can be sent.
     Form().username.Change("Bo");
     Form().OnSendButtonPressed();
@@ -77,12 +77,12 @@ TEST_F(SendItemToPlayerTest, AsksGuestsToRegisterBeforeTheySendOrBuy)
     auto &purchase = *game.popups.GetPopup<PurchasePlayerShopItemPopup>();
     purchase.Setup("Bo", {.ItemId = Ore, .Amount = 1, .Price = 5});
     purchase.purchase.click();
-    EXPECT_TRUE(IsAsked());
+    EXPECT_TRUE(IsConfirmationOpen());
     EXPECT_EQ(question.Text(), GetLocalizedValue("you_need_to_be_registered"));
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(SendItemToPlayerTest, FollowsWhatIsLeftOfTheItem)
+TEST_F(SendItemToPlayerTest, ReducesTheAmountWithTheInventory)
 {
     Form().Setup(Ore, 25);
     game.player.Inventory.RemoveItem(GetItem(Ore), 10);
@@ -91,20 +91,20 @@ TEST_F(SendItemToPlayerTest, FollowsWhatIsLeftOfTheItem)
     EXPECT_FALSE(Form().IsOpen());
 }
 
-TEST_F(SendItemToPlayerTest, NamesTheFreeSlotsThatAParcelNeeds)
+TEST_F(SendItemToPlayerTest, ShowsHowManySlotsClaimedItemsNeed)
 {
-    const auto asked = [&] { return game.popups.GetPopup<ConfirmationPopup>()->question.Text(); };
+    const auto questionText = [&] { return game.popups.GetPopup<ConfirmationPopup>()->question.Text(); };
     game.Receive(ReceiveWithdrawableItemsFromPlayersMessage{
         .Items = {{"Bo", {{Ore, 1}, {Gold, 5}}}, {"Cara", {{Plank, 1}, {Ore, 2}, {99'999, 1}}}}});
     Withdrawals::ClaimAllByPlayer("Bo");
-    EXPECT_EQ(asked(), GetLocalizedValue("claim_all_confirmation2", "2", "Bo"));
+    EXPECT_EQ(questionText(), GetLocalizedValue("claim_all_confirmation2", "2", "Bo"));
     Withdrawals::ClaimAllByPlayer("Cara");
     EXPECT_EQ(game.Message(), GetLocalizedValue("operation_couldnt_be_completed")) << "one is unknown";
     game.popups.CloseAllActivePopups();
     game.withdrawalBox.Discard(99'999, "Cara");
     game.Receive(DiscardedItemFromWithdrawalBoxMessage());
     Withdrawals::ClaimAllByPlayer("Cara");
-    EXPECT_EQ(asked(), GetLocalizedValue("claim_all_confirmation", "2", "Cara", "1"));
+    EXPECT_EQ(questionText(), GetLocalizedValue("claim_all_confirmation", "2", "Cara", "1"));
 
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Plank && itemId != Gold)
@@ -116,7 +116,7 @@ TEST_F(SendItemToPlayerTest, NamesTheFreeSlotsThatAParcelNeeds)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(SendItemToPlayerTest, AsksAgainBeforeMoreThanWasNamedIsThrownAway)
+TEST_F(SendItemToPlayerTest, ConfirmsAgainIfMoreItemsWouldBeDiscarded)
 {
     auto &confirmation = *game.popups.GetPopup<ConfirmationPopup>();
     const SendItemToPlayerMessage gift{
@@ -127,7 +127,7 @@ TEST_F(SendItemToPlayerTest, AsksAgainBeforeMoreThanWasNamedIsThrownAway)
     game.sent.Clear();
     confirmation.accept.click();
     EXPECT_TRUE(game.sent.IsEmpty());
-    EXPECT_TRUE(IsAsked());
+    EXPECT_TRUE(IsConfirmationOpen());
     EXPECT_NE(confirmation.question.Text().find("5,001"), std::string::npos) << confirmation.question.Text();
     confirmation.accept.click();
     game.sent.Take<DiscardItemFromWithdrawalBoxMessage>();

@@ -5,7 +5,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
-TEST(PlayerHeader, FollowsLevelsAndHealth)
+TEST(PlayerHeader, ShowsCurrentLevelsAndHealth)
 {
     UseEnglish();
     SignedInPlayer game;
@@ -19,8 +19,8 @@ TEST(PlayerHeader, FollowsLevelsAndHealth)
     EXPECT_EQ(header.health.Text(), "6 / 10");
     EXPECT_EQ(header.health.Value(), 0.6);
 
-    game.player.Skills.AddExperience(Skill::Health, 2e8f,
-                                     false); // The highest level is not reported as a level-up.
+    // The highest level is not reported as a level-up.
+    game.player.Skills.AddExperience(Skill::Health, 2e8f, false);
     Clock::Step(0.01);
     EXPECT_EQ(header.totalLevel.Text(), "Total level: 139 / 2,400");
     EXPECT_EQ(header.health.Text(), "6 / 120");

@@ -6,7 +6,7 @@
 #include "tests/state/SignedInPlayer.h"
 #include "ui/text/Markup.h"
 
-TEST(ProfilePanel, FollowsItsClansHouseAndANewName)
+TEST(ProfilePanel, ShowsTheClanHouseBoostAndTheNewName)
 {
     UseEnglish();
     SignedInPlayer game;

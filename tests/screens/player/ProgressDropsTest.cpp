@@ -31,7 +31,10 @@ protected:
     {
         PlayerInventory::OnItemReceived(ItemDatabase::GetItem(11), amount, animate);
     }
-    void Learn(float experience) { PlayerSkills::OnExperienceGained(Skill::Mining, experience, true); }
+    void GainExperience(float experience)
+    {
+        PlayerSkills::OnExperienceGained(Skill::Mining, experience, true);
+    }
     std::vector<size_t> WaitingExperience()
     {
         std::vector<size_t> waiting;
@@ -47,11 +50,11 @@ protected:
 };
 } // namespace
 
-TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
+TEST_F(ProgressDropsTest, ShowsNothingForTenSecondsUnlessTheTabChanges)
 {
     Clock::Step(9.9);
     Receive(1);
-    Learn(1);
+    GainExperience(1);
     EXPECT_EQ(item.Waiting() + WaitingExperience()[0], 0);
     Clock::Step(0.2);
     Receive(1, false);
@@ -77,7 +80,7 @@ TEST_F(ProgressDropsTest, KeepQuietForTenSecondsOrUntilATabChanges)
     EXPECT_EQ(item.Waiting(), 0);
 }
 
-TEST_F(ProgressDropsTest, ItemsRiseAndFadeInTurnAndHurryWhenManyWait)
+TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
 {
     NavigationManager::OnTabChanged();
     Receive(1500);
@@ -97,33 +100,33 @@ TEST_F(ProgressDropsTest, ItemsRiseAndFadeInTurnAndHurryWhenManyWait)
     EXPECT_FALSE(item.body.IsVisible());
 }
 
-TEST_F(ProgressDropsTest, SayWhenAPlunderingPlayerIsCaught)
+TEST_F(ProgressDropsTest, ShowsAFailedPlunderingAttempt)
 {
     NetworkClient::OnPlunderTaskFailMessageReceived();
     EXPECT_EQ(item.Waiting(), 0) << "too early";
     NavigationManager::OnTabChanged();
     NetworkClient::OnPlunderTaskFailMessageReceived();
     Receive(3);
-    EXPECT_EQ(item.setback.Text() + item.amount.Text(), "Caught!");
+    EXPECT_EQ(item.failure.Text() + item.amount.Text(), "Caught!");
     EXPECT_TRUE(item.body.IsVisible());
     Clock::Step(1.2);
-    EXPECT_EQ(item.setback.Text() + item.amount.Text(), "3");
+    EXPECT_EQ(item.failure.Text() + item.amount.Text(), "3");
 }
 
-TEST_F(ProgressDropsTest, ExperienceSpreadsOverTheEntries)
+TEST_F(ProgressDropsTest, DistributesExperienceOverTheEntries)
 {
     NavigationManager::OnTabChanged();
-    Learn(41.2f);
-    Learn(2);
+    GainExperience(41.2f);
+    GainExperience(2);
     EXPECT_EQ(WaitingExperience(), (std::vector<size_t>{1, 1, 0}));
-    Learn(3);
-    Learn(4);
-    Learn(5);
+    GainExperience(3);
+    GainExperience(4);
+    GainExperience(5);
     EXPECT_EQ(WaitingExperience(), (std::vector<size_t>{1, 2, 2}));
     EXPECT_EQ(drops.expEntries[0].amount.Text(), "41.2");
 }
 
-TEST_F(ProgressDropsTest, ADiscardedDropDoesNotDisturbTheNext)
+TEST_F(ProgressDropsTest, ShowsNewItemsFullyAfterADisconnection)
 {
     NavigationManager::OnTabChanged();
     Receive(1);
@@ -136,17 +139,17 @@ TEST_F(ProgressDropsTest, ADiscardedDropDoesNotDisturbTheNext)
     EXPECT_EQ(item.Waiting(), 2);
 }
 
-TEST_F(ProgressDropsTest, TheBannerTellsOneLevelAtATimeAndComesAgainAfterAnyEnd)
+TEST_F(ProgressDropsTest, ShowsOneLevelUpBannerAtATime)
 {
     auto &banner = *popups.GetPopup<LevelUpPopup>();
-    const auto tells = [&](std::string_view words) {
-        return banner.text.Text().find(words) != std::string::npos;
+    const auto showsText = [&](std::string_view expected) {
+        return banner.text.Text().find(expected) != std::string::npos;
     };
     PlayerSkills::OnLevelsGained(Skill::Mining, 9, 11);
     Clock::Step(0.01);
     Clock::Step(4.9);
     PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
-    EXPECT_TRUE(tells("Mining") && tells("from 9 to 11")) << banner.text.Text();
+    EXPECT_TRUE(showsText("Mining") && showsText("from 9 to 11")) << banner.text.Text();
     EXPECT_EQ(banner.panel.Value(), 1);
     popups.pressEscape(); // Closes the popup below the banner, if there is one.
     EXPECT_TRUE(banner.IsOpen());
@@ -157,7 +160,7 @@ TEST_F(ProgressDropsTest, TheBannerTellsOneLevelAtATimeAndComesAgainAfterAnyEnd)
     Clock::Step(1);
     Scenes::OnActiveSceneChanged();
     PlayerSkills::OnLevelsGained(Skill::Cooking, 1, 2);
-    EXPECT_TRUE(banner.IsOpen() && tells("Cooking"));
+    EXPECT_TRUE(banner.IsOpen() && showsText("Cooking"));
     banner.panel.click();
     EXPECT_FALSE(banner.IsOpen());
 }

@@ -7,7 +7,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
-TEST(UpgradeLock, NamesTheUpgradeAndIsGoneTheNextTimeOnceItIsOwned)
+TEST(UpgradeLock, NamesTheUpgradeUntilThePlayerOwnsIt)
 {
     UseEnglish();
     SignedInPlayer game;

@@ -47,13 +47,13 @@ protected:
         throw std::out_of_range("There is no such card");
     }
     ShopEntry &Card(UpgradeType type) { return Card(1, int(type)); }
-    ShopPurchaseConfirmationPopup &Ask(ShopEntry &card)
+    ShopPurchaseConfirmationPopup &OpenPurchase(ShopEntry &card)
     {
         card.button.click();
         return *game->popups.GetPopup<ShopPurchaseConfirmationPopup>();
     }
 
-    ShopPurchaseMultipleItemsConfirmationPopup &AskForCape()
+    ShopPurchaseMultipleItemsConfirmationPopup &OpenCapePurchase()
     {
         Card(2, ArcheryCape).button.click();
         return *game->popups.GetPopup<ShopPurchaseMultipleItemsConfirmationPopup>();
@@ -69,7 +69,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopScreensTest, CardsStandBelowTheirHeadings)
+TEST_F(ShopScreensTest, GroupsCardsByCategory)
 {
     EnterShop();
     std::vector<CategoryType> headings;
@@ -83,7 +83,7 @@ TEST_F(ShopScreensTest, CardsStandBelowTheirHeadings)
     EXPECT_EQ(shop->GetShopEntryByContentEntityId(9999), nullptr);
 }
 
-TEST_F(ShopScreensTest, WhatCannotBeSoldHasNoCard)
+TEST_F(ShopScreensTest, OmitsUnknownItems)
 {
     auto &bow = const_cast<ShopItem &>(*ShopDatabase::SortedShopItems[0]);
     const LogLines log;
@@ -95,7 +95,7 @@ TEST_F(ShopScreensTest, WhatCannotBeSoldHasNoCard)
     EXPECT_NE(shop->GetShopEntryByContentEntityId(Arrow), nullptr);
 }
 
-TEST_F(ShopScreensTest, CardsGoByWhatThePlayerOwnsNow)
+TEST_F(ShopScreensTest, UpdatesCardsWhenOwnedItemsChange)
 {
     sample.GameMode = GameMode::Ironman;
     sample.AddItem(ThirdCape, 1);
@@ -120,34 +120,34 @@ TEST_F(ShopScreensTest, CardsGoByWhatThePlayerOwnsNow)
     EXPECT_EQ(fishing.tier.Text(), "Tier 1");
 }
 
-TEST_F(ShopScreensTest, NoMoreCanBeChosenThanTheGoldAllows)
+TEST_F(ShopScreensTest, LimitsTheAmountByThePlayersGold)
 {
     struct Case {
-        std::int64_t gold, most;
+        std::int64_t gold, maxAmount;
     };
     const int price = ShopDatabase::SortedShopItems[0]->Cost;
-    for (const auto &[gold, most] : {Case{0, 1}, Case{2 * price - 1, 1}, Case{3 * price, 2},
-                                     Case{10 * price - 1, 8}, Case{1'999'999'999, 9'999'999}}) {
+    for (const auto &[gold, maxAmount] : {Case{0, 1}, Case{2 * price - 1, 1}, Case{3 * price, 2},
+                                          Case{10 * price - 1, 8}, Case{1'999'999'999, 9'999'999}}) {
         sample.Gold = gold;
         EnterShop();
-        auto &amount = Ask(Card(0, Bow)).amount;
+        auto &amount = OpenPurchase(Card(0, Bow)).amount;
         for (const auto &[typed, chosen] :
-             {std::pair<const char *, std::int64_t>{"99999999", most}, {"0", 1}, {"two", 1}}) {
+             {std::pair<const char *, std::int64_t>{"99999999", maxAmount}, {"0", 1}, {"two", 1}}) {
             amount.field.edit(typed);
             EXPECT_EQ(amount.Amount(), chosen) << gold << ' ' << typed;
         }
     }
 }
 
-TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
+TEST_F(ShopScreensTest, ChecksGoldAndFreeSlotsBeforeAPurchase)
 {
     sample.Gold = ShopDatabase::SortedShopItems[0]->Cost - 20;
     sample.AddItem(Arrow, InventoryLimits::MaxStack() - 5);
     EnterShop();
-    Ask(Card(0, Bow)).confirm.click();
+    OpenPurchase(Card(0, Bow)).confirm.click();
     EXPECT_EQ(game->Message(), "You need 20 more gold for this.");
 
-    auto &popup = Ask(Card(0, Arrow));
+    auto &popup = OpenPurchase(Card(0, Arrow));
     popup.amount.slider.move(6);
     popup.amount.field.submit();
     EXPECT_EQ(game->Message(), "Your inventory has no room for that much of this: Bronze arrow");
@@ -157,12 +157,12 @@ TEST_F(ShopScreensTest, GoldAndRoomAreLookedAtFirst)
     sample.SetLevel(Skill::Archery, 90);
     FillSample();
     EnterShop();
-    AskForCape().buy.click();
+    OpenCapePurchase().buy.click();
     EXPECT_EQ(game->Message(), GetLocalizedValue("inventory_is_full2"));
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-TEST_F(ShopScreensTest, ACapeWithoutSkillOrLevelIsSoldAllTheSame)
+TEST_F(ShopScreensTest, SellsACapeWithoutSkillOrLevelRequirement)
 {
     auto &cape = const_cast<Item &>(GetItem(SecondCape));
     sample.AddItem(ArcheryCape, 1);
@@ -171,7 +171,7 @@ TEST_F(ShopScreensTest, ACapeWithoutSkillOrLevelIsSoldAllTheSame)
     auto &listing = const_cast<ShopItem &>(Capes());
     const auto boost = std::exchange(cape.SkillBoost, {});
     const auto levels = std::exchange(listing.MultipleItemEntries[1].SkillRequirements, {});
-    auto &popup = AskForCape();
+    auto &popup = OpenCapePurchase();
     EXPECT_EQ(popup.requirement.Text(), GetLocalizedValue("previous_tier_cape"));
     popup.buy.click();
     game->Receive(game->sent.Take<PurchaseShopItemMessage>());
@@ -181,13 +181,13 @@ TEST_F(ShopScreensTest, ACapeWithoutSkillOrLevelIsSoldAllTheSame)
     listing.MultipleItemEntries[1].SkillRequirements = levels;
 }
 
-TEST_F(ShopScreensTest, TheTutorialGivesItsBowAwayAndWaitsForIt)
+TEST_F(ShopScreensTest, RequiresThePurchaseOfTheBowInTheTutorial)
 {
     TutorialState::SetStage(FTUEStage::PurchaseBowStage);
     EnterShop();
     auto &card = Card(0, Bow);
     EXPECT_TRUE(shop->pages[0].scroll.IsLocked());
-    auto &popup = Ask(card);
+    auto &popup = OpenPurchase(card);
     popup.cancel.click();
     popup.close.click();
     game->popups.pressEscape();
@@ -202,14 +202,14 @@ TEST_F(ShopScreensTest, TheTutorialGivesItsBowAwayAndWaitsForIt)
     EXPECT_FALSE(shop->pages[0].scroll.IsLocked());
 }
 
-TEST_F(ShopScreensTest, AToolbeltsUpgradeAsksOnlyThoseWhoHaveNone)
+TEST_F(ShopScreensTest, ConfirmsAToolbeltUpgradeWithoutAToolbelt)
 {
     for (const bool owned : {false, true}) {
         sample.Gold = 50'000;
         if (owned)
             sample.AddItem(Toolbelt, 1);
         EnterShop();
-        Ask(Card(upgrade_toolbelt)).confirm.click();
+        OpenPurchase(Card(upgrade_toolbelt)).confirm.click();
         EXPECT_EQ(game->popups.PopupIsActive(HardPopup::ConfirmationPopup), !owned);
         EXPECT_EQ(bool(game->sent.IsEmpty()), !owned);
     }

@@ -6,7 +6,7 @@
 
 using LoginPopupTest = PlayerTest;
 
-TEST_F(LoginPopupTest, ShowsWhatMakesSenseOfADamagedReport)
+TEST_F(LoginPopupTest, SkipsInvalidPartsOfTheOfflineProgress)
 {
     auto snapshot = Snapshot(sample);
     SignIn(snapshot);
@@ -31,7 +31,7 @@ TEST_F(LoginPopupTest, ShowsWhatMakesSenseOfADamagedReport)
     EXPECT_EQ(work.lost.Size() + work.skills.Size(), 0u) << "left from the last sign-in";
 }
 
-TEST_F(LoginPopupTest, NamesNoHoursOfAVeryLongAbsence)
+TEST_F(LoginPopupTest, ShowsNoExactHoursAfterAVeryLongAbsence)
 {
     SignIn();
     game->popups.Register<LoginPopup>();
@@ -45,7 +45,7 @@ TEST_F(LoginPopupTest, NamesNoHoursOfAVeryLongAbsence)
     }
 }
 
-TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)
+TEST_F(LoginPopupTest, AbbreviatesExperienceFromAThousand)
 {
     LoginPopupLevelsGainedEntry entry;
     for (const auto &[experience, text] : {std::pair(999.6f, "1,000"), {1000.0f, "1K"}}) {
@@ -56,10 +56,10 @@ TEST_F(LoginPopupTest, ShortensExperienceFromAThousandOn)
     EXPECT_EQ(entry.gain.Text(), "3 - 5");
 }
 
-TEST_F(LoginPopupTest, CountsNoLevelThatThePlayerHadBefore)
+TEST_F(LoginPopupTest, ShowsTheExactLevelBeforeTheGain)
 {
-    const double had = SkillManager::GetExperienceForLevel(90), gain = 123'456.7;
-    sample.Experiences.Set(Skill::Carpentry, had + gain);
+    const double previousExperience = SkillManager::GetExperienceForLevel(90), gain = 123'456.7;
+    sample.Experiences.Set(Skill::Carpentry, previousExperience + gain);
     SignIn(Snapshot(sample));
     LoginPopupSkill row;
     row.Setup(Skill::Carpentry, float(gain));

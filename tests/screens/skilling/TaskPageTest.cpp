@@ -20,7 +20,7 @@ Names TaskNames(TaskPanel &panel)
 }
 } // namespace
 
-TEST_F(TaskPageTest, LeavesAGapForADisabledTaskButNoEmptyRowAtTheEnd)
+TEST_F(TaskPageTest, LeavesCellsOfDisabledTasksEmptyExceptAtTheEnd)
 {
     auto &page = Open(TaskType::Mining);
     std::vector<JobTask> tasks(7);
@@ -51,7 +51,7 @@ TEST_F(TaskPageTest, SortsTilesByLevelAndKeepsTheCellsOfDisabledTasks)
     EXPECT_EQ(page.FindTile(0)->Task.Name, "iron") << "a task keeps its id";
 }
 
-TEST_F(TaskPageTest, ChoosesTheKindOfTileAndStopsAtATaskWithoutOne)
+TEST_F(TaskPageTest, CreatesATileForEachKindAndStopsAtAnUnknownOne)
 {
     auto &page = Open(TaskType::Crafting);
     UseTasks(TaskType::Crafting, {{},
@@ -93,7 +93,7 @@ TEST_F(TaskPageTest, GroupsTasksIntoTabsInTheOrderOfTheirFirstAppearance)
     EXPECT_FALSE(TileOf(page, "pike").IsActive());
 }
 
-TEST_F(TaskPageTest, OpensOnATabWithSomethingToDo)
+TEST_F(TaskPageTest, SelectsATabWithAnUnlockedTaskOnTheFirstVisit)
 {
     Open(TaskType::Mining);
     auto &page = Open(TaskType::Smithing);
@@ -112,7 +112,7 @@ TEST_F(TaskPageTest, OpensOnATabWithSomethingToDo)
     EXPECT_EQ(visit(), 1) << "the player's own choice";
 }
 
-TEST_F(TaskPageTest, WarnsOfATypeWithoutAPageAndGoesOn)
+TEST_F(TaskPageTest, SkipsTaskTypesWithoutAPage)
 {
     const LogLines log;
     const auto &page = Open(TaskType::Mining);
@@ -137,7 +137,7 @@ TEST_F(TaskPageTest, ShowsTheLevelOfTheSkillThatItTrains)
     EXPECT_EQ(page.progress.Value(), 1);
 }
 
-TEST_F(TaskPageTest, HoldsStillOnTheTutorialsFirstVisit)
+TEST_F(TaskPageTest, LocksScrollingOnTheFirstVisitInTheTutorial)
 {
     auto &mining = Open(TaskType::Mining);
     auto &smelting = Open(TaskType::Smelting);

@@ -37,9 +37,9 @@ protected:
     {
         TaskDatabase::TasksById table;
         for (const auto &task : tasks) {
-            auto &kept = records.emplace_back(task);
-            kept.TaskId = int(table.Size());
-            table.Add(kept.TaskId, &kept);
+            auto &stored = records.emplace_back(task);
+            stored.TaskId = int(table.Size());
+            table.Add(stored.TaskId, &stored);
         }
         game.tasks.SetupTasks({{type, table}});
     }

@@ -33,7 +33,7 @@ Lines CostLines(UITaskWithCosts &tile)
 }
 } // namespace
 
-TEST_F(UITaskTest, SaysWhatATaskBrings)
+TEST_F(UITaskTest, ShowsRewardsAndDuration)
 {
     auto &page = Open(TaskType::Mining);
     UseTasks(TaskType::Mining, {{.Name = "copper_ore",
@@ -59,7 +59,7 @@ TEST_F(UITaskTest, SaysWhatATaskBrings)
     EXPECT_EQ(TileOf(page, "tin_ore").icon.Icon(), "ItemIcons/gold");
 }
 
-TEST_F(UITaskTest, UnlocksWhileThePlayerLooksOn)
+TEST_F(UITaskTest, UnlocksWhileVisible)
 {
     auto &iron = TileOf(Open(TaskType::Smelting), "iron_bar");
     EXPECT_TRUE(iron.lock.IsVisible());
@@ -74,7 +74,7 @@ TEST_F(UITaskTest, UnlocksWhileThePlayerLooksOn)
     EXPECT_TRUE(iron.button.IsInteractable());
 }
 
-TEST_F(UITaskTest, TellsTheTimeThatEnchantmentsAndPotionsLeave)
+TEST_F(UITaskTest, ShowsTheDurationWithBoosts)
 {
     constexpr int enchantedBracelet = 44; // Boosts the enchanted skill by 6 %.
     auto &player = game.player;
@@ -90,7 +90,7 @@ TEST_F(UITaskTest, TellsTheTimeThatEnchantmentsAndPotionsLeave)
     EXPECT_EQ(copper.info.Text(), "11 XP / 3.7 s");
 }
 
-TEST_F(UITaskTest, MovesItsBarOnlyWhileItRunsAndIsSeen)
+TEST_F(UITaskTest, MovesTheBarOnlyWhileRunningAndVisible)
 {
     auto &page = Open(TaskType::Mining);
     const auto &copper = TileOf(page, "copper_ore"), &tin = TileOf(page, "tin_ore");
@@ -115,7 +115,7 @@ TEST_F(UITaskTest, MovesItsBarOnlyWhileItRunsAndIsSeen)
     EXPECT_FALSE(tin.progress.IsVisible());
 }
 
-TEST_F(UITaskTest, ListsCostsBesideWhatIsOwned)
+TEST_F(UITaskTest, ShowsCostsWithOwnedAmounts)
 {
     auto &page = Open(TaskType::Smelting);
     UseTasks(TaskType::Smelting,
@@ -138,7 +138,7 @@ TEST_F(UITaskTest, ListsCostsBesideWhatIsOwned)
     EXPECT_EQ(CostLines(tile)[1], LocalizationManager::GetLocalizedValue("tin_ore") + ": 2 (2)");
 }
 
-TEST_F(UITaskTest, FollowsUpgradesAndWhatIsWorn)
+TEST_F(UITaskTest, IncludesUpgradesAndEquippedItems)
 {
     auto &page = Open(TaskType::Crafting);
     const auto &arrows = TileOf<UITaskWithCosts>(page, "bronze_arrow");
@@ -165,7 +165,7 @@ TEST_F(UITaskTest, DescribesAPotion)
     EXPECT_EQ(tile.description.Text(), tile.ItemReward->GetLocalizedDescription());
 }
 
-TEST_F(UITaskTest, SaysWhatIsMissing)
+TEST_F(UITaskTest, ListsMissingMaterials)
 {
     auto &page = Open(TaskType::Smelting);
     UseTasks(TaskType::Smelting, {{.Name = "alloy",
@@ -184,7 +184,7 @@ TEST_F(UITaskTest, SaysWhatIsMissing)
     EXPECT_EQ(rows, (Lines{"Tin ore x3", "Gold x2000000"}));
 }
 
-TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
+TEST_F(UITaskTest, StartsOnlyWhenTheServerHasConfirmed)
 {
     auto &mining = Open(TaskType::Mining);
     auto &copper = TileOf(mining, "copper_ore");
@@ -211,7 +211,7 @@ TEST_F(UITaskTest, AsksTheServerAndChangesNothingWithoutAnAnswer)
     EXPECT_TRUE(tin.Running());
 }
 
-TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)
+TEST_F(UITaskTest, NeedsASlotForTheProductUnlessAlreadyRunning)
 {
     auto &copper = TileOf(Open(TaskType::Mining), "copper_ore");
     for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -226,7 +226,7 @@ TEST_F(UITaskTest, NeedsRoomForTheProductUnlessItAlreadyRuns)
     EXPECT_EQ(game.Message(), LocalizationManager::GetLocalizedValue("inventory_full_task_start"));
 }
 
-TEST_F(UITaskTest, LeadsToThePopupForRefiningOnceTheMaterialsAreThere)
+TEST_F(UITaskTest, OpensTheRefinementPopupOnlyWithMaterials)
 {
     game.player.Skills.SetLevel(Skill::Crafting, 25);
     auto &page = Open(TaskType::Crafting);

@@ -76,7 +76,7 @@ void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
     if (!Suggestions().PlayerIsSaved(name))
         return Popups::ShowLocalized("invalid_username");
     Popups::Open<ConfirmationPopup>(
-        Question{.name = "forget_player", .confirmAction = [this, name] { ForgetPlayer(name); }});
+        Question{.name = "forget_player", .confirmAction = [this, name] { RemoveSavedPlayer(name); }});
 }
 
 void SendItemToPlayerPopup::ShowTitle()
@@ -101,7 +101,7 @@ void SendItemToPlayerPopup::OnNameChanged()
     send.SetInteractable(!username.TrimmedText().empty());
 }
 
-void SendItemToPlayerPopup::ForgetPlayer(const std::string &name)
+void SendItemToPlayerPopup::RemoveSavedPlayer(const std::string &name)
 {
     Suggestions().RemovePlayerEntirely(name);
     for (auto *rows : {&previousPlayers, &suggestions})

@@ -31,7 +31,7 @@ private:
     void ShowTitle();
     void ShowNames();
     void OnNameChanged();
-    void ForgetPlayer(const std::string &name);
+    void RemoveSavedPlayer(const std::string &name);
     void OnInventoryUpdated();
 
     const Item *item = nullptr;

@@ -22,7 +22,7 @@ ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
         if (MarketAccess::IsGranted())
             StartNewest(ManageShopPopup::Open());
     });
-    WhileActive(visitShop.OnClick, [this] { AskWhomToVisit(); });
+    WhileActive(visitShop.OnClick, [this] { AskForShopOwner(); });
     WhileActive(listItem.OnClick, [this] {
         if (MarketAccess::IsGranted())
             StartNewest(OpenListingForm());
@@ -30,7 +30,7 @@ ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
     WhileActive(NetworkEvents::OnPlayerShopItemAdded, [] { Popups::Open<ManageShopPopup>(); });
 }
 
-void ShopButtons::AskWhomToVisit()
+void ShopButtons::AskForShopOwner()
 {
     Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", MaxNameLength,
                                                     [this](const std::string &name) { Visit(name); });

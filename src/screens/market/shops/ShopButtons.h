@@ -14,7 +14,7 @@ public:
     explicit ShopButtons(Screen *parent);
 
 private:
-    void AskWhomToVisit();
+    void AskForShopOwner();
     void Visit(const std::string &playerName);
     static Routine<> OpenListingForm();
 };

@@ -63,7 +63,7 @@ void ShopItemSelectionPopup::Refresh()
     std::vector<InventoryItem> shown;
     const auto &inventory = PlayerData::Instance().Inventory;
     for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
-        if (const auto stack = inventory.GetSlot(slot); stack.Item && Shows(*stack.Item))
+        if (const auto stack = inventory.GetSlot(slot); stack.Item && MatchesFilter(*stack.Item))
             shown.push_back(stack);
     items.Fill(shown, [this](ShopPseudoInventoryItem &place, const InventoryItem &stack) {
         place.Setup(stack, chosen && stack.Item->ItemId == chosen->ItemId,
@@ -100,7 +100,7 @@ void ShopItemSelectionPopup::OnInventoryUpdated()
     amount.SetLimits({.Max = owned});
 }
 
-bool ShopItemSelectionPopup::Shows(const Item &item) const
+bool ShopItemSelectionPopup::MatchesFilter(const Item &item) const
 {
     return !item.CanNotBeTraded &&
            Utf8::ForSearch(item.GetLocalizedName(false)).find(Utf8::ForSearch(filter.Text())) !=

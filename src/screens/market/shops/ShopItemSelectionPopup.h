@@ -31,7 +31,7 @@ private:
     void Refresh();
     void Choose(const Item &item);
     void OnInventoryUpdated();
-    bool Shows(const Item &item) const;
+    bool MatchesFilter(const Item &item) const;
     void Ask(int price);
 
     Callback itemSelectedCallback;

@@ -8,10 +8,10 @@ RaidLobbyMemberlistEntry::RaidLobbyMemberlistEntry(Screen *parent) : MemberRow(p
     WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }
 
-void RaidLobbyMemberlistEntry::Setup(size_t place, const RaidsLobbyManager::Member *member)
+void RaidLobbyMemberlistEntry::Setup(size_t slotNumber, const RaidsLobbyManager::Member *member)
 {
     username = member ? member->Username : "";
-    SetName(std::to_string(place) + ". " +
+    SetName(std::to_string(slotNumber) + ". " +
             (member ? username : LocalizationManager::GetLocalizedValue("open_state")));
     SetMark(!member ? Mark::FreePlace : member->IsReady ? Mark::Ready : Mark::NotReady);
     button.SetInteractable(member != nullptr);

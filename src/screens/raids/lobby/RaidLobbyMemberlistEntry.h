@@ -9,8 +9,8 @@ class RaidLobbyMemberlistEntry : public MemberRow
 public:
     explicit RaidLobbyMemberlistEntry(Screen *parent);
 
-    /// `place` is the slot's number, starting at 1. `member` is `nullptr` for a free slot.
-    void Setup(size_t place, const RaidsLobbyManager::Member *member);
+    /// `slotNumber` starts at 1. `member` is `nullptr` for a free slot.
+    void Setup(size_t slotNumber, const RaidsLobbyManager::Member *member);
 
 private:
     std::string username;

@@ -27,11 +27,11 @@ RaidsLobby::RaidsLobby(Screen *parent) : Screen(parent)
         if (const auto *party = Manager().CurrentParty())
             RaidMenuPage::ShowLoot(party->Level->RaidType);
     });
-    FollowRecruiting();
+    SubscribeToRecruiting();
     KeepFresh([this] { Refresh(); }, RaidsLobbyManager::OnPartyChanged);
 }
 
-void RaidsLobby::FollowRecruiting()
+void RaidsLobby::SubscribeToRecruiting()
 {
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
     WhileActive(recruiting.inviteClan.OnClick, [] { Manager().InviteClan(); });

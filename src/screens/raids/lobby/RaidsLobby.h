@@ -22,7 +22,7 @@ public:
     explicit RaidsLobby(Screen *parent);
 
 private:
-    void FollowRecruiting();
+    void SubscribeToRecruiting();
     void Refresh();
     void ShowMembers(const RaidsLobbyManager::Party &party);
     void ShowButtons(const RaidsLobbyManager::Party &party);

@@ -32,7 +32,7 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup()
     WhileActive(kick.OnClick, [this] { AskToKick<RequestKickRaidGroupMemberMessage>("kick"); });
     WhileActive(kickAndBlock.OnClick,
                 [this] { AskToKick<RequestKickBlockRaidGroupMemberMessage>("kick_and_block"); });
-    answers.Subscribe(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
+    responses.Subscribe(NetworkEvents::OnRaidPlayerStatsReceived, [](const auto &stats) {
         Popups::Prepare<RaidPlayerStatsPopup>().SetupRemotePlayer(stats.Username, stats.Levels);
     });
 }

@@ -29,5 +29,5 @@ private:
     void AskToKick(const char *name) const;
 
     std::string username;
-    Subscriptions answers; ///< Opens the popup when the server has sent the requested levels.
+    Subscriptions responses; ///< Opens the popup when the server has sent the requested levels.
 };

@@ -10,9 +10,9 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-std::string DescribeName(size_t place, const RaidPlayer &player)
+std::string DescribeName(size_t index, const RaidPlayer &player)
 {
-    return std::to_string(place + 1) + ". " + player.Username;
+    return std::to_string(index + 1) + ". " + player.Username;
 }
 
 /// Whether the inventory has no free slot for the reward, which the server is about to send.
@@ -24,17 +24,17 @@ bool LacksSpaceForReward(const RaidManager::Rewards &rewards)
 }
 } // namespace
 
-void RaidSummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
+void RaidSummaryPlayerEntry::Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward)
 {
-    name.SetText(DescribeName(place, player));
+    name.SetText(DescribeName(index, player));
     damageDealt.SetText(std::to_string(player.DamageDealt));
     damageTaken.SetText(std::to_string(player.DamageTaken));
     loot.Setup(reward);
 }
 
-void Raid2SummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward)
+void Raid2SummaryPlayerEntry::Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward)
 {
-    name.SetText(DescribeName(place, player));
+    name.SetText(DescribeName(index, player));
     contribution.SetText(GetLocalizedValue("contribution_x", std::to_string(player.PointContribution)));
     loot.Setup(reward);
 }
@@ -43,7 +43,7 @@ void Raid2SummaryPlayerEntry::Setup(size_t place, const RaidPlayer &player, cons
 void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards &rewards)
 {
     struct Winner {
-        size_t Place;
+        size_t Index;
         const RaidPlayer &Player;
         const ItemIdWithCost &Reward;
     };
@@ -53,7 +53,7 @@ void RaidSummaryPopup::Setup(const RunningRaid &raid, const RaidManager::Rewards
             winners.push_back(
                 {size_t(std::ranges::find(raid.Players, player) - raid.Players.begin()), *player, reward});
     const auto fill = [](auto &row, const Winner &winner) {
-        row.Setup(winner.Place, winner.Player, winner.Reward);
+        row.Setup(winner.Index, winner.Player, winner.Reward);
     };
     const std::vector<Winner> none;
     fighters.Fill(raid.IsCitadel() ? none : winners, fill);

@@ -17,7 +17,7 @@ class RaidSummaryPlayerEntry : public Screen
 public:
     explicit RaidSummaryPlayerEntry(Screen *parent) : Screen(parent) {}
 
-    void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
+    void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
 /// The contribution and the reward of a player, for the raid that defends a citadel.
@@ -31,7 +31,7 @@ class Raid2SummaryPlayerEntry : public Screen
 public:
     explicit Raid2SummaryPlayerEntry(Screen *parent) : Screen(parent) {}
 
-    void Setup(size_t place, const RaidPlayer &player, const ItemIdWithCost &reward);
+    void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
 /// Shown after a completed raid, with each player's result.

@@ -14,12 +14,12 @@ Item {
 
     component Forecast: Column {
         id: forecast
-        property Widget told
+        property Widget forecastText
         property Widget bar
         width: parent?.width ?? 0
         spacing: Theme.phone ? 2 : 6
 
-        GText { width: parent.width; widget: forecast.told; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: forecast.forecastText; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
         GBar { width: parent.width; widget: forecast.bar; kind: "attack" }
     }
 
@@ -44,8 +44,8 @@ Item {
                 width: parent.width - 24
                 spacing: Theme.phone ? 4 : 12
 
-                Forecast { told: view.screen.incoming; bar: view.screen.enemyAttack }
-                Forecast { told: view.screen.kills; bar: view.screen.citadelAttack }
+                Forecast { forecastText: view.screen.incoming; bar: view.screen.enemyAttack }
+                Forecast { forecastText: view.screen.kills; bar: view.screen.citadelAttack }
             }
         }
     }

@@ -9,26 +9,26 @@ Item {
 
     readonly property int gap: Theme.phone ? 6 : 8 ///< Small enough for the equipment of six players.
 
-    function share(count: int, most: int): int {
-        return Math.min(most, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
+    function heightPerEntry(count: int, maxHeight: int): int {
+        return Math.min(maxHeight, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
     }
 
     /// The equipment of all players does not fit, as on a phone. Shows only the player's own.
-    readonly property bool crowded: share(players.count, most) < 86
-    readonly property int most: 104
-    readonly property int least: 56
+    readonly property bool hidesEquipment: heightPerEntry(players.count, maxHeight) < 86
+    readonly property int maxHeight: 104
+    readonly property int minHeight: 56
 
     function heightOf(member: RaidPlayerEntry): int {
-        if (!crowded)
-            return share(players.count, most)
-        return member.own.visible ? Math.min(most, height - (players.count - 1) * (least + party.spacing)) : least
+        if (!hidesEquipment)
+            return heightPerEntry(players.count, maxHeight)
+        return member.own.visible ? Math.min(maxHeight, height - (players.count - 1) * (minHeight + party.spacing)) : minHeight
     }
 
     Column {
         id: party
         // Leaves 320 pixels for the enemies' names.
         width: Math.round(Math.min(parent.width * 0.58, parent.width - 320))
-        spacing: view.crowded ? 3 : view.gap
+        spacing: view.hidesEquipment ? 3 : view.gap
 
         Repeater {
             id: players
@@ -44,7 +44,7 @@ Item {
         Repeater {
             id: enemies
             model: view.screen.enemies
-            RowLayer { width: parent?.width ?? 0; height: view.share(enemies.count, enemies.count > 1 ? view.most : 420) }
+            RowLayer { width: parent?.width ?? 0; height: view.heightPerEntry(enemies.count, enemies.count > 1 ? view.maxHeight : 420) }
         }
     }
 }

@@ -8,19 +8,19 @@ Item {
     id: view
     required property RaidEnemyEntry screen
 
-    readonly property bool alone: height >= 240 ///< There is space for the picture below the card.
-    readonly property int picture: alone ? Math.min(260, height - card.height - 16) : Math.min(72, height)
+    readonly property bool hasSpaceBelow: height >= 240 ///< The picture fits below the card.
+    readonly property int picture: hasSpaceBelow ? Math.min(260, height - card.height - 16) : Math.min(72, height)
 
     GIcon {
         opacity: card.opacity
-        x: view.alone ? (view.width - size) / 2 : 0
-        y: view.alone ? card.height + 12 : (view.height - size) / 2
+        x: view.hasSpaceBelow ? (view.width - size) / 2 : 0
+        y: view.hasSpaceBelow ? card.height + 12 : (view.height - size) / 2
         widget: view.screen.icon
         size: view.picture
     }
     GFighterCard {
         id: card
-        x: view.alone ? 0 : view.picture + 8
+        x: view.hasSpaceBelow ? 0 : view.picture + 8
         width: parent.width - x
         height: Math.min(head + 6, view.height)
         opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // Dead enemies are faded.
@@ -40,6 +40,6 @@ Item {
     }
     Repeater {
         model: view.screen.damageSplats
-        RowLayer { required property int index; x: view.alone ? view.width / 2 - 60 + index * 70 : index * 40 - 10; y: view.alone ? card.height + 60 : 8 }
+        RowLayer { required property int index; x: view.hasSpaceBelow ? view.width / 2 - 60 + index * 70 : index * 40 - 10; y: view.hasSpaceBelow ? card.height + 60 : 8 }
     }
 }

@@ -17,12 +17,12 @@ RaidEquipment::RaidEquipment(Screen *parent) : Screen(parent)
     }
 }
 
-void RaidEquipment::Show(const RaidPlayer &player, bool withEmptyPlaces)
+void RaidEquipment::Show(const RaidPlayer &player, bool withEmptySlots)
 {
     isLocalPlayer = player.IsLocalPlayer();
     for (auto &place : places) {
         const auto *item = player.GetItemInSlot(place.SlotOfItems());
         place.SetItemSprite(item, 1);
-        place.SetActive(item || withEmptyPlaces);
+        place.SetActive(item || withEmptySlots);
     }
 }

@@ -14,7 +14,7 @@ class RaidEquipment : public Screen
 public:
     explicit RaidEquipment(Screen *parent);
 
-    void Show(const RaidPlayer &player, bool withEmptyPlaces = true);
+    void Show(const RaidPlayer &player, bool withEmptySlots = true);
 
 private:
     bool isLocalPlayer = false;

@@ -39,11 +39,11 @@ RaidMemberEntry::RaidMemberEntry(Screen *parent) : Screen(parent)
     WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }
 
-void RaidMemberEntry::Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid)
+void RaidMemberEntry::Setup(size_t index, const RaidPlayer &player, const RunningRaid &raid)
 {
     username = player.Username;
     button.SetText(username);
     damage.SetVisible(ShowsDamage(raid));
-    line.SetMarkup(std::to_string(place + 1) + ". " + Markup::Escape(username) + " - " +
+    line.SetMarkup(std::to_string(index + 1) + ". " + Markup::Escape(username) + " - " +
                    DescribeActivity(player, raid));
 }

@@ -16,7 +16,7 @@ class RaidMemberEntry : public Screen
 public:
     explicit RaidMemberEntry(Screen *parent);
 
-    void Setup(size_t place, const RaidPlayer &player, const RunningRaid &raid);
+    void Setup(size_t index, const RaidPlayer &player, const RunningRaid &raid);
 
 private:
     std::string username;

@@ -7,7 +7,7 @@ GFighterCard {
     id: card
     required property RaidPlayerEntry screen
 
-    readonly property bool roomy: height >= 86 ///< There is space for the equipment.
+    readonly property bool hasSpaceForEquipment: height >= 86
 
     opacity: screen.healthBar.value > 0 ? 1 : 0.55 // Dead players are faded.
     compact: true
@@ -17,7 +17,7 @@ GFighterCard {
     attack { widget: card.screen.attackBar }
 
     ScreenLayer {
-        visible: shown && card.roomy
+        visible: shown && card.hasSpaceForEquipment
         screen: card.screen.equipment
         width: parent.width
         height: card.height - card.head - 6

@@ -53,7 +53,7 @@ void RaidPrepActivity::OnButtonPress() const
         RaidManager::Instance().ToggleActivity(activity.TaskType);
 }
 
-bool RaidPrepActivity::IsOwnName(const RunningRaid &raid) const
+bool RaidPrepActivity::IsPlayersActivity(const RunningRaid &raid) const
 {
     const auto self = raid.Self();
     return self && self->Activity && self->Activity->TaskType == activity.TaskType;
@@ -65,13 +65,13 @@ void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
     workers.SetVisible(count > 0);
     workers.SetText(GetLocalizedValue("raid_workers", std::to_string(count)));
     workers.SetValue(count);
-    progress.SetVisible(IsOwnName(raid));
+    progress.SetVisible(IsPlayersActivity(raid));
 }
 
 /// Only animates the bar. The server decides when a cycle ends.
 void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 {
-    if (!IsOwnName(raid))
+    if (!IsPlayersActivity(raid))
         return progress.SetValue(0);
     const auto &work = *raid.Self()->Activity;
     progress.SetValue(CycleProgress(work.Since, work.CycleSeconds));

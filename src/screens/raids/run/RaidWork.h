@@ -23,7 +23,7 @@ public:
 
 private:
     void OnButtonPress() const;
-    bool IsOwnName(const RunningRaid &raid) const;
+    bool IsPlayersActivity(const RunningRaid &raid) const;
 
     RaidActivity activity;
 };
