@@ -19,14 +19,14 @@ AutoSave::AutoSave(ServerCore &server) : server(server)
 
 void AutoSave::Notify(const Player &player)
 {
-    // An error that clients don't know: they show its text.
+    // Clients don't know this error code, so they show the text of `LocKey`.
     server.GameServer.Notify(
         player,
         ErrorMessage{.Error = ErrorType(255),
                      .LocKey = server.World.IsSaveFailing() ? "world_not_saved" : "world_saved_again"});
 }
 
-/// First he reads what his time away has brought, which the message would hide.
+/// Waits first, because the message would hide the report of the player's offline progress.
 Routine<> AutoSave::NotifySoon(const Player &player)
 {
     co_await Clock::Seconds(20);

@@ -2,8 +2,7 @@
 
 #include "server/ServerCore.h"
 
-/// Lets the world be saved as soon as something has happened that a crash must not undo, and tells all who
-/// play when it cannot be.
+/// Saves the world soon after each important change, and notifies the connected players when saving fails.
 class AutoSave
 {
 public:

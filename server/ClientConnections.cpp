@@ -13,7 +13,8 @@ constexpr int MillisecondsToAnswer = 10'000;
 constexpr size_t MostUnreadBytes = 8 << 20;
 } // namespace
 
-/// What the network threads hand their messages to. The port may be gone before they are.
+/// Forwards messages from the network threads to the main thread. The network threads may use it after the
+/// port is destroyed.
 struct ClientConnections::Inbox {
     const Owner owner;
     bool isOpen = true; ///< used on the main thread only
@@ -25,7 +26,7 @@ struct ClientConnections::Inbox {
                 Log::Guard([&] { work(inbox->owner); });
         });
     }
-    /// For what comes from a client, and so takes as long as his line does.
+    /// Runs `work` on the main thread after the simulated network delay of the client's messages.
     static void Receive(std::shared_ptr<Inbox> inbox, ClientPointer client,
                         std::function<void(const Owner &, const ClientPointer &)> work)
     {
@@ -45,7 +46,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
 {
     server->Settings.NoDelay = true;
     server->Settings.MaxUnreadBytes = MostUnreadBytes;
-    // The answer comes when all is read that the client has sent before.
+    // The server responds once it has read everything that the client sent before.
     server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "active"); };
     server->Settings.Logger = [](Severity severity, const std::string &text) {
         if (severity >= Severity::Warn)
@@ -53,7 +54,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
     };
     subscriptions.Subscribe(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
         if (!message.Data || message.Data->empty())
-            return; // a heartbeat
+            return; // a keep-alive
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
         Inbox::Receive(inbox, message.Client, [json, entry = message.Keep()](auto &owner, auto &client) {
             owner.Receive(client, *json);
@@ -84,7 +85,7 @@ void ClientConnections::Send(const Guid &client, std::string_view text)
                                         if (server->IsClientConnected(client))
                                             server->SendAsync(client, text);
                                     } catch (const std::out_of_range &) {
-                                        // He has left this very moment.
+                                        // The client has disconnected in the meantime.
                                     }
                                 });
 }
@@ -98,15 +99,15 @@ void ClientConnections::Disconnect(const Guid &client, Notice notice)
     };
     if (notice != Notice::None)
         return NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client,
-                                           end); // behind what he is still to hear
+                                           end); // after the messages that are still in flight
     NetworkSimulation::Disconnect(client);
     end();
 }
 
 Routine<bool> ClientConnections::IsResponding(Guid client)
 {
-    // On a thread of its own, so that the others play on meanwhile. The wait ends with the link at the
-    // latest.
+    // Waits on a separate thread, so that the main thread is not blocked. Ends at the latest when the
+    // connection is lost.
     auto answer = std::async(std::launch::async, [server = server, client] {
         try {
             return server->IsClientConnected(client) &&
@@ -128,7 +129,8 @@ void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> 
         routines.Start(RequestSync(client));
 }
 
-/// A client answers behind all that it has been sent before. On a bad line that may take several questions.
+/// Sends sync requests until the client responds, which shows that it has read everything sent before. On a
+/// bad connection this may take several requests.
 Routine<> ClientConnections::RequestSync(Guid client)
 {
     auto &acts = unread[client];

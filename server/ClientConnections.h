@@ -19,10 +19,10 @@ public:
         std::function<void(const ClientPointer &, const Json &)> Receive;
         std::function<void(const ClientPointer &)> Leave;
     };
-    /// What a client is told when the server ends its link.
+    /// The reason that a client receives when the server disconnects it.
     enum class Notice { Removed, Shutdown, None };
 
-    /// Throws IoError when the port cannot be had.
+    /// Throws IoError if the port cannot be opened.
     ClientConnections(const std::string &address, int port, Owner owner);
     ~ClientConnections();
 
@@ -30,7 +30,7 @@ public:
     /// sent, because the client would close the connection.
     void Send(const Guid &client, std::string_view text);
     void Disconnect(const Guid &client, Notice notice = Notice::Removed);
-    /// Whether the client says in time that it is still there.
+    /// Returns whether the client responds to a sync request within 10 seconds.
     Routine<bool> IsResponding(Guid client);
     /// Calls `act` once the client has read everything that was sent to it until now. Never calls it if the
     /// client disconnects first.
@@ -44,6 +44,6 @@ private:
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
-    std::map<Guid, std::vector<std::function<void()>>> unread; ///< what `WhenDelivered` will call, by client
+    std::map<Guid, std::vector<std::function<void()>>> unread; ///< callbacks of `WhenDelivered`, by client
     Routines routines;
 };

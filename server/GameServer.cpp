@@ -38,7 +38,8 @@ void GameServer::Receive(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForAClient, {}))
         done({});
-    // Also when the client has left since: what he did last still counts, and his leaving comes after it.
+    // Also after the client has disconnected, because its last requests still count. `Leave` is called after
+    // them.
     const auto [place, isNew] = sessions.try_emplace(client->Guid);
     auto &session = place->second;
     if (isNew) {
@@ -105,7 +106,8 @@ void GameServer::Disconnect(const Session &session, Notice notice)
 
 void GameServer::Refuse(const Session &session, ErrorType reason)
 {
-    // It looks for something where that was before he was dressed without his asking.
+    // The client sent the request before it knew that the server had equipped a loadout, so its items are not
+    // really out of sync.
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -168,7 +170,7 @@ std::vector<Player *> GameServer::Connected() const
     return players;
 }
 
-/// Asks each client separately, so that several lost connections are all noticed in time.
+/// Checks each connection separately, so that several lost connections are all noticed in time.
 Routine<> GameServer::AskWhetherHeIsThere(Guid client)
 {
     double answered = Clock::Now();
@@ -181,7 +183,8 @@ Routine<> GameServer::AskWhetherHeIsThere(Guid client)
         if (!session.Player || IsSilent || co_await IsResponding(session))
             answered = Clock::Now();
         else if (Clock::Now() - answered >= SecondsBetweenQuestions + ExtraPatience(*session.Player))
-            Disconnect(session, Notice::None); // who does not read would hold up the others with a goodbye
+            // No message, because a client that does not read would block the others.
+            Disconnect(session, Notice::None);
     }
 }
 
@@ -193,7 +196,7 @@ Routine<bool> GameServer::IsResponding(Session session)
 void GameServer::WhenDelivered(const Player &player, std::function<void()> forget)
 {
     if (!IsSignedIn(player) || IsSilent)
-        return; // he has not even been told
+        return; // the message has not been sent at all
     const auto *session = Find(player);
     session->Client ? port.WhenDelivered(session->Id, std::move(forget)) : forget();
 }

@@ -9,51 +9,53 @@
 #include "server/Players.h"
 #include "server/RequestError.h"
 
-/// The game server's connections: who plays, and what each request sets off. Each feature of the server
-/// handles its own requests.
+/// The game server's sessions: who is signed in, and which handler runs for each request. Each feature of the
+/// server registers its own handlers.
 ///
-/// Everything runs on the frame clock, so that a story steps client and server together.
+/// Everything runs on the frame clock, so that a test can advance client and server together.
 class GameServer
 {
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;                   ///< null in a session without a connection
-        ::Player *Player = nullptr;             ///< null until he has signed in
-        std::string DeviceId;                   ///< on which he plays
-        std::string Ticket;                     ///< with which he came
-        ::Player *Entering = nullptr;           ///< he still owes the code from his phone
-        bool IsDismissed = false;               ///< whatever he still sends counts for nothing
-        std::function<void(const Json &)> Hear; ///< stands in for the client where there is none
-        bool HasSnapshot = false; ///< which tells him all that he has done before it, also while he was away
-        std::map<MessageType, int> UnreadMessages; ///< see `NotifyAndTrack`
+        ClientPointer Client;         ///< `nullptr` in a session without a connection
+        ::Player *Player = nullptr;   ///< `nullptr` until the player has signed in
+        std::string DeviceId;         ///< the device that the player uses
+        std::string Ticket;           ///< the login ticket from the account service
+        ::Player *Entering = nullptr; ///< the player who still has to enter the code sent by phone
+        bool IsDismissed = false;     ///< all further messages of the client are ignored
+        /// Receives the server's messages in a session without a connection.
+        std::function<void(const Json &)> Hear;
+        bool HasSnapshot = false; ///< the snapshot has been sent; the player gets no notifications before it
+        /// Number of messages by type that the client has not read yet; see `NotifyAndTrack`.
+        std::map<MessageType, int> UnreadMessages;
 
-        /// Whoever still owes his mode may do nothing but choose it: an ironman must not begin with what
-        /// others gave.
+        /// Returns whether the client may send this request. A player without a game mode may only choose
+        /// one, because an ironman must not start with items from other players.
         bool MayRequest(MessageType request) const;
     };
     using Notice = ClientConnections::Notice;
 
-    /// Something has happened that a crash must not undo, and that no time away makes up for: somebody has
-    /// asked for something, or a party has earned it.
+    /// Raised when something has changed that a crash must not undo and that offline progress cannot restore,
+    /// such as by a player's request or by a group's reward.
     Event<> OnImportantChange;
     Event<Player &> OnSignedOut;
-    /// A player begins a task or a fight. Everybody does one thing at a time: whatever he did before ends,
-    /// and his client knows it without a word.
+    /// Raised when a player starts a task or a fight. A player has only one activity at a time: the previous
+    /// one ends, and the client expects that without a message.
     Event<Player &> OnActivityStarted;
 
     /// Returns for how many more seconds than usual the player's client may be silent before the server
     /// closes the connection.
     std::function<double(const Player &)> ExtraPatience = [](auto &) { return 0; };
 
-    // What a test changes to see how the client copes
+    // Simulated faults for tests
     std::set<MessageType> Unanswered; ///< requests that are dropped
-    bool IsSilent = false;            ///< the links stay open, and nothing is taken from them or sent
+    bool IsSilent = false;            ///< connections stay open, but no messages are received or sent
 
     GameServer(const std::string &address, int port);
 
-    /// Sets what a request does. One that comes before its sender has signed in is dropped unread. Throws
-    /// std::logic_error when it has a handler already.
+    /// Registers the handler for a request. Requests of clients that have not signed in are ignored. Throws
+    /// std::logic_error if the request already has a handler.
     template<AnyMessage Message>
     void Handle(std::function<void(Session &, const Message &)> handler)
     {
@@ -69,9 +71,10 @@ public:
             handler(session, FromJson<Message>(json));
         });
     }
-    /// For a request that is carried out at once, and then goes back as it came. `apply` answers why it
-    /// cannot be, before it has changed anything. Where the client has other items than the server, the link
-    /// ends. `afterwards` hears of what was carried out.
+    /// Registers a request that the server applies immediately and confirms by sending it back. `apply`
+    /// returns an error, without having changed anything, if the request is not possible. `InventoryMismatch`
+    /// also disconnects the client, because its items are out of sync. `afterwards` is called after each
+    /// successful request.
     template<AnyMessage Message>
     void HandleAndConfirm(
         RequestError (*apply)(Player &, const Message &),
@@ -87,11 +90,11 @@ public:
             afterwards(*session.Player, message);
         });
     }
-    /// Whoever has a reason gets it as the answer to those requests, and no handler runs: who raids starts no
-    /// task.
+    /// Rejects these requests while `findReason` returns an error for the player. For example, a player in a
+    /// raid cannot start a task.
     void Forbid(const std::vector<MessageType> &requests,
                 const std::function<std::optional<ErrorType>(const Player &)> &findReason);
-    /// For tests: like `Handle`, in place of the server's own handler if there is one.
+    /// For tests: registers a handler, and replaces the server's own one if there is any.
     template<AnyMessage Message>
     void Replace(std::function<void(Session &, const Message &)> handler)
     {
@@ -99,11 +102,11 @@ public:
         Handle<Message>(std::move(handler));
     }
 
-    /// For tests: whether anything answers such a request.
+    /// For tests: returns whether the request has a handler.
     bool Handles(MessageType type) const { return handlers.contains(type); }
 
-    /// A session without a connection, for a player whom the server plays itself. It lasts as long as the
-    /// server does, and the faults above pass it by. `hear` is called in the middle of whatever sends.
+    /// Opens a session without a connection, for a bot. It exists as long as the server, and the simulated
+    /// faults do not affect it. `hear` is called synchronously for each message to the bot.
     Session &Open(std::function<void(const Json &)> hear);
     /// Runs the request's handler.
     void Request(Session &session, const Json &json);
@@ -113,42 +116,45 @@ public:
     {
         SendText(session, ToJson(message));
     }
-    /// Nothing is sent while the player is not signed in, or waits for his snapshot.
+    /// Sends the message if the player is signed in and has got the snapshot.
     void Notify(const Player &player, const AnyMessage auto &message)
     {
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
-    /// The same for news after which a request of his means something else, such as "throw it all away": it
-    /// may cross them. Until his client has read them, they are counted in `Session::UnreadMessages`.
+    /// Sends a message that changes the meaning of the player's requests, such as "discard all": a request
+    /// may be in flight at the same time. The message is counted in `Session::UnreadMessages` until the
+    /// client has read it.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);
         NoteUnread(player, message.Type);
     }
     void SendText(const Session &session, std::string_view text);
-    /// Whether the client says in time that it is still there.
+    /// Returns whether the client responds in time.
     Routine<bool> IsResponding(Session session);
-    /// A line may be dead for a while before anybody notices. So whoever has told a player what he must not
-    /// miss keeps it, to tell it again when he is back, and forgets it here: that is called once his client
-    /// has read all that it was sent.
+    /// Calls `forget` once the client has read everything sent so far. For messages that a player must not
+    /// miss: the caller keeps them until then, to send them again at the next sign-in, because a lost
+    /// connection may go unnoticed for a while.
     void WhenDelivered(const Player &player, std::function<void()> forget);
-    /// What comes round again and again waits for this first, so that a server without clients rests.
+    /// Waits until a client is connected. Periodic work awaits this first, so that a server without clients
+    /// is idle.
     Await<> UntilClientConnected();
 
-    /// The session goes on without its player.
+    /// Signs the player out. The session stays open.
     void SignOut(Session &session);
     void Disconnect(const Session &session, Notice notice = Notice::Removed);
-    /// Says why, and then disconnects. A session without a connection only hears why.
+    /// Sends the error, and disconnects the client a second later. A session without a connection only
+    /// receives the error.
     void Refuse(const Session &session, ErrorType reason);
 
-    /// Null while the player is not signed in.
+    /// Returns `nullptr` if the player is not signed in.
     Session *Find(const Player &player);
-    /// False also while he waits for his snapshot.
+    /// Returns false until the player has got the snapshot.
     bool IsSignedIn(const Player &player);
-    /// Companions too.
+    /// Returns all signed-in players, including bots.
     std::vector<Player *> SignedIn() const;
-    /// Those of them who have a client.
+    /// Returns the signed-in players who have a client, so no bots.
     std::vector<Player *> Connected() const;
 
 private:
@@ -165,5 +171,6 @@ private:
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForAClient;
     Routines routines;
-    ClientConnections port; ///< the first to go, or the server's end would wait for those who do not answer
+    /// Destroyed first, because the shutdown would otherwise wait for clients that do not respond.
+    ClientConnections port;
 };

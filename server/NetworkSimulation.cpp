@@ -14,9 +14,9 @@ struct Parcel {
     std::function<void()> Deliver;
     double Arrival;
 };
-std::deque<Parcel> parcels; ///< the next to arrive first
+std::deque<Parcel> parcels; ///< in the order of their arrival
 
-/// The client's last packet.
+/// The last packet that any client sent.
 Guid sender;
 double sentAt = -1;
 
@@ -67,7 +67,7 @@ void NetworkSimulation::Transmit(Direction way, const Guid &client, std::functio
     });
     if (delay <= 0 && before == parcels.rend())
         return deliver();
-    // What goes the same way never overtakes, also when the line was slower before.
+    // Messages in the same direction never overtake each other, even if the delay was longer before.
     const double arrival = std::max(Clock::Now() + delay, before == parcels.rend() ? 0 : before->Arrival);
     parcels.insert(std::ranges::upper_bound(parcels, arrival, {}, &Parcel::Arrival),
                    {way, client, std::move(deliver), arrival});

@@ -6,21 +6,23 @@
 #include "base/Guid.h"
 #include "base/Random.h"
 
-/// What is on its way between this process's practice server and its clients, in both directions. It arrives
-/// at once, unless a test or the console lets the line take its time, by the frame clock. The order stays.
+/// Simulates delay and packet loss between the practice server and its clients, in both directions. Messages
+/// arrive immediately unless a test or the console sets a delay, which runs on the frame clock. They always
+/// arrive in order.
 namespace NetworkSimulation
 {
-/// Seconds that whatever is sent from now on takes, each way. An infinite delay holds it back.
+/// Seconds in each direction, for messages sent from now on. An infinite delay holds them back until
+/// `DeliverAll`.
 inline double Delay = 0;
-/// How many of all packets are lost, such as 0.25. Each is sent again until it arrives, and what follows
-/// waits for it. What a client sends in one frame goes in one packet.
+/// Share of the packets that are lost, such as 0.25. A lost packet is sent again until it arrives, and the
+/// following ones wait for it. Everything that a client sends in one frame is one packet.
 inline double Loss = 0;
-/// Decides which.
+/// Decides which packets are lost.
 inline Random LossRandom;
 
-/// Delivers at once all that is on its way.
+/// Delivers all messages in flight immediately.
 void DeliverAll();
-/// While one of these lives, the line is quick, and has delivered all that was on its way.
+/// Turns off delay and loss during its lifetime. Delivers all messages in flight first.
 class WithoutDelay
 {
 public:
@@ -36,10 +38,10 @@ private:
     const double delayBefore = std::exchange(Delay, 0), lossBefore = std::exchange(Loss, 0);
 };
 
-// For the ports:
+// Used by the server's ports:
 
 enum class Direction { FromClient, ToClient };
 void Transmit(Direction way, const Guid &client, std::function<void()> deliver);
-/// The client's line is cut: what is on its way to him or from him is lost.
+/// Discards all messages in flight from and to the client, because its connection is lost.
 void Disconnect(const Guid &client);
 } // namespace NetworkSimulation

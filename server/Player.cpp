@@ -20,7 +20,7 @@ COMPLETE_RECORD(MarketOffers, Places)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
-/// In the form of the snapshot: one element for each slot, null for an empty one.
+/// Uses the format of the snapshot: one element for each slot, null for an empty one.
 template<>
 struct Codec<ItemSlots> {
     using Stacks = std::vector<std::optional<ItemStack>>;
@@ -57,7 +57,8 @@ COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations, Farewell)
 COMPLETE_RECORD(ExterminatingRecords, Points, Assignment, Unlocks)
 
-// Each part names all its members, and a player is saved as one object with those of both.
+// Each macro lists all members of one base struct. A player is saved as one JSON object with the members of
+// both.
 #define BELONGINGS Inventory, Gold, Loot, Health
 #define PLAYER_FILE \
     Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created, IsVerified, \

@@ -20,7 +20,7 @@
 #include "server/exterminating/ExterminatingRecords.h"
 #include "server/quests/QuestRecords.h"
 
-/// The skilling task that a player has chosen. It goes on while he is away.
+/// The skilling task that a player has chosen. It continues while the player is offline.
 struct PlayerTask {
     ::TaskType TaskType = {};
     int TaskId = 0;
@@ -33,74 +33,77 @@ struct Loadout {
     std::vector<int> ItemIds;
 };
 
-/// What one of his pets works on, beside him.
+/// The task that one of the player's pets works on.
 struct PlayerPetTask {
-    ::Skill Skill = {}; ///< the pet's
+    ::Skill Skill = {}; ///< the skill of the pet
     int TaskId = 0;
 };
 
-/// The fight that a player has begun. Unless it is a boss's or a group's, it goes on while he is away.
+/// The fight that a player has started. It continues while the player is offline, unless it is against a boss
+/// or in a group.
 struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    bool Leads = false; ///< only in older saves: the key was spent, and goes back to the player
+    bool Leads = false; ///< only in older saves: the key was spent, and the player gets it back
 };
 
-/// What the practice server keeps of a player beside his belongings. A member that an older save lacks has
-/// the value given here.
+/// What the practice server saves about a player, apart from `Belongings`. Members that are missing in an
+/// older save keep their default values.
 struct PlayerFile {
     std::string Username;
-    std::string Email; ///< empty for a guest, like the password
+    std::string Email; ///< empty for a guest, as is `PasswordHash`
     std::string PasswordHash;
-    std::string CustomId; ///< the device on which a guest began
-    std::string Phone;    ///< to which codes go at each sign-in; empty without one
+    std::string CustomId; ///< the device on which a guest account was created
+    std::string Phone;    ///< gets a code at each sign-in; empty if none is set
     std::vector<std::string> DeviceIds;
-    std::string DeletionRequest; ///< why he wants his account deleted
+    std::string DeletionRequest; ///< the player's reason for deleting the account
     DateTime Created;
     bool IsVerified = false;
     bool IsCompanion = false;
-    bool HasPlayed = false; ///< with a client, unlike companions and those who only fill the world
+    bool HasPlayed = false; ///< has signed in with a client, unlike bots and sample players
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
     OrderedMap<Skill, double> Experiences;
     WornItems Equipment;
     ItemEnchantments Enchantments;
-    PotionEndTimes PotionEnds;             ///< also those that have passed
-    OrderedMap<UpgradeType, int> Upgrades; ///< the highest owned tier of each, from 0
+    PotionEndTimes PotionEnds;             ///< may include potions that have ended
+    OrderedMap<UpgradeType, int> Upgrades; ///< highest owned tier of each upgrade, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::vector<Loadout> Loadouts{LoadoutRules::Count};
-    OrderedMap<TaskType, int> TaskLoadouts; ///< which of them he wears for it
+    OrderedMap<TaskType, int> TaskLoadouts; ///< the loadout that is equipped for each type of task
     std::optional<PlayerTask> Task;
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
-    std::optional<PlayerFight> EndedFight;       ///< what it has brought is his, and still to be collected
+    std::optional<PlayerFight> EndedFight;       ///< the player can still collect its loot
     OrderedMap<PvmStatType, int> Kills;          ///< of bosses
-    OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the skill that hits with that kind of weapon
-    std::optional<int> AutoEatPercentage;        ///< the health below which he eats by himself
-    int UsedBossKey = 0;                         ///< its door is open until the fight is decided
-    bool HasEntered = false;                     ///< the fight behind that door has begun
-    AttackStyle DrawnWeakness = {};              ///< of the boss behind the door, if it changes
-    bool HasSavedKey = false;                    ///< the clan's upgrade has saved the key that was used last
-    OrderedMap<int, int> WaitingItems;           ///< won, but without room; see `RewardDelivery`
+    OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the accuracy skill of the weapon
+    std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
+    int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
+    bool HasEntered = false;           ///< the fight that the key unlocked has begun
+    AttackStyle DrawnWeakness = {};    ///< weakness of the unlocked boss, if it is rolled for each fight
+    bool HasSavedKey = false;          ///< the clan's upgrade has saved the last used key
+    OrderedMap<int, int> WaitingItems; ///< rewards that did not fit into the inventory; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;
-    MarketOffers Offers;                            ///< his own, in the places where his client has them
-    std::vector<FinalizedTradeRecordResult> Trades; ///< his last offers that traded anything, newest first
+    MarketOffers Offers; ///< the player's own market offers, by slot
+    /// latest ones that traded anything, newest first
+    std::vector<FinalizedTradeRecordResult> Trades;
     ::ReceivedItems ReceivedItems;
-    std::vector<ShopListingItem> Shop;          ///< what he offers in it
-    std::vector<ShopListingItem> SoldWhileAway; ///< from it; he has the gold, and has yet to read of it
+    std::vector<ShopListingItem> Shop; ///< items for sale in the player's own shop
+    /// sold while offline; paid, but not yet shown to the player
+    std::vector<ShopListingItem> SoldWhileAway;
     QuestRecords Quests;
     ExterminatingRecords Exterminating;
-    DateTime LastSeen; ///< his time away counts from here
+    DateTime LastSeen; ///< start of the offline time
 };
 
-/// One of the practice server's players. The rules of the game data ask him as they ask the player of a
-/// client. All that he has is saved, by the records in Player.cpp.
+/// One of the practice server's players. Implements `PlayerFacts`, so that the rules in `data/` apply to
+/// players on the server as they do on the client. All members are saved, by the records in Player.cpp.
 struct Player : PlayerFacts, Belongings, PlayerFile {
-    // The rules of his belongings, which then ask himself
+    // The rules of `Belongings` need a `PlayerFacts`: these functions pass the player itself.
     bool CanAddItem(int itemId, std::int64_t amount) const
     {
         return Belongings::CanAddItem(itemId, amount, *this);
@@ -111,18 +114,20 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     int CurrentHealth() const { return Belongings::CurrentHealth(*this); }
     void AddHealth(int health) { Belongings::AddHealth(health, *this); }
 
-    /// His worn combat pet gets its share, and his clan a tenth.
+    /// Also gives the equipped combat pet its share, and the clan a tenth.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
-    /// For the kind of weapon in his hand.
+    /// Sets the combat style for the type of the equipped weapon.
     void SetCombatStyle(CombatStyle style);
-    /// For a deed that is worth so many. Nothing without a clan.
+    /// Adds credits for an action to the player and the clan, including the clan's bonuses. Does nothing
+    /// without a clan.
     void EarnClanCredits(int credits);
-    /// Right after a shot: ammunition of which nothing is left comes off if the inventory has room for it.
+    /// Call this after each shot. Unequips used-up ammunition if the inventory has room for it.
     void TakeOffUsedUpAmmunition();
 
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
-    /// His client asks him for it before anything else, and never later.
+    /// True until a new player has chosen a game mode. The client asks for it only at the start of the
+    /// tutorial.
     bool MustChooseMode() const { return GameMode == ::GameMode::NotSelected && IsInTutorial(); }
     int GetTotalLevel() const;
     int GetLevel(Skill skill) const override;
@@ -148,8 +153,8 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     }
 };
 
-/// Past the tutorial.
+/// Returns a new player who has completed the tutorial.
 Player NewPlayer(std::string username);
 
-/// What the player's client is told when he signs in.
+/// Returns what the player's client receives at sign-in.
 LoginDataMessage Snapshot(const Player &player);

@@ -12,10 +12,11 @@
 
 namespace
 {
-/// They only ever become more.
+/// Players are never removed.
 struct SavedPlayers {
     std::deque<Player> All;
-    std::vector<JsonObject> UnknownMembers; ///< of each, as a newer build has saved them
+    /// For each player, members that only a newer version knows; saved unchanged.
+    std::vector<JsonObject> UnknownMembers;
 };
 } // namespace
 
@@ -78,7 +79,8 @@ bool Players::IsValidName(std::string_view name)
 {
     constexpr size_t mostLetters = 20;
     const auto letters = Utf8::ToCodePoints(name);
-    // In the chat a colon ends the name of whoever speaks, and so does whatever looks like one.
+    // In the chat a colon ends the sender's name, so a name must not contain one or anything that looks like
+    // one.
     const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
     return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) && !hasColon &&
            std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
@@ -129,7 +131,8 @@ void Players::Rename(Player &player, std::string username)
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
-    auto *owner = FindIf([&](const Player &one) { return &one == &player; }); // older worlds have namesakes
+    // Not by name, because older worlds have duplicates.
+    auto *owner = FindIf([&](const Player &one) { return &one == &player; });
     tickets[ticket] = {owner, GameTime::Now() + std::chrono::days(1)};
     return ticket;
 }

@@ -6,40 +6,41 @@
 #include "server/Player.h"
 #include "server/World.h"
 
-/// Everybody who ever played here.
+/// All players of this server, including bots and sample players.
 class Players
 {
 public:
-    /// For whoever keeps something under a player's name: the one before, and the new one.
+    /// Raised with the old and the new name, for features that store data by player name.
     Event<const std::string &, const std::string &> OnRenamed;
 
     explicit Players(World &world);
 
-    /// A name as he has typed it, without the blanks that nobody sees.
+    /// Returns the name without leading, trailing and repeated spaces.
     static std::string TrimName(const std::string &name);
-    /// Whether somebody may choose it, if it is free: it is short, and all of its letters are to be seen as
-    /// what they are.
+    /// Returns whether players may choose the name: it is short, and has no invisible or misleading
+    /// characters. Does not check whether it is taken.
     static bool IsValidName(std::string_view name);
-    /// Whether it looks like the name of anybody else. Whoever had such a name before keeps it.
+    /// Returns whether the name equals or looks like the name of a player other than `owner`.
     bool IsConfusable(std::string_view name, const Player *owner = nullptr) const;
 
-    /// Throws when the name is taken.
+    /// Throws std::invalid_argument if the name is taken.
     Player &Add(const std::string &username);
-    /// Null when nobody has that name, in any letter case and with any blanks around it, as players type it.
+    /// Ignores letter case and surrounding spaces. Returns `nullptr` if there is no such player.
     Player *Find(std::string_view username);
     Player *FindIf(const std::function<bool(const Player &)> &fits);
     const std::deque<Player> &All() const { return players; }
     std::deque<Player> &All() { return players; }
 
-    /// The caller makes sure that nobody else has that name.
+    /// The caller makes sure that the new name is not taken.
     void Rename(Player &player, std::string username);
 
-    /// Signs the player in at the account service. The ticket opens the game and the chat for a day.
+    /// Signs the player in at the account service. The returned ticket is valid for one day, for the game and
+    /// the chat.
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
-    /// For another day: whoever plays on without a break still opens the chat with it.
+    /// Extends the ticket by one day, so that a player who stays signed in can still open the chat.
     void ExtendTicket(std::string_view ticket);
-    /// Whoever has one of his has to sign in again, also where he plays by now.
+    /// Invalidates all tickets of the player, who has to sign in again on every device.
     void RevokeTickets(const Player &player);
     Event<const Player &> OnTicketsRevoked;
 
@@ -49,19 +50,19 @@ private:
         DateTime end;
     };
 
-    /// Of those with the same key the oldest comes first.
+    /// Sorted by age among equal keys, oldest first.
     using Index = std::multimap<std::string, Player *>;
 
     void AddNames(Player &player);
     void RemoveNames(const Player &player);
 
     std::deque<Player> &players;
-    // Anybody can bring thousands of guests, and names are looked up all the time.
+    // Names are looked up all the time, and there may be thousands of guests.
     Index byName, byAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };
 
-/// For those who follow `Players::OnRenamed`.
+/// Moves the value of a renamed player to the new name. For subscribers of `Players::OnRenamed`.
 template<class Value>
 void MoveToName(OrderedMap<std::string, Value> &map, const std::string &before, const std::string &now)
 {

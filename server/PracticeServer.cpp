@@ -33,7 +33,8 @@
 #include "server/skilling/InstantTasks.h"
 #include "server/tutorial/Tutorial.h"
 
-/// Each uses only those above it. A feature of several parts puts them together in its own folder.
+/// Each feature uses only those declared before it. A feature with several parts has a struct in its own
+/// folder that combines them.
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
@@ -55,7 +56,7 @@ struct PracticeServer::Features {
         AddCombatCommands(server.Console, server.GameServer, fights);
         AddExterminatingCommands(server.Console, server.GameServer);
         AddQuestCommands(server.Console, quests);
-        server.Bots.Enter(server.SignIn); // last: every feature has its say in a sign-in
+        server.Bots.Enter(server.SignIn); // last, so that every feature takes part in the bots' sign-in
     }
 
     ServerCore &server;
@@ -67,7 +68,7 @@ struct PracticeServer::Features {
     ClanFeature clans{server, rewardDelivery};
     ChatFeature chat{server, chatPort, clans.Clans};
 
-    // These make up for a player's time away, in this order.
+    // These calculate a player's offline progress, in this order.
     ::OfflineCatchUp offlineCatchUp{server.SignIn};
     ::Tasks tasks{server.GameServer, server.SignIn, offlineCatchUp, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};

@@ -19,10 +19,9 @@ class RaidRuns;
 class Tasks;
 class OfflineCatchUp;
 
-/// A whole game server on this machine, to play and to test with. It answers what the client needs, and
-/// no more.
+/// A complete game server on this machine, for playing and for tests. It supports only what the client needs.
 struct PracticeServer : ServerCore {
-    /// The game data must be loaded. Web port 0 takes a free one, chat port 0 leaves the chat closed.
+    /// The game data must be loaded before. Web port 0 uses any free port, chat port 0 turns off the chat.
     explicit PracticeServer(int gamePort, int webPort = 0, int chatPort = 0);
     ~PracticeServer();
 
@@ -31,8 +30,8 @@ private:
     const std::unique_ptr<Features> features;
 
 public:
-    // For tests, which include the header of the one that they ask: no feature's header compiles all stories
-    // anew.
+    // For tests. The features are only declared here, so that a change in one feature's header does not
+    // recompile all tests.
     ::Clans &Clans;
     ::ClanBosses &ClanBosses;
     ::ClanCups &ClanCups;

@@ -4,6 +4,6 @@
 
 #include "messages/ErrorType.h"
 
-/// Why a request cannot be carried out; nothing for one that was. `InventoryMismatch` is no mere refusal: the
-/// client's copy has drifted.
+/// The reason why a request was rejected, or `std::nullopt` if it was carried out. `InventoryMismatch` means
+/// that the client's items are out of sync with the server's.
 using RequestError = std::optional<ErrorType>;

@@ -9,7 +9,8 @@
 
 namespace
 {
-constexpr std::uint32_t LargestVersion = (1 << 24) - 1; // it travels as a float
+// Sent as a float, which cannot hold larger integers exactly.
+constexpr std::uint32_t LargestVersion = (1 << 24) - 1;
 
 Json ReadFiles()
 {
@@ -35,7 +36,7 @@ int VersionOf(const std::string &text)
 std::string WriteWithVersion(Json document)
 {
     auto &version = document.at("SharedSettings").at("Settings").as_object()["ConfigVersion"];
-    version = nullptr; // it follows from the rest
+    version = nullptr; // not part of the hash
     version = VersionOf(WriteJson(document));
     return WriteJson(document);
 }

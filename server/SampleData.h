@@ -7,17 +7,17 @@
 
 struct Item;
 
-/// The practice server's game data: a small game in which everything that the real one has occurs. Each
-/// file of server/game-data/ is one member of the document. Its `ConfigVersion` follows from the rest, so
-/// that no client keeps a copy that is out of date.
+/// The practice server's game data: a small game that covers everything in the real one. Each file of
+/// server/game-data/ is one member of the JSON document. `ConfigVersion` is a hash of the rest, so that
+/// clients never use an outdated copy.
 namespace SampleData
 {
-/// In the form of the web API.
+/// Returns the game data in the JSON format of the web API.
 const std::string &Text();
-/// The same, or such a text, with a test's changes, and therefore with another version.
+/// Returns `text` with a test's changes, and with the `ConfigVersion` that results from them.
 std::string TextWith(const std::function<void(Json &document)> &change, const std::string &text = Text());
-/// Fills the databases. Throws when the text does not fit them.
+/// Loads the game data into the databases. Throws std::logic_error if it does not fit them.
 void Load(const std::string &text = Text());
-/// By its name, or by its id as a text. Throws std::invalid_argument when there is none.
+/// Finds an item by its name or its ID. Throws std::invalid_argument if there is none.
 const Item &ItemNamed(const std::string &nameOrId);
 } // namespace SampleData

@@ -6,12 +6,12 @@
 #include "server/bots/Bots.h"
 #include "server/console/Console.h"
 
-/// What every feature of the practice server builds on.
+/// The parts of the practice server that every feature uses.
 struct ServerCore {
     ServerCore(int gamePort, int webPort) : WebApi(webPort), GameServer("127.0.0.1", gamePort) {}
 
     ::WebApi WebApi;
-    ::Random Random; ///< all of the server's luck; a story gives it a seed
+    ::Random Random; ///< for all rolls of the server; tests set its seed
     ::World World;
     ::Players Players{World};
     ::GameServer GameServer;

@@ -12,8 +12,9 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
-/// Any page that is open in a browser on this machine can ask here, also under a name of its own that leads
-/// to this machine. The browser then tells both; other programs may leave them out.
+/// Returns whether the request comes from a web page of another site. Any page that is open in a browser can
+/// send requests to this machine, even through a domain name that points to it. Browsers state both in the
+/// headers; other programs may omit them.
 bool IsFromElsewhere(const QHttpServerRequest &request)
 {
     const auto host = request.value("Host"), origin = request.value("Origin");
@@ -27,13 +28,13 @@ void Send(QHttpServerResponder &client, const QHttpServerResponse &response)
     client.write(response.data(), response.mimeType(), response.statusCode());
 }
 
-/// Not by way of a QFuture: that writes to the socket also when the client has given up meanwhile.
+/// Does not use Qt's QFuture responses, which write to the socket even if the client has closed it.
 Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, double delay)
 {
 #if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)
     const QPointer socket(client.socket());
 #else
-    constexpr bool socket = true; // which Qt keeps until the client has been answered
+    constexpr bool socket = true; // Qt keeps the socket until the response is sent
 #endif
     co_await Clock::Seconds(delay);
     if (socket)
@@ -56,9 +57,11 @@ protected:
         connect(socket, &QIODevice::readyRead, socket, [socket, received] {
             if ((*received += socket->bytesAvailable()) > maxRequestBytes)
                 QMetaObject::invokeMethod(
-                    socket, [socket] { socket->abort(); }, Qt::QueuedConnection); // Qt reads from it first
+                    // Qt reads from the socket after this signal.
+                    socket, [socket] { socket->abort(); }, Qt::QueuedConnection);
         });
-        connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; }); // the response
+        // A response was sent, so the next request begins.
+        connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; });
         addPendingConnection(socket);
     }
 };
@@ -72,7 +75,7 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
     this->port = sockets->serverPort();
     server.bind(sockets);
 
-    // Qt's own routes see the path decoded, and would take the slash in a name for the end of a segment.
+    // Qt's own routes decode the path first, and would split a name that contains a slash.
     const auto handler = [this](const QHttpServerRequest &request, auto &&client) {
         auto response = Answer(request);
         if (Delay > 0)

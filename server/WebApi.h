@@ -11,29 +11,29 @@
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
-/// The practice server's web API on this machine. It answers for the game data itself; the other parts of
-/// the server add their queries.
+/// The practice server's web API, for this machine only. It serves the game data itself; the server's
+/// features add their own routes.
 class WebApi
 {
 public:
     using Handler = std::function<std::string(const QHttpServerRequest &)>;
     using Responder = std::function<QHttpServerResponse(const QHttpServerRequest &)>;
 
-    /// Port 0 takes a free one. Throws std::runtime_error for a port that is taken.
+    /// Port 0 uses any free port. Throws std::runtime_error if the port is taken.
     explicit WebApi(int port = 0);
 
     int Port() const { return port; }
-    /// `http://127.0.0.1:7712`
+    /// For example `http://127.0.0.1:7712`.
     std::string Url() const;
 
-    /// A GET. The handler answers with a record or a list, or with an empty optional for status 404:
+    /// Adds a GET route. The handler returns a record or a list, or an empty optional for status 404:
     ///
     ///     api.AddQuery("/Clan/recruitment/{clan}", [this](const WebQuery &query) {
     ///         return PageOf(query.Get("clan"));
     ///     });
     ///
-    /// What it throws becomes status 500. Of two paths that fit a request the first one answers; the same
-    /// path twice throws std::logic_error.
+    /// An exception becomes status 500. If several paths match a request, the first one is used. Throws
+    /// std::logic_error if the path already has a handler.
     template<class Work>
     void AddQuery(const std::string &path, Work handler)
     {
@@ -42,28 +42,28 @@ public:
                       return answer ? Body(WriteRecord(*answer, JsonFormat::Web)) : NotFound();
                   }});
     }
-    /// A GET whose handler answers with the body as it stands.
+    /// Adds a GET route whose handler returns the JSON text of the body.
     void Add(const std::string &path, Handler handler);
-    /// A GET for the player's browser.
+    /// Adds a GET route for a page that the player opens in a browser.
     void AddPage(const std::string &path, Responder responder);
-    /// For a POST, whose status is up to the responder.
+    /// Adds a POST route. The responder also sets the status.
     void AddPost(const std::string &path, Responder responder);
-    /// Raised for each POST. A GET changes nothing.
+    /// Raised for each POST request. GET requests change nothing.
     Event<> OnPost;
 
-    /// The game link refuses clients that have other game data.
+    /// The version of the game data. The game server rejects clients that have another one.
     int ConfigVersion() const;
     void SetConfigVersion(int version);
 
-    // What a test changes to see how the client copes
+    // Tests change these to see how the client copes.
     std::string GameData;
     double RequiredBuildVersion = 1;
     double LatestBuildVersion = 1;
     bool RedirectsToStage = false;
-    std::map<std::string, int> Refused; ///< the status instead of an answer, by the path as it was added
-    double Delay = 0;                   ///< seconds on the frame clock
+    std::map<std::string, int> Refused; ///< HTTP status to return instead of the response, by route
+    double Delay = 0;                   ///< seconds before each response, on the frame clock
 
-    std::map<std::string, int> Requests; ///< how many have arrived, by the same
+    std::map<std::string, int> Requests; ///< number of received requests, by route
 
 private:
     using Method = QHttpServerRequest::Method;

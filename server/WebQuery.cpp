@@ -4,7 +4,7 @@
 
 std::optional<WebQuery> WebQuery::Match(const std::string &pattern, const QUrl &address)
 {
-    // Split first and decoded then, since a name may hold a slash.
+    // Splits the path before decoding it, because a name may contain a slash.
     const auto segments = address.path(QUrl::FullyEncoded).toUtf8().split('/');
     const auto wanted = QByteArray::fromStdString(pattern).split('/');
     if (segments.size() != wanted.size())

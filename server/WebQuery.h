@@ -7,20 +7,21 @@
 #include "base/Codec.h"
 #include "base/StringUtilities.h"
 
-/// What a web request asks for: the parameters in its path and those behind the question mark, decoded.
+/// The decoded parameters of a web request, from its path and its query string.
 class WebQuery
 {
 public:
-    /// Becomes status 400.
+    /// An invalid or missing parameter. The client gets status 400.
     struct Bad : std::invalid_argument {
         using std::invalid_argument::invalid_argument;
     };
 
-    /// Nothing when the address does not fit the pattern, in which `{name}` stands for any one segment.
+    /// Returns `std::nullopt` if the URL does not match the pattern, in which `{name}` stands for any one
+    /// segment.
     static std::optional<WebQuery> Match(const std::string &pattern, const QUrl &address);
 
-    /// A text, a whole number, a switch, or a member of an enumeration. Throws Bad when it is missing or is
-    /// something else.
+    /// Returns a text, an integer, a bool or an enumerator. Throws Bad if the parameter is missing or
+    /// invalid.
     template<class T = std::string>
     T Get(const std::string &name) const
     try {
@@ -31,7 +32,7 @@ public:
     } catch (const std::exception &) {
         throw Bad("The parameter " + name + " is missing or wrong");
     }
-    /// For one that may be left out.
+    /// Returns `otherwise` if the parameter is missing.
     template<class T>
     T GetOr(const std::string &name, T otherwise) const
     {

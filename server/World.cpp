@@ -11,7 +11,7 @@ namespace
 {
 constexpr auto File = "Practice server/world.json";
 constexpr auto LockFile = "Practice server/world.lock";
-constexpr auto FormerFile = "Practice server/players.json"; // a world of nothing but players
+constexpr auto FormerFile = "Practice server/players.json"; // from older versions, which saved only players
 constexpr double SecondsInAHurry = 2;
 constexpr double SecondsUntilLook = 60;
 
@@ -21,8 +21,8 @@ constexpr double SecondsUntilLook = 60;
                              "). Mend it, or move it away to begin anew.");
 }
 
-/// Each would write over what the players of the other have done. Where the folder allows no lock, nobody is
-/// kept out.
+/// Locks the world, because two servers would overwrite each other's changes. If the folder does not support
+/// locks, the server starts without one.
 void Take(FileLock &lock)
 {
     if (!lock.TryToTake() && lock.IsTaken())
@@ -32,7 +32,7 @@ void Take(FileLock &lock)
 
 std::string ReadText(FileLock &lock)
 {
-    PersistentData::CreateFolder(); // or one that is open to all stays so until something is saved
+    PersistentData::CreateFolder(); // also restricts the permissions of an existing folder
     Take(lock);
     const auto folder = PersistentData::Folder();
     if (!exists(folder / File) && exists(folder / FormerFile))
@@ -98,7 +98,7 @@ std::string World::ToText() const
 {
     const JsonFormatScope saved(JsonFormat::Saved);
     std::string text;
-    text.reserve(written.size() + written.size() / 8); // a large world is not copied again and again
+    text.reserve(written.size() + written.size() / 8); // avoids copying a large text several times
     const auto begin = [&](std::string_view name) {
         text += text.empty() ? "{\n" : ",\n";
         JsonText::Append(text, name);
@@ -120,7 +120,7 @@ void World::SaveSoon()
 {
     if (std::exchange(isUrgent, true))
         return;
-    routines.StopAll(); // a look that is still far off
+    routines.StopAll(); // cancels the regular save, which may be up to a minute away
     routines.Start(Wait());
 }
 
@@ -150,14 +150,14 @@ try {
     return false;
 }
 
-/// The look is taken at the end of the frame in which it falls due. That frame plans no further one, or the
-/// server would never rest.
+/// Saves at the end of the frame in which a save is due. That frame does not plan the next save, because the
+/// server would never become idle.
 void World::OnAwake()
 {
     if (look == Look::Due && Save()) {
         look = Look::NotPlanned;
         isUrgent = false;
-    } else if (look != Look::Planned) { // also after a failure: a disk that is full may have room again
+    } else if (look != Look::Planned) { // also after a failed save: the disk may have free space again
         routines.Start(Wait());
     }
 }

@@ -9,20 +9,23 @@
 #include "engine/FileLock.h"
 #include "engine/Routine.h"
 
-/// All that outlasts a restart of the practice server, in one file, so that no stop falls between the two
-/// halves of a trade. Nobody tells it of a change: it is written when it differs, each minute and at the end.
-/// That will do for what time brings, since it is made up for after a crash; all else asks it to `SaveSoon`.
+/// Everything that the practice server saves. It is a single file, so that a crash cannot lose one half of a
+/// trade. The file is written every minute and at shutdown, if anything has changed. That is enough for
+/// progress over time, which is calculated again after a crash; after all other changes, call `SaveSoon`.
 class World
 {
 public:
-    /// Throws when the file is there and cannot be read, or another server has it. A start that fails leaves
-    /// the file as it is.
+    /// Throws if the file exists but cannot be read, or if another server uses it. A failed start does not
+    /// change the file.
     World();
     ~World();
 
-    /// A feature's own record, as it was saved, or new: `Market &market = world.GetRecord<Market>("Market");`
-    /// It lives as long as the world. Members that the file lacks keep the values that their struct gives
-    /// them. Throws when what was saved does not fit, and when the name is in use.
+    /// Returns a feature's record, either as saved or new:
+    ///
+    ///     Market &market = world.GetRecord<Market>("Market");
+    ///
+    /// The reference is valid as long as the world exists. Members that are missing in the file keep their
+    /// default values. Throws if the saved data is invalid or if the name is already in use.
     template<class Record>
     Record &GetRecord(const std::string &name)
     {
@@ -32,16 +35,16 @@ public:
         return *record;
     }
 
-    /// Runs `add` now, unless this world has been given an addition of that name before:
-    /// `world.AddOnce("sample clans", [&] { … });` What is to reach older worlds later needs a new name.
+    /// Runs `add` only once for each saved world: `world.AddOnce("sample clans", [&] { … });` To change
+    /// worlds that have already run it, use a new name.
     void AddOnce(const std::string &name, const std::function<void()> &add);
 
-    /// Something has happened that a crash must not undo: it is written within seconds.
+    /// Saves within seconds. For changes that a crash must not undo.
     void SaveSoon();
-    /// Writes it now, if it differs. False, with a line in the log, when that fails.
+    /// Saves now, if anything has changed. Logs an error and returns false if that fails.
     bool Save();
-    /// It cannot be written any more, as on a full disk; or, with false, it can again. The terminal hears of
-    /// it, too.
+    /// Raised with true when saving begins to fail, for example because the disk is full, and with false when
+    /// it works again. A message is printed to the terminal as well.
     Event<bool> OnSaveFailed;
     bool IsSaveFailing() const { return isFailing; }
 
@@ -59,25 +62,25 @@ private:
 
     FileLock lock;
     std::string written;
-    JsonObject unclaimed; ///< records of features that this build lacks are handed on
+    JsonObject unclaimed; ///< records of features that this version does not have; saved unchanged
     std::map<std::string, Kept> kept;
     std::vector<std::string> &additions;
 
     enum class Look { NotPlanned, Planned, Due } look = Look::NotPlanned;
-    bool isUrgent = true; ///< the start itself may add to the world
+    bool isUrgent = true; ///< because the features may add data at startup
     bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();
     Subscription awake;
     Routines routines;
 };
 
-/// The record of something that the world keeps. It does not compile unless it names every member of the
-/// struct: one that was forgotten would be lost at each restart, without a word.
+/// Declares the JSON format of a struct that is saved in the world. Does not compile unless every member is
+/// listed, because a missing one would be lost at each restart.
 #define COMPLETE_RECORD(Type, ...) \
     TOLERANT_RECORD(Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
 
-/// A list whose elements stay in place while others come, for players and the like.
+/// The JSON format of lists whose elements keep their addresses when others are added, such as the players.
 template<class T>
 struct Codec<std::deque<T>> {
     static constexpr bool IsRecord = false;

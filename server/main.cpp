@@ -14,8 +14,9 @@
 
 namespace
 {
-/// Ctrl-C and its like end the event loop instead of the process, so that the world is saved. What ./play has
-/// switched off stays so: another game may need the server when its terminal is left.
+/// SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved. Signals
+/// that ./play has set to be ignored stay ignored, because another game may need the server when the terminal
+/// is closed.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);
@@ -27,7 +28,7 @@ void QuitOnSignals(QCoreApplication &app)
 }
 } // namespace
 
-/// The practice server as a program, where a development build of the game looks for it.
+/// Runs the practice server on the ports that a development build of the game connects to.
 int main(int argc, char **argv)
 try {
     QCoreApplication app(argc, argv);
@@ -39,7 +40,7 @@ try {
                           deployment.ChatServicePort);
     server.Bots.SwitchOnAll();
     const Terminal terminal(server.Console);
-    Log::Info("The practice server is listening"); // ./play waits for this line
+    Log::Info("The practice server is listening"); // ./play waits for this log message
     return app.exec();
 } catch (const std::exception &error) {
     Log::Error(error.what());
