@@ -10,7 +10,8 @@ bool IsPicky(const Player &player)
            player.GetOwnedTiers(UpgradeType::upgrade_picky_eater) > 0;
 }
 
-/// The first one in the inventory, or the one that wastes least; of those that waste nothing, the richest.
+/// Returns the first food in the inventory. A picky eater gets the food that wastes the least healing and, if
+/// several waste nothing, the one that heals the most.
 const Item *ChooseByHimself(const Player &player, int health)
 {
     auto foods = player.Inventory.Items();

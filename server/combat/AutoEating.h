@@ -2,17 +2,18 @@
 
 #include "server/Player.h"
 
-/// What fighters eat.
+/// Chooses the food that a player eats in a fight.
 namespace AutoEating
 {
-/// Of health, in percent, until he has chosen another.
+/// Health in percent below which a player eats, unless the player has set another value.
 constexpr int DefaultThreshold = 50;
 
-/// As he has set it, and paid for it.
+/// Returns whether the player has turned on auto-eat or picky eater, and owns the upgrade for it.
 bool IsEnabled(const Player &player);
-/// The food that he asked for, if he carries it. Else, when his health is below his threshold, what he eats
-/// by himself. Null for no meal.
+/// Returns the food that the player has requested, if it is in the inventory. Otherwise returns what auto-eat
+/// chooses, or `nullptr`.
 const Item *Choose(const Player &player, int wantedItemId);
-/// What anybody eats who has only so much health left; null while that is enough for him.
+/// Returns the food that auto-eat chooses at this health. Returns `nullptr` if the health is not below the
+/// player's threshold, or if there is no food.
 const Item *ChooseForHealth(const Player &player, int health);
 } // namespace AutoEating

@@ -15,7 +15,7 @@ AttackStyle DrawWeakness(const JobTask &monster, Random &random)
                : monster.AttackStyleWeakness;
 }
 
-/// The clan's upgrade may save it.
+/// Removes the key from the inventory, unless the clan's upgrade saves it. Returns whether it was removed.
 bool Spend(Player &player, int keyItemId, Random &random)
 {
     const int chance = UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_yoink, player);
@@ -34,7 +34,7 @@ void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Ra
     if (!boss || !player.Inventory.Contains(keyItemId))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     bool isSpent = false;
-    if (!BossKeys::IsOpen(player, *boss)) { // it may have opened again since his client has heard of it
+    if (!BossKeys::IsOpen(player, *boss)) { // the boss may be unlocked without the client's knowledge
         isSpent = Spend(player, keyItemId, random);
         player.UsedBossKey = 0;
         player.HasEntered = false;
@@ -57,7 +57,7 @@ bool BossKeys::Open(Player &player, const JobTask &boss, AttackStyle weakness)
     if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
         return false;
     player.UsedBossKey = boss.ItemIdRequired;
-    // The client only needs a weakness that changes from fight to fight.
+    // The client only needs the weakness if it is rolled for each fight.
     player.DrawnWeakness =
         boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart ? weakness : AttackStyle::None;
     return true;
@@ -87,7 +87,7 @@ bool BossKeys::IsBehindDoor(const Player &player)
 void BossKeys::Close(Player &player)
 {
     if (!std::exchange(player.HasEntered, false))
-        return; // the player has opened another door since
+        return; // the player has unlocked another boss since
     player.UsedBossKey = 0;
     player.DrawnWeakness = AttackStyle::None;
 }

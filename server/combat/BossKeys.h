@@ -5,25 +5,26 @@
 
 struct JobTask;
 
-/// The keys that open the bosses' doors.
+/// The keys that unlock bosses. Each key allows one fight.
 namespace BossKeys
 {
-/// Answers the request to spend a key. The player then has one fight open, also after a sign-out.
+/// Handles the requests to use a key. The unlocked boss stays unlocked when the player signs out.
 void AddHandlers(GameServer &gameServer, Random &random);
-/// Opens the boss's door for one fight. Returns false if it has none, or if the player has another door open.
+/// Unlocks the boss for one fight. Returns false if it needs no key, or if the player has already unlocked a
+/// boss.
 bool Open(Player &player, const JobTask &boss, AttackStyle weakness);
-/// Whether the player may fight the monster. Always true for a monster without a door.
+/// Returns whether the player may fight the monster. Always true for a monster that needs no key.
 bool IsOpen(const Player &player, const JobTask &monster);
-/// The player begins the fight behind the door. Returns the monster's weakness.
+/// Marks the fight against the unlocked boss as begun. Returns the monster's weakness.
 AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
-/// Whether the player fights behind a door, alone or in a group.
+/// Returns whether the player is in a fight that has cost a key, alone or in a group.
 bool IsBehindDoor(const Player &player);
-/// The fight behind the door is decided. The next one needs another key.
+/// Locks the boss again after the fight is decided. The next fight needs another key.
 void Close(Player &player);
 
-/// Whether the player can pay for another round.
+/// Returns whether the player has what another fight against the boss costs.
 bool HasKeyFor(const Player &player, const JobTask &boss);
-/// Takes the key for another round, and tells the client. The boss keeps its weakness.
+/// Uses a key for the next fight of a boss run, and notifies the client. The boss keeps its weakness.
 void SpendOnNextRound(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
                       Random &random);
 } // namespace BossKeys

@@ -14,7 +14,7 @@ namespace
 {
 constexpr int AutoEating = 100, Arrows = 500, KeysOfEachKind = 5;
 
-/// What an item is worth to somebody who fights with that style.
+/// Returns the sum of an item's bonuses for a player who attacks with this style.
 int RateFor(AttackStyle style, const Item &item)
 {
     const auto &family = StyleFamily::Of(style);
@@ -22,7 +22,7 @@ int RateFor(AttackStyle style, const Item &item)
            item.ArcheryDefenceBonus + item.MagicDefenceBonus;
 }
 
-/// Null when nothing that he may wear there helps him in a fight.
+/// Returns the best item that the player has the level for, or `nullptr` if no item has any bonus.
 const Item *FindBest(const Player &player, EquipmentSlot slot, AttackStyle style)
 {
     const Item *best = nullptr;
@@ -49,7 +49,7 @@ const Item &FindRichestFood()
     return *richest;
 }
 
-/// What he wore goes into his inventory.
+/// Equips the item. The items that it replaces go into the inventory.
 void Wear(Player &player, const Item &item)
 {
     if (player.Equipment.Contains(item.ItemId))

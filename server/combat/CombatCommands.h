@@ -4,5 +4,5 @@
 
 class Fights;
 
-/// The console's commands for fighters: `arm me 50`.
+/// Adds the console commands for fights, such as `arm me 50`.
 void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights);

@@ -23,7 +23,8 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
     : gameServer(gameServer), parties(parties), players(players), fights(fights), quests(quests),
       events(events), bosses(bosses), raids(raids)
 {
-    // Out of the one is out of the other, in the same step: the others then close up in both.
+    // A player who leaves the party also leaves the fight, and the other way round. Both happen in the same
+    // step, so that the other members have the same index in both.
     subscriptions.Subscribe(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Subscribe(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
     gameServer.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));
@@ -35,7 +36,7 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
             session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });
     gameServer.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
-        // Success is his place in the lobby.
+        // After a success, the client gets the list of the lobby's members instead.
         if (const auto refusal = Accept(*session.Player, request.TeamLeaderUsername); refusal != success)
             this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
     });
@@ -76,7 +77,7 @@ GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Pla
         return application_expired;
     if (!ExterminatingDatabase::MayFight(group.Monster, player))
         return exterminating_monster_not_assigned;
-    // Nobody pulls him out of what he does with his clan or in a raid.
+    // Players in a clan event, a clan boss fight or a raid cannot join.
     if (events.FindByPlayer(player) || bosses.FindByPlayer(player) || raids.IsRaiding(player))
         return player_is_busy;
     return !player.IsVerified || player.GameMode == GameMode::Ironman || group.Excluded.contains(&player)
@@ -95,7 +96,8 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (HasPartyMembers(*invited))
         return player_is_busy;
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
-        return refusal == application_expired ? generic_failure : refusal; // he has no application
+        // Only applications expire, and this is an invitation.
+        return refusal == application_expired ? generic_failure : refusal;
     group->Invited.insert(invited);
     gameServer.Notify(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
                                                                    .TaskId = group->Monster.TaskId});
@@ -139,7 +141,8 @@ void CombatGroups::MarkReady(Player &player)
     Notify(*group, ReadyForCombatMessage{.Username = player.Username});
 }
 
-/// Not out of a fight that has cost a key: just before the last blow, its leader would have all the loot.
+/// Members cannot be kicked from a fight that has cost a key. Otherwise the leader could kick them before the
+/// last hit, to get all the loot.
 void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
 {
     auto *group = parties.FindByPlayer<CombatGroup>(*session.Player);
@@ -165,7 +168,7 @@ void CombatGroups::Start(GameServer::Session &session, const StartCombatMessage 
     const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group || group->Members.size() == 1) {
         fights.Start(session, request);
-        if (group && player.Fight) // else he still stands in his lobby, or waits for something of his clan
+        if (group && player.Fight) // otherwise the fight was rejected, and the player stays in the lobby
             parties.Leave(player);
         return;
     }

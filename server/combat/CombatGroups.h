@@ -3,7 +3,8 @@
 #include "messages/PayloadRecords.h"
 #include "server/raids/RaidLobbies.h"
 
-/// Who is going to fight together, or does. It lasts until its fight has ended and each client has left it.
+/// The players in the lobby of a group fight, and then in the fight. Exists until the fight has ended and
+/// every client has left.
 struct CombatGroup : Party {
     static constexpr size_t GroupSize = 3;
 
@@ -12,15 +13,15 @@ struct CombatGroup : Party {
     explicit CombatGroup(const JobTask &monster) : Party(GroupSize), Monster(monster) {}
 };
 
-/// The lobbies of group fights: who founds one, comes in, gets ready, and goes again. Their leader starts the
-/// fight, which is the `Fights`' own.
+/// The lobbies of group fights: players create and join them, mark themselves as ready, and leave. The leader
+/// starts the fight, which `Fights` runs.
 class CombatGroups
 {
 public:
     CombatGroups(GameServer &gameServer, Parties &parties, Players &players, Fights &fights, Quests &quests,
                  ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
-    /// To the group's members, except for one.
+    /// Notifies all members of the group, except for one.
     void Notify(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : group.Members)
@@ -28,13 +29,14 @@ public:
                 gameServer.Notify(*member.Player, message);
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
-    /// Somebody alone in his party is free for another.
+    /// Returns whether there are others in the player's party. A player who is alone in a party can join
+    /// another one.
     bool HasPartyMembers(const Player &player) const;
-    /// Why he cannot come into that lobby, or `success`.
+    /// Returns the reason why the player cannot join the lobby, or `success`.
     GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
-    /// Passes the invitation on, or answers why not.
+    /// Sends the player an invitation. Returns `success`, or the reason why it was not sent.
     GroupInvitationResponse Invite(Player &leader, const std::string &username);
-    /// Into the lobby, out of whatever group or fight he is in.
+    /// Moves the player into the lobby, and out of any other group or fight.
     void Join(CombatGroup &group, Player &player);
 
 private:
@@ -53,6 +55,7 @@ private:
     ClanEvents &events;
     ClanBosses &bosses;
     RaidLobbies &raids;
-    const Player *kicker = nullptr; ///< he has an answer of his own
+    /// The leader who is kicking a member, and gets a response instead of the notification.
+    const Player *kicker = nullptr;
     Subscriptions subscriptions;
 };

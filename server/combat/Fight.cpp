@@ -14,7 +14,7 @@
 
 namespace
 {
-constexpr int LargestDamage = std::numeric_limits<std::uint8_t>::max(); // as it travels
+constexpr int LargestDamage = std::numeric_limits<std::uint8_t>::max(); // sent as one byte
 constexpr double Never = std::numeric_limits<double>::infinity();
 
 double IntervalOf(const Player &player)
@@ -33,7 +33,7 @@ void Learn(Player &player, const std::vector<ExperienceGain> &gains)
         player.AddExperience(skill, amount);
 }
 
-/// The health that a worn item steals grows with the damage.
+/// Rolls the life steal effects of the equipped items. The stolen health grows with the damage.
 std::vector<ItemSpecialEffectTriggerNetwork> StealLife(Player &player, int damage, Random &random)
 {
     std::vector<ItemSpecialEffectTriggerNetwork> stolen;
@@ -59,7 +59,7 @@ bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackSt
             fighter.Player->GetOwnedTiers(UpgradeType::upgrade_kronos_protection) > 0);
 }
 
-/// Its own, and one of each other type in which it is trained.
+/// Returns the monster's own attack style, and one style of each other attack type in which it has a level.
 std::vector<AttackStyle> FindStyles(const JobTask &monster)
 {
     std::vector styles = {monster.UsedAttackStyle};
@@ -74,7 +74,7 @@ std::vector<AttackStyle> FindStyles(const JobTask &monster)
     return styles;
 }
 
-/// Those who own the upgrade get their meat roasted.
+/// Returns the cooked meat instead of the raw one if the player owns the upgrade for it.
 int RoastFor(const Player &player, int itemId)
 {
     const int roast = ItemDatabase::GetItem(itemId).ItemCounterpartId;
@@ -186,7 +186,8 @@ void Fight::Kill(PlayerHit &blow)
     Appear(now + blow.RespawnTimeMS);
 }
 
-/// For a kill, whoever struck. Those whom the boss has killed rise again.
+/// Rewards a fighter for a kill, no matter who has dealt the last hit. After a boss fight, dead fighters are
+/// revived.
 void Fight::Reward(Fighter &fighter) const
 {
     auto &player = *fighter.Player;
@@ -199,7 +200,7 @@ void Fight::Reward(Fighter &fighter) const
     player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
 }
 
-/// The monster stays dead, and the fight goes on without a blow until the loot is collected.
+/// The monster stays dead, and the fight continues without attacks until the loot is collected.
 void Fight::EndTutorialFight(Player &player)
 {
     for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)
@@ -207,7 +208,7 @@ void Fight::EndTutorialFight(Player &player)
     Appear(Never);
 }
 
-/// Both sides rest until then, and begin anew.
+/// Nobody attacks before that time, and all attack intervals start again.
 void Fight::Appear(double time)
 {
     appearance = time;
@@ -217,7 +218,7 @@ void Fight::Appear(double time)
         fighter.NextAttack = time + IntervalOf(*fighter.Player);
 }
 
-/// At most so many, in any order.
+/// Returns the indexes of `count` random living fighters, or of all if there are fewer.
 std::vector<size_t> Fight::DrawLiving(int count)
 {
     std::vector<size_t> living;

@@ -8,41 +8,43 @@
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
-/// A fighter's attack on the monster, with all that it brought him.
+/// A player's attack on the monster, with all its results.
 struct PlayerHit {
-    size_t Fighter = 0; ///< his place in the fight
-    size_t Winner = 0;  ///< of the loot, likewise
+    size_t Fighter = 0; ///< index of the attacker
+    size_t Winner = 0;  ///< index of the player who gets the loot
     int Damage = 0;
     int EnemyHealth = 0;
     double MillisecondsFought = 0; ///< since the monster appeared
     bool UsesAmmunition = false;
     std::vector<ItemSpecialEffectTriggerNetwork> Effects;
-    std::optional<ItemChange> Loot; ///< of a kill, like the next; neither is the winner's yet
+    /// If the monster was killed, as for `ExtraLoot`; the winner does not have it yet.
+    std::optional<ItemChange> Loot;
     std::optional<ItemChange> ExtraLoot;
     int RespawnTimeMS = 0;
 
     bool Kills() const { return EnemyHealth <= 0; }
-    /// The monster had not been hurt before.
+    /// Returns whether this single hit has killed a monster with full health.
     bool KillsAtOnce(const JobTask &monster) const { return Kills() && Damage >= monster.EnemyHealth; }
 };
 
-/// What the monster's attack does to one fighter.
+/// The result of the monster's attack for one fighter.
 struct EnemyHit {
     size_t Fighter = 0;
     int Damage = 0;
-    int FoodItemId = 0;         ///< eaten afterwards; 0 for none
-    int Health = 0;             ///< after the meal
-    AttackStyle NextStyle = {}; ///< of the monster's next attack or, before the last of several, of this one
+    int FoodItemId = 0; ///< eaten after the hit; 0 for none
+    int Health = 0;     ///< after eating
+    /// Of the monster's next attack; in all but the last hit of an attack, of the current one.
+    AttackStyle NextStyle = {};
 
     bool Kills() const { return Health <= 0; }
 };
 
-/// On one or several fighters at once, each of them once.
+/// The hits of one attack, each on a different fighter.
 using EnemyAttack = std::vector<EnemyHit>;
 
-/// The rules of a fight of any number of players against one monster after the other: who strikes when, whom
-/// he hits, what he learns, eats and wins. It waits for nothing and tells nobody, so that a fight of hours
-/// can be made up for at once.
+/// The rules of a fight between any number of players and one monster after another: who attacks when, and
+/// the resulting damage, experience, food and loot. It neither waits nor sends messages, so that hours of
+/// offline progress can be calculated immediately.
 class Fight
 {
 public:
@@ -51,33 +53,34 @@ public:
         float ExperienceMultiplier = 1;
         bool IsDead = false; ///< until the others have killed the boss
         AttackType Protection = {};
-        int WantedFood = 0; ///< until his next meal
+        int WantedFood = 0; ///< item ID of the food that the player has chosen to eat next; 0 for none
         double NextAttack = 0;
         std::optional<AttackOdds> Odds;
-        std::map<AttackStyle, AttackOdds> EnemyOdds; ///< against him
+        std::map<AttackStyle, AttackOdds> EnemyOdds; ///< odds of the monster's attacks on this fighter
     };
 
-    /// All luck comes from that random.
+    /// `random` is used for all rolls.
     Fight(const JobTask &monster, AttackStyle weakness, Random &random);
 
     void Join(Player &player);
-    /// Those who came after him move up by one place.
+    /// The index of every fighter who joined later decreases by one.
     void Leave(const Player &player);
-    /// Null for one who does not fight here.
+    /// Returns `nullptr` if the player is not in this fight.
     Fighter *Find(const Player &player);
     std::vector<Fighter> &Fighters() { return fighters; }
     const std::vector<Fighter> &Fighters() const { return fighters; }
-    /// An ordinary monster wins with the first death, a boss with the last. There are no more blows then.
+    /// Returns whether the players have lost: against an ordinary monster when one player is dead, against a
+    /// boss when all are. No more attacks follow.
     bool IsLost() const;
 
     const JobTask &Monster() const { return monster; }
     AttackStyle Weakness() const { return weakness; }
-    /// Since the fight began.
+    /// Time since the fight began.
     double Milliseconds() const { return now; }
     double MillisecondsToNextHit() const;
-    /// Goes on to it.
+    /// Advances the fight to the next attack, and applies it.
     std::variant<PlayerHit, EnemyAttack> NextHit();
-    /// To be called when somebody may have changed what he wears, knows or has drunk.
+    /// Call this when a fighter's equipment, levels or potions may have changed.
     void UpdateOdds();
 
 private:
@@ -94,7 +97,7 @@ private:
     const JobTask &monster;
     const AttackStyle weakness;
     Random &random;
-    const std::vector<AttackStyle> styles; ///< of which it draws its next
+    const std::vector<AttackStyle> styles; ///< from which the monster's next attack style is rolled
     WeightedItemLoot loot;
     std::vector<Fighter> fighters;
     double now = 0;

@@ -2,7 +2,7 @@
 
 #include "server/GameServer.h"
 
-/// How the others in a group see a player. His place there is not set.
+/// Returns what the other members of a group see of a player. `MemberIndex` is not set.
 CombatTeamPlayer Describe(const Player &player);
-/// Tells whoever asks what somebody wears, and his levels.
+/// Handles requests for another player's equipment and levels.
 void AddFighterProfileHandlers(GameServer &gameServer, Players &players);

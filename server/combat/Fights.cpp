@@ -29,7 +29,7 @@ bool MayFight(const Player &player, const JobTask &monster)
 
 void KeepEatingSettings(Player &player, int eatPercentage)
 {
-    if (eatPercentage > 0 || AutoEating::IsEnabled(player)) // otherwise the client has left it out
+    if (eatPercentage > 0 || AutoEating::IsEnabled(player)) // otherwise the client has not sent a value
         player.AutoEatPercentage = eatPercentage;
 }
 } // namespace
@@ -56,7 +56,7 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
     subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { StepOut(player, true); });
 }
 
-/// What a player can do during a fight. The client expects no answer to most of it.
+/// Handles what a player can do during a fight. The client expects no response to most of these requests.
 void Fights::AddFightersHandlers()
 {
     gameServer.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
@@ -199,7 +199,7 @@ void Fights::CountDeath(Player &player)
 {
     if (unaware.erase(&player) == 0)
         return;
-    if (auto *battle = Find(player)) { // the others may still win, and then the loot is not lost
+    if (auto *battle = Find(player)) { // the others may still win, and then the player gets the loot
         if (battle->Payer == &player)
             SpendKey(*battle);
         return;
@@ -235,7 +235,7 @@ void Fights::StepOut(Player &player, bool isCutOff)
 
     if (others.empty())
         return;
-    // The next leader has not agreed to pay for another round.
+    // The next leader has not agreed to use a key for another fight.
     if (hasLed && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastRound)
         EndRun(battle);
     OnLeftGroup(player);
@@ -251,7 +251,8 @@ void Fights::GiveKeyBack(Battle &battle)
 {
     auto &payer = *std::exchange(battle.Payer, nullptr);
     const int key = battle.Fight->Monster().ItemIdRequired;
-    // A client learns of an open door only when it signs in. So a player who is here gets the key itself.
+    // Clients are only notified of an unlocked boss at sign-in, so a player who is signed in gets the key
+    // back instead.
     if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
         BossKeys::Close(payer);
         gameServer.Notify(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
@@ -286,8 +287,9 @@ bool Fights::CountsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Only a fight alone against an ordinary monster goes on while the player is away. After any other fight the
-/// player gets its loot, and may enter the boss's door again unless the others still fight with that key.
+/// Only the fight of a single player against an ordinary monster continues while the player is offline. After
+/// any other fight the player gets the loot, and can fight the boss again without a new key, unless the
+/// others are still fighting with that key.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     StepOut(player, true); // the player may have signed in on another device
@@ -304,7 +306,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
             [&](const JobTask &victim, const PlayerHit &kill) { OnKill(player, victim, kill); });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
     } else if (fight) {
-        // Older versions closed the door when the fight began.
+        // Older versions locked the boss again when the fight began.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Open(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);
@@ -324,7 +326,7 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     battle->IsGroup = isGroup;
     MeetMonster(*battle, fighters);
     if (battle->Fight->Monster().ItemIdRequired > 0) {
-        for (const auto &[player, other] : running) // the group of the last fight may still fight
+        for (const auto &[player, other] : running) // the group of the last fight may still be fighting
             if (other->Payer == fighters.front())
                 other->Payer = nullptr;
         battle->Payer = fighters.front();
@@ -351,14 +353,14 @@ Routine<> Fights::RunBlows(Battle &battle)
         if (battle.Fight->IsLost()) // the last living player has left
             break;
         Prepare(battle);
-        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash would undo it
+        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash must not undo it
             gameServer.OnImportantChange();
         std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextHit());
     }
     Finish(battle);
 }
 
-/// Equipment and levels may have changed since the last blow.
+/// Applies changes of equipment and levels since the last attack.
 void Fights::Prepare(Battle &battle)
 {
     NotifyOfChanges(battle);

@@ -8,16 +8,16 @@
 #include "server/combat/Fight.h"
 #include "server/party/RewardDelivery.h"
 
-/// Runs the fights of single players and groups blow by blow, and tells the clients. Also works out how a
-/// fight went on while its player was away.
+/// Runs the fights of single players and groups hit by hit, and notifies the clients. Also calculates how a
+/// fight continued while its player was offline.
 class Fights
 {
 public:
     /// Raised for each player in the fight, with that player's share of the damage and the loot. The client
-    /// has been told already, or reads it in the next snapshot.
+    /// has already been notified, or gets the result with the next snapshot.
     Event<Player &, const JobTask &, const PlayerHit &> OnKill;
     Event<Player &> OnStyleChanged;
-    /// The player has left a group's fight, and the others fight on.
+    /// Raised when a player has left a group fight that the others continue.
     Event<Player &> OnLeftGroup;
 
     double Speed = 1; ///< for tests: 2 halves every wait
@@ -25,39 +25,43 @@ public:
     Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
            RewardDelivery &rewardDelivery, Random &random);
 
-    /// Begins a fight alone, or refuses it.
+    /// Starts a fight of one player, or sends an error.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
-    /// Whether the player may return to that fight after a quest. A fight that costs a key does not qualify.
+    /// Returns whether the player can resume that fight after a quest. Boss fights and fights that cost a key
+    /// cannot be resumed.
     static bool CanResume(const Player &player, int taskId);
-    /// Returns the player to a fight after a quest, and tells the client. Also works while the player's time
-    /// away is made up for.
+    /// Resumes a fight after a quest, and notifies the client. Also works while the player's offline progress
+    /// is calculated.
     void ResumePrevious(Player &player, int taskId);
-    /// Begins a group's fight. The leader comes first.
+    /// Starts a group fight. The first player is the leader.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
-    /// Ends the player's fight without telling the client. A group fights on. The player can still collect
-    /// the loot.
+    /// Ends the player's fight without notifying the client. The others in the group continue. The player can
+    /// still collect the loot.
     void End(Player &player);
-    /// For handlers of `OnKill`: sends another monster into the player's own fight. The client is not told.
+    /// For subscribers of `OnKill`: sets the next monster in the fight of a single player. The client is not
+    /// notified.
     void SetNextMonster(Player &player, const JobTask &monster);
 
     bool IsInGroup(const Player &player) const;
-    /// All players in the same fight, in the order of their places. Empty if the player does not fight.
+    /// Returns all players in the same fight, in the order of their indexes. Empty if the player is not in a
+    /// fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
     /// A group's kill counts once for each clan. Returns true for the first member of each clan in the group.
     bool CountsForClan(const Player &player) const;
 
 private:
-    /// One fight. In a group the messages name its members by their places.
+    /// One fight. The messages of a group fight identify the players by their indexes.
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
-        bool MonsterIsNew = false; ///< `Fight` still has the last monster
-        bool IsLastRound = false;  ///< the leader has asked for it, or has left
-        Player *Payer = nullptr;   ///< the owner of the key, who may have left; null once the key is spent
+        bool MonsterIsNew = false; ///< the next monster is not the one in `Fight`
+        bool IsLastRound = false;  ///< the leader has ended the boss run, or has left
+        /// The player whose key was used, and who may have left; `nullptr` once the key is spent.
+        Player *Payer = nullptr;
         bool IsWon = false;
-        std::string Fallen;                              ///< the player who died last
-        std::map<const Player *, CombatTeamPlayer> Seen; ///< what the group's clients know of each player
-        /// Of players who lost their connection while dead. They get it if the others kill the boss.
+        std::string Fallen;                              ///< name of the player who died last
+        std::map<const Player *, CombatTeamPlayer> Seen; ///< what the group's clients know about each player
+        /// Loot of players who lost their connection while dead. They get it if the others kill the boss.
         std::vector<std::pair<Player *, ItemChange>> LootOfTheFallen;
         RoutineSlot Blows;
 
@@ -77,24 +81,25 @@ private:
     Routine<> RunBlows(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
-    /// The client has read of the player's death, or the player begins another fight. The loot and the key
-    /// are lost.
+    /// Makes a death final: the player loses the loot and the key. Called once the client knows about the
+    /// death, or when the player starts another fight.
     void CountDeath(Player &player);
-    /// Ends the player's fight. Loot that the client does not collect at once is lost.
+    /// Ends the player's fight. Loot that the client does not collect immediately is lost.
     void LeaveLootBehind(Player &player);
-    /// Takes the player out of a fight that is not over, and decides about the key and the loot. After a lost
-    /// connection `Player::Fight` stays until the next sign-in, which continues the fight or collects its
+    /// Removes the player from a fight that is not over, and decides about the key and the loot. After a lost
+    /// connection, `Player::Fight` is kept until the next sign-in, which resumes the fight or collects its
     /// loot.
     void StepOut(Player &player, bool isCutOff);
-    /// The fight is decided.
+    /// Uses up the key, because the fight is decided.
     static void SpendKey(Battle &battle);
-    /// The fight broke off. The payer gets the key back, or may enter again.
+    /// Returns the key to its owner, or lets the owner fight the boss again, because the fight was not
+    /// decided.
     void GiveKeyBack(Battle &battle);
     void EndRun(Battle &battle);
-    /// Returns null if the player does not fight.
+    /// Returns `nullptr` if the player is not in a fight.
     Battle *Find(const Player &player) const;
 
-    // What the clients hear
+    // Messages to the clients
     void Notify(Battle &battle, const PlayerHit &blow);
     void TellWhatGoesWith(const Battle &battle, const PlayerHit &blow);
     void Notify(Battle &battle, const EnemyAttack &attack);
@@ -115,9 +120,10 @@ private:
     RewardDelivery &rewardDelivery;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
-    /// Players whose clients may not have read yet that they died. If such a player's connection turns out to
-    /// be lost, the death does not count.
+    /// Dead players whose clients may not know it yet. If such a player's connection turns out to be lost,
+    /// the death does not count.
     std::set<const Player *> unaware;
-    std::map<const Player *, DateTime> begunAway; ///< fights that began while the player was away
+    /// Start times of fights that began while the player was offline.
+    std::map<const Player *, DateTime> begunAway;
     Subscriptions subscriptions;
 };

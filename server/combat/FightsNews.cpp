@@ -19,8 +19,8 @@ PlayerHit ShareOf(size_t place, PlayerHit blow)
     return blow;
 }
 
-/// For a player whose connection was lost before the boss fell. Loot that is still in the player's loot bag
-/// is reported with the fight.
+/// Returns the message for a player whose connection was lost before the boss died. Omits loot that is still
+/// in the loot bag, because the player gets that with the report of the fight.
 PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &kill)
 {
     PlayerHitsEnemyMessage message{.EndCombat = true};
@@ -64,7 +64,7 @@ void Fights::Notify(Battle &battle, const PlayerHit &blow)
         PayForNextRound(battle);
 }
 
-/// Sent before the blow itself, because a client that has read the end of the fight ignores the rest.
+/// Sent before the hit itself, because a client that has received the end of the fight ignores the rest.
 void Fights::TellWhatGoesWith(const Battle &battle, const PlayerHit &blow)
 {
     const auto &fighters = battle.Fight->Fighters();
@@ -119,7 +119,7 @@ void Fights::Notify(Battle &battle, const EnemyAttack &attack)
             Protect(battle, fighter, next);
 }
 
-/// Tells a group whose equipment or health has changed.
+/// Notifies a group of changes to its members' equipment or health.
 void Fights::NotifyOfChanges(Battle &battle)
 {
     if (!battle.IsGroup)
@@ -152,7 +152,8 @@ void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
                                                             .MemberIndex = battle.IndexOf(*fighter.Player)});
 }
 
-/// Alone, the player eats at the monster's next attack, as the client expects. A group is told at once.
+/// A single player eats at the monster's next attack, as the client expects. In a group, the player eats
+/// immediately and the members are notified.
 void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
 {
     if (!battle.IsGroup) {
@@ -165,7 +166,8 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
                                                           .PlayerId = battle.IndexOf(*fighter.Player)});
 }
 
-/// A player alone needs an upgrade for another round. A group only needs its leader's key.
+/// Returns whether another boss fight follows. The leader needs another key for it, and a single player an
+/// upgrade as well.
 bool Fights::HasAnotherRound(const Battle &battle) const
 {
     const auto &leader = battle.Leader();

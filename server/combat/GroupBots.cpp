@@ -9,7 +9,7 @@ using namespace Arguments;
 
 namespace
 {
-/// Anybody can fight it at once.
+/// Returns a monster that every player can fight, without a key or an assignment.
 const JobTask &EasiestMonster()
 {
     return *TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &monster) {
@@ -121,7 +121,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &words)
                                                  .TaskId = std::uint8_t(group->Monster.TaskId)});
 }
 
-/// To the monster that was named, else to the one whose lobby he is in.
+/// Invites the player to fight the given monster, otherwise the monster of the bot's lobby.
 std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &words)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);

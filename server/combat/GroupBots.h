@@ -4,8 +4,8 @@
 #include "server/combat/OpenLobbies.h"
 #include "server/console/Console.h"
 
-/// The companions as partners for a group fight. They come when they are invited, get ready and start what
-/// they lead; without a real player among them they part. Unasked, one keeps a lobby open.
+/// Lets bots take part in group fights. They accept invitations, get ready, start the fights that they lead,
+/// and leave a group without real players. One bot always keeps a lobby open.
 class GroupBots
 {
 public:

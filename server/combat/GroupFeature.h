@@ -4,7 +4,7 @@
 #include "server/combat/GroupBots.h"
 #include "server/combat/GroupFighters.h"
 
-/// Fights in groups.
+/// The parts of the server that handle group fights.
 struct GroupFeature {
     GroupFeature(ServerCore &server, Parties &parties, Fights &fights, Quests &quests, ClanEvents &events,
                  ClanBosses &bosses, RaidLobbies &raids, Conversations &conversations)

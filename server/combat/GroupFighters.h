@@ -3,8 +3,8 @@
 #include "server/chat/Conversations.h"
 #include "server/combat/CombatGroups.h"
 
-/// Lets the companions fight as people do: they protect themselves, eat, take their loot along, answer an
-/// emoji and leave when the fight is over.
+/// Makes bots act like players in a group fight: they protect themselves, eat, collect loot, respond to
+/// emojis, and leave when the fight is over.
 void AddGroupFightBots(Bots &bots, Parties &parties);
-/// Only its members hear what is said in a group.
+/// Restricts the group's chat channel to its members.
 void OpenGroupChat(Conversations &conversations, Parties &parties);

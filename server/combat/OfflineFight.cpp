@@ -26,13 +26,14 @@ void Book(const PlayerHit &blow, Player &player, Report &report, const KillHandl
 
 void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
 {
-    const auto &blow = attack.front(); // he fights alone
+    const auto &blow = attack.front(); // offline, the player fights alone
     if (blow.FoodItemId > 0)
         ++FindOrAdd(report.ConsumedFood, blow.FoodItemId);
     report.PlayerDied = report.CombatEnded = blow.Kills();
 }
 
-/// What he wears stays the same. What he learns, and a potion's end, matter little before the next monster.
+/// Offline, the equipment stays the same. New levels and ended potions are only considered after each kill,
+/// which is accurate enough.
 bool MayChangeOdds(const PlayerHit &blow)
 {
     return blow.Kills();
@@ -42,9 +43,10 @@ bool MayChangeOdds(const EnemyAttack &)
     return false;
 }
 
-/// Against one monster, until he dies or is sent against another. Answers how long that took.
+/// Fights one type of monster until the time is over, the player dies, or `onKill` sets another monster.
+/// Returns how many milliseconds that took.
 ///
-/// The game's time goes along from blow to blow: potions end on the way, and quests with their day.
+/// The game time advances with each attack, so that potions and daily quests end when they should.
 double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
 {
     const auto began = GameTime::Now();
@@ -90,8 +92,9 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &bef
     }
 }
 
-/// In the client's order, so that everything reaches the same slots: the food has left already, and the
-/// ammunition comes off last. What has no room stays in his bag, and the client finds out by itself.
+/// Moves the loot into the inventory in the same order as the client, so that all items get the same slots:
+/// eaten food is already removed, and used-up ammunition is unequipped last. What does not fit stays in the
+/// loot bag, on the client as well.
 void BringHome(Player &player, Report &report)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())

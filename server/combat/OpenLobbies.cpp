@@ -61,7 +61,8 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
     return true;
 }
 
-/// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
+/// The applicant may have joined another group since. An applicant who has started another activity gets an
+/// invitation instead, which the client asks to confirm.
 void OpenLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto *group = FindLedBy(*session.Player);

@@ -2,17 +2,17 @@
 
 #include "server/combat/CombatGroups.h"
 
-/// The lobbies that their leaders have opened to everybody: who finds them, and who asks to come in.
+/// Group lobbies that are open to all players: lists them, and handles the applications to join.
 class OpenLobbies
 {
 public:
-    /// After each call: from then on a lobby is listed for a while.
+    /// Raised each time a leader opens a lobby, which is then listed for a while.
     Event<const CombatGroup &> OnOpened;
 
     OpenLobbies(GameServer &gameServer, Parties &parties, Players &players, CombatGroups &groups);
 
 private:
-    /// Null unless he leads a group.
+    /// Returns `nullptr` if the player does not lead a group.
     CombatGroup *FindLedBy(const Player &leader);
     std::vector<OpenCombatLobby> List(int zoneId);
     bool Apply(Player &applicant, const ApplyToCombatLobbyMessage &request);

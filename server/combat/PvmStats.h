@@ -3,17 +3,17 @@
 #include "server/Players.h"
 #include "server/clan/Clan.h"
 
-/// How often bosses and raids were won. Each answer names them all, also those that never were: the developer
-/// tools list what they are told.
+/// The number of won boss fights and raids. Includes all types, even with 0, because the developer tools only
+/// list what they receive.
 namespace PvmStats
 {
 using Counts = OrderedMap<PvmStatType, int>;
 
 Counts Of(const Player &player);
-/// Its members' together, and by how much the developer tools have changed that.
+/// Returns the sum for all members, plus the changes made with the developer tools.
 Counts Of(const Clan &clan, Players &players);
 
-// For the developer tools. What makes no sense changes nothing.
+// For the developer tools. Invalid values are ignored.
 void Set(Player &player, PvmStatType type, int count);
 void Set(Clan &clan, Players &players, PvmStatType type, int count);
 } // namespace PvmStats

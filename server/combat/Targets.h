@@ -5,7 +5,7 @@
 
 #include "base/Random.h"
 
-/// Draws that many of them, though at least one, in any order. Each is struck as he is drawn.
+/// Calls `strike` for `count` random targets, at least one, each of them once.
 template<class Target, class Strike>
 void HitRandomTargets(std::vector<Target> living, int count, Random &random, Strike strike)
 {

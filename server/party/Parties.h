@@ -5,7 +5,8 @@
 #include "server/GameServer.h"
 #include "server/party/Party.h"
 
-/// Who is in which party. Everybody is in one at a time, of whatever kind, until he leaves it or signs out.
+/// All parties and their members. A player can be in one party at a time, and remains in it until leaving it
+/// or signing out:
 ///
 ///     auto &raid = parties.Create<RaidParty>(leader, level);
 ///     parties.Join(raid, player);
@@ -14,12 +15,12 @@ class Parties
 {
 public:
     Event<Party &, Player &> OnJoined;
-    /// He is out of it, and the others have closed up. Without others the party goes next.
+    /// Raised after the player was removed from the party. A party without members is deleted afterwards.
     Event<Party &, Player &> OnLeft;
 
     explicit Parties(GameServer &gameServer);
 
-    /// Makes a party of that kind from the arguments.
+    /// Creates a party of this type from `args`. The leader is its first member.
     template<std::derived_from<Party> Kind, class... Args>
     Kind &Create(Player &leader, Args &&...args)
     {
@@ -30,13 +31,13 @@ public:
         return made;
     }
     void Join(Party &party, Player &player);
-    /// Does nothing without a party.
+    /// Does nothing if the player is not in a party.
     void Leave(Player &player);
-    /// Before one of them begins what they wait for: those who go along. Nobody else ends a fight that has
-    /// cost a key, so whoever is in one leaves the party.
+    /// Call this before a member starts the party's activity. Returns the members who take part. Members
+    /// whose current fight has cost a key leave the party instead, because others must not end that fight.
     std::vector<Player *> PrepareStart(Party &party, const Player &beginner);
 
-    /// Null without one of that kind.
+    /// Returns `nullptr` if the player is not in a party of this type.
     template<std::derived_from<Party> Kind = Party>
     Kind *FindByPlayer(const Player &player)
     {

@@ -8,22 +8,22 @@
 
 struct Player;
 
-/// Players who have come together for something: a group's fight, a raid, a clan's boss. Each kind derives
-/// from this, and decides what its members are told.
+/// Players who have come together for a group fight, a raid or a clan event. Each type of party derives from
+/// this class, and decides which notifications its members get.
 class Party
 {
 public:
     struct Member {
         ::Player *Player;
-        bool IsReady = false; ///< the leader has no mark
+        bool IsReady = false; ///< not used for the leader
     };
 
     const size_t MaxMembers;
-    /// In the order in which they came. The first one leads.
+    /// In the order in which they joined. The first one is the leader.
     std::vector<Member> Members;
-    // Until they come in or are refused, and as long as the party lasts.
+    // Players are removed from these lists when they join or are rejected.
     std::set<const Player *> Invited, Applicants;
-    /// They may neither come nor apply.
+    /// Players who can neither join nor apply.
     std::set<const Player *> Excluded;
 
     explicit Party(size_t maxMembers) : MaxMembers(maxMembers) {}
@@ -32,18 +32,18 @@ public:
     Player &Leader() const { return *Members.front().Player; }
     bool IsLedBy(const Player &player) const { return &Leader() == &player; }
     bool IsFull() const { return Members.size() >= MaxMembers; }
-    /// All but the leader are marked.
+    /// Returns whether all members except for the leader are ready.
     bool IsReady() const;
-    /// Null for somebody else.
+    /// Returns `nullptr` if the player is not a member.
     const Member *Find(const Player &player) const;
     Member *Find(const Player &player) { return const_cast<Member *>(std::as_const(*this).Find(player)); }
     std::vector<Player *> Players() const;
 
-    /// Its leader calls for applicants. From then on it is listed for a while, or until it is full.
+    /// Lists the party for applicants, for a while or until it is full.
     void Open();
     bool IsOpen() const;
     std::uint8_t MinutesSinceOpening() const;
 
 private:
-    std::optional<double> openedAt; ///< by the frame clock
+    std::optional<double> openedAt; ///< seconds on the frame clock
 };

@@ -14,7 +14,7 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
         MoveToName(unread, before, now);
     });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
-    // Any request may make room in an inventory.
+    // Any request may free slots in an inventory.
     subscriptions.Subscribe(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
 }
 
@@ -65,7 +65,7 @@ void RewardDelivery::KeepLoot(Player &player)
     player.Loot.Clear();
 }
 
-/// A player who fights needs the room for the fight's loot.
+/// Skips players in a fight, because they need the free slots for its loot.
 Routine<> RewardDelivery::GiveWaitingItems()
 {
     co_await Clock::EndOfFrame();
@@ -80,7 +80,8 @@ Routine<> RewardDelivery::GiveWaitingItems()
         if (given.IsEmpty())
             continue;
         gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
-        // The client would add the items again if it read the same message after the next sign-in.
+        // Not the message that was sent, because the client would add the items again if it read that one
+        // after the next sign-in.
         Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
     }
 }

@@ -4,8 +4,8 @@
 #include "server/World.h"
 #include "server/account/SignIn.h"
 
-/// What a player has won and does not have yet: messages that the client may not have read, and items for
-/// which the inventory had no room. Also tells players what else they must not miss.
+/// Delivers rewards that a player does not have yet: messages that the client may not have read, and items
+/// that did not fit into the inventory. Also sends other messages that a player must not miss.
 class RewardDelivery
 {
 public:
@@ -17,15 +17,16 @@ public:
         gameServer.Notify(player, message);
         Keep(player, message);
     }
-    /// The same for a message that has been sent already, or for a player who is away.
+    /// Saves a message that was already sent, or that is meant for an offline player. If the client does not
+    /// read it, it is sent again after the next sign-in.
     void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
     void KeepText(const Player &player, const std::string &text);
 
-    /// Puts items into the player's inventory. Returns false if they have to wait until there is room.
+    /// Adds items to the player's inventory. Returns false if they do not fit, and delivers them later.
     bool Award(Player &player, int itemId, int amount);
-    /// Lets items wait that the player has won while away.
+    /// Saves items until the player's inventory has room for them.
     static void KeepItem(Player &player, int itemId, int amount);
-    /// Empties the player's loot bag, and lets its items wait until there is room.
+    /// Empties the player's loot bag. Saves its items until the inventory has room for them.
     static void KeepLoot(Player &player);
 
 private:
@@ -34,7 +35,7 @@ private:
     Routine<> GiveWaitingItems();
 
     GameServer &gameServer;
-    OrderedMap<std::string, std::vector<std::string>> &unread; ///< messages by player
+    OrderedMap<std::string, std::vector<std::string>> &unread; ///< by player name
     RoutineSlot giving;
     Subscriptions subscriptions;
 };

@@ -57,7 +57,8 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
     return true;
 }
 
-/// He may have gone to others since. Or he has begun something: then he is invited, and his client asks him.
+/// The applicant may have joined another party since. An applicant who has started another activity gets an
+/// invitation instead, which the client asks to confirm.
 std::optional<ErrorType> OpenRaidLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto &leader = *session.Player;

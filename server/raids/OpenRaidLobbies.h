@@ -2,13 +2,14 @@
 
 #include "server/raids/RaidLobbies.h"
 
-/// The raids' lobbies that their leaders have opened to everybody: who finds them, and who asks to come in.
+/// Raid lobbies that are open to all players: lists them, and handles the applications to join.
 class OpenRaidLobbies
 {
 public:
-    /// After each call: from then on a lobby is listed for a while.
+    /// Raised each time a leader opens a lobby, which is then listed for a while.
     Event<const RaidParty &> OnOpened;
-    /// Somebody looks for a lobby of that raid. What is opened now is listed already.
+    /// Raised when a player requests the open lobbies of a raid. Lobbies that subscribers open now are
+    /// already listed.
     Event<RaidType> OnSought;
 
     OpenRaidLobbies(GameServer &gameServer, Parties &parties, Players &players, RaidLobbies &lobbies);

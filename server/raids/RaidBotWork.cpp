@@ -7,20 +7,20 @@
 namespace
 {
 enum { BronzeBar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Arrow = 260 };
-enum { Might = 728, Hawk = 732, Night = 736 }; // each defends the citadel against another kind
+enum { Might = 728, Hawk = 732, Night = 736 }; // each defends the citadel against another type of enemy
 
 struct Duty {
     TaskType Activity = {};
     int TaskId = 0;
 };
 
-/// Something that the party wants, and how much of it is there: 1 is enough.
+/// An item that the party needs. `Share` is the available part of the needed amount: 1 is enough.
 struct Wish {
     int ItemId = 0;
     double Share = 0;
 };
 
-/// Vault and gear together.
+/// Returns how many the party has, in the vault and as equipment.
 std::int64_t Count(const RaidRun &run, int itemId)
 {
     return run.Vault().AmountOf(itemId) + std::ranges::count_if(run.Party(), [&](const auto &member) {
@@ -35,7 +35,7 @@ std::vector<Wish> FindWishes(const RaidRun &run)
         const auto defence = [&](RaidCitadelEnemyType type) {
             return double(fortress->DefenceAgainst(type)) / std::max(1, fortress->MaxDefenceAgainst(type));
         };
-        // In this order: the herbs for a draught take the longest.
+        // The draughts come last, because gathering their herbs takes the longest.
         return {{Arrow, double(fortress->Offence()) / std::max(1, level.MaxFortressOffencePoints)},
                 {Plank, double(fortress->Health()) / std::max(1, level.MaxFortressHealth)},
                 {Might, defence(RaidCitadelEnemyType::Melee)},
@@ -59,7 +59,8 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
     return {RaidActivity::FindTask(activity.TaskType, 0)};
 }
 
-/// What leads to that item: making it, or else the first thing that is lacking for it.
+/// Returns the task that makes the item or, if materials are missing, one that leads to the first missing
+/// material.
 std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int itemId, int steps = 4)
 {
     if (itemId == BronzeBar)
@@ -78,7 +79,7 @@ std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int it
     return std::nullopt;
 }
 
-/// Each of them goes for another wish.
+/// Returns a task for something that the party needs. Each bot of the party works on a different item.
 std::optional<Duty> ChooseWork(const RaidRun &run, const Player &player)
 {
     size_t turn = 0;
@@ -95,7 +96,8 @@ std::optional<Duty> ChooseWork(const RaidRun &run, const Player &player)
     return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
 }
 
-/// In a siege, work has to decide whatever the party's size. So the companions follow the players' example.
+/// Returns whether a real player in the party is working. During a siege the bots only work in that case, so
+/// that the outcome depends on the players.
 bool APlayerWorks(const RaidRun &run)
 {
     return std::ranges::any_of(run.Party(), [](const auto &member) {
@@ -108,7 +110,8 @@ bool IsTool(const Item &item)
     return item.EquipmentSlot == EquipmentSlot::RightHand && item.Style == AttackStyle::None;
 }
 
-/// Until the battle, whatever a real player may still want to wear is left for him.
+/// Returns whether a bot may equip the item. During the preparation, items that real players may still want
+/// are left in the vault.
 bool IsSpare(const RaidRun &run, const Item &item)
 {
     const auto mayWantIt = [&](const auto &member) {
@@ -119,7 +122,7 @@ bool IsSpare(const RaidRun &run, const Item &item)
            run.Vault().AmountOf(item.ItemId) > std::ranges::count_if(run.Party(), mayWantIt);
 }
 
-/// Only where he has nothing yet.
+/// Equips items from the vault in the bot's empty slots.
 void Wear(Bot &bot, const RaidRun &run)
 {
     for (const auto &stack : std::vector(run.Vault().Items())) {

@@ -3,8 +3,8 @@
 #include "server/bots/Bots.h"
 #include "server/raids/RaidRuns.h"
 
-/// Lets the companions do their share in a raid: they gather and make what the party lacks most, and wear
-/// what lies in the vault.
+/// Makes bots work in a raid: they gather and craft what the party needs most, and equip items from the
+/// vault.
 void AddRaidBots(Bots &bots, RaidRuns &runs);
-/// The levels without which they could make nothing that a fortress wants.
+/// Raises the bots' levels so that they can craft what the citadel needs.
 void TrainBotsForRaids(Bots &bots);

@@ -30,17 +30,17 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
 void RaidBots::ComeAlong()
 {
     bots.OnMessage<InvitePlayerToRaidsMessage>([](Bot &invited, const auto &invitation) {
-        if (invitation.Username != invited.Player.Username) // which confirms his own
+        if (invitation.Username != invited.Player.Username) // otherwise it confirms the bot's own invitation
             invited.Send(AcceptRaidInvitationMessage{.Username = invitation.Username});
     });
     bots.OnMessage<AcceptRaidInvitationMessage>([this](Bot &member, const auto &) { GetReady(member); });
     bots.OnMessage<LeaveRaidLobbyMessage>([this](Bot &member, const auto &message) {
-        if (message.Username == member.Player.Username) // he may have another party by now
+        if (message.Username == member.Player.Username) // the bot may be in another party by now
             return;
         PartWithoutPlayers(member);
         StartIfReady(member);
     });
-    // After a raid, for the next one
+    // After a raid, the party gets ready for the next one.
     bots.OnMessage<RaidEndRunMessage>([this](Bot &member, const auto &) { GetReady(member); });
     bots.OnMessage<RaidPartyDefeatedMessage>([this](Bot &member, const auto &) { GetReady(member); });
 }
@@ -77,7 +77,7 @@ void RaidBots::StartIfReady(Bot &leader)
         leader.Send(StartRaidPhaseMessage());
 }
 
-/// Unless he has company by now. Whoever seeks the other raid finds him there from then on.
+/// Opens a lobby for this type of raid, unless the bot is already in a party with others.
 void RaidBots::KeepLobbyOpen(Bot &keeper, RaidType type)
 {
     kept = type;
@@ -108,7 +108,7 @@ std::string RaidBots::Execute(Bot &bot, std::istream &words)
     throw Bad();
 }
 
-/// To the raid that was named, else to the one in whose lobby he is.
+/// Invites the player to the given raid, otherwise to the one of the bot's lobby.
 std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &words)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);

@@ -4,9 +4,8 @@
 #include "server/console/Console.h"
 #include "server/raids/OpenRaidLobbies.h"
 
-/// The companions as partners for a raid, until it begins and after it. They come when they are invited, get
-/// ready and start what they lead; without a real player among them they part. Unasked, one keeps a lobby
-/// open.
+/// Lets bots take part in raid lobbies. They accept invitations, get ready, start the raids that they lead,
+/// and leave a party without real players. One bot always keeps a lobby open.
 class RaidBots
 {
 public:
@@ -25,7 +24,7 @@ private:
     Bots &bots;
     Console &console;
     Parties &parties;
-    /// The raid for which the open lobby is; none while nobody keeps one.
+    /// The type of raid for which a bot keeps a lobby open. Empty until there is one.
     std::optional<RaidType> kept;
     Subscriptions subscriptions;
 };

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int LargestDamage = 255; // as it travels
+constexpr int LargestDamage = 255; // sent as one byte
 
 double IntervalOf(const RaidRunMember &member)
 {
@@ -78,7 +78,7 @@ std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
     return StrikeBack(enemy);
 }
 
-/// All strike the same one until it falls.
+/// All members attack the same enemy until it is dead.
 RaidFight::PlayerHit RaidFight::Strike(RaidRunMember &member)
 {
     auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &one) { return one.Health > 0; });
@@ -96,7 +96,7 @@ RaidFight::PlayerHit RaidFight::Strike(RaidRunMember &member)
     return blow;
 }
 
-/// Out of the vault: the best that there is.
+/// Takes the best arrow out of the vault if the member has a bow.
 void RaidFight::TakeArrow(RaidRunMember &archer)
 {
     archer.Arrow = nullptr;

@@ -6,8 +6,8 @@
 #include "data/raids/RaidVault.h"
 #include "server/raids/RaidRunMember.h"
 
-/// The rules of one battle of a raid: a party against several enemies at once. It waits for nothing and tells
-/// nobody.
+/// The rules of one battle in a raid: a party against several enemies at once. It neither waits nor sends
+/// messages.
 class RaidFight
 {
 public:
@@ -15,22 +15,22 @@ public:
         const RaidRunMember &Member;
         size_t Enemy = 0;
         int Damage = 0;
-        int ArrowItemId = 0; ///< 0 for none
+        int ArrowItemId = 0; ///< 0 if no arrow was used
     };
     struct Hit {
         const RaidRunMember &Victim;
         int Damage = 0;
-        int FoodItemId = 0; ///< eaten afterwards; 0 for none
+        int FoodItemId = 0; ///< eaten after the hit; 0 for none
     };
     using EnemyHit = std::vector<Hit>;
 
-    /// Party and vault must live as long; members may leave meanwhile.
+    /// `party` and `vault` must exist longer than the battle. Members may leave the party during it.
     RaidFight(RaidRunParty &party, RaidVault &vault, std::vector<JobTask> enemies, Random &random);
 
     bool IsWon() const;
     bool IsLost() const;
     double MillisecondsToNextHit() const;
-    /// Goes on to it.
+    /// Advances the battle to the next attack, and applies it.
     std::variant<PlayerHit, EnemyHit> NextHit();
 
 private:
@@ -46,7 +46,7 @@ private:
     Hit HitMember(const Enemy &enemy, RaidRunMember &victim);
     void TakeArrow(RaidRunMember &archer);
     const Item *FindFood() const;
-    /// Null when nobody is left who could strike.
+    /// Returns the member who attacks next, or `nullptr` if all members are dead.
     RaidRunMember *NextMember() const;
     Enemy *NextEnemy();
 

@@ -98,7 +98,7 @@ RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
     return party && party->IsLedBy(leader) && !IsInRun(*party) ? party : nullptr;
 }
 
-/// A companion alone in his lobby only waits for somebody to come, and may go elsewhere himself.
+/// A bot that is alone in its lobby only waits for players, so it can still join another party.
 bool RaidLobbies::IsRaiding(const Player &player)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(player);
@@ -157,7 +157,7 @@ std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string 
     return party && party->Invited.contains(&invited) ? Join(*party, invited) : InvitationExpired;
 }
 
-/// The fight's loot waits for him: his client takes it along.
+/// The loot of the player's last fight is kept, because the client is about to collect it.
 std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
 {
     if (IsInRun(party) || !player.IsVerified || party.Excluded.contains(&player))

@@ -7,41 +7,44 @@
 #include "server/party/Parties.h"
 #include "server/raids/RaidRuns.h"
 
-/// Who is going to raid together, or does. They stay together after the raid, until each has left.
+/// The players in a raid lobby, and then in the raid. They remain a party after the raid, until each of them
+/// has left.
 struct RaidParty : Party {
     const RaidsLevelInfo &Level;
-    const Player *KnownLeader = nullptr; ///< as its members were told
+    const Player *KnownLeader = nullptr; ///< the leader that the members' clients know
 
     explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
 };
 
-/// The lobbies of the raids: who founds one, comes in, gets ready, and goes again. Their leader starts the
-/// raid, which is the `RaidRuns`' own.
+/// The lobbies of raids: players create and join them, mark themselves as ready, and leave. The leader starts
+/// the raid, which `RaidRuns` runs.
 class RaidLobbies
 {
 public:
     RaidLobbies(GameServer &gameServer, Parties &parties, Players &players, Fights &fights,
                 ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
 
-    /// To the party's members, except for one.
+    /// Notifies all members of the party, except for one.
     void Notify(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : party.Members)
             if (member.Player != except)
                 gameServer.Notify(*member.Player, message);
     }
-    /// Null unless he leads a party that is in its lobby.
+    /// Returns the party that the player leads. Returns `nullptr` if there is none, or if it is already in a
+    /// raid.
     RaidParty *FindLobbyLedBy(const Player &leader);
-    /// Whether joining takes him out of anything but a task.
+    /// Returns whether joining a party would end any activity of the player except for a task.
     bool IsBusy(const Player &player);
-    /// Passes the invitation on. Else the answer says why not. Whoever has applied to the leader wants to
-    /// hear of him, also when he has blocked him.
+    /// Sends the player an invitation. Returns the reason if it was not sent. With `hasApplied`, it is sent
+    /// even if the player has blocked the leader.
     std::optional<ErrorType> Invite(Player &leader, const std::string &username, bool hasApplied = false);
-    /// Out of every other party and fight. Else the answer says why not.
+    /// Moves the player into the party, and ends the player's fight. Returns the reason if that is not
+    /// possible.
     std::optional<ErrorType> Join(RaidParty &party, Player &player);
     bool IsInRun(const RaidParty &party) const { return IsInRun(party.Leader()); }
     bool IsInRun(const Player &player) const { return runs.IsInRun(player); }
-    /// In a lobby or a raid, and so kept from fights and clan events.
+    /// Returns whether the player is in a raid or in its lobby, and so cannot join fights and clan events.
     bool IsRaiding(const Player &player);
 
 private:
@@ -64,5 +67,5 @@ private:
     Subscriptions subscriptions;
 };
 
-/// Only its members hear what is said in a party.
+/// Restricts the raid's chat channel to the members of the party.
 void OpenRaidChat(Conversations &conversations, Parties &parties);

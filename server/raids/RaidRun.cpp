@@ -12,7 +12,7 @@ namespace
 RaidNodes MakeNodes(RaidType type)
 {
     using enum RaidPhase;
-    if (type == RaidType::GuardiansOfTheCitadel) // a battle for each kind of besiegers
+    if (type == RaidType::GuardiansOfTheCitadel) // one battle against each type of enemy
         return RaidNodes(
             {InitialPreparation, Battle, SubsequentPreparation, Battle, SubsequentPreparation, Battle, End});
     return RaidNodes({InitialPreparation, Battle, SubsequentPreparation, Battle, Boss, End});
@@ -26,7 +26,8 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    // As many for every party: the larger it is, the less each of its items counts.
+    // The number of enemies does not depend on the party's size, because each item counts less in a larger
+    // party.
     const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
@@ -50,13 +51,13 @@ Routine<> RaidRun::Play()
     co_await Prepare(level.PreparationTimeSeconds);
     while (!isOver) {
         co_await (fortress ? Besiege() : Fight());
-        // Who decides a siege decides all of it.
+        // In a siege, `DecideBattle` decides the whole siege.
         const auto next = fortress && decided ? RaidPhase::End : nodes.GetNextPhase();
         if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
             Finish(!IsLost());
             co_return;
         }
-        if (!RaidNodes::IsPreparation(next)) // the boss gives nobody time
+        if (!RaidNodes::IsPreparation(next)) // there is no preparation before the boss fight
             continue;
         nodes.Advance();
         NotifyAll(StartRaidPhaseMessage{.Phase = next});
@@ -64,7 +65,7 @@ Routine<> RaidRun::Play()
     }
 }
 
-/// It may be cut short.
+/// Waits in short steps, because `EndPreparation` can end the preparation early.
 Routine<> RaidRun::Prepare(int seconds)
 {
     constexpr double step = 0.5;
@@ -80,7 +81,7 @@ size_t RaidRun::CountEnemies() const
     return std::max<size_t>(1, party.size() * level.BaseEnemyAmountInBattlePhase / 2);
 }
 
-/// The kinds take turns.
+/// Returns the enemies of the current battle, alternating between their types.
 std::vector<JobTask> RaidRun::ChooseEnemies() const
 {
     const auto &known = nodes.GetCurrentPhase() == RaidPhase::Boss ? level.Bosses : level.Enemies;
@@ -108,7 +109,7 @@ Routine<> RaidRun::Fight()
     fight.emplace(party, vault, enemies, random);
     while (!decided && !fight->IsWon() && !fight->IsLost()) {
         co_await AtTime(Clock::Now() + fight->MillisecondsToNextHit() / 1000 / speed);
-        if (!decided && !fight->IsLost()) // the last of the living may have left
+        if (!decided && !fight->IsLost()) // the last living member may have left
             std::visit([this](const auto &blow) { Notify(blow); }, fight->NextHit());
     }
 }
@@ -137,8 +138,9 @@ void RaidRun::Notify(const RaidFight::EnemyHit &blow) const
     NotifyAll(message);
 }
 
-/// Work goes on meanwhile. The fortress fells one kind of besiegers after the other, and whenever one is
-/// gone, the others draw back for a while. So a siege lasts some minutes even where the quivers are full.
+/// Runs one battle of a siege, while the members continue to work. In each battle the fortress fights one
+/// type of enemy, and the next type attacks after a preparation. So a siege takes some minutes even with
+/// plenty of arrows.
 Routine<> RaidRun::Besiege()
 {
     nodes.Advance();
@@ -182,7 +184,7 @@ void RaidRun::Finish(bool won)
     WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.Rewards)
         rewards.AddEntry(row, row.Weight);
-    RaidEndRunMessage message, given; // some of it may have to wait for room
+    RaidEndRunMessage message, given; // `given` lacks rewards that do not fit into the inventory yet
     for (const auto &member : party) {
         auto &player = member->Player;
         cups.CountRaid(player, stat, int((Clock::Now() - began) * 1000));

@@ -8,14 +8,14 @@
 #include "server/clanevents/ClanCups.h"
 #include "server/raids/RaidFight.h"
 
-/// One party's way through a raid, from the first preparation to its end. It goes on by itself.
+/// A party's way through a raid, from the first preparation to the end. It advances automatically.
 class RaidRun
 {
 public:
     RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
             const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed);
 
-    /// Tells everybody that it begins.
+    /// Notifies the party, and starts the raid.
     void Begin();
     bool IsOver() const { return isOver; }
 
@@ -26,18 +26,21 @@ public:
     const RaidRunParty &Party() const { return party; }
     RaidRunMember *Find(const Player &player) const;
 
-    // What its members ask for
-    /// The first task of a kind of work without a choice, else that one; null when he may not.
+    // Requests of the members
+    /// Returns the task for this activity. `taskId` only matters if the activity has a choice of tasks.
+    /// Returns `nullptr` if the player cannot do the task now.
     const JobTask *FindTaskFor(const Player &player, TaskType activity, int taskId) const;
     void StartWork(Player &player, TaskType activity, int taskId);
     void EndWork(Player &player);
-    /// Wears it, or refines his weapon with it. False when he cannot.
+    /// Equips the item, or refines the player's weapon if it is a gemstone. Returns false if that is not
+    /// possible.
     bool UseItem(Player &player, const Item &item);
     bool TakeOff(Player &player, const Item &item);
-    /// The others close up. Without a real player among them it ends.
+    /// Removes the player. The index of all later members decreases by one. The raid ends if no real player
+    /// is left.
     void Leave(const Player &player);
 
-    // For whoever does not want to wait
+    // For tests and the console, which do not wait
     void EndPreparation() { preparationEnd = 0; }
     void Give(const Item &item, int amount);
     void DecideBattle(bool won) { decided = won; }
@@ -84,7 +87,7 @@ private:
     std::optional<RaidFight> fight;
     double began = 0;
     double preparationEnd = 0;
-    std::optional<bool> decided; ///< how the battle is to end
+    std::optional<bool> decided; ///< outcome that `DecideBattle` has set
     bool isOver = false;
     RoutineSlot way;
 };

@@ -4,18 +4,18 @@
 #include "engine/RoutineSlot.h"
 #include "server/Player.h"
 
-/// A player in a run. The rules ask him as they ask the player, but he has only what the party has given him,
-/// and a health of his own.
+/// A player in a raid. The game's rules apply as they do to the player outside, but the equipment comes from
+/// the raid's vault, and the health is separate.
 struct RaidRunMember : PlayerFacts {
     ::Player &Player;
     const int MaxHealth;
     int Health;
     WornItems Equipment;
-    const Item *Arrow = nullptr; ///< for the next shot; the vault holds the others
-    double NextAttack = 0;       ///< in the running battle, in milliseconds
+    const Item *Arrow = nullptr; ///< for the next shot; all other arrows are in the vault
+    double NextAttack = 0;       ///< milliseconds since the current battle began
 
-    TaskType Activity = {};        ///< `None` while he is idle
-    const JobTask *Task = nullptr; ///< what he makes there
+    TaskType Activity = {};        ///< `None` while the player is idle
+    const JobTask *Task = nullptr; ///< the task of the current activity
     RoutineSlot Cycles;
 
     explicit RaidRunMember(::Player &player);
@@ -34,5 +34,5 @@ struct RaidRunMember : PlayerFacts {
     }
 };
 
-/// In the order of their places, by which messages name them.
+/// Sorted by the members' indexes, which identify them in messages.
 using RaidRunParty = std::vector<std::unique_ptr<RaidRunMember>>;

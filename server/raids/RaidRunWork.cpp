@@ -11,7 +11,7 @@ namespace
 {
 constexpr int MaxAtOnce = 255;
 
-/// In the citadel a forager goes round all that he finds.
+/// In the citadel raid, a player gathers all available herbs in turn. Returns the next one.
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
 {
     auto choices = RaidActivity::GetChoices(TaskType::Foraging);
@@ -75,7 +75,7 @@ Routine<> RaidRun::RunCycles(RaidRunMember &member)
     while (IsPaid(*member.Task)) {
         co_await Clock::Seconds(double(BoostManager::GetTaskTimeWithModifiers(*member.Task, member)) / 1000 /
                                 speed);
-        if (!IsPaid(*member.Task)) // somebody else was faster
+        if (!IsPaid(*member.Task)) // another member has used the materials
             break;
         Complete(member);
         if (fortress && member.Activity == TaskType::Foraging)
@@ -85,7 +85,7 @@ Routine<> RaidRun::RunCycles(RaidRunMember &member)
     NotifyAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
 }
 
-/// Its doer hears of his own work, and the others of what it brings.
+/// The member is notified of the completed task, and the others of the items that it yields.
 void RaidRun::Complete(RaidRunMember &member)
 {
     const auto &task = *member.Task;
@@ -118,7 +118,7 @@ void RaidRun::Complete(RaidRunMember &member)
         vault.TakeIn(task.ItemReward, amount, fortress, party.size());
     vault.Pay(task.Costs);
     constexpr int bronzeBar = 3;
-    if (activity == TaskType::Mining) // there is no other way to bars
+    if (activity == TaskType::Mining) // bars cannot be obtained in any other way
         BringLoot(member, bronzeBar, 1);
     if (!plunders)
         return;
@@ -164,8 +164,8 @@ bool RaidRun::UseItem(Player &player, const Item &item)
     return true;
 }
 
-/// What a two-handed weapon displaces elsewhere goes first. What was in its own place, the clients take off
-/// by themselves.
+/// First takes off the items in other slots that a two-handed weapon replaces. The clients take off the item
+/// in the same slot themselves.
 void RaidRun::Wear(RaidRunMember &member, const Item &item)
 {
     const Item *replaced = nullptr;

@@ -14,7 +14,8 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     AddRaidersHandlers(gameServer);
-    // A player who has lost the connection cannot come back into the raid, so a phone call must not end it.
+    // A player who has been disconnected cannot return to the raid, so a silent client has two more minutes
+    // to respond.
     gameServer.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
     gameServer.Forbid(
         {MessageType::StartTaskMessage, MessageType::StartQuestMessage}, [this](const Player &player) {

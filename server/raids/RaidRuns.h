@@ -3,7 +3,7 @@
 #include "server/console/Console.h"
 #include "server/raids/RaidRun.h"
 
-/// All raids that run. Who is in a party, and when it goes in, is decided elsewhere.
+/// All running raids. `RaidLobbies` decides who is in a party, and when its raid starts.
 class RaidRuns
 {
 public:
@@ -12,12 +12,12 @@ public:
     RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
              Console &console);
 
-    /// The leader first. Whatever they did before ends.
+    /// Starts a raid for these players, of whom the first is the leader. Ends their current activities.
     void Begin(const std::vector<Player *> &party, RaidType type);
-    /// Null while he raids not.
+    /// Returns `nullptr` if the player is not in a raid.
     RaidRun *FindByPlayer(const Player &player);
     bool IsInRun(const Player &player) { return FindByPlayer(player) != nullptr; }
-    /// He is out of his party. The others are told elsewhere.
+    /// Removes the player from the raid. The caller notifies the other members.
     void Leave(const Player &player);
 
 private:
