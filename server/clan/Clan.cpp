@@ -7,7 +7,8 @@
 #include "engine/GameTime.h"
 #include "server/Players.h"
 
-/// In one order, or the world would differ without a change.
+/// Written in sorted order, because the order in a set may vary, and the world would be saved again without a
+/// change.
 template<>
 struct Codec<std::unordered_set<UpgradeType>> {
     using List = std::vector<UpgradeType>;

@@ -6,39 +6,39 @@
 #include "messages/ChatMessages.h"
 #include "messages/PayloadRecords.h"
 
-/// A line of a clan's log.
+/// An entry of a clan's log.
 struct ClanLogEntry {
-    std::string Username; ///< whose log it belongs to as well
+    std::string Username; ///< the member whom the entry is about
     std::string Message;
     DateTime Timestamp;
 };
 
-/// A clan as the practice server keeps it. Every member is saved, by the record in Clan.cpp.
+/// A clan of the practice server. All members of this struct are saved, by the record in Clan.cpp.
 struct Clan {
-    ::Guild Guild; ///< its clients have copies of this
+    ::Guild Guild; ///< the part that the members' clients have a copy of
     std::vector<GuildApplicationForLogin> Applications;
-    std::vector<ClanLogEntry> Log; ///< the newest first
-    // What each member has done for today's quests
+    std::vector<ClanLogEntry> Log; ///< newest first
+    // What each member has done for today's quests, by player name
     OrderedMap<std::string, int> ItemsHandedIn;
     OrderedMap<std::string, int> Kills;
-    std::vector<MongoChatMessage> ChatLines; ///< the newest first
-    /// Of bosses and raids, beyond those of its members: the developer tools set what the clan has.
+    std::vector<MongoChatMessage> ChatLines; ///< newest first
+    /// Boss and raid victories that the developer tools have added to those of the members.
     OrderedMap<PvmStatType, int> ExtraVictories;
     std::string BulletinMessage;
     std::string BulletinInvitationCode;
-    /// Its leader has asked for the deletion, and may carry it out from then on.
+    /// When the leader may confirm the requested deletion of the clan. Empty if none is requested.
     std::optional<DateTime> EarliestDeletion;
 
     const std::string &Name() const { return Guild.Name; }
     bool Has(const std::string &username) const { return Guild.AllMembers.Contains(username); }
-    /// A clan of an ironman is one of him alone.
+    /// The clan of an ironman has only one member.
     bool IsFull() const;
     bool HasAdmin(const std::string &username) const;
-    /// Up to 100, while all its members play every day.
+    /// Returns the average of all members, from 0 to 100. Each member loses 5 points per day offline.
     int ActivityScore() const;
-    /// False when the player has not applied.
+    /// Returns false if the player has not applied.
     bool RemoveApplication(const std::string &applicant);
     void AddLogEntry(const std::string &username, std::string message);
-    /// A member, or somebody who has applied or left, has another name.
+    /// Replaces a player's name in the whole clan, including applications and log entries.
     void Rename(const std::string &before, const std::string &now);
 };

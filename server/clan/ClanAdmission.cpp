@@ -13,7 +13,7 @@ using enum GuildActionResponse;
 
 namespace
 {
-/// The members' login data must fit into one message.
+/// All applications have to fit into the message that members receive at sign-in.
 constexpr size_t MostApplications = 50;
 
 const GuildInvitation *FindInvitation(const Player &invited, const std::string &clanName)
@@ -23,14 +23,14 @@ const GuildInvitation *FindInvitation(const Player &invited, const std::string &
     return found == all.end() ? nullptr : &*found;
 }
 
-/// False when there is none.
+/// Removes the invitation. Returns false if there is none.
 bool TakeInvitation(Player &invited, const std::string &clanName)
 {
     return std::erase_if(invited.Clan.Invitations,
                          [&](const auto &invitation) { return invitation.GuildName == clanName; }) > 0;
 }
 
-/// Also when the names only look the same.
+/// Returns whether a clan has this name, or one that looks the same.
 bool IsTaken(const std::string &clanName, Clans &clans)
 {
     const auto isAlike = [appearance = Utf8::Appearance(clanName)](const Clan &clan) {
@@ -133,7 +133,7 @@ void ClanAdmission::Invite(Clan &clan, const Player &inviter, const SendGuildInv
         throw ClanRequestError(guild_is_full);
     gameServer.Notify(inviter, GuildRequestResultMessage{.MessageType = int(guild_invitation_sent)});
     if (FindInvitation(*invited, clan.Name()))
-        return; // he would see two, and could answer only one
+        return; // the player would see two invitations, but could accept only one
     invited->Clan.Invitations.push_back({.GuildName = clan.Name(), .Date = GameTime::Now()});
     gameServer.Notify(
         *invited, ReceiveGuildInviteMessage{.PlayerInviting = inviter.Username, .GuildName = clan.Name()});
@@ -158,7 +158,8 @@ void ClanAdmission::AcceptApplication(Clan &clan, const Player &,
     auto *applicant = players.Find(request.PlayerName);
     if (clan.IsFull())
         throw ClanRequestError(guild_is_full);
-    // He may have chosen his mode since, and one ironman would make the whole clan one of ironmen.
+    // The applicant may have become an ironman since, and one ironman would turn the whole clan into an
+    // ironman clan.
     if (!clan.RemoveApplication(request.PlayerName) || !applicant || applicant->GameMode == GameMode::Ironman)
         throw ClanRequestError(application_has_expired, request.PlayerName);
     clans.Join(clan, *applicant);

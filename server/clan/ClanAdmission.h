@@ -3,7 +3,7 @@
 #include "messages/MessageNames.h"
 #include "server/clan/Clans.h"
 
-/// Answers those who found a clan or want to come into one, and the members who let them in.
+/// Handles how players found and join clans: applications, invitations, and the decisions about them.
 class ClanAdmission
 {
 public:

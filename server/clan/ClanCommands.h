@@ -5,8 +5,8 @@
 #include "server/clan/DailyQuests.h"
 #include "server/console/Console.h"
 
-/// What the console can do with clans: put players into them, let companions act as members, and set what
-/// takes long to earn.
+/// The console commands for clans: they add players, make bots act as members, and set values that take long
+/// to earn.
 class ClanCommands
 {
 public:
@@ -14,7 +14,7 @@ public:
                  DailyQuests &quests);
 
 private:
-    /// One that sets something about the clan that it names: `set(clan, words)` answers what is true now.
+    /// Adds a command that changes a clan. `set(clan, words)` returns the text that the console prints.
     void AddSetting(const std::string &usage, const std::string &purpose,
                     std::function<std::string(Clan &, std::istream &)> set);
     Clan &ReadClan(std::istream &words);

@@ -2,6 +2,5 @@
 
 #include "server/clan/Clans.h"
 
-/// Answers a leader who deletes his clan: he asks for it, waits a minute in which he may think better of it,
-/// and asks again.
+/// Handles the deletion of a clan. Its leader requests it, and has to confirm it after a minute.
 void AddClanDeletionHandlers(Clans &clans, GameServer &gameServer);

@@ -4,12 +4,12 @@
 
 struct Guild;
 
-/// What a player has to do with clans.
+/// A player's membership in a clan, and invitations to clans.
 struct ClanMembership {
-    int AccumulatedCredits = 0; ///< earned for the clan since he joined
+    int AccumulatedCredits = 0; ///< earned for the current clan
     DateTime JoinDate;
-    std::vector<GuildInvitation> Invitations; ///< while he has no clan
-    std::string Farewell; ///< only in older saves: now one of the messages that `RewardDelivery` keeps
-    /// Not saved: the `Clans` know their members.
+    std::vector<GuildInvitation> Invitations; ///< only while the player has no clan
+    std::string Farewell; ///< only in older saves; replaced by the messages of `RewardDelivery`
+    /// Not saved, because `Clans` sets it at startup. `nullptr` without a clan.
     ::Guild *Guild = nullptr;
 };

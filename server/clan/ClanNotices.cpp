@@ -15,7 +15,7 @@ void Require(bool isSound)
         throw ClanRequestError();
 }
 
-/// A setting that all members are told of. `apply` may correct the request first.
+/// Handles the change of a setting, and notifies all members. `apply` may correct the request first.
 template<AnyMessage Message>
 void AddSettingHandlers(Clans &clans, void (*apply)(Guild &, Message &))
 {
@@ -54,10 +54,11 @@ void AddSettingsHandlers(Clans &clans, GameServer &gameServer)
     });
 }
 
-/// He who has written it gets the board after the answer, and so sees it on top.
+/// The author of a new text gets the board after the response, so that the client shows the board on top.
 void AddBoardHandlers(Clans &clans, GameServer &gameServer)
 {
-    // Of what stands there now. Whoever writes began with what he had read, and would wipe out the rest.
+    // Members who have not seen the current text. Their edits are rejected, because they would overwrite the
+    // latest changes.
     const auto unaware = std::make_shared<std::set<const Player *>>();
     const auto tellBoard = [&gameServer, unaware](const Clan &clan, const Player &member) {
         unaware->erase(&member);

@@ -2,5 +2,5 @@
 
 #include "server/clan/Clans.h"
 
-/// Answers what a clan says of itself: its settings for applicants, and the board for its members.
+/// Handles the clan's texts and settings for applicants, and the bulletin board for its members.
 void AddClanNoticeHandlers(Clans &clans, GameServer &gameServer);

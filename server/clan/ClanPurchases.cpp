@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Null for one that the clan has, or that this member cannot buy for it.
+/// Returns `nullptr` if the clan already has the upgrade, or if this member cannot buy it.
 const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType type)
 {
     const auto &known = UpgradeDatabase::ClanUpgradeList;

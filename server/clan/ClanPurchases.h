@@ -2,5 +2,6 @@
 
 #include "server/clan/Clans.h"
 
-/// Sells houses and upgrades to clans. All members are told, and book the price by themselves.
+/// Handles purchases of clan houses and upgrades. All members are notified, and their clients subtract the
+/// price themselves.
 void AddClanPurchaseHandlers(Clans &clans);

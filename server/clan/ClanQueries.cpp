@@ -44,7 +44,7 @@ bool Fits(const Clan &clan, const ClanQueryInfo &wanted)
            (wanted.Category == ClanCategory::None || wanted.Category == guild.Status);
 }
 
-/// The most active first.
+/// Returns the matching clans, most active first.
 std::vector<MostActiveClanResult> Search(std::deque<Clan> &clans, const ClanQueryInfo &wanted)
 {
     std::vector<MostActiveClanResult> found;

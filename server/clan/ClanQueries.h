@@ -3,5 +3,5 @@
 #include "server/WebApi.h"
 #include "server/clan/Clans.h"
 
-/// The web API about clans: their logs, what they tell applicants, and the search among them.
+/// Adds the web API's routes for clans: their logs, their recruitment pages, and the search.
 void AddClanQueries(WebApi &api, Clans &clans, Players &players);

@@ -13,7 +13,7 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
     throw ClanRequestError();
 }
 
-/// Or the first press of the new leader would carry out what the one before had begun.
+/// Cancels a requested deletion, because the new leader's first click would confirm it otherwise.
 void EndDeletion(Clans &clans, Clan &clan)
 {
     if (std::exchange(clan.EarliestDeletion, std::nullopt))
@@ -32,7 +32,7 @@ ClanRanks::ClanRanks(Clans &clans) : clans(clans)
     clans.Handle<AttemptToClaimGuildLeadershipMessage>(ClanRight::Member, own(&ClanRanks::ClaimLeadership));
 }
 
-/// By one rank at a time, up to the leader's own.
+/// Promotes the member by one rank, up to leader.
 void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemberMessage &request)
 {
     const auto rank = FindMember(clan, request.PlayerName).Rank;
@@ -80,7 +80,7 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
 void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)
 {
     if (clan.Guild.GetPlayerRank(member.Username) == GuildRank::leader)
-        throw ClanRequestError(); // he hands his rank on first, or deletes the clan
+        throw ClanRequestError(); // the leader has to promote another member first, or delete the clan
     clan.AddLogEntry(member.Username, member.Username + " left the clan.");
     clans.Notify(clan, PlayerLeftGuildMessage{.PlayerName = member.Username});
     clans.RemoveMember(clan, member.Username);

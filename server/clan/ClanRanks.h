@@ -3,13 +3,15 @@
 #include "messages/MessageNames.h"
 #include "server/clan/Clans.h"
 
-/// Answers the requests about members: ranks and rights, leaving, kicks, and the seat of an absent leader.
+/// Handles requests about a clan's members: ranks and rights, leaving, kicking, and replacing an inactive
+/// leader.
 class ClanRanks
 {
 public:
     ClanRanks(Clans &clans);
 
-    /// Another member takes over the lead, a deputy if there is one. Throws when there is nobody else.
+    /// Makes another member the leader, a deputy if there is one, and removes the old leader. Throws
+    /// ClanRequestError if there is no other member.
     void LeaveAsLeader(Clan &clan, const Player &leader);
 
 private:

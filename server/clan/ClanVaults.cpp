@@ -15,7 +15,7 @@ bool IsGold(const Item &item)
     return item.ItemId == ItemDatabase::GOLD_ITEM_ID;
 }
 
-/// Refuses an item that there is not, and an amount of nothing.
+/// Throws ClanRequestError if the item does not exist, or if the amount is not positive.
 const Item &GetMoved(int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
@@ -34,7 +34,7 @@ void CheckRoom(const Guild &guild, const Item &item, int amount)
         throw ClanRequestError(ActionWouldPutPlayerAboveItemLimit);
 }
 
-/// `Ann put 40 × spruce plank into the vault.`
+/// For example: `Ann put 40 × spruce plank into the vault.`
 void AddLogEntry(Clan &clan, const Player &player, const char *verb, const Item &item, int amount,
                  const char *where)
 {

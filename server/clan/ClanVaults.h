@@ -3,5 +3,5 @@
 #include "server/clan/Clans.h"
 #include "server/quests/Quests.h"
 
-/// Answers those who put something into their clan's vault, take something out, or ask what is in it.
+/// Handles deposits into and withdrawals from the clan vault, and requests for its content.
 void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests);

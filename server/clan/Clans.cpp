@@ -35,7 +35,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
             rewardDelivery.KeepText(player, farewell);
-    // A client may ask once more when its player has just left.
+    // Not an error without a clan, because the player may have just left it.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindByPlayer(player))
             SendState(*clan, player);
@@ -77,7 +77,7 @@ Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
     return *clan;
 }
 
-/// After a start, and whenever the clans have changed places in memory.
+/// Connects the players with their clans. Needed at startup, and after clans have moved in memory.
 void Clans::Link()
 {
     for (auto &clan : clans)
@@ -151,7 +151,8 @@ void Clans::Join(Clan &clan, Player &player)
     gameServer.Notify(player, message);
 }
 
-/// There is no message for a new name: for the others, one leaves and another comes who is what he was.
+/// There is no message for a changed name. So the other members' clients see a member leave, and another one
+/// join with the same rank and rights.
 void Clans::Rename(const std::string &before, const std::string &now)
 {
     const auto *player = players.Find(now);
@@ -225,8 +226,8 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     }
     auto &guild = clan->Guild;
     auto &member = guild.AllMembers.At(player.Username);
-    // The client of a leader who has come back knows of no deletion: he could not call it off, and when he
-    // asks for one again, he reads that he has a minute to think.
+    // After the sign-in, the leader's client does not know that a deletion was requested. The leader could
+    // not abort it, and the next request would confirm it without a warning.
     if (member.Rank == GuildRank::leader)
         clan->EarliestDeletion.reset();
     if (!std::exchange(member.IsOnline, true))

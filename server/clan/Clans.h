@@ -7,7 +7,8 @@
 #include "server/clan/Clan.h"
 #include "server/party/RewardDelivery.h"
 
-/// Thrown by a clan's request before it has changed anything. The player is told a result, or else the error.
+/// Thrown by the handler of a clan request before it has changed anything. The client gets `Response` if it
+/// is set, otherwise `Error`.
 struct ClanRequestError {
     ErrorType Error = ErrorType::GenericFailure;
     std::optional<GuildActionResponse> Response;
@@ -21,19 +22,21 @@ struct ClanRequestError {
     }
 };
 
-/// Who may make a request.
+/// The right that a member needs for a request.
 enum class ClanRight { Member, Admin, Leader };
 
-/// All clans of the practice server, and who belongs to them. Whoever changes one tells its members in the
-/// same step, so that client and server compute alike whatever comes next.
+/// All clans of the practice server and their members. Every change to a clan must be sent to its members
+/// immediately, because the clients calculate the clan's state in the same way as the server.
 class Clans
 {
 public:
-    /// He is no member any more, and his client knows it.
+    /// Raised when a player is no longer a member. The client has already been notified.
     Event<Player &> OnLeft;
-    /// Whoever founds one of the same name begins anew.
+    /// Raised with the name of a deleted clan, so that a new clan with the same name does not inherit its
+    /// data.
     Event<const std::string &> OnDeleted;
-    /// What a player is told of his clan's events. Empty until somebody knows.
+    /// Returns the state of the clan's events for a player, in the format that the client receives. Set by
+    /// `ClanEvents`.
     std::function<std::string(const Clan &, const Player &)> DescribeEvents = [](auto &, auto &) {
         return "";
     };
@@ -42,13 +45,13 @@ public:
           RewardDelivery &rewardDelivery);
 
     std::deque<Clan> &All() { return clans; }
-    /// In any letter case; null when there is none.
+    /// Ignores letter case. Returns `nullptr` if there is no such clan.
     Clan *Find(std::string_view name);
     Clan *FindByPlayer(const Player &player);
 
-    /// The player's own. Refuses whoever has none, or not that right in it.
+    /// Returns the player's clan. Throws ClanRequestError if the player has no clan or lacks the right.
     Clan &GetClanWithRight(const Player &player, ClanRight right);
-    /// Handles a request that only a member with that right may make: `work(clan, player, message)`.
+    /// Handles a request that only members with this right may send: `work(clan, player, message)`.
     template<AnyMessage Message, class Work>
     void Handle(ClanRight right, Work work)
     {
@@ -56,7 +59,7 @@ public:
             work(GetClanWithRight(player, right), player, message);
         });
     }
-    /// One that needs no clan: `work(player, message)`.
+    /// Handles a request that players without a clan may send, too: `work(player, message)`.
     template<AnyMessage Message, class Work>
     void HandleAny(Work work)
     {
@@ -69,14 +72,15 @@ public:
         });
     }
 
-    /// Tells all members who are signed in, except that one.
+    /// Notifies all members who are signed in, except one.
     void Notify(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (auto *player : gameServer.SignedIn())
             if (player != except && clan.Has(player->Username))
                 gameServer.Notify(*player, message);
     }
-    /// Tells all others who are here. Refuses it when there is nobody.
+    /// Sends the invitation to all other members who are signed in. Throws ClanRequestError if there are
+    /// none.
     void Invite(const Clan &clan, const Player &inviter, const AnyMessage auto &invitation)
     {
         const auto here = gameServer.SignedIn();
@@ -92,22 +96,23 @@ public:
                 gameServer.Notify(*player, message);
     }
 
-    /// Members hear of none, so whoever may answer them from now on has to catch up.
+    /// Sends all applications to a new deputy or leader, because ordinary members do not receive them.
     void SendApplications(const Clan &clan, const std::string &newAdmin);
 
-    /// What its page asks for each time that it is opened.
+    /// Sends the clan's state to its members. Clients also request it whenever they open the clan page.
     void SendState(const Clan &clan);
 
-    /// With its leader as the only member. Tells nobody.
+    /// Creates a clan with the leader as its only member. Nobody is notified.
     Clan &Add(const std::string &name, Player &leader);
-    /// Puts a player who has no clan into this one, and ends his applications. He and its members are not
-    /// told.
+    /// Adds a player who has no clan, and removes the player's applications. Nobody is notified of the new
+    /// member.
     void AddMember(Clan &clan, Player &player, GuildRank rank = {});
-    /// The same, and tells them.
+    /// Adds a player who has no clan, and notifies the player and the members.
     void Join(Clan &clan, Player &player);
-    /// He is no member any more, and loses what circulates only within the clan.
+    /// Removes the member, and takes away the items that may not leave the clan.
     void RemoveMember(Clan &clan, const std::string &username);
-    /// The same, when others have decided it. The player is told now or after the next sign-in.
+    /// Removes a member who has not chosen to leave. The player gets the `farewell` message now or after the
+    /// next sign-in.
     void Expel(Clan &clan, const std::string &username, const AnyMessage auto &farewell)
     {
         RemoveMember(clan, username);

@@ -15,7 +15,7 @@ DateTime NextMidnight()
     return GameTime::Now().Date() + std::chrono::days(1);
 }
 
-/// Another one each day, for both of a day's places.
+/// Returns a quest that changes every day and is different for index 0 and 1.
 DailyGuildQuest GatheringQuest(int place)
 {
     constexpr std::array skills = {TaskType::Mining, TaskType::Woodcutting, TaskType::Fishing,
@@ -57,9 +57,9 @@ Routine<> DailyQuests::RenewEachDay()
     for (;;) {
         co_await gameServer.UntilClientConnected();
         for (auto &clan : clans.All())
-            if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later, if the clock was ahead
+            if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later if the clock was ahead before
                 Renew(clan);
         const std::chrono::duration<double> left = NextMidnight() - GameTime::Now();
-        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the clock may be set meanwhile
+        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
     }
 }

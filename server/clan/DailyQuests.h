@@ -2,16 +2,16 @@
 
 #include "server/clan/Clans.h"
 
-/// Gives every clan new quests each day at midnight: two for what anybody can gather, one for the first
+/// Gives every clan new quests each day at midnight: two for gathering items, and one for killing the first
 /// monster.
 class DailyQuests
 {
 public:
     DailyQuests(Clans &clans, GameServer &gameServer);
 
-    /// Without a word to anybody, for a clan that is new.
+    /// Sets the quests of a new clan. Nobody is notified.
     static void Give(Guild &guild);
-    /// In place of those that are there, and tells the members.
+    /// Replaces the clan's current quests, and notifies the members.
     void Renew(Clan &clan);
 
 private:

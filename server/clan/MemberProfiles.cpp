@@ -64,7 +64,8 @@ void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameSe
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
             gameServer.Notify(asking, profile);
         });
-    // No refusal without a clan: the developer tools ask for both kinds of statistics at once.
+    // Not an error without a clan, because the developer tools always request the statistics of player and
+    // clan together.
     gameServer.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
         const auto *clan = clans.FindByPlayer(*session.Player);
         gameServer.Send(

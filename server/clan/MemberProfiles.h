@@ -5,7 +5,7 @@
 #include "server/clanevents/ClanBosses.h"
 #include "server/raids/RaidLobbies.h"
 
-/// Tells members of one another: profiles of those who are here and of those who are away, and what all of
-/// them have defeated.
+/// Handles requests about clan members: the profiles of online and offline members, and the bosses that the
+/// whole clan has killed.
 void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameServer, WebApi &api,
                               ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);

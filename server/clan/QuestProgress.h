@@ -3,8 +3,8 @@
 #include "server/clan/Clans.h"
 #include "server/combat/Fights.h"
 
-/// Counts what members hand in and defeat for their clan's daily quests, also while they are away, and pays
-/// for the completed ones.
+/// Counts the items and kills of members for their clan's daily quests, including offline progress, and pays
+/// for completed quests.
 class QuestProgress
 {
 public:
@@ -13,7 +13,7 @@ public:
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);
     void CountKill(const Player &player, const JobTask &monster);
-    /// Every member who is signed in gets the same, and the clan gets it once.
+    /// Every member who is signed in gets the same credits, and the clan gets them once.
     void PayFor(Clan &clan, const DailyGuildQuest &quest);
 
     Clans &clans;

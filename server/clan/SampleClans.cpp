@@ -10,7 +10,7 @@
 
 namespace
 {
-/// One that differs from the others in whatever a search can ask for.
+/// A clan that differs from the others in everything that the clan search can filter by.
 struct Sample {
     std::string Name;
     std::string Leader;
@@ -18,9 +18,9 @@ struct Sample {
     ClanCategory Category;
     bool IsRecruiting;
     int MinimumTotalLevel;
-    int Level; ///< of its leader and of the clan itself, in every skill
+    int Level; ///< of the leader and the clan, in every skill
     int HouseId;
-    int DaysAway; ///< its leader; the less active is the clan
+    int DaysAway; ///< since the leader was online; the clan's activity falls with it
 };
 
 const Sample Samples[] = {
@@ -36,7 +36,7 @@ const Sample Samples[] = {
     {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 
-/// Who else belongs to them, each away for a day longer than the one before.
+/// The other members of each clan. Each has been offline for one day longer than the previous one.
 const std::vector<std::string> Members[] = {
     {"Elswyth", "Godric", "Wynne", "Alden"},
     {"Thora", "Edric", "Maud", "Hakon", "Isolde"},
@@ -68,7 +68,7 @@ class SampleClans
 public:
     SampleClans(Clans &clans, Players &players, Bots &bots) : clans(clans), players(players), bots(bots) {}
 
-    /// With a bit of everything.
+    /// Adds the clan that new players should join. It has a bit of everything.
     void AddTheOneToJoin()
     {
         auto &clan = Add(OneToJoin, bots[BotName::Signe].Player, 18);
@@ -95,7 +95,7 @@ public:
         clan.BulletinMessage = "Planks and ore for the longhall go into the vault. Thank you all!";
     }
 
-    /// Whose seat can be claimed.
+    /// Adds a clan whose leader has been offline so long that a member can claim the leadership.
     void AddTheOneWithoutLeader()
     {
         auto &clan = Add(OneWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
@@ -129,7 +129,7 @@ private:
     Bots &bots;
 };
 
-/// Somebody who comes here decides himself.
+/// Returns whether a sample clan has neither a bot nor a real player who could decide about applications.
 bool IsLedFromAfar(const Clan &clan, Players &players)
 {
     return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {

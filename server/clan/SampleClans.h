@@ -3,14 +3,16 @@
 #include "server/bots/Bots.h"
 #include "server/clan/Clans.h"
 
-/// Clans to apply to and to search through. Most of their members are players who never sign in.
+/// Adds clans that players can search for and join. Most of their members are sample players who never sign
+/// in.
 void AddSampleClans(Clans &clans, Players &players, Bots &bots);
-/// Their other members.
+/// Adds more members to the sample clans.
 void AddSampleMembers(Clans &clans, Players &players);
 
-/// Their members are not here to do much, so they need a little help to look alive.
+/// Returns whether the server created the clan. Such clans get fake cup results, because their members do not
+/// play.
 bool IsSampleClan(std::string_view name);
 
-/// Companions accept invitations, and as leaders and deputies applications. So do the other sample clans, as
-/// if somebody looked in now and then.
+/// Makes bots accept clan invitations and, as leaders and deputies, applications. The other sample clans
+/// accept applications after a while.
 void AddClanBots(Bots &bots, Clans &clans, Players &players);

@@ -10,9 +10,10 @@
 
 namespace
 {
-constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max(); // as damage and health travel
+// Damage and health are sent as one byte.
+constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max();
 
-/// A monster's attack uses up a piece of the ammunition that protects from that monster.
+/// Each attack of a monster uses up one piece of the ammunition that protects from it.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);
@@ -115,7 +116,7 @@ BossFight::EnemyAttack BossFight::StrikeBack()
     return attack;
 }
 
-/// Players cannot eat by hand in this fight, so they eat by themselves.
+/// Applies auto-eat, because players cannot eat manually in this fight.
 DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
 {
     auto &player = *fighter.Player;

@@ -5,15 +5,15 @@
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
-/// The state and the rules of a clan's fight against a boss. `ClanBosses` calls it for each blow and tells
-/// the clients.
+/// The state and the rules of a clan's fight against a boss. `ClanBosses` calls it for each attack and
+/// notifies the clients.
 class BossFight
 {
 public:
     struct Fighter {
         ::Player *Player;
         std::uint8_t Id = 0;
-        int Health = 0; ///< only in this fight. A player with 0 rises when the others kill the boss
+        int Health = 0; ///< only in this fight; a player with 0 is revived when the others kill the boss
         int MaxHealth = 0;
 
         NetworkClanBossFightPlayer Describe() const;
@@ -34,17 +34,17 @@ public:
     const std::vector<Fighter> &Fighters() const { return fighters; }
     std::vector<Player *> Players() const;
     std::vector<NetworkClanBossFightPlayer> Describe() const;
-    /// Returns null for a player who is not in this fight.
+    /// Returns `nullptr` if the player is not in this fight.
     Fighter *Find(const Player &player);
-    /// The player begins with full health.
+    /// The player starts with full health.
     const Fighter &Join(Player &player);
     void Leave(const Player &player);
     bool IsLost() const;
 
-    /// All living players strike once and gain experience.
+    /// All living players attack once and gain experience.
     Damages Strike();
     EnemyAttack StrikeBack();
-    /// Draws the loot of all living players. Then everybody, and the boss, has full health again.
+    /// Rolls the loot of all living players. Then restores the full health of all players and the boss.
     std::vector<ClanBossLoot> Win(int lootRolls);
 
 private:

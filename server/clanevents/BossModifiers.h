@@ -4,8 +4,7 @@
 #include "server/World.h"
 #include "server/clan/Clan.h"
 
-/// The modifiers that the clans have bought for the fights against their bosses. They hold until the day
-/// ends.
+/// The modifiers that clans have bought for their boss fights. They are valid until the end of the day.
 class BossModifiers
 {
 public:
@@ -17,9 +16,9 @@ public:
 
     explicit BossModifiers(World &world) : record(world.GetRecord<Record>("Clan boss modifiers")) {}
 
-    /// Of each modifier that the boss offers, also those of which nothing is bought.
+    /// Returns the tier of each modifier that the boss offers, including those that were not bought.
     Tiers Of(const Clan &clan, const ClanBossInfo &boss);
-    /// What it comes to with today's tier.
+    /// Returns the modifier's value at today's tier.
     int ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
     void Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
     void Forget(const Clan &clan);

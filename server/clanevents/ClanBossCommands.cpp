@@ -21,7 +21,7 @@ void AddClanBossBots(Bots &bots, ClanBosses &bosses)
     });
     bots.OnMessage<LeaveClanBossFightMessage>([&bosses](Bot &bot, const auto &left) {
         if (left.Username == bot.Player.Username)
-            return; // by now he may be with others
+            return; // the bot may be in another fight by now
         const auto partners = bosses.PartnersOf(bot.Player);
         if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))
             bot.Send(LeaveClanBossFightMessage());

@@ -4,6 +4,6 @@
 #include "server/clanevents/ClanBosses.h"
 #include "server/console/Console.h"
 
-/// Companions come along to their clan's bosses, and go when no player is left.
+/// Makes bots join their clan's boss fights, and leave when no real player is left.
 void AddClanBossBots(Bots &bots, ClanBosses &bosses);
 void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses);

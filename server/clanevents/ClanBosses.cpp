@@ -13,7 +13,7 @@
 
 namespace
 {
-constexpr double SecondsUntilRejoin = 60; ///< after his death
+constexpr double SecondsUntilRejoin = 60; ///< after the player's death
 
 const ClanBossInfo &GetBoss(ClanEventBossType type)
 {
@@ -113,7 +113,7 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
                                                                 .NewTier = next->Tier});
 }
 
-// Who is where
+// Finding fights and parties
 
 BossFight *ClanBosses::FindByPlayer(const Player &player)
 {
@@ -150,7 +150,7 @@ void ClanBosses::ForgetTiers(const Player &player)
         tiers.Forget(*clan);
 }
 
-// The parties
+// Parties that wait for a fight
 
 void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 {
@@ -212,7 +212,7 @@ void ClanBosses::Invite(Clan &clan, const Player &player)
                  InviteClanToBossFightMessage{.Username = player.Username, .BossType = party->Boss.BossType});
 }
 
-// The fights
+// Running fights
 
 void ClanBosses::Start(const Clan &clan, const Player &player)
 {
@@ -231,7 +231,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     isStarting = false;
     for (auto *member : players) {
         gameServer.OnActivityStarted(
-            *member); // the loot of his last fight stays: his client is about to collect it
+            *member); // the client is about to collect the loot of the last fight, so it is kept
         battle.Join(*member);
     }
     battle.Begun = GameTime::Now();
@@ -269,12 +269,12 @@ double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
     return std::max(1, milliseconds) / 1000.0;
 }
 
-/// Both sides keep to their times, whatever a late frame does.
+/// A late frame does not delay the attacks after it.
 Routine<> ClanBosses::Run(Battle &battle)
 {
     for (;;) {
         co_await AtTime(std::min(battle.NextAttack, battle.NextEnemyAttack));
-        if (battle.IsLost()) // the last of the living has left
+        if (battle.IsLost()) // the last living player has left
             co_return End(battle, ClanBossLeaveReason::DefeatedByBoss);
         if (battle.NextEnemyAttack < battle.NextAttack) {
             StrikeBack(battle);
@@ -319,7 +319,8 @@ bool ClanBosses::GoOnAfterKill(Battle &battle)
         .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
     Notify(battle, victory);
     for (auto *player : battle.Players()) {
-        ClanBossDefeatedMessage given{.BossType = battle.Info.BossType}; // the rest waits for room
+        // Loot that does not fit is delivered later.
+        ClanBossDefeatedMessage given{.BossType = battle.Info.BossType};
         for (const auto &won : victory.Loot)
             if (won.Username == player->Username && rewardDelivery.Award(*player, won.ItemId, won.ItemAmount))
                 given.Loot.push_back(won);

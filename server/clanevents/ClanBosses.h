@@ -6,7 +6,7 @@
 #include "server/clanevents/ClanEvents.h"
 #include "server/exterminating/Exterminating.h"
 
-/// Members of a clan who wait for the fight against a boss to start.
+/// Clan members who are waiting for a boss fight to start.
 struct BossParty : Party {
     const std::string ClanName;
     const ClanBossInfo &Boss;
@@ -15,26 +15,26 @@ struct BossParty : Party {
 };
 
 /// Runs the clans' boss fights: the parties that wait for one, the fights, and the modifiers that a clan
-/// buys. A fight is not saved, and ends with the server.
+/// buys. Fights are not saved, so they end with the server.
 class ClanBosses
 {
 public:
-    /// A clan has killed its boss. The last argument is the time in milliseconds.
+    /// Raised when a clan has killed its boss. The last argument is the time in milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others, ClanEvents &events,
                Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
 
-    /// Returns null if the player fights no clan boss.
+    /// Returns `nullptr` if the player is not fighting a clan boss.
     BossFight *FindByPlayer(const Player &player);
     ClanEventBossType BossOf(const Player &player);
-    /// All players in the same fight, or in the same party before it.
+    /// Returns all players in the same fight or, before it starts, in the same party.
     std::vector<Player *> PartnersOf(const Player &player);
-    /// Removes what the player's clan has bought for today.
+    /// Removes the modifiers that the player's clan has bought today.
     void ForgetTiers(const Player &player);
 
 private:
-    /// A fight that runs. All times go by the frame clock.
+    /// A running fight. Times of type `double` are in seconds on the frame clock.
     struct Battle : BossFight {
         using BossFight::BossFight;
 
@@ -64,7 +64,7 @@ private:
     /// Returns false if the kill ends the fight.
     bool GoOnAfterKill(Battle &battle);
     void End(Battle &battle, ClanBossLeaveReason reason);
-    /// Takes the player out, and tells everybody in the fight.
+    /// Removes the player from the fight, and notifies everyone in it.
     void TakeOut(Player &player);
 
     void Notify(const BossFight &fight, const AnyMessage auto &message)
@@ -76,7 +76,8 @@ private:
     Clans &clans;
     GameServer &gameServer;
     Parties &others;
-    Parties parties; ///< apart from the others: their members may fight in a group meanwhile
+    /// Separate from `others`, because these players may be in a group fight at the same time.
+    Parties parties;
     ClanEvents &events;
     Exterminating &exterminating;
     RewardDelivery &rewardDelivery;
@@ -84,6 +85,6 @@ private:
     BossModifiers tiers;
     std::vector<std::unique_ptr<Battle>> running;
     std::map<const Player *, double> diedAt;
-    bool isStarting = false; ///< members who leave their party now are not announced
+    bool isStarting = false; ///< players leave their party because the fight starts, so nobody is notified
     Subscriptions subscriptions;
 };

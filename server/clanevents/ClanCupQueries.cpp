@@ -8,7 +8,7 @@
 namespace
 {
 constexpr size_t LongestTopList = 10;
-constexpr int PointsOfTheFirst = 10; ///< each next rank brings one less
+constexpr int PointsOfTheFirst = 10; ///< each following rank gets one point less
 
 std::vector<std::string> AllObjectives()
 {
@@ -107,7 +107,8 @@ private:
         return ScoreBasedStandingWithObjective{{}, rank, objective, result.Amount};
     }
 
-    /// By clan, from the cups that ended in the wanted year and month, as far as these are given.
+    /// Returns each clan's points for these objectives. Only counts cups that ended in the requested year and
+    /// month, if these are given.
     OrderedMap<std::string, int> CountPoints(const std::vector<std::string> &objectives,
                                              const WebQuery &query) const
     {

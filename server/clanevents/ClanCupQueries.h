@@ -3,6 +3,6 @@
 #include "server/WebApi.h"
 #include "server/clanevents/ClanCups.h"
 
-/// The web API about the clan cup: standings in the running cup and the previous one, and the points that all
-/// past cups have brought.
+/// Adds the web API's routes for the clan cup: the standings in the running and the previous cup, and the
+/// points from all past cups.
 void AddClanCupQueries(WebApi &api, ClanCups &cups, Clans &clans);

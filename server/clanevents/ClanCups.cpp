@@ -7,9 +7,9 @@
 
 namespace
 {
-/// A new world has past cups, so that the game has winners to show.
+/// Number of past cups in a new world, so that the game has winners to show.
 constexpr int WeeksBeforeTheFirst = 8;
-/// A correction of the clock by less than this leaves the cups as they are, or one would be paid twice.
+/// Smaller corrections of the computer's clock are ignored, because a cup could be paid twice otherwise.
 constexpr std::chrono::hours SmallCorrection(1);
 } // namespace
 
@@ -50,8 +50,8 @@ void ClanCups::AddFirstWeeks()
     }
 }
 
-/// A player's task may belong to a cup that is over, because the player was away. That cup has paid its
-/// credits already, so the clan gets the difference.
+/// Counts a completed task. If it is offline progress, it may belong to a cup that has already ended and paid
+/// its credits. Then the clan gets the difference.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
     EndWhatIsOver();
@@ -104,8 +104,9 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.SendState(clan);
 }
 
-/// Of the cups that began and ended while nobody played, only the last one is paid: the game shows its
-/// credits. There may be many, and perhaps only the clock is ahead.
+/// Ends and pays the running cup if it is over. Of further cups that began and ended while nobody played,
+/// only the last one is paid, because the game shows its credits. There may be many of them, for example if
+/// the computer's clock is ahead.
 void ClanCups::EndWhatIsOver()
 {
     MoveToOwnWeek();
@@ -117,8 +118,8 @@ void ClanCups::EndWhatIsOver()
         End();
 }
 
-/// If the cup's week is still to come, the computer's clock was ahead before, or it is behind now. The cup
-/// then takes place this week.
+/// If the cup begins in the future, the computer's clock was ahead before or is behind now. Moves the cup to
+/// the current week.
 void ClanCups::MoveToThisWeek()
 {
     auto &cup = Running();
@@ -130,7 +131,8 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// If the clock was only behind, the cup goes on in its own week, and is not paid early.
+/// If the clock was only temporarily behind, moves the cup back to its own week, so that it is not paid
+/// early.
 void ClanCups::MoveToOwnWeek()
 {
     auto &cup = Running();

@@ -6,7 +6,7 @@
 #include "server/console/Console.h"
 #include "server/skilling/Tasks.h"
 
-/// Holds the weekly clan cup: counts what members do for their clans, and pays the clans on Sundays.
+/// The weekly clan cup: counts the members' actions for their clans, and pays the clans on Sundays.
 class ClanCups
 {
 public:
@@ -15,11 +15,11 @@ public:
 
     CupWeek &Running() { return weeks.back(); }
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
-    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one comes last
+    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one is last
 
     /// Counts a won raid for the player's clan.
     void CountRaid(const Player &player, PvmStatType raid, int milliseconds);
-    /// Ends the running cup, pays the clans their credits, and begins the next cup.
+    /// Ends the running cup, pays the clans their credits, and starts the next cup.
     void End();
 
 private:

@@ -113,8 +113,8 @@ ClanEvent::Blows ClanEvent::Strike(Random &random)
     return blows;
 }
 
-/// The harder the hit, the more falls off, or the strong would earn more anywhere else. Nothing, when he has
-/// no room for it.
+/// The amount grows with the damage, because strong players would earn more elsewhere otherwise. Returns
+/// `std::nullopt` if the player gets nothing or has no room for it.
 std::optional<ItemIdWithCost> ClanEvent::RollLoot(Player &player, int damage, Random &random)
 {
     constexpr int hitsForADrop = 4;

@@ -8,7 +8,7 @@
 
 struct JobTask;
 
-/// An event that runs: who takes part, and how far everybody is. It tells nobody.
+/// A running clan event: the participants and their progress. It sends no messages.
 class ClanEvent
 {
 public:
@@ -18,40 +18,41 @@ public:
         int Power = 0;
         int Progress = 0;
         float ExperienceReceived = 0;
-        OrderedMap<int, int> Won; ///< amounts by item id, in a fight
-        int Attacks = 0;          ///< in an event of a skill
-        bool IsAway = false;      ///< so his points wait for him
+        OrderedMap<int, int> Won; ///< amounts by item ID, in a fight
+        int Attacks = 0;          ///< in a skilling event
+        bool IsAway = false;      ///< offline, but keeps the progress
 
         double MinutesWorked() const;
     };
-    /// What one round of a fight has brought.
+    /// The result of one round of a fight.
     struct Blows {
         OrderedMap<std::uint8_t, int> Damages;
         OrderedMap<std::string, ItemIdWithCost> Loot;
     };
 
-    const std::string ClanName; ///< empty for one that was offered to everybody
+    const std::string ClanName; ///< empty if the event was offered to all players
     const ClanEventType Type;
     const ::Skill Skill;
     bool AutoRun = false;
-    double AttackedAt; ///< by the frame clock
+    double AttackedAt; ///< seconds on the frame clock
     RoutineSlot Rounds;
 
     ClanEvent(std::string clanName, ClanEventType type, ::Skill skill, const std::vector<Player *> &players,
               Random &random);
 
     const std::vector<Member> &Members() const { return members; }
-    /// Those who are here.
+    /// Returns the participants who are online.
     std::vector<Player *> Players() const;
     bool Has(const Player &player) const;
     void Remove(const Player &player);
     std::vector<NetworkMinigamePlayer> Describe() const;
 
-    /// In an event of a skill: while he is away he has no power.
+    /// For skilling events: the power of a participant who is away is 0.
     const Member &SetAway(const Player &player, bool isAway);
-    /// Whoever is here adds his power to his points. Answers whose power is another than before.
+    /// Adds each online participant's power to the progress. Returns the participants whose power has
+    /// changed.
     std::vector<const Member *> CountAttack();
-    /// Everybody strikes the enemy, and learns from it.
+    /// All participants attack the enemy once and gain experience.
     Blows Strike(Random &random);
     int EnemyHealth = 0;
 

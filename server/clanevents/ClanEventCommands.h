@@ -4,6 +4,6 @@
 #include "server/clanevents/ClanEvents.h"
 #include "server/console/Console.h"
 
-/// Companions accept invitations to their clan's events.
+/// Makes bots accept invitations to their clan's events.
 void AddClanEventBots(Bots &bots);
 void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clans &clans);

@@ -39,7 +39,8 @@ int CooldownMinutes(ClanEventType type, const Player &member)
     return MinutesBetweenSkillingEvents * std::max(0, 100 - percentLess) / 100;
 }
 
-/// Ignores an event in the future, which took place while the computer's clock was ahead.
+/// Returns when the last event took place. Ignores a time in the future, which was saved while the computer's
+/// clock was ahead.
 DateTime EndOf(const Day &day)
 {
     return day.Last > GameTime::Now() ? DateTime() : day.Last;

@@ -5,11 +5,11 @@
 #include "server/World.h"
 #include "server/clan/Clan.h"
 
-/// Remembers how often each clan and player has completed each kind of event today.
+/// Saves how often each clan and each player has completed each type of event today.
 class ClanEventRecords
 {
 public:
-    /// Completions of one day.
+    /// The number of completions on the day of the last one.
     struct Day {
         int Count = 0;
         DateTime Last;
@@ -19,16 +19,16 @@ public:
     };
     using Days = OrderedMap<ClanEventType, Day>;
     struct Record {
-        OrderedMap<std::string, Days> Clans;   ///< by clan; for events of skills
+        OrderedMap<std::string, Days> Clans;   ///< by clan; for skilling events
         OrderedMap<std::string, Days> Players; ///< by player; for fights
-        /// Only in older saves. `Player::WaitingItems` has replaced it.
+        /// Only in older saves. Replaced by `Player::WaitingItems`.
         OrderedMap<std::string, OrderedMap<int, int>> Unclaimed;
         OrderedMap<std::string, DateTime> LeftClanAt; ///< by player
     };
 
     explicit ClanEventRecords(World &world, Players &players);
 
-    /// Contains only this player's state, because a message has no room for that of all members.
+    /// Contains only this player's completions, because those of all members would not fit into a message.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
     void Forget(const Clan &clan);

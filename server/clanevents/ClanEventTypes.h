@@ -3,13 +3,13 @@
 #include "base/Random.h"
 #include "data/Enums.h"
 
-/// The four kinds of clan events, and the skills that each is about.
+/// The four types of clan events, and the skills that each type can be about.
 namespace ClanEventTypes
 {
 inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType::Crafting,
                                         ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
 
 Skill RollSkill(ClanEventType type, Random &random);
-/// An event that is offered says only its skill.
+/// Returns the type for an event that is offered to all players, because such an offer only names a skill.
 ClanEventType TypeFor(Skill skill);
 } // namespace ClanEventTypes

@@ -28,7 +28,7 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
-        if (this->gameServer.IsSignedIn(player)) // not while the player's time away is made up for
+        if (this->gameServer.IsSignedIn(player)) // not while the player's offline progress is calculated
             TakeOut(player);
     });
     subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
@@ -81,7 +81,7 @@ void ClanEvents::AddParticipantsHandlers()
     });
 }
 
-// What the clan sees
+// Event states for the clan's members
 
 GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Player &player)
 {
@@ -139,7 +139,7 @@ void ClanEvents::ForgetToday(const Clan &clan)
     clans.SendState(clan);
 }
 
-// The parties
+// Parties that wait for an event
 
 std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan, const Player &player,
                                             bool waits)
@@ -221,7 +221,7 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
     Begin(clan.Name(), type, ClanEventTypes::RollSkill(type, random), players, autoRun);
 }
 
-// Offers to everybody
+// Events that are offered to all players
 
 void ClanEvents::Offer(Skill skill, double seconds)
 {
@@ -258,7 +258,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
         Begin("", ClanEventTypes::TypeFor(offer->Skill), offer->Skill, players, false);
 }
 
-// The events
+// Running events
 
 void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
                        const std::vector<Player *> &players, bool autoRun)
@@ -266,7 +266,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     for (auto *player : players) {
         parties.Leave(*player);
         OnTakingPart(*player);
-        fights.End(*player); // the client is about to collect the loot
+        fights.End(*player); // the client is about to collect the loot, so it is kept
         tasks.Pause(*player);
     }
     auto &event =
@@ -280,7 +280,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     event.Rounds.Start(Run(event));
 }
 
-/// Whether a member of the clan is online, who may want to begin another event.
+/// Returns whether a member of the clan is online, who may want to start another event of the same type.
 bool ClanEvents::IsInTheWay(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
@@ -291,9 +291,10 @@ bool ClanEvents::IsInTheWay(const ClanEvent &event)
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    constexpr double mostDeserted = 60; // a clan has one event of a kind at a time
+    // Seconds without participants; a clan can only run one event of each type at a time.
+    constexpr double mostDeserted = 60;
     const double begun = Clock::Now();
-    double lastSeen = begun; // when a participant was online
+    double lastSeen = begun; // last time when a participant was online
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsFight(event.Type);
     const int rounds =
@@ -339,7 +340,7 @@ void ClanEvents::End(ClanEvent &event)
     for (const auto &member : over->Members()) {
         auto message = Reward(*over, member);
         gameServer.Notify(*member.Player, message);
-        message.ItemsAlreadyClaimed = true; // if the client reads it after the next sign-in
+        message.ItemsAlreadyClaimed = true; // in case the client receives it after the next sign-in
         rewardDelivery.Keep(*member.Player, message);
     }
     for (auto *player : players)
@@ -351,7 +352,7 @@ void ClanEvents::End(ClanEvent &event)
         BeginNext(*clan, *over, players);
 }
 
-/// Gives the player the reward, and describes it.
+/// Gives the participant the reward. Returns the message that describes it.
 MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent::Member &member)
 {
     auto &player = *member.Player;
@@ -360,7 +361,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (ClanEventRules::IsFight(event.Type)) { // the player got everything with each blow
+    if (ClanEventRules::IsFight(event.Type)) { // the player already got everything with each hit
         message.GainedExperience = int(member.ExperienceReceived);
         message.ItemRewards = member.Won;
         return message;
@@ -376,7 +377,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     return message;
 }
 
-/// For auto-run: begins the next event at once, unless the clan has completed enough today.
+/// For auto-run: starts the next event immediately, unless the clan has completed enough events today.
 void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players)
 {
     if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
@@ -386,7 +387,8 @@ void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::v
         Begin(clan.Name(), last.Type, ClanEventTypes::RollSkill(last.Type, random), players, true);
 }
 
-/// Takes the player out without telling the player's client. The event ends with its last player.
+/// Removes the player from the event without notifying the player's client. The event ends when its last
+/// participant leaves.
 void ClanEvents::Remove(Player &player)
 {
     auto *event = FindByPlayer(player);
@@ -414,7 +416,7 @@ void ClanEvents::OnSignedOut(Player &player)
 void ClanEvents::TakeBack(ClanEvent &event, Player &player)
 {
     const auto &member = event.SetAway(player, false);
-    fights.End(player); // a quest may have returned the player to a fight meanwhile
+    fights.End(player); // a quest may have resumed a fight in the meantime
     tasks.Pause(player);
     gameServer.Notify(player, Describe(event));
     Notify(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});

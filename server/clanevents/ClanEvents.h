@@ -10,7 +10,7 @@
 #include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
 
-/// Members of a clan who wait for an event to start.
+/// Clan members who are waiting for an event to start.
 struct EventParty : Party {
     const std::string ClanName;
     const ClanEventType Type;
@@ -18,12 +18,12 @@ struct EventParty : Party {
     EventParty(std::string clanName, ClanEventType type);
 };
 
-/// Runs the clans' events: the parties that wait for one, the rounds, and the rewards. An event is not saved,
-/// and ends with the server.
+/// Runs the clan events: the parties that wait for one, the rounds, and the rewards. Events are not saved, so
+/// they end with the server.
 class ClanEvents
 {
 public:
-    /// An event begins for the player. The player's task pauses until the event is over.
+    /// Raised when an event begins for the player. The player's task is paused until the event is over.
     Event<Player &> OnTakingPart;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
@@ -31,9 +31,10 @@ public:
                Random &random);
 
     ClanEvent *FindByPlayer(const Player &player);
-    /// Offers an event to all players who are online. It starts after that time with all who have accepted.
+    /// Offers an event to all players who are online. It starts after `seconds`, with the players who have
+    /// accepted.
     void Offer(Skill skill, double seconds);
-    /// Ends the event, and rewards everybody for the time until now.
+    /// Ends the event, and rewards all participants for the time until now.
     void End(ClanEvent &event);
     void ForgetToday(const Clan &clan);
     /// Sends the clan's members the state of their events.
@@ -55,8 +56,8 @@ private:
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player);
     EventParty *FindParty(const Clan &clan, ClanEventType type);
     ClanEvent *FindRunning(const std::string &clanName, ClanEventType type);
-    /// Returns why the clan or the player may not begin an event. `waits` is false for auto-run, which has no
-    /// pause between two events.
+    /// Returns the reason why the clan or the player cannot start an event. `waits` is false for auto-run,
+    /// which ignores the cooldown between two events.
     std::optional<ErrorType> Refuse(ClanEventType type, const Clan &clan, const Player &player,
                                     bool waits = true);
 
@@ -76,13 +77,13 @@ private:
     MinigameEndedMessage Reward(const ClanEvent &event, const ClanEvent::Member &member);
     void BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players);
     void Remove(Player &player);
-    /// The same, and tells the player's client.
+    /// Removes the player from the event, and notifies the player's client.
     void TakeOut(Player &player);
-    /// An event of a skill pays only at its end, so it keeps the place of a player who has lost the
-    /// connection. A fight pays for each blow, so the player just leaves it.
+    /// A skilling event gives its rewards only at the end, so players who lose their connection remain
+    /// participants. A fight gives a reward for each hit, so they leave it.
     void OnSignedOut(Player &player);
     void Welcome(Player &player);
-    /// Lets a player continue who has lost the connection during the event.
+    /// Lets a player who had lost the connection continue the event.
     void TakeBack(ClanEvent &event, Player &player);
     static StartClanEventMessage Describe(const ClanEvent &event);
 
@@ -104,7 +105,7 @@ private:
     ClanEventRecords book;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
-    bool isStarting = false; ///< members who leave their party now are not announced
+    bool isStarting = false; ///< players leave their party because the event starts, so nobody is notified
     RoutineSlot offers;
     Subscriptions subscriptions;
 };

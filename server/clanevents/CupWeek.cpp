@@ -12,7 +12,7 @@ COMPLETE_RECORD(CupWeek, Begin, End, OwnBegin, ByClan)
 
 namespace
 {
-/// From 0 to 1, the same for the same words.
+/// Returns a pseudo-random number from 0 to 1, which is always the same for the same text.
 double LuckOf(const std::string &words)
 {
     return double(std::hash<std::string>()(words) % 1001) / 1000;
@@ -70,7 +70,8 @@ std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::strin
     return CupResult{own->Amount + others->Amount, own->At};
 }
 
-/// Good clans are good at nearly everything.
+/// Returns a fake result for a sample clan. It depends mostly on the clan, so that good clans are good at
+/// nearly everything.
 std::optional<CupResult> CupWeek::MakeUp(const std::string &clan, const std::string &objective) const
 {
     constexpr double mostTasks = 4000, mostKills = 150, slowest = 540'000;

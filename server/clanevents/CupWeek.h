@@ -7,8 +7,8 @@
 
 /// A clan's result in one objective.
 struct CupResult {
-    int Amount = 0; ///< of things done, or of milliseconds for an objective of speed
-    DateTime At;    ///< when that was
+    int Amount = 0; ///< number of actions, or milliseconds for a speed objective
+    DateTime At;    ///< when the result was achieved
 };
 
 struct RankedClan {
@@ -17,21 +17,21 @@ struct RankedClan {
     CupResult Result;
 };
 
-/// One week's cup. It keeps what players have done; what the sample clans had done by then is made up again
-/// whenever somebody asks, and is always the same.
+/// The clan cup of one week. Only the results of players are saved. Those of the sample clans are calculated
+/// whenever they are needed, and are always the same.
 struct CupWeek {
     using Results = OrderedMap<std::string, CupResult>; ///< by objective
 
     DateTime Begin;
     DateTime End;
-    DateTime OwnBegin; ///< set while the computer's clock is behind: `Begin` as it was before
+    DateTime OwnBegin; ///< the original `Begin`, if the cup was moved because the computer's clock is behind
     OrderedMap<std::string, Results> ByClan;
 
     void CountActions(const std::string &clan, const std::string &objective, int count);
-    /// Only the fastest is kept.
+    /// Only the fastest time is saved.
     void CountTime(const std::string &clan, const std::string &objective, int milliseconds);
 
-    /// The best first, of the clans of that mode which have done anything for it.
+    /// Returns the clans of this game mode that have a result for the objective, best first.
     std::vector<RankedClan> Rank(const std::string &objective, const std::deque<Clan> &clans,
                                  GameMode mode) const;
 

@@ -7,14 +7,14 @@
 
 namespace
 {
-/// What he could do in that time, over and over.
+/// What a player could have achieved with one task during the event.
 struct Work {
     const JobTask *Task = nullptr;
     double Cycles = 0;
     double Experience = 0;
 };
 
-/// The task that would have taught him most. It makes something.
+/// Returns the task that would have given the player the most experience, among those that produce items.
 Work FindBestWork(Skill skill, const Player &player, double minutes)
 {
     Work best;

@@ -2,12 +2,12 @@
 
 #include "server/clanevents/ClanEvent.h"
 
-/// What an event of a skill brings somebody.
+/// A participant's reward for a skilling event.
 struct EventReward {
     int Experience = 0;
-    std::optional<ItemIdWithCost> Items; ///< nothing for an event that has hardly begun
+    std::optional<ItemIdWithCost> Items; ///< empty if the event has hardly begun
 
-    /// More than his best task would have brought him meanwhile: by how much grows with his points, and with
-    /// the number of those who take part.
+    /// Returns more than the player's best task would have yielded in the same time. The bonus grows with the
+    /// player's progress and the number of participants.
     static EventReward Of(const ClanEvent &event, const ClanEvent::Member &member);
 };
