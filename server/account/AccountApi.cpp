@@ -15,7 +15,7 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
-/// Why a call fails; the message is for the player.
+/// An error response. The message is shown to the player.
 struct Failure {
     Status status;
     const char *code;
@@ -67,8 +67,8 @@ Player *FindByEmail(Players &players, const std::string &email)
     return players.FindIf([&](const Player &player) { return HasEmail(player, email); });
 }
 
-/// Whether the client repeats a request that has succeeded, because it did not receive the answer. Compares
-/// the password first, so that the time does not tell whether the e-mail is right.
+/// Returns whether the client repeats a successful request because it did not receive the response. Compares
+/// the password first, so that the response time does not reveal whether the e-mail is right.
 bool AsksAgain(const Player &player, const std::string &email, const std::string &password,
                PasswordChecks &checks)
 {
@@ -109,11 +109,11 @@ std::string SignInWithEmail(Players &players, const JsonObject &request, Passwor
     auto *player = FindByEmail(players, Text(request, "email"));
     if (!player || !checks.Matches(password, *player))
         throw InvalidCredentials;
-    player->CustomId.clear(); // from now on the account opens only with its password
+    player->CustomId.clear(); // from now on the account can only be opened with its password
     return LoginResult(players, *player, false);
 }
 
-/// A new player begins with the tutorial.
+/// Lets a new player start with the tutorial.
 Player &Begin(Player &player)
 {
     player.Created = GameTime::Now();
@@ -176,7 +176,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
         throw AlreadyVerified;
     }
     if (players.Find(Text(request, "username")) != player)
-        throw UsernameTaken; // the account keeps the name that it plays under
+        throw UsernameTaken; // the account keeps its current username
     if (FindByEmail(players, email))
         throw EmailTaken;
     SetCredentials(*player, email, password);
@@ -219,7 +219,8 @@ void AddAccountService(WebApi &api, Players &players, Random &random)
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
-    // Each call counts wrong passwords for itself. So registering a name that is taken locks nobody out.
+    // Each route counts wrong passwords separately, so that attempts to register a taken name do not lock its
+    // owner out.
     const auto serveWithPassword = [&](const std::string &call, auto answer) {
         serve(call,
               [checks = std::make_shared<PasswordChecks>(), answer](

@@ -3,5 +3,6 @@
 #include "server/account/PhoneCodes.h"
 #include "server/console/Console.h"
 
-/// `account PLAYER` tells how an account is kept, and changes what its player cannot.
+/// Adds the console command `account PLAYER`, which shows an account and changes what its player cannot
+/// change.
 void AddAccountCommand(Console &console, const PhoneCodes &codes);

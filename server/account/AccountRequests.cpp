@@ -8,14 +8,14 @@
 
 namespace
 {
-constexpr size_t LongestReason = 500; ///< that the game lets anybody type
+constexpr size_t LongestReason = 500; ///< characters; the client does not allow more
 }
 
 void AddAccountHandlers(GameServer &gameServer, Players &players)
 {
     gameServer.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
         const auto name = request.NewDisplayName = Players::TrimName(request.NewDisplayName);
-        // Only a guest chooses another name: those with whom he plays already would not know him again.
+        // Only guests can change their name, because other players would not recognise a registered player.
         request.Success = !session.Player->IsVerified && Players::IsValidName(name) &&
                           !players.IsConfusable(name, session.Player);
         if (request.Success)
@@ -24,14 +24,14 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
     });
     gameServer.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
-    // He knows of his password now, and others may sit at his device by now: it alone opens the account no
-    // more.
+    // The player now has a password, and others may use the same device. So the device alone no longer opens
+    // the account.
     gameServer.Handle<VerifyAccountMessage>(
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
         auto letters = Utf8::ToCodePoints(request.Message).substr(0, LongestReason);
-        std::ranges::replace_if( // the owner's terminal would obey some of them
+        std::ranges::replace_if( // control characters could manipulate the terminal
             letters, [](char32_t letter) { return !Utf8::IsVisible(letter); }, U' ');
         reason = Utf8::FromCodePoints(letters);
         std::cout << session.Player->Username << " wants his account deleted: " << WriteJson(Json(reason))

@@ -2,5 +2,5 @@
 
 #include "server/GameServer.h"
 
-/// Takes new names and requests to delete an account.
+/// Handles requests to change a player's name or to delete an account.
 void AddAccountHandlers(GameServer &gameServer, Players &players);

@@ -4,13 +4,13 @@
 
 #include "base/DateTime.h"
 
-/// A player's experience boost and his claims of it.
+/// A player's experience boost, and how often the player has claimed one.
 struct AdBoost {
-    int Claims = 0; ///< on the day of the last one
+    int Claims = 0; ///< on the day of `LastClaim`
     DateTime LastClaim;
-    double SecondsLeft = 0; ///< while it runs: as of `RunsSince`
+    double SecondsLeft = 0; ///< if the boost is running, at the time `RunsSince`
     bool IsPaused = false;
-    /// By the frame clock. Not saved: a boost runs only while its player is signed in.
+    /// Seconds on the frame clock. Not saved, because a boost only runs while its player is signed in.
     std::optional<double> RunsSince;
 
     int ClaimsToday() const;

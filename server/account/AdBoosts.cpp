@@ -11,10 +11,10 @@ TOLERANT_RECORD(AdBoost, Claims, LastClaim, SecondsLeft, IsPaused)
 
 namespace
 {
-/// The client counts down too. It must hear of the end before it gets there by itself, or a completion
-/// that is on its way would be boosted here and not there.
+/// The client counts down as well. The server ends the boost a little earlier, because a completed task that
+/// is in flight would otherwise be boosted on the server but not on the client.
 constexpr double SecondsOfHeadStart = 0.25;
-/// A server that is killed forgets so much of a running boost, beside what it has not yet saved.
+/// How often the remaining time of a running boost is updated, in case the server is killed.
 constexpr double SecondsBetweenNotes = 10;
 
 int SecondsToTell(const AdBoost &boost)
@@ -116,7 +116,7 @@ void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
 
 void AdBoosts::Describe(Player &player, LoginDataMessage &snapshot)
 {
-    Stop(player); // it runs when he is sent a new snapshot during play
+    Stop(player); // the boost is running if the player gets another snapshot during a session
     const auto &boost = player.AdBoost;
     snapshot.AdsWatchedToday = std::uint8_t(boost.ClaimsToday());
     snapshot.LastAdWatchedTimestampTicks = boost.LastClaim.Ticks();

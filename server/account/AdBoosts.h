@@ -7,11 +7,12 @@
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
-/// Grants experience boosts, pauses them, and lets them run out while their players are signed in.
+/// Grants and pauses experience boosts, which only run while their players are signed in.
 class AdBoosts
 {
 public:
-    /// To be made before whatever makes up for time away, which must find the boost stopped.
+    /// Must be created before everything that calculates offline progress, because the boost has to be
+    /// stopped by then.
     AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console);
     ~AdBoosts();
 
@@ -30,6 +31,7 @@ private:
     GameServer &gameServer;
     Console &console;
     std::map<Player *, RoutineSlot> running;
-    std::map<const Player *, DateTime> restsUntil; ///< a paused one, for whoever wants to see that
+    /// When a paused boost may be resumed; only set by the console.
+    std::map<const Player *, DateTime> restsUntil;
     Subscriptions subscriptions;
 };

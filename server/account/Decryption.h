@@ -4,5 +4,6 @@
 #include <string>
 #include <string_view>
 
-/// Reads what clients encrypt for the practice server. Nothing when the text was made for another key.
+/// Decrypts what a client has encrypted for the practice server. Returns `std::nullopt` if it was encrypted
+/// with another key.
 std::optional<std::string> DecryptForServer(std::string_view base64);

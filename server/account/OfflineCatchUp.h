@@ -2,15 +2,15 @@
 
 #include "server/account/SignIn.h"
 
-/// Makes up for the time that a player was away. It is taken once, for all that went on without him: his
-/// task, his pet and his fight draw on the same materials and the same room.
+/// Calculates a player's offline progress at sign-in. The offline time is measured once for the task, the pet
+/// and the fight, because they share the same materials and inventory slots.
 class OfflineCatchUp
 {
 public:
-    /// The player, for how many seconds his work went on, and the snapshot that was taken of him before. Who
-    /// follows it reports what he changes: the client applies the reports to the snapshot's inventory, first
-    /// that of the task, then the pet's and then the fight's. Experience needs no report, since it is told as
-    /// it is after them all.
+    /// Raised with the player, the offline time in seconds, and the snapshot that was taken before.
+    /// Subscribers must report their changes in the snapshot, because the client applies the reports to the
+    /// snapshot's inventory: first the task's, then the pet's, then the fight's. Experience needs no report,
+    /// because the snapshot gets the final values.
     Event<Player &, double, LoginDataMessage &> OnCatchUp;
 
     explicit OfflineCatchUp(SignIn &signIn);

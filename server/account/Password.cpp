@@ -27,7 +27,7 @@ std::string HashWithSalt(std::string_view password, const std::string &salt)
 std::string Password::FindProblem(std::string_view password)
 {
     const auto characters = Utf8::ToCodePoints(password);
-    if (Utf8::FromCodePoints(characters) != password) // the game will send other bytes for the same letters
+    if (Utf8::FromCodePoints(characters) != password) // invalid UTF-8 cannot be typed again
         return "This password has arrived garbled. Please type it again.";
     if (characters.size() < PasswordLength::Min || characters.size() > PasswordLength::Max)
         return "A password has " + std::to_string(PasswordLength::Min) + " to " +

@@ -3,10 +3,11 @@
 #include <string>
 #include <string_view>
 
-/// Passwords are kept as hashes, each with a salt of its own.
+/// Passwords are saved as hashes, each with its own salt.
 namespace Password
 {
-/// Why it cannot become somebody's new one, for him to read; empty when it can.
+/// Returns the reason why a new password is rejected, as a text for the player. Returns an empty text if it
+/// is accepted.
 std::string FindProblem(std::string_view password);
 std::string Hash(std::string_view password);
 bool Matches(std::string_view password, const std::string &hash);

@@ -7,20 +7,20 @@
 
 struct Player;
 
-/// Compares passwords, and refuses further tries for some minutes after too many wrong ones.
+/// Compares passwords. After too many wrong ones, it rejects further attempts for some minutes.
 class PasswordChecks
 {
 public:
-    /// Its text is for whoever asks.
+    /// The text is shown to the player.
     struct TooMany : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
 
-    /// Throws TooMany. An account without a password has none that matches.
+    /// Throws TooMany. Returns false if the account has no password.
     bool Matches(const std::string &password, const Player &player);
 
 private:
-    /// The times of wrong tries, by the hash of the right password, so that a new password can be used at
-    /// once.
+    /// The times of wrong attempts, by the hash of the right password, so that a new password can be used
+    /// immediately.
     std::map<std::string, std::vector<double>> wrongTries;
 };

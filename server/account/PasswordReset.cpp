@@ -14,18 +14,19 @@ namespace
 {
 constexpr auto Path = "/Account/new-password";
 constexpr auto LinkValidity = std::chrono::hours(1);
-// A browser would cut off without a word what is longer than the form allows, so only the server counts.
+// The field has no maximum length, because browsers would cut off a longer password without notice. The
+// server checks the length instead.
 constexpr auto Form = "<form method=post><label>Your new password: <input name=password type=password "
                       "required autofocus></label> <button>Save</button></form>";
 
 QHttpServerResponse Page(const std::string &content)
 {
-    // A browser sends the password in the characters of the page, and guesses when they are not named.
+    // The browser encodes the password in the character set of the page, so the page has to state it.
     return {"text/html; charset=utf-8", QByteArray::fromStdString("<title>Skarvelin</title>" + content)};
 }
 
-/// What a browser sends of a form, in which a plus stands for a blank. Byte for byte: Qt's own reader
-/// replaces what is no UTF-8.
+/// Returns the password from a submitted form, in which a plus stands for a space. Decodes the bytes itself,
+/// because Qt's parser replaces invalid UTF-8.
 std::string PasswordIn(const QByteArray &form)
 {
     constexpr QByteArrayView name = "password=";
@@ -67,6 +68,6 @@ std::string PasswordReset::SetPassword(Player &player, const std::string &passwo
         return "<p>" + refusal + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
     std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });
-    players.RevokeTickets(player); // somebody may have signed in with the old one
+    players.RevokeTickets(player); // somebody else may have signed in with the old password
     return "You can sign in with your new password now.";
 }

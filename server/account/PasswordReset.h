@@ -24,11 +24,11 @@ private:
         DateTime End;
     };
 
-    /// Returns the text of the page.
+    /// Returns the content of the resulting web page.
     std::string SetPassword(Player &player, const std::string &password);
 
     Players &players;
     const WebApi &api;
-    /// By the code in the link. A new password ends all links of its player.
+    /// By the code in the link. When a player sets a new password, all links of that player become invalid.
     std::map<std::string, Link> links;
 };

@@ -10,8 +10,8 @@
 namespace
 {
 constexpr auto Validity = std::chrono::minutes(10);
-constexpr int MostWrongCodes = 5; ///< for one code, on all links together
-/// Until the code has ended. Clients don't know this error, and so show its text.
+constexpr int MostWrongCodes = 5; ///< for one code, over all connections
+/// Sent until the code has expired. Clients don't know this error code, so they show the text of `LocKey`.
 const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"};
 
 bool IsPhoneNumber(std::string_view text)
@@ -49,11 +49,11 @@ std::string PhoneCodes::CodeOf(const Player &player) const
 void PhoneCodes::Send(const Player &player, std::string newPhone)
 {
     auto &code = codes[&player];
-    // Whoever signs in anew is sent the same one: a new one would allow as many guesses again, and take from
-    // the player what he is just typing.
+    // A repeated sign-in sends the same code again. A new code would allow the same number of guesses again,
+    // and would invalidate the code that the player is typing.
     if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
         code = {.NewPhone = std::move(newPhone)};
-        std::random_device luck; // which nobody can foretell, unlike the game's
+        std::random_device luck; // cannot be predicted, unlike the game's random numbers
         for (int i = 0; i < 6; ++i)
             code.Text += char('0' + std::uniform_int_distribution(0, 9)(luck));
     }
@@ -94,7 +94,8 @@ bool PhoneCodes::Ask(GameServer::Session &session, Player &player)
 void PhoneCodes::Register(const GameServer::Session &session, std::string_view encryptedNumber)
 {
     const auto number = DecryptForServer(encryptedNumber);
-    // Whoever finds a desktop where somebody is signed in must not put his own phone in place of the other's.
+    // A registered number cannot be replaced. Otherwise anybody who finds a signed-in device could take over
+    // the account.
     if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
         return gameServer.Send(session, InvalidPhoneNumberMessage());
     Send(*session.Player, *number);

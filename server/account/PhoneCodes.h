@@ -18,17 +18,17 @@ private:
     struct Code {
         std::string Text;
         DateTime End;
-        std::string NewPhone; ///< which the code registers; empty at a sign-in
+        std::string NewPhone; ///< number that the code registers; empty at a sign-in
         int WrongTries = 0;
     };
 
     void Send(const Player &player, std::string newPhone);
-    /// Whether no further try is accepted until the player's code has expired.
+    /// Returns whether further attempts are rejected until the player's code has expired.
     bool HasTooManyWrongTries(const Player &player) const;
-    /// Accepts a right code once.
+    /// Returns the player's code if the text is right. Each code can be used only once.
     std::optional<Code> Use(const Player &player, std::string_view encryptedText);
 
-    /// Returns true if the player has to enter a code first.
+    /// Sends the player a code if the account is protected. Returns true if the player has to enter it first.
     bool Ask(GameServer::Session &session, Player &player);
     void Register(const GameServer::Session &session, std::string_view encryptedNumber);
     void Confirm(const GameServer::Session &session, std::string_view encryptedCode);

@@ -1,7 +1,7 @@
 #pragma once
 
-/// The private half of the practice server's key. Its public half is in the Development record, so that
-/// client and server understand each other on one machine without any setting. It protects nothing else.
+/// The practice server's private key. The public key is part of the `Development` deployment, so that client
+/// and server work together on one machine without configuration. It protects nothing else.
 inline constexpr const char *PracticeKey = R"(-----BEGIN PRIVATE KEY-----
 MIICeQIBADANBgkqhkiG9w0BAQEFAASCAmMwggJfAgEAAoGBANSHW2ZwyzwIoxZF
 +cw0qxTjFC5kPhFdRpDFGsk+zvqgWbLWWNF2X0M/ieJoX+GYQpduzn12mnltVyW1

@@ -28,7 +28,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     gameServer.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
     gameServer.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
-        // It is chosen for good, and one ironman would make a whole clan one of ironmen.
+        // The choice is final, and one ironman would turn a whole clan into an ironman clan.
         const auto &player = *session.Player;
         const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
@@ -47,7 +47,8 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
-        if (auto *session = this->gameServer.Find(player)) { // nobody else has signed in
+        // Without an error message, because nobody else has signed in.
+        if (auto *session = this->gameServer.Find(player)) {
             this->gameServer.SignOut(*session);
             this->gameServer.Disconnect(*session);
         }
@@ -68,7 +69,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
-        // The client comes back on a new link, with the new data.
+        // The client reconnects with the new game data.
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
         return;
     }
@@ -81,12 +82,12 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     }
     const auto *older = gameServer.Find(*player);
     if (older && older != &session && older->DeviceId != *device && !message.ForceLogIn) {
-        // The player is asked, and may send the same ticket again with force. Whoever comes back to the same
-        // device has only lost his line.
+        // The client asks the player, and may send the same ticket again with `ForceLogIn`. On the same
+        // device the player is not asked, because the client has only lost its connection.
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
-    // Also when it is he who comes again, or his last seconds would count as time away, too.
+    // Also if the same player signs in again. Otherwise the last seconds would count as offline time.
     gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
@@ -128,7 +129,7 @@ void SignIn::NoteDevice(const GameServer::Session &session)
 
 Routine<> SignIn::NoteWhoIsHere()
 {
-    // Often, so that a server that is killed does not take the last hours for time away.
+    // Saved often, so that the last hours do not count as offline time after the server was killed.
     for (;;) {
         co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);
@@ -145,9 +146,9 @@ void SignIn::NoteTime()
     }
 }
 
-/// The server sleeps with its computer. What happens in a moment's sleep happens all the same, only later: a
-/// raid or a clan's event does not end because somebody has closed the lid. After a longer one everybody was
-/// away since it began, and hears what that has brought when he signs in again.
+/// The server is suspended together with its computer. After a short sleep, everything that was due happens
+/// now, so that a raid or a clan event does not end because a laptop was closed for a moment. After a longer
+/// sleep, all players count as offline since it began, and get their offline progress at the next sign-in.
 void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double longestMoment = 10 * 60;

@@ -4,29 +4,30 @@
 #include "server/GameServer.h"
 #include "server/WebApi.h"
 
-/// Lets players in: checks their build, their game data and their ticket, and sends them their snapshot.
+/// Signs players in: checks the client's build, its game data and its ticket, and sends the snapshot.
 class SignIn
 {
 public:
-    /// The player, of whom the snapshot is taken next.
+    /// Raised before the player's snapshot is taken.
     Event<Player &> OnEntering;
-    /// The player and his snapshot, which may still be added to.
+    /// Raised with the player's snapshot before it is sent, so that subscribers can add to it.
     Event<Player &, LoginDataMessage &> OnSigningIn;
-    /// His time away is made up for, and he has been sent the snapshot.
+    /// Raised after the snapshot was sent. The offline progress is already calculated.
     Event<Player &> OnSignedIn;
 
-    /// For whoever has a question to a player before he may enter. Answers whether it was asked.
+    /// Called before a player enters. May request something from the client first, such as a code. Then it
+    /// returns true, and has to call `Enter` itself later.
     std::function<bool(GameServer::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
 
     SignIn(Players &players, GameServer &gameServer, const WebApi &api);
     ~SignIn();
 
-    /// Lets him in unchecked, in place of his older session.
+    /// Signs the player in without any checks. Ends the player's older session.
     void Enter(GameServer::Session &session, Player &player);
 
 private:
     void Check(GameServer::Session &session, const SessionTicketMessage &message);
-    /// Somebody else has signed in.
+    /// Disconnects a player's older session after a sign-in elsewhere.
     void SendAway(GameServer::Session &older);
     static void NoteDevice(const GameServer::Session &session);
     Routine<> NoteWhoIsHere();

@@ -7,29 +7,29 @@
 
 class SignIn;
 
-/// A player whom the server plays itself. He asks as a client does, so he can do nothing that a player
-/// cannot. What he has is in his `Player`: he keeps no copy.
+/// A player that the server plays itself. A bot sends the same requests as a client, so it cannot do anything
+/// that a player cannot. It reads its state directly from `Player`.
 class Bot
 {
 public:
-    /// What a person takes to read and to press.
+    /// The time that a person needs to read a message and to click.
     static constexpr double PauseSeconds = 2;
 
     ::Player &Player;
 
-    /// Runs the request's handler at once, and answers the error that he got for it. Inside another handler
-    /// go through `Later`, so that the one is finished before the other begins.
+    /// Runs the request's handler immediately. Returns the error that the bot received for it. Inside another
+    /// handler, use `Later`, so that the first handler can finish.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     std::optional<ErrorType> Send(const Message &request)
     {
         return Request(ToJson(request));
     }
-    /// The same for a command of the console, with an answer to print.
+    /// Sends a request for a console command. Returns the text to print.
     std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
     void Later(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 
-    /// `hear` gets all that the server tells him.
+    /// `hear` is called for each message that the server sends to the bot.
     Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> hear);
     void Enter(SignIn &signIn);
 

@@ -12,13 +12,13 @@ constexpr int ArrowsInQuiver = 10'000;
 
 struct Outfit {
     int Level;       ///< in every skill
-    Skill Specialty; ///< ten levels higher
+    Skill Specialty; ///< ten levels higher than the others
     std::string Weapon;
     std::string Food;
     int Gold;
 };
 
-/// In the order of their names.
+/// One for each bot, in the order of `BotName`.
 const Outfit Outfits[] = {
     {10, Skill::Fishing, "bronze_spear", "seared_brookfin", 5'000},
     {15, Skill::Woodcutting, "refined_hazel_bow", "roast_turkey_leg", 12'000},
@@ -62,7 +62,7 @@ Player &AddEstablishedPlayer(Players &players, const std::string &name)
     player.IsVerified = true;
     player.GameMode = GameMode::Default;
     player.LastSeen = GameTime::Now();
-    player.Created = player.LastSeen - std::chrono::days(365); // young accounts may not send everything
+    player.Created = player.LastSeen - std::chrono::days(365); // new accounts may not send all items
     return player;
 }
 

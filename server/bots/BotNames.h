@@ -2,24 +2,24 @@
 
 #include "server/Players.h"
 
-/// The companions, from the newest to the most seasoned. A feature that gives one of them a standing role
-/// says so beside his name, so that roles which exclude each other fall to different ones.
+/// The bots, from the least to the most experienced. If a feature gives a bot a permanent role, the role is
+/// noted here, so that conflicting roles go to different bots.
 enum class BotName {
     Runa,
     Eskil,   ///< keeps the open group lobby
     Signe,   ///< leads a sample clan
-    Tjark,   ///< its deputy
-    Kelda,   ///< deputy of the clan whose leader is away
+    Tjark,   ///< deputy of Signe's clan
+    Kelda,   ///< deputy of the sample clan whose leader is inactive
     Halvard, ///< keeps the open raid lobby
-    Sunniva, ///< asks to join whoever opens his group's lobby
+    Sunniva, ///< applies to the group lobbies that players open
     Torvald,
 };
 template<>
 const EnumMembers &MembersOf<BotName>();
 
-/// Adds somebody whom the server makes up, with an account of some age. In an older world a player may bear
-/// the name. He keeps it, and the new one gets a number, too.
+/// Adds a player that the server creates itself. The account is registered and a year old. The name gets a
+/// number if it is taken.
 Player &AddEstablishedPlayer(Players &players, const std::string &name);
 
-/// The player of that companion. One whom the world lacks is made, with his levels and belongings.
+/// Returns the bot's player. Creates it, with levels and items, if the world does not have it yet.
 Player &FindOrCreateBot(Players &players, BotName name);

@@ -6,13 +6,13 @@
 #include "server/bots/Bot.h"
 #include "server/bots/BotNames.h"
 
-/// The practice server's own players, so that one person alone can try what takes several. They are always
-/// signed in, and do only what the features teach them, each in its own folder:
+/// The practice server's bots, so that a single person can try what takes several players. They are always
+/// signed in, and only do what the server's features add:
 ///
-///     companions.OnMessage<Invitation>([](Companion &invited, const Invitation &invitation) {
+///     bots.OnMessage<Invitation>([](Bot &invited, const Invitation &invitation) {
 ///         invited.Send(Acceptance{.From = invitation.From});
 ///     });
-///     companions.AddHabit("market", 60, [&] { RenewOffers(companions[BotName::Signe]); });
+///     bots.AddHabit("market", 60, [&] { RenewOffers(bots[BotName::Signe]); });
 class Bots
 {
 public:
@@ -20,18 +20,20 @@ public:
     using Reaction = std::function<void(Bot &, const Message &)>;
 
     Bots(Players &players, GameServer &gameServer);
-    /// When all features are there to add to their snapshots. Until then their requests are dropped.
+    /// Signs all bots in. Call this after all features were created, because they add to the snapshots. Until
+    /// then, requests of bots are ignored.
     void Enter(SignIn &signIn);
 
     Bot &operator[](BotName name) { return all.at(size_t(name)); }
-    /// Null for any other player.
+    /// Returns `nullptr` if the player is not a bot.
     Bot *Find(const Player &player);
-    /// The one whom the next word at the console names. Throws std::invalid_argument when there is none.
+    /// Reads a bot's name from a console command. Throws std::invalid_argument if there is no such bot.
     Bot &Read(std::istream &words);
     auto begin() { return all.begin(); }
     auto end() { return all.end(); }
 
-    /// What any of them does about such a message, after a human pause in which the world may have changed.
+    /// Sets how every bot reacts to this type of message. It reacts after a human pause, in which the state
+    /// of the game may have changed.
     template<AnyMessage Message>
     void OnMessage(Reaction<Message> react, double seconds = Bot::PauseSeconds)
     {
@@ -39,23 +41,25 @@ public:
             bot.Later(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
         });
     }
-    /// The same without the pause, as soon as whatever sent the message has finished.
+    /// Sets a reaction without the pause. It runs as soon as the code that sent the message has finished.
     template<AnyMessage Message>
     void OnMessageAtOnce(Reaction<Message> react)
     {
-        OnMessage<Message>(std::move(react), 0.001); // not the next frame: a test's frame may last an hour
+        // Not in the next frame, because a test's frame may last an hour.
+        OnMessage<Message>(std::move(react), 0.001);
     }
-    /// For a link other than the game's, whose messages are numbered apart.
+    /// Passes on a message from the chat server, which has its own message types.
     template<AnyMessage Message>
     void Notify(Bot &bot, const Message &message)
     {
         Hear(bot, Message::Type, ParseJson(ToJson(message)));
     }
 
-    /// What they do of their own accord: once when it is switched on, and then again and again while somebody
-    /// plays.
+    /// Adds something that bots do regularly: once when it is turned on, and then repeatedly while a client
+    /// is connected.
     void AddHabit(std::string feature, double everySeconds, std::function<void()> act);
-    /// The program switches on everything; a story the feature that it is about, or nothing.
+    /// Turns on the habits of one feature. The program turns on all habits, and a test only those that it
+    /// needs.
     void SwitchOn(const std::string &feature);
     void SwitchOnAll();
 
@@ -73,7 +77,7 @@ private:
 
     Players &players;
     GameServer &gameServer;
-    std::deque<Bot> all; // in the order of their names
+    std::deque<Bot> all; // in the order of `BotName`
     std::multimap<Kind, std::function<void(Bot &, const Json &)>> lessons;
     std::vector<Habit> habits;
     Routines routines;

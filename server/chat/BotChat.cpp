@@ -43,7 +43,7 @@ const std::vector<std::string> Replies{
     "Count me in.",
 };
 
-/// By what a question in the help channel is about. The last one answers all others.
+/// Replies in the help channel, by a word in the question. The last one fits all other questions.
 const std::pair<std::string_view, std::string> Advice[] = {
     {"gold", "Sell what you gather in the game shop, or for more on the player market."},
     {"food", "Cook what you fish and hunt. You eat it in a fight."},
@@ -71,7 +71,8 @@ const std::vector<Remark> Remarks{
     {ChannelId::raidlfg, "We are two for the citadel, and could use somebody who makes arrows."},
 };
 
-/// Answers one after the other, from any of them on: two who speak in turn would else often say the same.
+/// Returns a function that returns one line after another, starting at a random one. So two bots in a row do
+/// not say the same.
 template<class T>
 auto InTurn(const std::vector<T> &lines, Random &random)
 {
@@ -102,7 +103,7 @@ void AddSampleLines(Conversations &conversations)
 
 void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
 {
-    // They hear their own lines too, and would go on for ever among themselves.
+    // Bots also receive the messages of other bots, and would reply to each other forever.
     const auto isOneOfUs = [&bots](const std::optional<std::string> &name) {
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };
@@ -118,7 +119,7 @@ void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
         if (isAmongFriends && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, channel, reply());
     });
-    // All of them hear the question, and one answers.
+    // All bots receive the question, but only one replies.
     bots.OnMessage<ChatboxMessage>([=, &bots, &conversations](Bot &member, const auto &line) {
         if (&member == &bots[BotName::Torvald] && ChannelId(line.ChannelId) == ChannelId::help &&
             line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))

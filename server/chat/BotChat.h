@@ -2,8 +2,8 @@
 
 #include "server/chat/Conversations.h"
 
-/// Lines from before the first start, so that nobody opens an empty chat.
+/// Adds older messages to a new world, so that the chat is not empty.
 void AddSampleLines(Conversations &conversations);
 
-/// The companions answer players, and one of them now and then says something unasked.
+/// Makes the bots reply to players. From time to time, one of them writes something without being asked.
 void AddChatBots(Bots &bots, Conversations &conversations, Random &random);

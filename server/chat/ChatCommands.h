@@ -3,5 +3,6 @@
 #include "server/chat/Conversations.h"
 #include "server/console/Console.h"
 
-/// The console's commands that let a companion talk, and that make the chat misbehave.
+/// Adds the console commands that make bots write in the chat, and those that simulate faults of the chat
+/// server.
 void AddChatCommands(Console &console, Bots &bots, Conversations &conversations, ChatServer &chat);

@@ -38,10 +38,11 @@ Routine<> ChatServer::LetIn(Guid client, std::string encryptedTicket)
     if (Delay > 0)
         co_await Clock::Seconds(Delay);
     if (!clients.contains(client))
-        co_return; // he has not waited
+        co_return; // the client has disconnected during the delay
     const auto ticket = DecryptForServer(encryptedTicket);
     auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
-    // The password alone brings a ticket. Only the game asks for the code from his phone.
+    // A password is enough for a ticket, and only the game server asks for the code sent by phone. So a
+    // player who is protected by a phone must be signed in there with the same ticket.
     const auto *game = player ? gameServer.Find(*player) : nullptr;
     const bool owesCode = player && !player->Phone.empty() && !(game && game->Ticket == *ticket);
     if (!player || player->IsCompanion || owesCode) {

@@ -6,24 +6,24 @@
 #include "server/ClientConnections.h"
 #include "server/bots/Bots.h"
 
-/// The chat server's connections: who is in the chat, and what each request sets off. Its messages are
-/// numbered apart from the game's.
+/// The chat server's connections: who is signed in, and which handler runs for each request. Its message
+/// types are separate from those of the game server.
 class ChatServer
 {
 public:
-    /// The player and what he is told as he comes in, which may still be added to.
+    /// Raised with the first message for a new client before it is sent, so that subscribers can add to it.
     Event<Player &, AuthenticationCompleteMessage &> OnEntering;
     Event<Player &> OnEntered;
 
-    // What a test changes to see how the client copes
-    double Delay = 0; ///< seconds until a client is let in
-    /// Ends all links, and takes no new ones until it is up again.
+    // Simulated faults for tests
+    double Delay = 0; ///< seconds until a new client is signed in
+    /// Shuts the chat server down, or starts it again.
     void SetUp(bool isUp);
 
-    /// Port 0 opens none: only companions talk then.
+    /// Port 0 accepts no clients, so that only bots can write.
     ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots);
 
-    /// Sets what a request does. One that comes before its sender is let in is dropped.
+    /// Sets the handler for a request. Requests of clients that have not signed in are ignored.
     template<AnyMessage Message>
     void Handle(std::function<void(Player &, const Message &)> handler)
     {
@@ -32,10 +32,10 @@ public:
         };
     }
 
-    /// Companions always are.
+    /// Always true for bots.
     bool IsSignedIn(const Player &player) const;
     std::vector<Player *> Online() const;
-    /// Nothing is sent to a player who is not here.
+    /// Does nothing if the player is not signed in to the chat.
     template<AnyMessage Message>
     void Notify(Player &player, const Message &message)
     {
@@ -45,7 +45,7 @@ public:
             SendText(player, ToJson(message));
     }
     void SendText(const Player &player, std::string_view text);
-    /// As `GameServer::WhenDelivered`.
+    /// Calls `forget` once the client has read everything that was sent so far.
     void WhenDelivered(const Player &player, const std::function<void()> &forget);
     void End(const Player &player);
 
@@ -58,9 +58,9 @@ private:
     GameServer &gameServer;
     Bots &bots;
     std::map<int, std::function<void(Player &, const Json &)>> handlers;
-    std::map<Guid, Player *> clients; ///< null until he is let in
+    std::map<Guid, Player *> clients; ///< `nullptr` until the player has signed in
     std::optional<ClientConnections> port;
     Subscription signOuts;
-    Subscription lostTickets; ///< with which he may be here and not in the game
+    Subscription lostTickets; ///< a player may be in the chat but not in the game
     Routines routines;
 };

@@ -16,8 +16,9 @@ void Keep(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t mo
     lines.resize(std::min(most, lines.size()));
 }
 
-/// The chat's command takes one word as the name, so the rest of a longer one begins the text. What is meant
-/// for Chan Ho must not reach Chan: the longest name counts.
+/// The client's whisper command takes only the first word as the receiver's name. The rest of a longer name
+/// is then at the beginning of the text. Uses the longest name that exists, because a message for "Chan Ho"
+/// must not reach "Chan".
 void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 {
     const auto words = message.ReceivingPlayer + ' ' + message.Message;
@@ -33,7 +34,7 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
     }
 }
 
-/// Nothing when that may not be said.
+/// Returns the text in a single line. Returns `std::nullopt` if it is empty or too long.
 std::optional<std::string> Clean(const std::string &said)
 {
     const auto text = Utf8::ToSingleLine(said);
@@ -56,7 +57,7 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
         Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     chatServer.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
-        if (!message.SendingPlayer) // else he writes in the tab of that player, whose name is whole
+        if (!message.SendingPlayer) // otherwise it comes from a chat tab, and the name is complete
             TakeNameOutOfText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });

@@ -3,37 +3,40 @@
 #include "server/chat/ChatServer.h"
 #include "server/clan/Clans.h"
 
-/// What is said in the chat, who hears it, and what of it is kept.
+/// The chat's messages: who may write them, who receives them, and which ones are saved.
 class Conversations
 {
 public:
-    /// The newest lines that a clan's members find when they come in, and all players in a public channel.
+    /// Number of saved messages in each clan's channel and in each public channel. Players get them when they
+    /// open the chat.
     static constexpr size_t ClanLines = 50;
     static constexpr size_t PublicLines = 100;
 
-    /// Whether two players talk in the same one, or a player in any. He may be asked about himself.
+    /// Returns whether two players can read each other in a channel. Called with the same player twice to
+    /// find out whether the player may use the channel at all.
     using Audience = std::function<bool(const Player &, const Player &)>;
 
     Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);
 
-    /// Only those hear the channel who share its circle with the writer.
+    /// Restricts a channel. Only players for whom `circle` returns true receive the writer's messages.
     void SetAudience(ChannelId channel, Audience circle) { circles[channel] = std::move(circle); }
 
-    /// Answers why it was not said, or `None`.
+    /// Returns the reason why the message was not sent, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
     ChatResponseType Whisper(Player &writer, const std::string &receiver, const std::string &text);
     const MongoChatHistory &History() const { return history; }
-    /// Puts a line into the history of a public channel. Nobody hears it.
+    /// Adds a message to the history of a public channel, without sending it.
     void Remember(ChannelId channel, MongoChatMessage line);
-    /// As clients show it.
+    /// Returns the message with time and name, as clients show it.
     static std::string Line(const std::string &writer, const std::string &text, DateTime time);
 
 private:
     bool MayTalk(const Player &player) const;
-    /// Whether the one hears the other there.
+    /// Returns whether the two players can read each other in the channel.
     bool Shares(ChannelId channel, const Player &one, const Player &other) const;
     void Answer(Player &player, ChatResponseType response);
-    /// After he was sent it. It comes again at his next arrival, unless he has read it.
+    /// Saves a whisper that was sent to the player. It is sent again at the next sign-in unless the client
+    /// has read it.
     void KeepUntilRead(Player &player, const std::string &whisper);
 
     ChatServer &chatServer;

@@ -9,18 +9,18 @@
 
 struct Item;
 
-/// Reads the words behind a command's name, one after the other. Words that do not fit throw
-/// `Arguments::Bad`, and the console answers with the command's usage.
+/// Reads the arguments of a console command, one word after another. Throws `Arguments::Bad` if a word is not
+/// valid, and the console prints the command's usage.
 namespace Arguments
 {
 struct Bad {
 };
 
 bool AreOver(std::istream &words);
-/// For a command that must do nothing when more was typed than it understands.
+/// Throws if there are more words, so that a command does nothing if it was not understood completely.
 void ReadEnd(std::istream &words);
 
-/// A text or a number: "5m" is no number.
+/// Reads a text or a number. Throws for a word like "5m" if a number is expected.
 template<class T>
 T Read(std::istream &words)
 {
@@ -30,14 +30,14 @@ T Read(std::istream &words)
     return value;
 }
 
-/// For a last word that may be left out.
+/// Returns `otherwise` if there are no more words.
 template<class T>
 T ReadOr(std::istream &words, T otherwise)
 {
     return AreOver(words) ? otherwise : Read<T>(words);
 }
 
-/// By its name, or by any number.
+/// Reads the name or the number of an enumerator.
 template<class Enum>
 Enum ReadMember(std::istream &words)
 {
@@ -55,18 +55,18 @@ T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
     return choice->second;
 }
 
-/// One word, or several in double quotes.
+/// Reads one word, or several in double quotes.
 std::string ReadName(std::istream &words);
-/// `on` or `off`.
+/// Reads `on` or `off`.
 bool ReadSwitch(std::istream &words);
-/// At least 1, and 1 when it is left out.
+/// Reads a number of at least 1. Returns 1 if it is omitted.
 int ReadAmount(std::istream &words);
-/// Throws std::invalid_argument, which names the limits, for a number beyond them.
+/// Throws std::invalid_argument, with the limits in its text, if the number is outside of them.
 int ReadBetween(std::istream &words, int least, int most);
-/// In any letter case. Throws std::invalid_argument when there is none.
+/// Ignores letter case. Throws std::invalid_argument if there is no such skill.
 Skill ReadSkill(std::istream &words);
-/// By its name or id. Throws std::invalid_argument when there is none.
+/// Reads the name or the ID of an item. Throws std::invalid_argument if there is none.
 const Item &ReadItem(std::istream &words);
-/// All that is left of the line, blanks included.
+/// Returns the rest of the line, including spaces.
 std::string ReadRest(std::istream &words);
 } // namespace Arguments

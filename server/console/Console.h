@@ -3,32 +3,33 @@
 #include "server/GameServer.h"
 #include "server/console/Arguments.h"
 
-/// What whoever runs the practice server can do to its players, one line at a time: `give Ann copper_ore 5`.
-/// A player who is signed in is told of the change; any other finds it at his next sign-in.
+/// The commands with which the operator of the practice server changes its players, such as `give Ann
+/// copper_ore 5`. Players who are signed in are notified of the change. Others see it at their next sign-in.
 class Console
 {
 public:
     struct Command {
-        /// Its name first: `take PLAYER ITEM [AMOUNT]`.
+        /// Begins with the name: `take PLAYER ITEM [AMOUNT]`.
         std::string Usage;
         std::string Purpose;
-        /// Reads what follows the name with `Arguments` and answers what it did. Throws std::invalid_argument
-        /// to say why not.
+        /// Reads the words after the name with `Arguments`, and returns the text to print. Throws
+        /// std::invalid_argument with an error text.
         std::function<std::string(std::istream &words)> Run;
     };
 
     Console(Players &players, GameServer &gameServer);
 
-    /// The help lists it under that feature: "Clans". Throws std::logic_error when its name is taken.
+    /// The help lists the command under `feature`, such as "Clans". Throws std::logic_error if the name is
+    /// taken.
     void Add(const std::string &feature, Command command);
-    /// Answers what it did or why not.
+    /// Returns the command's result, or an error text.
     std::string Run(const std::string &line);
 
-    /// The player whom the next word names. `me` is the one who plays, or did last. Throws
-    /// std::invalid_argument when there is none, and while he chooses his mode: his client has its snapshot
-    /// then, but no game yet that could take note of a change.
+    /// Reads a player's name. `me` stands for the player who is connected, or was last. Throws
+    /// std::invalid_argument if there is none. Also throws while the player chooses a game mode, because the
+    /// client cannot apply changes yet.
     Player &ReadPlayer(std::istream &words);
-    /// Also one who chooses his mode, for a command that changes nothing of his.
+    /// Also returns a player who is choosing a game mode. For commands that change nothing on the client.
     Player &ReadAnyPlayer(std::istream &words);
 
 private:

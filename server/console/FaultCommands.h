@@ -4,7 +4,7 @@
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
-/// The console's commands that make the server misbehave, to see how a client copes: `error Ann 33`.
+/// The console commands that simulate faults, to see how a client copes, such as `error Ann 33`.
 class FaultCommands
 {
 public:
@@ -23,14 +23,14 @@ private:
     std::string RequireBuild(std::istream &words);
     std::string ChangeGameData(std::istream &words);
 
-    /// Of the player whom the next word names, who must have a client.
+    /// Reads a player's name. Throws if the player has no client.
     GameServer::Session &ReadSession(std::istream &words);
     Routine<> LogAnswer(GameServer::Session session, std::string username);
 
     Console &console;
     GameServer &gameServer;
     WebApi &api;
-    DateTime updateStart; ///< long ago when none is announced
+    DateTime updateStart; ///< in the past if no update is announced
     Subscription signIns;
     Routines routines;
 };

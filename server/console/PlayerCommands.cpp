@@ -26,7 +26,7 @@ std::string ListPlayers(const Players &players, GameServer &gameServer)
     return list;
 }
 
-/// One of a player's, with or without the "upgrade_" that most names begin with.
+/// Reads the name of a player upgrade, with or without the prefix `upgrade_`.
 const Upgrade &ReadUpgrade(std::istream &words)
 {
     const auto word = Read<std::string>(words);

@@ -2,9 +2,10 @@
 
 #include "server/console/Console.h"
 
-/// Before a change of which no message tells: his client would play on with what it knew. Answers what is
-/// to be said of it.
+/// Disconnects the player before a change for which there is no message, because the client would continue
+/// with the old state. Returns a text for the console about it.
 std::string EndConnection(GameServer &gameServer, const Player &player);
 
-/// The console's commands that list the players, and that set what takes long to earn: `level me mining 50`.
+/// Adds the console commands that list the players, and those that set what takes long to earn, such as
+/// `level me mining 50`.
 void AddPlayerCommands(Console &console, Players &players, GameServer &gameServer);

@@ -11,7 +11,7 @@
 Terminal::Terminal(Console &console) : console(console), input(STDIN_FILENO, QSocketNotifier::Read)
 {
     std::signal(SIGTTIN,
-                SIG_IGN); // in the background of a shell, reading fails instead of halting the server
+                SIG_IGN); // reading in the background must not stop the process
     QObject::connect(&input, &QSocketNotifier::activated, &input, [this] { Read(); });
 }
 

@@ -6,8 +6,8 @@
 
 class Console;
 
-/// Hands the lines of the standard input to the console and prints its answers. The server goes on when the
-/// input ends.
+/// Passes each line of the standard input to the console, and prints the result. The server keeps running
+/// when the input ends.
 class Terminal
 {
 public:

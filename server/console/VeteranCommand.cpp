@@ -18,7 +18,7 @@
 
 namespace
 {
-constexpr int Level = 90; // the first capes are for sale, and some levels are left
+constexpr int Level = 90; // enough for the first capes, but not the maximum
 constexpr std::int64_t Gold = 20'000'000;
 constexpr int AutoEating = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
 constexpr int Points = 300, RewardDelivery = 10;
@@ -26,12 +26,13 @@ constexpr int Points = 300, RewardDelivery = 10;
 constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
                                 "bronze_greaves", "bronze_shield", "flax_gloves",
                                 "gold_amulet",    "silver_ring",   "hearth_earrings"};
-/// For monsters that are weak to something else, for the toolbelt, and for the scrolls.
+/// Weapons against other types of monsters, tools for the toolbelt, and jewellery for the enchantment
+/// scrolls.
 constexpr const char *Carried[] = {"great_hazel_bow",      "great_rowan_staff", "plain_toolbelt",
                                    "great_copper_pickaxe", "great_reed_rod",    "great_copper_hatchet",
                                    "diamond_bracelet"};
 
-/// What any task takes.
+/// Returns all items that any task costs.
 std::set<int> FindMaterials()
 {
     std::set<int> materials;
@@ -60,7 +61,7 @@ public:
     {
         player.IsVerified = true;
         player.TutorialStage = FTUEStage::Completed;
-        if (player.GameMode == GameMode::NotSelected) // he is not asked after the tutorial
+        if (player.GameMode == GameMode::NotSelected) // the client does not ask for it after the tutorial
             player.GameMode = GameMode::Default;
         player.Created = std::min(player.Created, GameTime::Now() - std::chrono::days(365));
         Train();
@@ -69,7 +70,7 @@ public:
         StockUp();
     }
 
-    /// Only then is something missing.
+    /// Returns whether some items did not fit into the inventory.
     bool IsOverloaded() const { return isOverloaded; }
 
 private:
@@ -87,8 +88,8 @@ private:
             }
     }
 
-    /// Each upgrade once: the shop still has better ones for him. All of the places for his things. Not the
-    /// one that protects him by itself, or he could not try that.
+    /// Unlocks the first tier of each upgrade, so that the shop still has better ones, and all inventory
+    /// slots. Leaves out the automatic protection in boss fights, so that the player can try the manual one.
     void Unlock()
     {
         for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
@@ -122,7 +123,7 @@ private:
                 Own(itemId, Treasures);
     }
 
-    /// At least so much. Whoever is a veteran already gets back what he has used up.
+    /// Fills an item up to this amount, so that a second call replaces what the player has used.
     void Own(int itemId, std::int64_t amount)
     {
         const auto missing = amount - player.GetItemAmount(itemId);
@@ -142,7 +143,7 @@ private:
     bool isOverloaded = false;
 };
 
-/// Where the companions are, so that somebody comes along to the clan's events. An ironman goes alone.
+/// Adds the player to the bots' clan, so that bots take part in its events. An ironman cannot join.
 void FindHimAClan(Player &player, Clans &clans, Bots &bots)
 {
     auto *clan = clans.FindByPlayer(bots[BotName::Signe].Player);

@@ -5,5 +5,5 @@ class Bots;
 class Console;
 class GameServer;
 
-/// `veteran me`: for whoever wants to see all of the game today.
+/// Adds the console command `veteran PLAYER`, which gives a player enough to try the whole game.
 void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Bots &bots);

@@ -2,6 +2,6 @@
 
 #include "server/clan/Clans.h"
 
-/// Carries out what the client's developer tools have changed there already. They get no answer, and what
-/// makes no sense changes nothing.
+/// Applies what a client's developer tools have already changed on the client. There is no response, and
+/// invalid changes are ignored.
 void AddDebugHandlers(GameServer &gameServer, Clans &clans, Players &players);

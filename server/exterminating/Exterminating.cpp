@@ -13,7 +13,7 @@ bool Owns(const Player &player, ExterminatingShopUnlockType unlock)
     return std::ranges::count(player.Exterminating.Unlocks, unlock) > 0;
 }
 
-/// False, and no change, for what he cannot have.
+/// Returns false, without any change, if the player cannot buy it.
 bool Sell(Player &player, ExterminatingShopUnlockType type)
 {
     using enum ExterminatingShopUnlockType;
@@ -36,8 +36,8 @@ bool WantsTheNext(const Player &player)
            player.GetSettingValue(PlayerToggleableSetting::ExterminatingAutoComplete);
 }
 
-/// In the middle of a fight, which goes on with that monster. A boss ends his fights himself, and his door
-/// needs a key.
+/// Returns whether a running fight can continue with this monster. Boss fights end after the boss, and a new
+/// one needs a key.
 bool MayFollow(const JobTask *monster, const JobTask &killed)
 {
     return monster && !monster->Disabled && !monster->IsBoss && monster->ItemIdRequired <= 0 &&
@@ -66,7 +66,7 @@ Exterminating::Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
-    // After the fights, which have made up for his time away by then.
+    // Must be subscribed after the fights, because the kills of their offline progress count as well.
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
                             [](const Player &player, double, LoginDataMessage &snapshot) {
                                 AddToSnapshot(player.Exterminating, snapshot);
@@ -129,7 +129,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsTheNext(player))
         return;
-    // A boss would stop his orders, and he would kill on all night for nothing.
+    // Prefers monsters with which the current fight can continue. A boss would interrupt the assignments, and
+    // a player who is away would fight on without getting points.
     if (!fights.IsInGroup(player))
         book.Assignment = Roll(player, *expert, &monster);
     if (!book.Assignment && !(book.Assignment = Roll(player, *expert)))

@@ -3,18 +3,21 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "server/combat/Fights.h"
 
-/// Sends players after monsters, counts and pays for the kills, and sells what the points buy.
+/// The exterminating skill: assigns monsters to players, counts the kills, gives points for them, and sells
+/// what the points can buy.
 class Exterminating
 {
 public:
     Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatchUp, Fights &fights, Random &random);
 
-    /// One of so many fighters has a share in a kill, and his client knows it.
+    /// Counts a kill that `fighters` players share. The player's client has already been notified of the
+    /// kill.
     void CountKill(Player &player, const JobTask &monster, int fighters);
 
 private:
     void Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request);
-    /// None when the expert has no monster for him, or none against which he may go on from that one.
+    /// Returns `std::nullopt` if the expert has no suitable monster. With `goesOnFrom`, only considers
+    /// monsters that can follow that one in the same fight.
     std::optional<ActiveExterminatingAssignment> Roll(const Player &player, const ExterminatingExpert &expert,
                                                       const JobTask *goesOnFrom = nullptr);
     void Complete(Player &player, const JobTask &monster);

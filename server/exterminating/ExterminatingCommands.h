@@ -2,5 +2,5 @@
 
 #include "server/console/Console.h"
 
-/// The console's commands for exterminators: `assign me thorn_boar 3`.
+/// Adds the console commands for the exterminating skill, such as `assign me thorn_boar 3`.
 void AddExterminatingCommands(Console &console, GameServer &gameServer);

@@ -5,9 +5,9 @@
 
 #include "messages/PayloadRecords.h"
 
-/// What a player has to exterminate, and what he has earned with it.
+/// A player's assignment and points in the exterminating skill.
 struct ExterminatingRecords {
     int Points = 0;
     std::optional<ActiveExterminatingAssignment> Assignment;
-    std::vector<ExterminatingShopUnlockType> Unlocks; ///< those that are bought only once
+    std::vector<ExterminatingShopUnlockType> Unlocks; ///< only those that can be bought once
 };

@@ -25,7 +25,7 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
     return player.Username + " has found " + std::to_string(amount);
 }
 
-/// He needs something to give first.
+/// Gives the bot the currency first, so that it has something to donate.
 std::string Donate(Bot &bot, std::istream &words)
 {
     const int amount = ReadBetween(words, 1, LargestAmount);

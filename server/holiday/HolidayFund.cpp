@@ -17,7 +17,7 @@ COMPLETE_RECORD(HolidayRecords, Supply, DrainedUntil, PlayerDonations, ClanDonat
 
 namespace
 {
-/// Enough for a newcomer to have something to give.
+/// Currency for each new participant, so that there is something to donate.
 constexpr int WelcomeGift = 15'000;
 constexpr size_t TopDonors = 10;
 constexpr std::chrono::hours Hour(1), LongestAbsence(7 * 24);
@@ -89,8 +89,8 @@ double HolidayFund::Supply()
     return savings.Supply;
 }
 
-/// The supply drains with each hour. The server works that out only when it needs the supply, so that it can
-/// rest while it is idle. After more than a week nothing has drained, because the clock may have been wrong.
+/// The supply shrinks every hour. The server calculates that only when it needs the supply, so that it can be
+/// idle. After more than a week nothing is subtracted, because the computer's clock may have been wrong.
 void HolidayFund::MakeUpForHours()
 {
     const auto *info = FindActiveEvent();
@@ -164,7 +164,7 @@ bool HolidayFund::Drop(Player &player, int amount)
 
 std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 {
-    const auto *info = FindActiveEvent(); // whose currency his client takes, should two events overlap
+    const auto *info = FindActiveEvent(); // the event whose currency the client uses, if two overlap
     if (!TryGetActiveHolidayEventInfo() || amount < HolidayEventRules::MinDonation ||
         player.GetItemAmount(info->CurrencyItemId) < amount)
         return ErrorType::GenericFailure;

@@ -8,7 +8,7 @@ struct HolidayEventInfo;
 struct HolidayEventStatusMessage;
 struct TopHolidayDonorsStatusMessage;
 
-/// What outlasts a restart. Players and clans go by their names.
+/// What the holiday event saves. Players and clans are identified by their names.
 struct HolidayRecords {
     using Bank = OrderedMap<Skill, float>;
 
@@ -26,15 +26,16 @@ class HolidayFund
 public:
     HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks);
 
-    /// Lets the companions donate in a new world.
+    /// Adds donations of the bots to a new world.
     void AddSampleDonations(Bots &bots);
 
-    /// After the drain of all full hours until now.
+    /// Returns the common supply, after subtracting the consumption of all full hours until now.
     double Supply();
     void SetSupply(double supply);
-    /// Drains the supply as an hour does.
+    /// Subtracts the consumption of one hour from the supply.
     void DrainOnce();
-    /// Gives the player that much of the currency. Returns false outside the event, or without room.
+    /// Gives the player that much of the event's currency. Returns false if there is no event, or no room for
+    /// it.
     bool Drop(Player &player, int amount);
 
 private:
@@ -45,7 +46,7 @@ private:
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void Welcome(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
-    /// Books a purchase that the client has made already. Returns false if it is not possible.
+    /// Applies a purchase that the client has already made. Returns false if it is not possible.
     bool Sell(Player &player, int gold);
     HolidayRecords::Bank PayOut(Player &player);
     void PutBy(const Player &player, Skill skill, float experience);

@@ -23,7 +23,8 @@ RequestError ToError(EquipError refusal)
     }
 }
 
-/// Shots and tasks may have used up the last ammunition since he asked. Nothing else goes by itself.
+/// Shots and tasks may have used up the ammunition while the request was in flight. If any other item is
+/// missing, the client is out of sync.
 ErrorType RefuseMissing(int itemId)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
@@ -33,12 +34,12 @@ ErrorType RefuseMissing(int itemId)
 
 RequestError Load(Player &player, const Item &ammunition, int amount)
 {
-    // His task may have taken some since he named the whole stack.
+    // The task may have used some while the request for the whole stack was in flight.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
         return ErrorType::GenericFailure;
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
-    // Unlike other items, ammunition leaves its slot only after the old one has found its own.
+    // Unlike other items, ammunition leaves the inventory only after the old ammunition was put there.
     for (const auto *displaced : player.Equipment.DisplacedBy(ammunition))
         Return(player, *displaced);
     player.Equipment.Load(ammunition, amount);

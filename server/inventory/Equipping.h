@@ -3,10 +3,10 @@
 #include "server/Player.h"
 #include "server/RequestError.h"
 
-/// Moves items between a player's inventory and what he wears, slot for slot as his client does.
+/// Moves items between a player's inventory and equipment. They get the same slots as on the client.
 namespace Equipping
 {
-/// The amount counts for ammunition only.
+/// `amount` only matters for ammunition.
 RequestError PutOn(Player &player, int itemId, int amount);
 RequestError TakeOff(Player &player, int itemId);
 } // namespace Equipping

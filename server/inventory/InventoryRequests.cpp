@@ -25,7 +25,7 @@ RequestError Apply(Player &player, const InventoryItemSwapMessage &request)
     return {};
 }
 
-/// The vault is sorted for the whole clan.
+/// Sorts the player's inventory or, for all members, the clan vault.
 void Sort(Clans &clans, GameServer &gameServer, Player &player, const AutoSortItemsMessage &request)
 try {
     if (!request.IsClanVault) {
@@ -36,7 +36,7 @@ try {
     clan.Guild.Vault.Sort(request.OrderedCategories);
     clans.Notify(clan, request);
 } catch (const std::out_of_range &) {
-    throw ClanRequestError(); // a category is missing
+    throw ClanRequestError(); // the request lacks a category
 }
 } // namespace
 

@@ -2,6 +2,6 @@
 
 #include "server/clan/Clans.h"
 
-/// Answers the requests to move, sort, wear and take off items. One that is granted goes back as it came,
-/// and the client then makes the same change.
+/// Handles the requests to move, sort, equip and unequip items. An accepted request is sent back, and the
+/// client then makes the same change.
 void AddInventoryHandlers(GameServer &gameServer, Clans &clans);

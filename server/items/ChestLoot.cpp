@@ -6,24 +6,24 @@ struct Find {
     int ItemId;
     int Least;
     int Most;
-    int Weight; ///< out of 100
+    int Weight; ///< probability in percent
 };
 
 constexpr Find finds[] = {
     {ItemDatabase::GOLD_ITEM_ID, 50, 400, 34},
-    {21, 1, 3, 8},   // draughts
-    {22, 1, 3, 8},   //
-    {436, 1, 1, 16}, // enchantment scrolls
-    {443, 1, 1, 4},  //
-    {225, 1, 3, 9},  // gemstones
-    {226, 1, 2, 6},  //
-    {227, 1, 1, 3},  //
-    {685, 1, 1, 2},  // pages of the titans
-    {686, 1, 1, 2},  //
-    {687, 1, 1, 2},  //
-    {688, 1, 1, 2},  //
-    {689, 1, 1, 2},  //
-    {690, 1, 1, 2},  //
+    {21, 1, 3, 8},   // potion
+    {22, 1, 3, 8},   // potion
+    {436, 1, 1, 16}, // enchantment scroll
+    {443, 1, 1, 4},  // enchantment scroll
+    {225, 1, 3, 9},  // gemstone
+    {226, 1, 2, 6},  // gemstone
+    {227, 1, 1, 3},  // gemstone
+    {685, 1, 1, 2},  // page of the titans
+    {686, 1, 1, 2},  // page of the titans
+    {687, 1, 1, 2},  // page of the titans
+    {688, 1, 1, 2},  // page of the titans
+    {689, 1, 1, 2},  // page of the titans
+    {690, 1, 1, 2},  // page of the titans
 };
 } // namespace
 

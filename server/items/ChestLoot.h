@@ -3,7 +3,7 @@
 #include "base/Random.h"
 #include "data/inventory/ItemSlots.h"
 
-/// What lies in the treasure chests. The game data does not say, so this server has a table of its own.
+/// The contents of treasure chests. The game data does not define them, so this server has its own table.
 namespace ChestLoot
 {
 ItemStack Roll(Random &random);

@@ -29,7 +29,7 @@ RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, in
         return ErrorType::InventoryTooFull;
 
     Read(player, scroll, task, 1);
-    if (&result != &target) // an earlier piece has gone, and left its enchantments
+    if (&result != &target) // an item that the player had before may have left its enchantments
         player.Enchantments.ClearEnchantments(result.ItemId);
     player.Enchantments.AddEnchantment(result.ItemId, scroll.EnchantingSkillType);
     if (moves) {
@@ -43,7 +43,7 @@ RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, in
 
 RequestError Apply(Player &player, const EnchantItemMessage &request)
 {
-    // The running task may have used it up while the request was on its way.
+    // The running task may have used up the scroll while the request was in flight.
     if (!player.Inventory.Contains(request.ScrollItemId))
         return ErrorType::GenericFailure;
     const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);
@@ -69,7 +69,7 @@ RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &
     return {};
 }
 
-/// Each grade of scroll has a quest for using it and one for reading it.
+/// Counts used and read scrolls for quests. Each type of scroll has a quest for both.
 void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
 {
     static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {

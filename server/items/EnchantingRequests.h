@@ -2,5 +2,5 @@
 
 #include "server/quests/Quests.h"
 
-/// Answers the requests to use enchantment scrolls: on an item, or to learn from them.
+/// Handles the requests to use enchantment scrolls, either on an item or by reading them for experience.
 void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests);

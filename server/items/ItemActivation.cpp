@@ -13,7 +13,7 @@ namespace
 {
 constexpr std::chrono::days LongestEffect(365);
 
-/// Nothing when the player may not drink so many.
+/// Returns when the potion's effect ends. Returns `std::nullopt` if the player may not drink that many.
 std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potion, int amount)
 {
     if (potion.PotionType == PotionType::Negotiation &&
@@ -23,7 +23,7 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     const auto start =
         player.PotionEffectIsActive(potion.PotionType) ? player.PotionEnds.At(potion.PotionType) : now;
     const std::chrono::seconds added(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
-    if (added > LongestEffect || start + added > now + LongestEffect) // too many seconds overflow a date
+    if (added > LongestEffect || start + added > now + LongestEffect) // the first check avoids an overflow
         return std::nullopt;
     return start + added;
 }
@@ -71,7 +71,8 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
-        ApplyOrRefuse(gameServer, player, ItemUse::JoinPages(request.Amount)); // no answer is awaited
+        // The client expects no response.
+        ApplyOrRefuse(gameServer, player, ItemUse::JoinPages(request.Amount));
         return {};
     }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))

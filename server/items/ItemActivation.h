@@ -3,5 +3,5 @@
 #include "base/Random.h"
 #include "server/party/RewardDelivery.h"
 
-/// Answers the request to use an item up. Each kind of item has an answer of its own.
+/// Handles the request to use an item, such as a potion or a treasure chest.
 void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random);

@@ -10,7 +10,8 @@
 
 namespace
 {
-// The client waits for the answer to these two, and a task may have used the items up meanwhile.
+// The client waits for the response to these two requests, so a missing item is only an error: a task may
+// have used it up.
 RequestError Apply(Player &player, const SellItemMessage &sale)
 {
     if (!player.Inventory.Holds(sale.ItemId, sale.ItemAmount))
@@ -39,13 +40,14 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     return {};
 }
 
-// The client has done its side of these three already. False for what cannot have happened.
+// The client has already applied these three requests. Returns false if the request can never have been
+// possible.
 bool Book(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     if (!food || food->GetHealing(player) <= 0)
         return false;
-    player.Eat(*food, player); // a task, or the fight that he has just left, may have used up the last piece
+    player.Eat(*food, player); // a task or a fight may have used up the last one
     return true;
 }
 

@@ -2,9 +2,11 @@
 
 #include "server/GameServer.h"
 
-/// Answers the requests to sell items, to eat, to break gemstones and to take a cosmetic effect off.
+/// Handles the requests to sell and to eat items, to break gemstones, and to apply and remove cosmetic
+/// effects.
 void AddItemUseHandlers(GameServer &gameServer);
 
-/// For what a client does and tells without awaiting an answer. Meanwhile a task may have taken its gold, or
-/// its last slot; the client, which hears of that first, undoes it by itself.
+/// Applies a change that the client has already made without waiting for a response. Sends an error if it is
+/// not possible any more, because a task has just used the gold or the last free slot. The client then undoes
+/// the change itself.
 void ApplyOrRefuse(GameServer &gameServer, Player &player, const ItemExchange &done);

@@ -7,25 +7,25 @@
 #include "base/OrderedMap.h"
 #include "messages/LeaderboardRecords.h"
 
-/// What somebody has reached in one field.
+/// A score in one field of a leaderboard, such as a skill.
 struct BoardScore {
     double Score = 0;
     int Level = 0;
     std::int64_t ExpCapDate = 0;
 };
 
-/// Somebody on a board, with what he has reached in each field. One in which he has nothing is missing.
+/// An entry of a leaderboard, with its scores by field. Fields without a score are missing.
 struct BoardEntry {
     std::string Name;
     OrderedMap<std::string, BoardScore> Scores;
 };
 
-/// Ranks players, clans or pets among each other. Equal scores go by name.
+/// A leaderboard of players, clans or pets. Entries with equal scores are sorted by name.
 struct Board {
     std::vector<BoardEntry> Entries;
 
     std::vector<PlayerTopScore> Top(const std::string &field, int start, int count) const;
-    /// Nothing for a name that is not on the board. It matches in any letter case.
+    /// Ignores letter case. Returns `std::nullopt` if the name is not on the leaderboard.
     std::optional<PlayerProfile> ProfileOf(std::string_view name) const;
 
 private:

@@ -22,7 +22,8 @@ std::string NameOf(int number)
            Ends[size_t(number) / Beginnings.size()];
 }
 
-/// From the most seasoned to the newest, each a little better in some skills than in others.
+/// Returns a player's experience in a skill. It decreases from the first to the last player, and varies
+/// between skills.
 double ExperienceOf(int place, int count, Skill skill)
 {
     const int usual = 105 - 95 * place / count;
@@ -40,7 +41,8 @@ Player MakePlayer(int number, GameMode mode, int place, int count)
     return player;
 }
 
-/// One for every skill of his number, so that some pets have few rivals.
+/// Gives the player pets for some skills. Pets for the later skills are rarer, so that they have few rivals
+/// on the leaderboard.
 void GivePets(Player &player, int place, int count)
 {
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)

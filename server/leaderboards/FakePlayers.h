@@ -5,11 +5,12 @@
 
 #include "server/Player.h"
 
-/// Somebody who only fills the leaderboards: he has no account, and nobody meets him.
+/// A player who only fills the leaderboards, and has no account.
 struct FakePlayer {
     ::Player Player;
-    std::int64_t ExpCapDate = 0; ///< in ticks, for who has reached the most experience in a skill
+    std::int64_t ExpCapDate = 0; ///< in ticks; when the player reached the maximum experience in a skill
 };
 
-/// The same at every start: more than a hundred, and fewer ironmen than a list can hold.
+/// Returns the same players at every start: more than 100, which is the length of a leaderboard, but fewer
+/// ironmen than that.
 std::deque<FakePlayer> CreateFakePlayers();

@@ -7,7 +7,7 @@
 
 enum class LeaderboardEntityType;
 
-/// The web API about leaderboards. They are worked out at each request from what players and clans have.
+/// The web API's routes for leaderboards, which are calculated at each request.
 class Leaderboards
 {
 public:
@@ -19,7 +19,7 @@ private:
         ::GameMode Mode;
     };
 
-    /// Nothing when there is no such board.
+    /// Returns `std::nullopt` if there is no such leaderboard.
     static std::optional<Kind> FindBoard(const std::string &name);
     Board Make(Kind kind);
     Board RankClans();
@@ -29,5 +29,5 @@ private:
 
     Players &players;
     Clans &clans;
-    std::deque<FakePlayer> madeUp; ///< from the first request on
+    std::deque<FakePlayer> madeUp; ///< created at the first request
 };

@@ -13,7 +13,7 @@ bool IsUnlocked(const Player &player, int index)
     return index >= 0 && index < LoadoutRules::CountUnlocked(player);
 }
 
-/// Whether all of them could be worn together.
+/// Returns whether all these items can be equipped at the same time.
 bool FitTogether(const std::vector<int> &itemIds)
 {
     WornItems worn;
@@ -26,7 +26,7 @@ bool FitTogether(const std::vector<int> &itemIds)
     return true;
 }
 
-/// As he can put it on now.
+/// Returns the loadout with the variants of its items that the player owns now.
 Loadout Find(const Player &player, int index)
 {
     const auto &saved = player.Loadouts[size_t(index)];
@@ -60,8 +60,8 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
     answer(ErrorType::LoadoutSaveSuccess);
 }
 
-/// False, and no change, when a step on the way is refused: the client would stop there as well, half
-/// dressed.
+/// Returns false, without any change, if one of the steps is not possible. The client would stop there as
+/// well, with only a part of the items equipped.
 bool ChangeInto(Player &player, const std::vector<int> &itemIds)
 {
     auto after = player;
@@ -116,7 +116,8 @@ void Link(Player &player, const SetTaskLoadoutMessage &request)
         player.TaskLoadouts.Set(request.TaskType, request.LoadoutIndex);
 }
 
-/// The loadout that he has linked to it. Nothing when he wears it already.
+/// Returns the loadout that the player has linked to this type of task. Returns `std::nullopt` if there is
+/// none, or if it is already equipped.
 std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
 {
     const auto *index = player.TaskLoadouts.Find(type);
@@ -127,7 +128,7 @@ std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
     return isWorn ? std::nullopt : std::optional(std::move(loadout));
 }
 
-/// Else he has chosen his clothes himself.
+/// Returns whether a linked loadout is equipped. If not, the player has chosen the equipment manually.
 bool WearsLinkedLoadout(const Player &player)
 {
     return std::ranges::any_of(player.TaskLoadouts, [&](const auto &gameServer) {

@@ -2,15 +2,15 @@
 
 #include "server/GameServer.h"
 
-/// Answers the requests to see, save, wear and link loadouts.
+/// Handles the requests to show, save and equip loadouts, and to link them to types of tasks.
 void AddLoadoutHandlers(GameServer &gameServer);
 
-/// Before the player begins such a task: changes his clothes if he has linked a loadout to it. He is told of
-/// the change, and of what stands in its way.
+/// Equips the loadout that the player has linked to this type of task. Call this before the task begins. The
+/// client is notified of the change, or of the reason why it is not possible.
 void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type);
-/// The same for one that begins without his asking. He keeps his clothes if anything stands in the way, and
-/// while he is away.
+/// Equips the linked loadout when the server starts a task without a request. Keeps the current equipment if
+/// anything is missing, or if the player is offline.
 void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type);
-/// What he wore before his clothes were changed. False, and no change, when he lacks some of it, and while he
-/// is away.
+/// Restores the equipment from before an automatic change. Returns false, without any change, if an item is
+/// missing or if the player is offline.
 bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds);

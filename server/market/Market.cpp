@@ -22,7 +22,7 @@ std::int64_t TotalOf(const MarketOfferNetwork &offer)
     return std::int64_t(offer.OriginalFullAmount) * offer.Price;
 }
 
-/// What its maker hands over for it.
+/// Returns what the player has to hand over for the offer: gold to buy, items to sell.
 ItemStack StakeOf(const OwnOffer &offer)
 {
     const auto &record = offer.Record;
@@ -30,7 +30,8 @@ ItemStack StakeOf(const OwnOffer &offer)
                             : ItemStack{record.ItemId, record.OriginalFullAmount};
 }
 
-/// All of it or nothing.
+/// Adds everything that the offer has yielded to the inventory. Returns false, without adding anything, if it
+/// does not all fit.
 bool Take(Player &player, const OwnOffer &offer)
 {
     const auto waiting = offer.Waiting();
@@ -80,7 +81,7 @@ Market::Market(World &world, Players &players, GameServer &gameServer)
         for (const auto &place : offers.Places)
             if (place)
                 (place->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(place->Record);
-        offers.Arrange(answer.BuyOffers, answer.SellOffers); // as his client does now
+        offers.Arrange(answer.BuyOffers, answer.SellOffers); // the client puts them into the same slots
         this->gameServer.Send(session, answer);
     });
 }
@@ -124,7 +125,8 @@ void Market::Create(const GameServer::Session &session, OwnOffer offer)
     const auto stake = StakeOf(offer);
     player.RemoveItem(stake.ItemId, stake.Amount);
     const auto number = std::to_string(++books.LastOffer);
-    offer.Record.Id = std::string(12 - number.size(), '0') + number; // sorted, they are in order of age
+    // With leading zeros, so that sorting by ID sorts by age.
+    offer.Record.Id = std::string(12 - number.size(), '0') + number;
     player.Offers.Add(offer);
     if (offer.IsBuyOffer) {
         gameServer.Send(session, BuyOfferCreatedConfirmationMessage{.MarketOffer = offer.Record});
@@ -153,8 +155,8 @@ void Market::Match(Player &player, OwnOffer &offer)
         OnTraded(buys ? player : *other, buys ? *other : player, gold);
 }
 
-/// At the price of the older one. Fewer pieces change hands where the seller's sums would pass the most gold
-/// that anybody can have; the buyer's are never higher than what he has paid.
+/// Trades at the price of the older offer. Trades fewer items if the seller would otherwise get more than the
+/// maximum amount of gold. That cannot happen to the buyer, who never gets back more than the paid price.
 int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
 {
     auto &bid = (newcomer.IsBuyOffer ? newcomer : standing).Record;

@@ -4,45 +4,46 @@
 #include "server/GameServer.h"
 #include "server/market/TradeStatistics.h"
 
-/// What the market keeps besides everybody's offers, which are in their `Player`.
+/// What the market saves apart from the players' offers, which are in `Player`.
 struct MarketTotals {
-    std::int64_t LastOffer = 0; ///< its number
+    std::int64_t LastOffer = 0; ///< number of the latest offer
     TradeStatistics Sums;
-    std::int64_t Tax = 0; ///< all that it has ever taken
+    std::int64_t Tax = 0; ///< gold that the market has taken since the beginning
 };
 
-/// The player market. It takes goods or gold with an offer, lets offers meet that suit one another, and keeps
-/// what they bring until it is collected.
+/// The player market. It takes the items or the gold when an offer is created, matches offers, and stores the
+/// proceeds until the player collects them.
 class Market
 {
 public:
-    /// An offer of which something is left.
+    /// An offer that is neither completed nor cancelled.
     struct OpenOffer {
         Player *Owner;
         OwnOffer *Offer;
     };
 
-    /// He has put something up for sale. His client knows it by then.
+    /// Raised when a player has put an item up for sale. The client has already been notified.
     Event<Player &> OnItemListed;
-    /// Somebody has bought from another player, for that much gold. Both clients know it by then.
-    Event<Player &, Player &, std::int64_t> OnTraded; // buyer, seller
+    /// Raised with the buyer, the seller and the price when a player has bought from another one. Both
+    /// clients have already been notified.
+    Event<Player &, Player &, std::int64_t> OnTraded;
 
     Market(World &world, Players &players, GameServer &gameServer);
 
-    /// All that buy or sell the item. The best for whoever wants to trade with them comes first, and of equal
-    /// ones the oldest.
+    /// Returns all open offers to buy or to sell the item. The offer with the best price for other players
+    /// comes first, and the oldest one of those with the same price.
     std::vector<OpenOffer> Find(int itemId, bool buying);
     const TradeStatistics &Sums() const { return books.Sums; }
     std::int64_t Tax() const { return books.Tax; }
-    /// What players' shops have paid.
+    /// Adds the tax from the players' shops.
     void CountTax(std::int64_t gold) { books.Tax += gold; }
 
 private:
     std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
     void Create(const GameServer::Session &session, OwnOffer offer);
-    /// With all that suit it, in their order.
+    /// Trades with all matching offers, best price first.
     void Match(Player &player, OwnOffer &offer);
-    /// For how much gold; 0 when they do not suit one another.
+    /// Returns the price in gold, or 0 if the offers do not match.
     int Trade(OwnOffer &newcomer, OwnOffer &standing);
     void Cancel(const GameServer::Session &session, bool isBuyOffer, const auto &request);
     void Claim(const GameServer::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);

@@ -17,7 +17,7 @@ constexpr int Stock = 2000, MerchantsStock = 300;
 constexpr int StandingAmount = 150;
 
 struct Ware {
-    BotName Keeper; ///< buys and sells it
+    BotName Keeper; ///< the bot that buys and sells it
     const char *Name;
 };
 constexpr Ware Wares[] = {
@@ -59,13 +59,13 @@ void Renew(Bot &keeper, const Item &item)
     if (!HasOffer(keeper, item, true))
         Buy(keeper, item, StandingAmount, BidFor(item));
     if (keeper.Player.GetItemAmount(item.ItemId) < StandingAmount)
-        keeper.Player.AddItem(item.ItemId, Stock); // she has been at work, too
+        keeper.Player.AddItem(item.ItemId, Stock); // as if the bot had gathered some
     if (!HasOffer(keeper, item, false))
         Sell(keeper, item, StandingAmount, GetAskingPrice(item));
 }
 
-/// What nobody has traded for a day one of them buys from another, so that it has a price. The first of the
-/// wares are the most wanted.
+/// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that it has
+/// a market price. The first items in the list are traded the most.
 void KeepTradesGoing(Bots &bots, Market &market)
 {
     for (int place = 0; const auto &[name, wareName] : Wares) {
@@ -80,7 +80,8 @@ void KeepTradesGoing(Bots &bots, Market &market)
     }
 }
 
-/// Whoever asks no more and bids no less than others in their standing offers finds a taker for everything.
+/// Returns whether the merchant accepts the offer. Its price must be at least as good as that of the bots'
+/// offers.
 bool IsGoodForMerchant(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
@@ -99,7 +100,7 @@ void TakeSome(Bot &merchant, const OwnOffer &offer)
         Buy(merchant, item, fifth, record.Price);
 }
 
-/// What he does not get at once he calls off again: he needs his few places for everybody.
+/// Cancels what was not traded immediately, because the merchant needs its few offer slots for other players.
 void CallOffTheRest(Bot &merchant)
 {
     for (const auto &place : std::vector(merchant.Player.Offers.Places))

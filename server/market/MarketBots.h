@@ -5,14 +5,14 @@ class Market;
 class Players;
 struct Item;
 
-/// What they ask for a piece in their standing offers: more than the game shop ever pays, or their stock
-/// could be turned into gold.
+/// Returns the price for one item in the bots' sell offers. It is higher than what the game shop pays,
+/// because players could otherwise turn the bots' items into gold.
 int GetAskingPrice(const Item &item);
-/// The dearest offer of a player's that one of them takes. For what others sell, too, it is as dear as
-/// theirs.
+/// Returns the highest price that a bot accepts in a player's sell offer. If bots sell the item as well, that
+/// is their own price.
 int GetMaxPrice(const Item &item);
 
-/// Purses and goods for their trade.
+/// Gives the bots gold and items for trading.
 void StockMarketBots(Bots &bots);
-/// Several keep offers for what a beginner gathers and needs. One buys and sells anything.
+/// Makes several bots offer to buy and sell what new players gather and need. One bot trades in all items.
 void AddMarketBots(Bots &bots, Market &market, Players &players);

@@ -7,7 +7,7 @@
 
 namespace
 {
-/// All offers of one price are one step, the best price first.
+/// Sums up the amounts of offers with the same price, best price first.
 std::vector<PriceWithVolume> LadderOf(const std::vector<Market::OpenOffer> &offers)
 {
     std::vector<PriceWithVolume> ladder;
@@ -52,7 +52,7 @@ std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
                             .TradeVolume1Day = sums.CountItems(itemId, 1)};
 }
 
-/// Of the last day, the most traded first.
+/// Returns the items that were traded in the last day, most traded first.
 std::vector<ItemVolumeHistory> GetTopItems(const TradeStatistics &sums, int limit)
 {
     std::vector<ItemVolumeHistory> top;

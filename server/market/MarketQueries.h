@@ -4,5 +4,5 @@ class Market;
 class Players;
 class WebApi;
 
-/// Answers on the web what the market's offers and trades come to.
+/// Adds the web API's routes for market prices and trades.
 void AddMarketQueries(WebApi &api, Market &market, Players &players);

@@ -30,9 +30,9 @@ bool MayList(Player &player, const ShopListingItem &listing)
            FindIn(player.Shop, listing.ItemId) == player.Shop.end();
 }
 
-/// Others can buy thousands of things one by one, and the snapshot must fit into one message. Then one line
-/// stands for all sales of an item at the same price. Fewer are told singly, since each was taxed and rounded
-/// by itself.
+/// Combines sales of the same item at the same price if there are more than 100, because the snapshot has to
+/// fit into one message. Fewer sales are listed separately, because each of them was taxed and rounded
+/// separately.
 void Shorten(std::vector<ShopListingItem> &sales)
 {
     constexpr size_t most = 100;
@@ -68,7 +68,7 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
         if (player.SoldWhileAway.empty())
             return;
         this->gameServer.WhenDelivered(player, [&player, told = std::ssize(player.SoldWhileAway)] {
-            auto &sales = player.SoldWhileAway; // newer ones come behind
+            auto &sales = player.SoldWhileAway; // newer ones are at the end
             sales.erase(sales.begin(), sales.begin() + std::min(told, std::ssize(sales)));
         });
     });
@@ -132,7 +132,8 @@ void PlayerShops::Buy(const GameServer::Session &session, const PurchasePlayerSh
         market.OnTraded(buyer, *seller, cost);
 }
 
-/// False when he no longer offers that, or one of the two has no room for what he gets.
+/// Returns false if the item is no longer for sale like that, or if the buyer or the seller has no room for
+/// what they get.
 bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request)
 {
     const int itemId = request.ItemId, amount = request.ItemAmount, price = request.ItemPrice;

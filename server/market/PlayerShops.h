@@ -5,13 +5,13 @@
 #include "server/bots/Bots.h"
 #include "server/market/Market.h"
 
-/// The players' own shops, which sell to others whether they are there or not.
+/// The players' own shops. They also sell while their owners are offline.
 class PlayerShops
 {
 public:
     PlayerShops(Players &players, GameServer &gameServer, SignIn &signIn, WebApi &api, Market &market);
 
-    /// One of the companions has a shop from the beginning.
+    /// Puts items into the shop of one of the bots.
     static void AddSampleShop(Bots &bots);
 
 private:
@@ -19,7 +19,7 @@ private:
     void TakeBack(const GameServer::Session &session, const RemovePlayerShopItemMessage &request);
     void Buy(const GameServer::Session &session, const PurchasePlayerShopItemMessage &request);
     bool Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request);
-    /// After the seller was told of it.
+    /// Removes the sale from `Player::SoldWhileAway` once the seller's client has received the notification.
     void ForgetOnceRead(Player &seller, const ShopListingItem &sale);
 
     Players &players;

@@ -18,7 +18,7 @@ bool MaySend(const Player &sender, int itemId, int amount)
            ItemUse::MayBeGivenAway(*item, sender.Created);
 }
 
-/// The limits count lines, not pieces.
+/// The limits apply to the number of entries, not to the amounts.
 RequestError CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
@@ -45,7 +45,7 @@ RequestError Check(const Player &sender, const Player *receiver, const SendItemT
         return CantSendItemToIronman;
     if (!receiver->IsVerified)
         return OtherPlayerNeedsToBeRegistered;
-    if (receiver->MustChooseMode()) // he may become an ironman yet
+    if (receiver->MustChooseMode()) // the player may still become an ironman
         return PlayerCantReceiveItemsRightNow;
     if (receiver->Chat.HasBlocked(sender.Username))
         return OtherPlayerHasBlockedYou;
@@ -102,7 +102,7 @@ void AddBoxesHandlers(GameServer &gameServer)
         Answer(gameServer, session, Claim(*session.Player, {}), answer);
     });
     gameServer.Handle<DiscardItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
-        if (session.UnreadMessages.contains(SendItemToPlayerMessage::Type)) // it may be more than he means
+        if (session.UnreadMessages.contains(SendItemToPlayerMessage::Type)) // the box may contain more by now
             return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
         const auto taken =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
@@ -121,7 +121,7 @@ void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
             return gameServer.Send(session, ErrorMessage{.Error = *refusal});
         sender.RemoveItem(gift.ItemId, gift.ItemAmount);
         receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
-        // The clients tell an arrival by the exact name.
+        // The receiver's client recognises the message by the exact name.
         gift.UserSendingItem = sender.Username;
         gift.UserReceivingItem = receiver->Username;
         gameServer.Send(session, gift);

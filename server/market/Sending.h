@@ -2,6 +2,6 @@
 
 #include "server/bots/Bots.h"
 
-/// Lets players send each other items and gold, and take them out of their withdrawal boxes. Companions take
-/// what they are sent, if they have room for it.
+/// Handles items and gold that players send to each other, and the withdrawal boxes from which they claim
+/// them. Bots claim what they are sent, if they have room for it.
 void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots);

@@ -3,5 +3,5 @@
 class Bots;
 class Console;
 
-/// The console's commands for sending things to players, and for buying in their shops.
+/// Adds the console commands that make bots send items to players and buy in their shops.
 void AddTradeCommands(Console &console, Bots &bots);

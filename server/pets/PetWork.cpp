@@ -46,7 +46,7 @@ const JobTask *PetWork::FindWorkableTask(const Player &player)
     return goesOn ? task : nullptr;
 }
 
-/// The reward comes before the costs go: in another order it would find other slots than in the client.
+/// Adds the reward before it removes the costs, so that all items get the same slots as on the client.
 PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &random)
 {
     Cycle cycle{{.Skill = player.PetTask->Skill, .TaskId = std::uint8_t(task.TaskId)}};

@@ -6,20 +6,20 @@
 class Random;
 struct JobTask;
 
-/// What holds for the work of a player's pet whether he is here or away.
+/// The rules for the task of a player's pet, both online and offline.
 namespace PetWork
 {
 struct Cycle {
     PetCompletedTaskMessage Report;
-    bool RewardFits = true; ///< if not, the work is over, and cost nothing
+    bool RewardFits = true; ///< if not, the task has ended, and the last cycle was free
 };
 
-/// The task of his pet; null when there is none that can go on.
+/// Returns the pet's task, or `nullptr` if there is none that can continue.
 const JobTask *FindWorkableTask(const Player &player);
-/// Does one cycle of it.
+/// Completes one cycle of the task.
 Cycle Complete(Player &player, const JobTask &task, Random &random);
 
-/// Lets his pet make up for as many cycles as his time away had room for, and reports them in the snapshot,
-/// whose inventory stays as it was.
+/// Completes as many cycles as fit into the offline time, and reports them in the snapshot. Does not change
+/// the snapshot's inventory, because the client applies the report to it.
 void CatchUp(Player &player, double cyclesInTime, Random &random, LoginDataMessage &snapshot);
 } // namespace PetWork

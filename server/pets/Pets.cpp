@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Each skill once, for every pet that he has or has trained.
+/// Contains each skill for which the player owns a pet or has trained one.
 ReceivePetsInfoMessage Describe(const Player &player)
 {
     ReceivePetsInfoMessage message;
@@ -86,7 +86,7 @@ void Pets::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 
 void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 {
-    running.erase(&player); // he may take over from another device
+    running.erase(&player); // the player may have signed in on another device
     if (!PetWork::FindWorkableTask(player)) {
         player.PetTask.reset();
         return;
@@ -99,7 +99,7 @@ void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 Routine<> Pets::RunCycles(Player &player)
 {
     while (const auto *task = PetWork::FindWorkableTask(player)) {
-        player.LastSeen = GameTime::Now(); // or the last cycle could count again as time away
+        player.LastSeen = GameTime::Now(); // otherwise the last cycle could count again as offline progress
         co_await Clock::Seconds(CycleSeconds(*task));
         if (!PetWork::FindWorkableTask(player))
             break;

@@ -6,12 +6,13 @@
 class Random;
 struct StartPetTaskMessage;
 
-/// The players' pets: one of each player's works beside him, also while he is away, and the one that he wears
-/// can grow into its next tier.
+/// The players' pets. One pet of each player can work on a task, also while the player is offline. The
+/// equipped pet can be upgraded to its next tier.
 class Pets
 {
 public:
-    /// After the tasks, whose time away comes first. Pets keep their speed, too.
+    /// Must be created after `tasks`, because their offline progress is calculated first. Pets also use the
+    /// speed of `tasks`.
     Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, const Tasks &tasks,
          Random &random, Console &console);
 

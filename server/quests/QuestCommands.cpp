@@ -12,7 +12,7 @@ const QuestEntryInfo &ReadQuest(std::istream &words)
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
 }
 
-/// Both may be left out.
+/// Both arguments are optional.
 std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &words)
 {
     auto period = QuestPeriodType::Daily;

@@ -3,5 +3,5 @@
 #include "server/console/Console.h"
 #include "server/quests/Quests.h"
 
-/// The console's commands that give players quests, and complete them.
+/// Adds the console commands that give players quests, and complete them.
 void AddQuestCommands(Console &console, Quests &quests);

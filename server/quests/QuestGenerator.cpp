@@ -22,7 +22,7 @@ bool IsForClans(const QuestEntryInfo &quest)
            quest.QuestType == QuestType::SendItemToClanVault;
 }
 
-/// What a guest may not do: he neither trades nor founds a group.
+/// Returns whether guests cannot complete the quest, because they can neither trade nor create a group.
 bool IsForFullAccounts(const QuestEntryInfo &quest)
 {
     using enum QuestType;
@@ -30,8 +30,8 @@ bool IsForFullAccounts(const QuestEntryInfo &quest)
            quest.QuestType == PurchaseItemFromPlayer || quest.QuestType == CreateCombatGroup;
 }
 
-/// For the day or for the week. With one type in both lists, a single task would complete two quests, and
-/// nobody could tell which of them he has begun.
+/// Returns whether the player has the quest, for the day or for the week. If both lists had it, one task
+/// would complete two quests, and it would not be clear which one the player has started.
 bool Has(const Player &player, QuestType quest)
 {
     return std::ranges::any_of(player.Quests.Lists.ByPeriod, [quest](const auto &periodAndList) {
@@ -41,7 +41,8 @@ bool Has(const Player &player, QuestType quest)
     });
 }
 
-/// No more than there are quests: none is drawn again while its reward waits.
+/// Returns the quests whose rewards have not been claimed. Their number is limited, because a quest is not
+/// chosen again before its reward is claimed.
 std::vector<NetworkQuestEntry> RewardsLeft(const Player &player, QuestPeriodType period)
 {
     std::vector<NetworkQuestEntry> left;

@@ -5,13 +5,14 @@
 class Random;
 struct QuestEntryInfo;
 
-/// Chooses quests that suit a player.
+/// Chooses quests that are suitable for a player.
 namespace QuestGenerator
 {
-/// For the day or the week that runs, with its rerolls. Rewards that he has not claimed yet come along.
+/// Returns new quests for the current day or week, with the number of rerolls. Also contains older quests
+/// whose reward has not been claimed.
 QuestList GenerateList(const Player &player, QuestPeriodType period, Random &random);
 int CountRerolls(QuestPeriodType period);
-/// One that neither the list nor the player has yet; nothing when there is no other.
+/// Returns a quest that neither `list` nor the player has. Returns `std::nullopt` if there is none.
 std::optional<NetworkQuestEntry> GenerateQuest(const Player &player, QuestPeriodType period, QuestList &list,
                                                Random &random);
 NetworkQuestEntry Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random);

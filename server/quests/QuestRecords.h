@@ -4,21 +4,21 @@
 
 #include "data/quests/QuestLists.h"
 
-/// He works on a quest's task, and has said what is to happen when the quest is complete.
+/// Exists while a player works on a quest's task. Contains what the player has chosen to do afterwards.
 ///
-/// What he did before stays the same from quest to quest until he rests, or does something else of his own
-/// accord.
+/// The original activity stays the same from quest to quest, until the player is idle or starts another
+/// activity.
 struct QuestRun {
     QuestPlayerAction Action = {};
-    TaskType OriginalTaskType = {}; ///< `Combat` for a monster, `None` if he rested or cannot go back
+    TaskType OriginalTaskType = {}; ///< `Combat` for a monster; `None` if there is nothing to resume
     int OriginalTaskId = 0;
-    bool AteThere = false;           ///< he used up consumables there
-    std::vector<int> WornThere = {}; ///< in a fight: his work may have clothes of its own
+    bool AteThere = false;           ///< the original task used consumables
+    std::vector<int> WornThere = {}; ///< equipment in the original fight, because tasks may change it
 };
 
-/// A player's quests, and what the server remembers for them.
+/// A player's quests, and what the server saves about them.
 struct QuestRecords {
     QuestLists Lists;
-    std::vector<QuestType> DoneForGood; ///< those that he gets only once
+    std::vector<QuestType> DoneForGood; ///< those that a player can complete only once
     std::optional<QuestRun> Run;
 };

@@ -13,7 +13,7 @@ T DrawOne(const std::vector<T> &choices, Random &random)
     return choices.empty() ? T() : choices[size_t(random.Next(int(choices.size())))];
 }
 
-/// 0 when he has them all.
+/// Returns the item ID of a pet that the player does not have, or 0 if there is none.
 int DrawPet(const QuestEntryInfo &quest, const Player &player, Random &random)
 {
     auto pets = QuestRules::GetPetItemIds(quest);

@@ -6,13 +6,13 @@
 class Random;
 struct QuestEntryInfo;
 
-/// What completed quests bring.
+/// The rewards for completed quests.
 namespace QuestRewards
 {
-/// `bringsPet` decides in place of chance.
+/// `bringsPet` replaces the roll for a pet.
 ClaimedQuestRewardMessage Roll(const QuestEntryInfo &quest, QuestPeriodType period, const Player &player,
                                Random &random, std::optional<bool> bringsPet);
 bool HasRoomFor(const Player &player, const ClaimedQuestRewardMessage &reward);
-/// In the client's order.
+/// Adds everything in the same order as the client, so that items get the same slots.
 void Give(Player &player, const ClaimedQuestRewardMessage &reward);
 } // namespace QuestRewards

@@ -15,7 +15,7 @@ namespace
 {
 constexpr std::array Periods = {QuestPeriodType::Daily, QuestPeriodType::Weekly};
 
-/// Those that have not been drawn yet count, too.
+/// Quests that have not been created yet count as well.
 bool HasUnclaimedQuests(const Player &player)
 {
     return std::ranges::any_of(Periods, [&](QuestPeriodType period) {
@@ -37,8 +37,8 @@ std::vector<QuestTrigger> DeedsOf(const JobTask &monster, const PlayerHit &kill)
     return deeds;
 }
 
-/// As many as his window shows: what is to be done, to be claimed, and claimed. Rewards for which it has no
-/// room follow when others are claimed.
+/// Returns as many quests as the client's window can show: first those in progress, then those with unclaimed
+/// rewards. Other rewards follow when some of them have been claimed.
 std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType period)
 {
     auto quests = list.Quests;
@@ -47,7 +47,7 @@ std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType p
     return quests;
 }
 
-/// Answers those that have become so since the last time.
+/// Marks quests as completed. Returns those that were not marked before.
 std::vector<QuestCompletedMessage> CloseCompleted(QuestRecords &book)
 {
     std::vector<QuestCompletedMessage> completed;
@@ -64,11 +64,11 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestRecords &book)
     return completed;
 }
 
-/// What he does, or did before the quests that he is at.
+/// Returns the player's activity. During a quest's task, returns the activity from before the quests.
 QuestRun DescribeOccupation(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
-    if (task && run && run->Action != QuestPlayerAction::None) // or he has come to rest since
+    if (task && run && run->Action != QuestPlayerAction::None) // without a task, the player is idle
         return *run;
     if (task)
         return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
@@ -109,12 +109,12 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
-        if (player.Quests.Run) // his client cannot be told of it, and has to reckon with the same
+        if (player.Quests.Run) // the client is not notified of it after a sign-in, and assumes false
             player.Quests.Run->AteThere = false;
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        // His client reckons with his choice when it says how long his work goes on, and shows him at once
-        // that there is something to claim.
+        // The client needs the player's choice to calculate how long the task continues. It also shows
+        // immediately that there are rewards to claim.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });
@@ -149,8 +149,8 @@ void Quests::FollowFights()
     });
 }
 
-/// Who is away still sells and buys, perhaps on a later day. New quests would then take the place of those
-/// for which his work is still to be counted.
+/// Players who are offline still sell and buy, perhaps on a later day. No new quests are created for them,
+/// because those would replace the quests for which their offline progress still counts.
 bool Quests::Count(Player &player, const QuestTrigger &deed, int times)
 {
     if (player.IsCompanion)
@@ -198,7 +198,7 @@ bool Quests::NotifyOfCompleted(Player &player)
 void Quests::SendLists(Player &player)
 {
     auto &lists = ListsOf(player);
-    // One that was drawn while the clock was ahead would stay for long.
+    // A list that was created while the clock was ahead would last too long.
     for (auto &[period, list] : lists.ByPeriod)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
@@ -221,7 +221,7 @@ void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &re
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;
     player.Quests.Run = run;
-    SendLists(player); // they also say what he goes back to
+    SendLists(player); // they also contain the activity to resume
 }
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
@@ -230,12 +230,12 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
     if (!player.Quests.Run)
         return;
     const auto toDo = ListsOf(player).GetTasksToDo();
-    if (std::ranges::find(toDo, &task, &QuestTask::Task) == toDo.end()) // complete, or its day is over
+    if (std::ranges::find(toDo, &task, &QuestTask::Task) == toDo.end()) // completed, or its day is over
         FollowChoice(player, toDo);
 }
 
-/// What he began the quest's task with. The next quest is the first that he can complete: half of one would
-/// leave him without work for the rest of the night.
+/// Does what the player has chosen when starting the quest's task. Only continues with a quest for which
+/// there are enough materials, because the player could otherwise be idle for the rest of the night.
 void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
@@ -246,15 +246,16 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
-        SendLists(player); // where the next task is that from before, it looks like the end of it all
+        // If the next task is the original one, the client would assume that all quests are done.
+        SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         GoBack(player, run);
     }
 }
 
-/// Whoever waits with others for something does not fight beside it. Nor does anybody fight in the clothes of
-/// his work: if they cannot be changed, as while he is away, he goes on with that as long as it takes nothing
-/// of his.
+/// Resumes the original activity. A player who is waiting in a party does not resume a fight. Neither does a
+/// player whose equipment cannot be restored, for example while offline. In that case the current task
+/// continues, unless it uses up materials.
 void Quests::GoBack(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, ateThere, wornThere] = run;
@@ -267,7 +268,7 @@ void Quests::GoBack(Player &player, const QuestRun &run)
     else if (QuestRules::StopsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
         tasks.Stop(player);
     else
-        SendLists(player); // nothing else says that his choice has been followed
+        SendLists(player); // no other message shows that the player's choice was followed
 }
 
 void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request)

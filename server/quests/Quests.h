@@ -7,27 +7,28 @@
 #include "server/party/RewardDelivery.h"
 #include "server/skilling/Tasks.h"
 
-/// Gives every player his quests for the day and the week, counts what he does for them, and pays for the
-/// completed ones. Companions have none.
+/// Gives each player quests for the day and the week, counts what the player does for them, and gives the
+/// rewards. Bots have no quests.
 class Quests
 {
 public:
-    /// For tests: whether the next rewards bring a pet, in place of chance.
+    /// For tests: whether the next rewards contain a pet. Replaces the roll.
     std::optional<bool> BringsPet;
 
     Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
            RewardDelivery &rewardDelivery, Parties &parties, Random &random);
 
-    /// For what other features see him do, when his client has been told of it:
-    /// `quests.Count(player, QuestTriggers::Do(QuestType::ListItem))`. Answers whether that completed a
-    /// quest.
+    /// Counts an action for the player's quests: `quests.Count(player,
+    /// QuestTriggers::Do(QuestType::ListItem))`. Call it after the client was notified of the action. Returns
+    /// whether a quest is completed now.
     bool Count(Player &player, const QuestTrigger &deed, int times = 1);
 
-    /// Those of today and of this week, made now if nobody has asked before.
+    /// Returns the quests for today and this week. Creates them if there are none yet.
     QuestLists &ListsOf(Player &player);
-    /// For the console: in place of one of the same type. Without a count it is drawn.
+    /// For the console: adds a quest, and removes one of the same type. Without `count`, the required number
+    /// is rolled.
     void Put(Player &player, QuestPeriodType period, const QuestEntryInfo &quest, std::optional<int> count);
-    /// For the console. False when he has no such quest that is still to be done.
+    /// For the console: completes a quest. Returns false if the player has no such quest in progress.
     bool Complete(Player &player, QuestType quest);
 
 private:

@@ -2,5 +2,5 @@
 
 #include "server/GameServer.h"
 
-/// Keeps the switches that a player turns. He gets no answer.
+/// Saves the settings that a player turns on or off. There is no response.
 void AddPlayerSettingHandlers(GameServer &gameServer);

@@ -2,5 +2,5 @@
 
 #include "server/quests/Quests.h"
 
-/// Sells what the game shop lists.
+/// Handles purchases in the game shop.
 void AddShopHandlers(GameServer &gameServer, Quests &quests);

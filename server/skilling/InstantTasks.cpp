@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Null when he may not do it.
+/// Returns `nullptr` if the player cannot do the task.
 const JobTask *FindTask(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
@@ -53,7 +53,7 @@ RequestError Apply(Player &player, const CreateSymbolJewelryMessage &request)
         return ErrorType::InventoryTooFull;
     if (piece->IsEnchanted(player))
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece->ItemId, result->ItemId, true);
-    player.RemoveItem(symbol->ItemId, 1); // last, so that its slot was not there for the result
+    player.RemoveItem(symbol->ItemId, 1); // last, because the client does not use its slot for the result
     Teach(player, *task);
     return {};
 }

@@ -2,6 +2,6 @@
 
 #include "server/GameServer.h"
 
-/// Answers the requests for tasks that are done at once, beside the running one: refining a weapon, and
-/// setting a symbol into jewellery. One that is granted goes back as it came.
+/// Handles tasks that are completed immediately, while another one may be running: refining a weapon, and
+/// adding a symbol to jewellery. An accepted request is sent back.
 void AddInstantTaskHandlers(GameServer &gameServer);

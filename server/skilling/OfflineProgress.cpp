@@ -4,7 +4,7 @@ namespace
 {
 using Report = SkillingOfflineProgressNetwork;
 
-/// What one has more of than the other, in the order of its slots.
+/// Returns the items of which `player` has more than `other`, in the order of the player's slots.
 std::vector<ItemChange> Surplus(const Player &player, const Player &other)
 {
     std::vector<ItemChange> surplus;
@@ -29,7 +29,7 @@ void ReportItems(const Player &before, Player &player, Report &report, LoginData
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
-    if (received.empty()) { // the client takes a report without gains for one that the snapshot holds already
+    if (received.empty()) { // the client assumes that the snapshot already contains a report without gains
         const auto now = Snapshot(player);
         snapshot.InventoryJson = now.InventoryJson;
         snapshot.Gold = now.Gold;

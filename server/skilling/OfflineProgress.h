@@ -2,6 +2,6 @@
 
 #include "server/Player.h"
 
-/// Writes into the snapshot, which was taken of the player as he was `before`, what his tasks have changed
-/// since. His things lie where his client will put them then.
+/// Reports in the snapshot what the player's tasks have changed. `before` is the player at the time of the
+/// snapshot. Also moves the player's items to the slots that the client will use for them.
 void ReportOfflineProgress(const Player &before, Player &player, LoginDataMessage &snapshot);

@@ -13,8 +13,8 @@ bool Happens(float percentage, Random &random)
     return percentage > 0 && random.NextDouble() * 100 < percentage;
 }
 
-/// That the work is worth its price in gold as well. Two draughts bring it, and one cycle pays only once:
-/// whoever has drunk both gets it as often as both promise together.
+/// Returns the chance in percent that a cycle also yields the product's price in gold. Two potions have this
+/// effect, and their chances are added, because a cycle pays only once.
 int GetChanceOfGold(const Player &player)
 {
     int chance = 0;

@@ -5,18 +5,18 @@
 
 class Random;
 
-/// How one attempt at plundering ends.
+/// The result of one attempt at plundering.
 struct PlunderOutcome {
     bool Succeeds = false;
     int ItemId = EnemyLoot::Nothing;
     int ItemAmount = 0;
 };
 
-/// What chance decides about a player's tasks.
+/// Random effects of a player's tasks.
 namespace TaskRolls
 {
-/// Adds what his upgrades, his things and his potion may bring to a cycle.
+/// Rolls the extra effects that the player's upgrades, items and potions can have in a cycle.
 void Roll(TaskCompletion &completion, const Player &player, Random &random);
-/// The chance is in percent.
+/// `chance` is in percent.
 PlunderOutcome RollPlunder(const JobTask &task, float chance, Random &random);
 } // namespace TaskRolls

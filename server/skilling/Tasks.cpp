@@ -12,7 +12,7 @@
 
 namespace
 {
-/// Fights and work that is done at once have rules of their own.
+/// Fights and instant tasks have their own rules.
 bool IsSkillingTask(const JobTask &task)
 {
     return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask();
@@ -60,10 +60,11 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
         gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
-    // For the running task the client does not ask about consumables again.
+    // If the task is already running, the client does not ask about consumables again.
     if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
-    WearLoadoutFor(gameServer, session, wanted.TaskType); // first, so that the first cycle runs at its speed
+    // First, so that the first cycle runs at its speed.
+    WearLoadoutFor(gameServer, session, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }
@@ -80,26 +81,27 @@ bool Tasks::Change(Player &player, const PlayerTask &wanted)
 void Tasks::ResumePrevious(Player &player, const PlayerTask &left)
 {
     if (!Change(player, left))
-        Begin(player, left); // which ends it at once
+        Begin(player, left); // ends it immediately, and notifies the client
 }
 
 void Tasks::Stop(Player &player)
 {
-    gameServer.OnActivityStarted(player); // none
+    gameServer.OnActivityStarted(player); // ends the task without starting another activity
     gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // Whoever presses the running task has begun nothing else: his quest leads him on as he has chosen.
+    // A player who starts the running task again has not started another activity, so the choice for the time
+    // after the quest remains.
     auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
-    if (player.EndedFight && !player.EndedFight->InGroup) // alone he was asked whether its loot may be lost
+    if (player.EndedFight && !player.EndedFight->InGroup) // the player has confirmed its loss
         player.EndedFight.reset();
     player.Task = task;
     gameServer.Notify(player, TaskStartedMessage{.TaskType = int(task.TaskType), .TaskId = task.TaskId});
-    if (gameServer.IsSignedIn(player)) // or else `CatchUp` goes on with it
+    if (gameServer.IsSignedIn(player)) // otherwise `CatchUp` continues it
         Run(player);
 }
 
@@ -115,7 +117,7 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto before = player;
     std::chrono::duration<double> worked{};
-    // Potions end on the way, and quests with their day.
+    // Sets the game time for each cycle, so that potions and daily quests end when they should.
     const auto atThatTime = [&](const std::function<void()> &action) {
         GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(worked), action);
     };
@@ -132,10 +134,11 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
-    running.erase(&player); // he may take over from another device
+    running.erase(&player); // the player may have signed in on another device
     auto &away = snapshot.SkillingOfflineProgress;
     const bool goesOn = away && Work::FindWorkableTask(player);
-    // Also one that has ended for want of materials or room: his client sees what is missing.
+    // Also reports a task that has ended because materials or free slots are missing, so that the client can
+    // show the reason.
     if (away && player.Task) {
         away->TaskTypeToContinue = player.Task->TaskType;
         away->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
@@ -154,12 +157,12 @@ void Tasks::Run(Player &player)
 Routine<> Tasks::RunCycles(Player &player)
 {
     while (const auto *task = Work::FindWorkableTask(player)) {
-        player.LastSeen = GameTime::Now(); // or the last cycle could count again as time away
+        player.LastSeen = GameTime::Now(); // otherwise the last cycle could count again as offline progress
         co_await Clock::Seconds(CycleSeconds(player, *task));
         if (!Work::FindWorkableTask(player))
             break;
         Complete(player, *task);
-        if (player.IsInTutorial()) // one cycle only, and the client knows it
+        if (player.IsInTutorial()) // the client expects only one cycle
             player.Task.reset();
     }
     if (std::exchange(player.Task, std::nullopt))

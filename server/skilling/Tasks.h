@@ -8,37 +8,39 @@
 #include "server/account/OfflineCatchUp.h"
 #include "server/skilling/TaskRolls.h"
 
-/// Runs the players' skilling tasks cycle by cycle, and makes up for their time away when they come back.
+/// Runs the players' skilling tasks cycle by cycle, and calculates their offline progress at sign-in.
 class Tasks
 {
 public:
-    /// A player finishes a cycle, here or while he was away. What it brings is booked right after.
+    /// Raised when a player has finished a cycle, also for offline progress. The results are applied right
+    /// after it.
     Event<Player &, const TaskCompletion &> OnCompletion;
-    /// All of it is booked, and his client has been told. A plunder that failed is no completion. Whoever
-    /// follows it may let him go on with another task.
+    /// Raised after the results of a cycle were applied and the client was notified. Not raised after a
+    /// failed attempt at plundering. Subscribers may start another task.
     Event<Player &, const JobTask &> OnCompleted;
 
     // For tests
-    double Speed = 1;                               ///< 2 halves every cycle
-    TaskUpgradeInteraction UpgradeInteraction = {}; ///< happens in every cycle, like the next
+    double Speed = 1;                               ///< 2 halves the duration of every cycle
+    TaskUpgradeInteraction UpgradeInteraction = {}; ///< happens in every cycle, as does `PotionInteraction`
     TaskPotionInteraction PotionInteraction = {};
-    std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, in place of chance
+    std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, instead of a roll
 
     Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
 
-    /// What a request to start a task does. False when he may not, of which he is told.
+    /// Starts a task for a player's request. If that is not possible, sends an error and returns false.
     bool Start(GameServer::Session &session, PlayerTask wanted);
-    /// Lets him go on with another task, which he has not asked for now. False, and no change, when he may
-    /// not.
+    /// Switches to another task without a request of the player. Returns false, without any change, if that
+    /// is not possible.
     bool Change(Player &player, const PlayerTask &wanted);
-    /// The same for one that he has left for something else. If he cannot go on with it, he rests, and his
-    /// client says what it lacks.
+    /// Resumes a task that the player has left for another activity. If the task cannot continue, the player
+    /// is idle, and the client shows what is missing.
     void ResumePrevious(Player &player, const PlayerTask &left);
-    /// He rests from now on.
+    /// Ends the task, so that the player is idle.
     void Stop(Player &player);
-    /// While he takes part in something that ends by itself. His client knows both without a word.
+    /// Pauses the task while the player takes part in an event. The client expects this, and the
+    /// continuation, without a message.
     void Pause(Player &player) { running.erase(&player); }
-    /// Nothing for somebody who is away: he makes up for it.
+    /// Continues a paused task. Does nothing for players who are offline, because they get offline progress.
     void Continue(Player &player);
 
 private:
@@ -55,6 +57,7 @@ private:
     GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
-    std::set<const Player *> ledOnAway; ///< to another task, and not yet dressed for it
+    /// Have switched to another task while offline, but not to its loadout.
+    std::set<const Player *> ledOnAway;
     Subscriptions subscriptions;
 };

@@ -3,18 +3,19 @@
 #include "data/skilling/TaskCompletion.h"
 #include "server/Player.h"
 
-/// What holds for a player's task whether he is here or away.
+/// The rules for a player's task, both online and offline.
 namespace Work
 {
 /// For one completion. Only an item's own stack pays, since only that is taken from.
 bool CanPayFor(const Player &player, const JobTask &task);
-/// For its product.
+/// Returns whether the inventory has room for the task's product.
 bool HasRoomFor(const Player &player, const JobTask &task);
-/// His task; null when he has none that can go on.
+/// Returns the player's task, or `nullptr` if there is none that can continue.
 const JobTask *FindWorkableTask(const Player &player);
 
-/// What the next cycle of that task brings him when nothing special happens.
+/// Returns the results of the next cycle without random effects.
 TaskCompletion NextCompletion(const Player &player, const JobTask &task);
-/// Gives him what it brings, and takes what it costs, in the client's order.
+/// Applies the results and the costs of a cycle in the same order as the client, so that all items get the
+/// same slots.
 void Book(Player &player, const TaskCompletion &completion);
 } // namespace Work

@@ -20,7 +20,8 @@ void GiveIfMissing(Player &player, int itemId, int amount = 1)
         player.AddItem(itemId, amount);
 }
 
-/// What he had made may be gone, since the link can end between a completion and the news of the next stage.
+/// Replaces items that are missing because the connection was lost after a task was completed, but before the
+/// client reported the next stage.
 void GiveWhatIsNeeded(Player &player)
 {
     using enum FTUEStage;
@@ -43,7 +44,7 @@ void Arm(Player &player)
             Equipping::PutOn(player, itemId, player.Inventory.AmountOf(itemId));
 }
 
-/// In the order of the slots, as his client does.
+/// Unequips the items in the order of the slots, as the client does.
 void TakeEverythingOff(Player &player)
 {
     for (const int itemId : player.GetEquippedItemIds())
@@ -86,14 +87,14 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
     if (player.IsInTutorial())
         return;
     const bool works = player.Task.has_value();
-    gameServer.OnActivityStarted(player); // none: what he was at ends
+    gameServer.OnActivityStarted(player); // ends the current one
     player.Loot.Clear();
-    // A completion that is on its way would start the task again at his client.
+    // Otherwise a completion that is in flight would start the task again on the client.
     if (works)
         gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
-/// Nothing has gone on without him.
+/// There is no offline progress during the tutorial.
 void Tutorial::Prepare(Player &player)
 {
     gameServer.OnActivityStarted(player);

@@ -5,17 +5,18 @@
 
 struct ShopPurchase;
 
-/// Where every new player begins. His client leads him; this keeps his stage, and sees to it that he can go
-/// on after a break. What is different in his fight, his task and his shopping stands beside theirs.
+/// The tutorial of every new player. The client guides the player. The server saves the stage, and makes sure
+/// that the player can continue after a break. The exceptions for fights, tasks and purchases are in the code
+/// of those features.
 class Tutorial
 {
 public:
-    /// What one of his shots does to the monster.
+    /// Damage of each shot that the player fires in the tutorial.
     static constexpr int DamageOfAShot = 4;
 
     Tutorial(GameServer &gameServer, SignIn &signIn, Console &console);
 
-    /// The one bow that is free, and for which he is sent to the shop.
+    /// Returns whether the purchase is free. That is only the bow that the player has to get in the shop.
     static bool GivesAway(const Player &player, const ShopPurchase &purchase);
 
 private:
