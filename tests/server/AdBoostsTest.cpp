@@ -18,7 +18,7 @@ protected:
     }
     ~AdBoostsTest() override { GameTime::Reset(); }
 
-    /// Looked up anew, since the server may have been off.
+    /// Not `ada`, because the server may have been restarted.
     Player &Ada() { return *server->Players.Find("Ada"); }
 
     LoginDataMessage Arrive()
@@ -139,7 +139,7 @@ TEST_F(AdBoostsTest, TimeAwayIsNotBoosted)
     server->Console.Run("boost Ada 60");
     EXPECT_EQ(Arrive().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
 
-    // Nor the hour that a player who is here has simulated.
+    // The simulated offline time of a player who is online is not boosted either.
     client->Send(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     EXPECT_EQ(client->Receive<LoginDataMessage>().SkillingOfflineProgress.value().OfflineExperiences,
               std::vector{900 * 11.f});

@@ -14,7 +14,7 @@
 #include "tests/StepUntil.h"
 #include "transport/FramedTcpClient.h"
 
-/// A client that knows nothing but frames and messages.
+/// A client for tests that only sends and receives messages, without any state of the game.
 class BareClient
 {
 public:
@@ -36,7 +36,7 @@ public:
         };
         link->Connect();
     }
-    /// Signs in, and waits for the login data. `end` goes when the link has gone.
+    /// Signs in, and waits for the login data. `end` is destroyed after the connection has ended.
     BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
         : BareClient(port)
     {
@@ -46,7 +46,7 @@ public:
     }
     ~BareClient() { link->Dispose(); }
 
-    LoginDataMessage LoginData; ///< of that sign-in
+    LoginDataMessage LoginData; ///< of the sign-in in the constructor
     static constexpr auto Device = "device";
     std::string DeviceId = Device;
 
@@ -67,7 +67,7 @@ public:
     }
     void SendText(std::string_view text) { link->Send(text); }
 
-    /// The next message, which must be of that kind.
+    /// Returns the next message, which must be of this type.
     template<AnyMessage Message>
     Message Receive()
     {
@@ -83,9 +83,10 @@ public:
         EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// The oldest message of that kind; others stay for later. So take, or `Synchronize` for, whatever is
-    /// told more than once. The game's time stands while it waits, unless it is told how fast to go on; even
-    /// then it stands for what is on its way, or more might have happened than the message says.
+    /// Returns the oldest message of this type. Others stay in the inbox, so messages that are sent
+    /// repeatedly must be taken before. The game's time stands still while waiting, unless `secondsPerFrame`
+    /// is set. Even then it stands still while messages are in flight, because otherwise more might have
+    /// happened than the message says.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
@@ -99,7 +100,7 @@ public:
             throw std::runtime_error("No message of kind " + std::to_string(int(Message::Type)) + " came");
         return *message;
     }
-    /// The same without waiting.
+    /// Returns the oldest message of this type, or `std::nullopt` if none has arrived yet.
     template<AnyMessage Message>
     std::optional<Message> Take()
     {
@@ -111,14 +112,14 @@ public:
         inbox->messages.erase(found);
         return message;
     }
-    /// Until the server has handled all that was sent, and everything that it has told is here. Only then
-    /// does it mean something that a message cannot be taken.
+    /// Waits until the server has handled all requests, and all its messages have arrived. Only then does it
+    /// mean anything that there is no message of some type.
     void Synchronize()
     {
-        Send(RequestPvmStatsMessage()); // which is always answered, in its turn
+        Send(RequestPvmStatsMessage()); // the server always responds, and in order
         Await<PvmStatsMessage>();
     }
-    /// Nothing when the link stays up.
+    /// Returns `std::nullopt` if the connection stays open.
     std::optional<DisconnectReason> WhyCutOff()
     {
         const auto end = [&] {
@@ -129,13 +130,13 @@ public:
         return end();
     }
     bool IsCutOff() { return WhyCutOff().has_value(); }
-    /// So that the server takes the line for dead as soon as it asks.
+    /// The server assumes a lost connection after its next sync request.
     void StopAnsweringProbes() { inbox->answersProbes = false; }
-    /// So that it waits for an answer first.
+    /// The server waits for a response to its sync requests before it assumes a lost connection.
     void FallSilent() { inbox->isSilent = true; }
 
 private:
-    std::shared_ptr<void> end; // first, so that it is the last to go
+    std::shared_ptr<void> end; // declared first, so that it is destroyed last
     struct Inbox {
         std::mutex mutex;
         std::deque<Json> messages;

@@ -74,7 +74,7 @@ TEST_F(BotsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
 {
     const int blade = SampleData::ItemNamed("warden_blade").ItemId;
     const EquipItemMessage wear{.ItemId = blade, .Amount = 1};
-    EXPECT_EQ(Runa().Send(wear), ErrorType::InventoryMismatch); // would end a client's link
+    EXPECT_EQ(Runa().Send(wear), ErrorType::InventoryMismatch); // would disconnect a client
     Clock::Step(60);
     Runa().Player.AddItem(blade, 1);
     EXPECT_EQ(Runa().Execute(wear), "Runa was refused: GenericFailure");
@@ -116,7 +116,7 @@ TEST_F(BotsTest, TellTheChatsMessagesFromTheGames)
 
 TEST_F(BotsTest, DoUnaskedOnlyWhatIsSwitchedOn)
 {
-    SignIn(); // for an empty server they do nothing
+    SignIn(); // bots are idle while no client is connected
     int trades = 0, lines = 0;
     All().AddHabit("market", 5, [&] { ++trades; });
     All().AddHabit("chat", 100, [&] { ++lines; });

@@ -15,7 +15,7 @@ protected:
         }
     }
 
-    /// Lets him in, and answers what he is told.
+    /// Signs the player in to the chat. Returns the first message from the server.
     AuthenticationCompleteMessage Enter(BareClient &chat, const Player &player)
     {
         const auto &key =
@@ -51,7 +51,7 @@ TEST_F(ChatTest, CarriesALineToAllWhoWantIt)
     }
     bos.Send(SetChatboxChannelConfigurationMessage{.ChannelId = int(ChannelId::trade)});
     Say(bos, "first");
-    adas.Await<ChatboxMessage>(); // so the setting has arrived, too
+    adas.Await<ChatboxMessage>(); // so the setting has arrived as well
     bos.Await<ChatboxMessage>();
     Say(adas, "wool", ChannelId::trade);
     Say(adas, "done");
@@ -105,7 +105,7 @@ TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
     SignIn();
     Enter(adas, ada);
     Enter(bos, bo);
-    // What she says next comes back to her after all that she has heard.
+    // Ada's own message comes back to her after all messages that she has received.
     const auto hears = [&](const std::string &text) {
         Say(bos, text);
         bos.Await<ChatboxMessage>();
@@ -194,7 +194,7 @@ TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
 
 TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
 {
-    SignIn(); // for an empty server they say nothing
+    SignIn(); // bots write nothing while no client is connected
     Enter(adas, ada);
     server->Bots.SwitchOn("chat");
     std::set<std::string> said;

@@ -12,7 +12,7 @@ using enum ClanEventBossType;
 
 namespace
 {
-/// Ada leads a clan with credits.
+/// Ada leads a clan that has credits.
 class ClanBossesTest : public ServerTest
 {
 protected:
@@ -24,7 +24,7 @@ protected:
     }
     ~ClanBossesTest() override { GameTime::Reset(); }
 
-    /// Nothing when it is refused.
+    /// Returns the bought tier, or `std::nullopt` if the purchase was rejected.
     std::optional<int> BuyTier()
     {
         client->Send(ClanBossPurchaseModifierMessage{.BossType = SkeletonWarrior,
@@ -35,7 +35,7 @@ protected:
         return bought ? std::optional(bought->NewTier) : std::nullopt;
     }
 
-    /// With equipment, which takes a slot for each piece.
+    /// Uses equipment, because each piece takes a slot.
     void FillInventory()
     {
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -111,7 +111,7 @@ TEST_F(ClanBossesTest, KeepsTheLootOfTheFightThatItEnds)
     ada.Loot.Add(Gemstone, 2);
     client->Send(StartClanBossFightMessage());
     client->Await<StartClanBossFightMessage>();
-    client->Send(CollectAllLootMessage()); // the client collects when it reads that its fight has ended
+    client->Send(CollectAllLootMessage()); // the client does this when it receives the end of its fight
     MakeRoom();
     EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Gemstone), 2);
 }

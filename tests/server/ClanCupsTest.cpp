@@ -19,7 +19,7 @@ protected:
     }
     ~ClanCupsTest() override { GameTime::Reset(); }
 
-    /// The server looks at the clock now and then.
+    /// Also lets an hour pass, because the server checks the clock only from time to time.
     void SetClock(DateTime time)
     {
         GameTime::Set(time);
@@ -29,10 +29,10 @@ protected:
     }
     ClanCups &Cups() { return server->ClanCups; }
     int Credits() { return server->Clans.Find("Owls")->Guild.ClanCredits; }
-    /// Of a clan to which nobody belongs who plays.
+    /// Credits of a sample clan without real players.
     int CreditsOfOthers() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
 
-    /// The credits that the game shows for the Lanternkeepers' ranks in a cup.
+    /// Returns the credits that the game shows for the sample clan's ranks in a cup.
     int PrizeOfOthers(const CupWeek &week)
     {
         int credits = 0;

@@ -15,7 +15,7 @@ using namespace std::chrono_literals;
 
 namespace
 {
-/// Ada leads a clan with one member, Bo.
+/// Ada leads a clan. Bo is its only other member.
 class ClanEventsTest : public ServerTest
 {
 protected:
@@ -50,7 +50,7 @@ protected:
         return member.Await<ErrorMessage>().Error;
     }
 
-    /// Lets him go on alone for that long.
+    /// Calculates the offline progress for that time, and returns the snapshot.
     LoginDataMessage LeaveAlone(Player &player, double seconds)
     {
         player.LastSeen =
@@ -64,7 +64,7 @@ protected:
     BareClient other{port};
 };
 
-/// Members of that level in every skill, who wear the dearest that they may.
+/// Members with the same level in every skill, who wear the most expensive equipment for it.
 struct Equals {
     Equals(int count, int level) : All(size_t(count), NewPlayer("Ann"))
     {
@@ -118,7 +118,7 @@ TEST_F(ClanEventsTest, SayWhyNobodyMayJoin)
     Start(*client);
     server->Console.Run("event-end Ada");
     EXPECT_EQ(WhyNot(*client, CombatBigExpDaily), ErrorType::DailyEventsAlreadyCompleted);
-    Join(other, CombatBigExpDaily); // he has not had his own yet
+    Join(other, CombatBigExpDaily); // each player has one fight event per day, and Bo has not had his
 }
 
 TEST_F(ClanEventsTest, SayThatNobodyIsThereToBeInvited)
@@ -167,7 +167,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
     const int before = points();
     EXPECT_GT(before, 0);
     lose();
-    server->GameServer.OnActivityStarted(bo); // as a quest may lead him to another task meanwhile
+    server->GameServer.OnActivityStarted(bo); // a quest may switch him to another task while he is offline
     EXPECT_EQ(client->Await<UpdateMinigamePlayerPowerMessage>().NewPower, 0);
     pass(20);
     EXPECT_EQ(points(), before);
@@ -205,14 +205,15 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     EXPECT_FALSE(server->ClanEvents.FindByPlayer(bo));
     client->Send(LeaveMinigameMessage());
 
-    for (auto *member : {&*client, &other}) { // a boss of the clan likewise
+    for (auto *member : {&*client, &other}) { // the same applies to clan boss fights
         member->Send(JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
         member->Await<JoinClanBossFightMessage>();
     }
     client->Send(StartClanBossFightMessage());
     EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1u);
     EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
-    server->ClanEvents.Offer(Skill::Mining, 1); // nor does he leave for one that he has accepted
+    // He does not leave his fight for an event that he has accepted either.
+    server->ClanEvents.Offer(Skill::Mining, 1);
     other.Send(JoinMinigameMessage());
     other.Synchronize();
     Clock::Step(2);
@@ -231,7 +232,7 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     Join(*client, Gathering);
     Start(*client);
-    client->StopAnsweringProbes(); // from here on her line may be dead
+    client->StopAnsweringProbes(); // from now on, the server cannot be sure that she receives anything
     Clock::Step(10);
     server->Console.Run("event-end Ada");
     EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemRewards->IsEmpty());

@@ -13,7 +13,7 @@ class ClanQuestsTest : public ServerTest
 protected:
     ~ClanQuestsTest() override { GameTime::Reset(); }
 
-    /// Ada comes back so long after midnight. She has fought for an hour.
+    /// Ada signs in `afterMidnight`, after an hour of offline fighting.
     LoginDataMessage ComeBack(TimeSpan afterMidnight)
     {
         server->Console.Run("clan-join Ada Lanternkeepers");
@@ -57,7 +57,7 @@ TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
     int told = 0;
     server->Bots.OnMessageAtOnce<ProgressDailyCombatQuestMessage>([&](Bot &, auto &) { ++told; });
 
-    // Before it, her client would not know what to do with a kill.
+    // The kills are in the snapshot, because the client cannot handle a message about them before it.
     const auto snapshot = ComeBack(std::chrono::hours(12));
     EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
     EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});

@@ -14,7 +14,7 @@ namespace
 {
 constexpr int PatronSeal = 337, BoundPatronSeal = 551;
 
-/// Runa is a member of the Lanternkeepers, whom Signe leads.
+/// Runa is a member of a clan that Signe leads.
 class ClanVaultsTest : public ServerTest
 {
 protected:
@@ -60,7 +60,8 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     EXPECT_EQ(runa.Inventory.AmountOf(Ore), held);
     EXPECT_EQ(Withdraw(Plank, 90), std::nullopt);
     EXPECT_FALSE(Clan().Vault.Items.Contains(Plank));
-    Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1); // it once took such
+    // Older versions accepted enchanted items.
+    Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1);
     EXPECT_EQ(Withdraw(EnchantedRing, 1), std::nullopt);
     EXPECT_EQ(Deposit(EnchantedRing, 1), GenericFailure);
     Clan().Vault.AddItem(ItemDatabase::GetItem(PatronSeal), 1);

@@ -12,7 +12,7 @@ using enum GuildActionResponse;
 
 namespace
 {
-/// Runa, Eskil and Sunniva ask by themselves here, which costs no link.
+/// Most requests are sent by bots, which do not need a connection.
 class ClansTest : public ServerTest
 {
 protected:
@@ -27,7 +27,7 @@ protected:
     {
         return server->Clans.FindByPlayer(bot.Player)->Guild.GetPlayerRank(bot.Player.Username);
     }
-    /// What the server answered to the last request of that companion.
+    /// Returns the server's response to the bot's request.
     GuildActionResponse Result(Bot &bot, const auto &request)
     {
         std::optional<GuildActionResponse> result;
@@ -268,7 +268,7 @@ TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
 TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
 {
     server->Console.Run("clan-join Runa Lanternkeepers");
-    constexpr int relic = 27; // may only circulate within a clan
+    constexpr int relic = 27; // a relic cannot leave the clan
     for (const int itemId : {relic, int(EnchantedRing)})
         Runa().Player.AddItem(itemId, 1);
     EXPECT_EQ(Signe().Send(AbortGuildDeletionMessage()), ErrorType::GenericFailure);

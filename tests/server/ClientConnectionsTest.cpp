@@ -12,7 +12,8 @@
 TEST(ClientConnectionsTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
 {
     const ReservedPort number;
-    const std::string answer(10'000, 'x'); // or it would take a busy machine too long
+    // Large, so that the test does not take too long on a busy machine.
+    const std::string answer(10'000, 'x');
     bool hasLeft = false;
     ClientConnections *self = nullptr;
     ClientConnections port("127.0.0.1", number,

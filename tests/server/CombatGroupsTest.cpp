@@ -11,9 +11,9 @@ using enum GroupInvitationResponse;
 namespace
 {
 enum { Turkey = 0 };
-constexpr double Pace = 0.05; ///< where the companions take their time
+constexpr double Pace = 0.05; ///< seconds per frame while waiting for bots
 
-/// Ada forms groups with Bo and with the companions.
+/// Ada forms groups with Bo and with bots.
 class CombatGroupsTest : public ServerTest
 {
 protected:
@@ -62,7 +62,7 @@ protected:
 
 TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
 {
-    EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // no group
+    EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // there is no group
     Create(*client);
     EXPECT_EQ(Invite(*client, "Zoe"), player_not_found);
     EXPECT_EQ(Invite(*client, " ada "), generic_failure);
@@ -71,11 +71,11 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantInviteIronmanToParty);
     bo.GameMode = GameMode::Default;
     BoJoins();
-    EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // he does not lead
+    EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // Bo is not the leader
     EXPECT_EQ(Invite(*client, "Runa"), success);
     EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>(Pace).NewMember.Username, "Runa");
     EXPECT_EQ(client->Await<ReadyForCombatMessage>(Pace).Username, "Runa");
-    EXPECT_EQ(Invite(*client, "Eskil"), generic_failure); // full
+    EXPECT_EQ(Invite(*client, "Eskil"), generic_failure); // the group is full
 
     other->Send(LeaveCombatLobbyMessage());
     EXPECT_EQ(client->Await<PlayerLeftCombatLobbyMessage>().Username, "Bo");
@@ -130,7 +130,7 @@ TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
     EXPECT_TRUE(Lobbies().empty());
 }
 
-/// Neither an invitation nor his own old application pulls him into a lobby.
+/// Neither an invitation nor an old application moves Bo into a lobby.
 TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
 {
     server->Clans.Add("Lighthouse", bo);
@@ -167,7 +167,7 @@ TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
     BoJoins();
 }
 
-/// His old application ends nothing that he has begun since.
+/// Accepting Bo's old application does not end the fight that he has started since.
 TEST_F(CombatGroupsTest, InvitesAnApplicantWhoFightsByNow)
 {
     Create(*client);

@@ -20,7 +20,7 @@ class ExterminatingRequestsTest : public ServerTest
 protected:
     ExterminatingRequestsTest()
     {
-        SampleData::Load(); // a test may have changed it
+        SampleData::Load(); // another test may have changed it
         server->Fights.Speed = 100;
         server->Random.Seed(5);
         for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
@@ -39,7 +39,7 @@ protected:
         client->Send(GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert)});
         return client->Await<ReceiveExterminatingAssignmentMessage>();
     }
-    /// The fight goes on meanwhile.
+    /// Returns the next message of this type. The fight continues while waiting.
     template<AnyMessage Message>
     Message Next()
     {
@@ -50,7 +50,7 @@ protected:
         ada.Exterminating.Unlocks = {AutoComplete};
         ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
     }
-    /// Half an hour more would be his death.
+    /// With half an hour more, Ada would die.
     LoginDataMessage FightTwoHoursAway()
     {
         ada.Fight = PlayerFight{ThornBoar, {}};
@@ -75,7 +75,8 @@ TEST_F(ExterminatingRequestsTest, AssignsWhatThePlayerIsReadyFor)
     ExpectRefused(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
 
     const auto assignment = Ask(2);
-    EXPECT_EQ(assignment.Assignment->MonsterName, "cave_lurker"); // the other takes level 20
+    // The expert's other monster needs level 20.
+    EXPECT_EQ(assignment.Assignment->MonsterName, "cave_lurker");
     EXPECT_GE(assignment.Assignment->KillsRequired, 20);
     EXPECT_LE(assignment.Assignment->KillsRequired, 45);
     EXPECT_FALSE(assignment.StartCombat);
@@ -88,7 +89,7 @@ TEST_F(ExterminatingRequestsTest, SellsWhatThePointsPayFor)
 {
     SignIn();
     ada.Exterminating.Points = 170;
-    for (const auto unlock : {CancelTask, None, ExterminatingShopUnlockType(7)}) // there is nothing to cancel
+    for (const auto unlock : {CancelTask, None, ExterminatingShopUnlockType(7)}) // nothing to cancel
         ExpectRefused(BuyExterminatingUnlockMessage{.UnlockType = unlock});
     Assign(5);
     client->Send(BuyExterminatingUnlockMessage{.UnlockType = CancelTask});
@@ -121,7 +122,7 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
 {
     WantTheNext();
     Assign(2);
-    ada.SetLevel(Skill::Exterminating, 5); // crabs, boars and lurkers
+    ada.SetLevel(Skill::Exterminating, 5); // enough for three types of monsters
     const auto snapshot = FightTwoHoursAway();
     const auto &fight = snapshot.CombatOfflineProgress.value();
     EXPECT_GT(fight.ExterminatingPointsReceived, 5);

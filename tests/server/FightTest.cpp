@@ -22,7 +22,7 @@ protected:
         player.Equipment = {{Arrow, Bow}, 2};
     }
 
-    /// Null when the next blow is another one.
+    /// Returns `std::nullopt` if the next attack comes from the other side.
     template<class Blow>
     std::optional<Blow> Next(Fight &fight)
     {
@@ -50,7 +50,7 @@ protected:
 
     Random random{7};
     Player player = NewPlayer("Ann");
-    /// Never hits, and falls at the first hit.
+    /// Never hits, and dies from the first hit.
     JobTask monster{.EnemyAccuracyBonus = -64,
                     .EnemyArcheryDefenceBonus = -64,
                     .UsedAttackStyle = AttackStyle::Slash,
@@ -79,7 +79,7 @@ TEST_F(FightTest, ShootsUntilTheArrowsAreUsedUp)
         EXPECT_EQ(First<PlayerHit>(fight).UsesAmmunition, usesAmmunition);
     EXPECT_EQ(player.Equipment.AmmunitionAmount, 0);
 
-    player.AddItem(Arrow, 1); // its stack has room for what comes off, even for nothing
+    player.AddItem(Arrow, 1); // used-up ammunition still needs room in the inventory
     player.TakeOffUsedUpAmmunition();
     EXPECT_EQ(player.Equipment.ItemIds, std::vector<int>{Bow});
 }
@@ -88,7 +88,7 @@ TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
 {
     monster.EnableProtections = true;
     monster.EnemyRigourLevel = 1000;
-    monster.EnemyMagicLevel = monster.EnemyStrengthLevel = 97; // hits for 11 at most
+    monster.EnemyMagicLevel = monster.EnemyStrengthLevel = 97; // maximum damage 11
     monster.EnemyMagicAccuracyBonus = 1000;
     monster.EnemyAccuracyBonus = 1000;
     for (const bool owner : {false, true}) {
@@ -110,7 +110,7 @@ TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
 TEST_F(FightTest, EatsWhatItsFighterAsksForOrWouldChoose)
 {
     using enum PlayerToggleableSetting;
-    for (const int food : {int(Fish), int(Pizza), int(Burger)}) // heal 4, 20 and 9
+    for (const int food : {int(Fish), int(Pizza), int(Burger)}) // they heal 4, 20 and 9
         player.AddItem(food, 5);
     player.AutoEatPercentage = 90;
     struct Case {

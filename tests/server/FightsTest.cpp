@@ -22,7 +22,7 @@ class FightsTest : public ServerTest
 protected:
     FightsTest()
     {
-        SampleData::Load(); // each test may change it
+        SampleData::Load(); // a test may have changed it
         GameTime::Set(DateTime(2026, 7, 1));
         server->Fights.Speed = 100;
         server->Random.Seed(5);
@@ -43,7 +43,7 @@ protected:
         client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
         return client->Receive<LoginDataMessage>();
     }
-    /// The next message of that kind; the fight goes on meanwhile.
+    /// Returns the next message of this type. The fight continues while waiting.
     template<AnyMessage Message>
     Message Next()
     {
@@ -65,7 +65,7 @@ protected:
         client->Send(request);
         EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
     }
-    /// After all that has been asked is done.
+    /// Waits until the server has handled all requests.
     bool StillFights()
     {
         client->Send(RequestPvmStatsMessage());
@@ -132,7 +132,7 @@ TEST_F(FightsTest, PutsLootWhereItsWinnerWantsIt)
     EXPECT_TRUE(wins(ada.Loot));
     EXPECT_EQ(ada.GetItemAmount(Ore), held);
     client->Send(CollectAllLootMessage());
-    client->Send(CollectAllLootMessage()); // there is nothing left
+    client->Send(CollectAllLootMessage()); // there is nothing left to collect
     StillFights();
     EXPECT_EQ(ada.GetItemAmount(Ore), held + 1);
     EXPECT_TRUE(ada.Loot.IsEmpty());
@@ -278,7 +278,7 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     EXPECT_EQ(report.ExperiencesReceived.At(int(Skill::Health)) / 10, kills) << "a turkey has 10 health";
     EXPECT_FALSE(report.CombatEnded);
     EXPECT_TRUE(ada.Loot.IsEmpty());
-    Next<PlayerHitsEnemyMessage>(); // it still goes on
+    Next<PlayerHitsEnemyMessage>(); // the fight still continues
 }
 
 TEST_F(FightsTest, FightsFasterOnlyWhileAPotionLastsAlsoWithoutItsPlayer)
@@ -305,7 +305,7 @@ TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
     const int interval = CombatCalc::GetPlayerAttackIntervalMS(ada);
     server->Fights.Speed = 1;
     Edit(Turkey).EnemyHealth = 100'000;
-    Edit(Turkey).EnemyAttackInterval = interval; // both strike at the same moment, again and again
+    Edit(Turkey).EnemyAttackInterval = interval; // player and monster always attack at the same time
     Arrive();
     Begin(Turkey);
     Clock::CatchUp(120);
@@ -324,7 +324,7 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     ada.AddItem(CookedFish, 1);
     Arrive();
     Begin(1);
-    ada.Fight = PlayerFight{10}; // a giant
+    ada.Fight = PlayerFight{10}; // against a giant
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0));
     GameTime::Set(GameTime::Now() + 2h);
@@ -340,7 +340,7 @@ TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
     ada.Loot.Add(Ore, 3);
     EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
 
-    for (const bool leads : {false, true}) { // the server has ended in her group's fight
+    for (const bool leads : {false, true}) { // the server was stopped during a group fight
         ada.UsedBossKey = leads ? DenKey : 0;
         ada.HasEntered = leads;
         ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true};
@@ -399,7 +399,7 @@ TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
     for (int visit = 0; visit < 2; ++visit) {
         Begin(Kronos);
         EXPECT_TRUE(ada.HasEntered);
-        const auto snapshot = Arrive(); // her line has died
+        const auto snapshot = Arrive(); // her connection was lost
         EXPECT_EQ(snapshot.UsedBossKey, Summons);
         EXPECT_EQ(snapshot.KronosAttackStyleWeakness, weakness);
     }

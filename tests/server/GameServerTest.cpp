@@ -4,7 +4,7 @@
 
 namespace
 {
-/// Ada is signed in, and may still choose another mode.
+/// Ada is signed in, and can change her game mode.
 class GameServerTest : public ServerTest
 {
 protected:
@@ -60,7 +60,7 @@ TEST_F(GameServerTest, RestsWhileNoClientIsHere)
 {
     client.reset();
     ASSERT_TRUE(WaitUntilAdaHasLeft());
-    Clock::Step(1e6); // the waits of earlier tests are over, too
+    Clock::Step(1e6); // also ends the waits of earlier tests
     EXPECT_GT(Clock::UntilNextFrame().value_or(1e6), 60);
 
     SignIn();
@@ -73,7 +73,7 @@ TEST_F(GameServerTest, NoticesADeadLineWhileItStillWaitsForAnother)
 {
     auto &bo = server->Players.Add("Bo");
     BareClient other(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
-    // The one whom the server has first in its list
+    // The client whose connection the server checks first
     const bool adaIsFirst = server->GameServer.Find(ada)->Id < server->GameServer.Find(bo)->Id;
     auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
     first.FallSilent();
@@ -189,7 +189,7 @@ TEST_F(GameServerTest, GoesSilentWhenToldTo)
     Run("silence on");
     Run("error Ada 9");
     Choose(GameMode::Ironman);
-    client->SendText("{"); // its line in the log shows that the request before it has been through
+    client->SendText("{"); // its error in the log shows that the previous request was received
     ASSERT_TRUE(StepUntil([&] { return log.Count("Event handler exception") == 1; }));
     EXPECT_EQ(ada.GameMode, GameMode::Default);
     Run("silence off");

@@ -15,13 +15,13 @@ namespace
 {
 enum { Turkey = 0, Griffin = 5, DenKey = 267, Burger = 50 };
 
-/// Ada leads, and Bo is ready.
+/// Ada leads the group, and Bo is a member.
 class GroupFightsTest : public ServerTest
 {
 protected:
     GroupFightsTest()
     {
-        SampleData::Load(); // each test may change it
+        SampleData::Load(); // another test may have changed it
         GiveNoQuests(bo);
         server->Fights.Speed = 100;
         server->Random.Seed(5);
@@ -55,7 +55,7 @@ protected:
         other.Await<StartCombatMessage>();
         return client->Await<StartCombatMessage>();
     }
-    /// The next message of that kind; the fight goes on meanwhile.
+    /// Returns the next message of this type. The fight continues while waiting.
     template<AnyMessage Message>
     static Message Next(BareClient &client)
     {
@@ -158,7 +158,7 @@ TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
     EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
 }
 
-/// With her key, and with three pieces of ore in her bag.
+/// In each case Ada has used her key, and has three pieces of ore in her loot bag.
 TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheLootOfTheDead)
 {
     auto &griffin = Edit(Griffin);
@@ -169,14 +169,14 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     const auto fall = [&](Player &player) {
         player.Health = 1;
         griffin.EnemyStrengthLevel = 20;
-        Next<GroupCombatMemberDiedMessage>(other); // who hears of it also without her
+        Next<GroupCombatMemberDiedMessage>(other); // Bo receives it even if Ada is offline
         griffin.EnemyStrengthLevel = 0;
     };
     const auto fallAndRead = [&](Player &player) {
         fall(player);
         bool isRead = false;
         server->GameServer.WhenDelivered(player, [&] { isRead = true; });
-        server->Fights.Speed = 1; // or the fight would be over by then
+        server->Fights.Speed = 1; // otherwise the fight would already be over
         ASSERT_TRUE(StepUntil([&] { return isRead; }, 0.005));
         server->Fights.Speed = 100;
     };
@@ -253,7 +253,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     Begin(Griffin);
     cutOff(ada);
     EXPECT_TRUE(bo.Fight);
-    server.reset(); // before he has decided it
+    server.reset(); // before Bo has decided the fight
     server = std::make_unique<PracticeServer>(port);
     auto &saved = *server->Players.Find("Ada");
     BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
@@ -316,7 +316,7 @@ TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
     ASSERT_TRUE(StepUntil([&] { return !ada.Loot.IsEmpty() && !bo.Loot.IsEmpty(); }, 0.005));
     client.reset();
     EXPECT_EQ(Next<PlayerLeftGroupCombatMessage>(other).Username, "Ada");
-    server.reset(); // with Bo in the middle of it
+    server.reset(); // while Bo is still in the fight
     server = std::make_unique<PracticeServer>(port);
     for (const auto *name : {"Ada", "Bo"}) {
         SCOPED_TRACE(name);
@@ -333,7 +333,7 @@ TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
     }
 }
 
-/// Alone she would turn to it at once.
+/// In a fight alone, she would immediately switch to the assigned monster.
 TEST_F(GroupFightsTest, StaysWithItsMonsterWhenOneOfItGetsTheNextAssignment)
 {
     constexpr int thornBoar = 2;

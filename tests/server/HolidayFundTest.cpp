@@ -48,7 +48,7 @@ TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 110'000});
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
-    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 99'999}); // which no client sells
+    client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 99'999}); // no client sells so little
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
     EXPECT_EQ(ada.Gold, 100'000);
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);

@@ -54,7 +54,7 @@ TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
     expectMismatch(EquipItemMessage{.ItemId = 9999, .Amount = 1});
     expectMismatch(UnequipItemMessage{.ItemId = Spear});
 
-    SignIn(); // the last arrows may be gone since she asked
+    SignIn(); // the last arrows may have been used while the request was in flight
     EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Arrow, .Amount = 1}), ErrorType::GenericFailure);
     EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Arrow}), ErrorType::GenericFailure);
 }

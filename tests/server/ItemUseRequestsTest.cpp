@@ -42,7 +42,7 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
     EXPECT_EQ(ada.Inventory, before.Inventory);
     EXPECT_EQ(ada.Gold, before.Gold);
 
-    client->Send(EatMessage{.ItemId = CookedFish}); // the last one may be gone since she ate it
+    client->Send(EatMessage{.ItemId = CookedFish}); // the last one may have been used up since
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
 }
 
@@ -58,7 +58,7 @@ TEST_F(ItemUseRequestsTest, TakeTheEnchantmentsOnlyWithTheLastPiece)
     }
 }
 
-/// Her client has heard by then that the spear is gone, and does as little.
+/// The client has already been notified that the spear is gone, and changes nothing either.
 TEST_F(ItemUseRequestsTest, LeaveWhatHasBecomeImpossibleMeanwhile)
 {
     ada.AddItem(FrostScroll, 2);

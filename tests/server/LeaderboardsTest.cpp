@@ -10,7 +10,7 @@ class LeaderboardsTest : public ServerTest
 protected:
     LeaderboardsTest() { SetActiveDeployment({.ApiUrl = server->WebApi.Url()}); }
 
-    /// The status in place of an answer that failed.
+    /// Returns the HTTP status instead of the response if the request fails.
     template<class Answer>
     static std::variant<Answer, int> Get(const std::string &path)
     {

@@ -10,7 +10,7 @@ using enum ErrorType;
 
 namespace
 {
-/// Ada wears a spear and carries the rest.
+/// Ada has equipped a spear. The other items are in her inventory.
 class LoadoutRequestsTest : public ServerTest
 {
 protected:
@@ -76,7 +76,7 @@ TEST_F(LoadoutRequestsTest, RefuseToChangeHalfway)
     client->Send(FastEquipLoadoutMessage());
     EXPECT_EQ(client->Receive<LoadoutItemsNoLongerOwnedMessage>().ItemIds, std::vector<int>{Helm});
 
-    for (const int second : {Ring, Greatsword}) // so that putting one on frees no slot
+    for (const int second : {Ring, Greatsword}) // so that equipping one frees no slot
         ada.AddItem(second, 1);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Spear)

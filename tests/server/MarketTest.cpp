@@ -14,7 +14,7 @@ namespace
 {
 constexpr int BoundPatronSeal = 551, FrostLantern = 802;
 
-/// Ada trades with the companions, who do only what the console tells them.
+/// Ada trades with bots, which only do what the console tells them.
 class MarketTest : public ServerTest
 {
 protected:

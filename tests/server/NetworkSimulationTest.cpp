@@ -4,7 +4,7 @@
 
 namespace
 {
-/// Ada is signed in, may still choose another mode, and every message takes three seconds each way.
+/// Ada is signed in, and can change her game mode. Every message takes three seconds in each direction.
 class NetworkSimulationTest : public ServerTest
 {
 protected:
@@ -17,7 +17,7 @@ protected:
     ~NetworkSimulationTest() override { NetworkSimulation::Delay = NetworkSimulation::Loss = 0; }
 
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
-    /// All that has been sent by now has left the real wire.
+    /// Waits until everything has passed the real connection. Only the simulated delay remains.
     static void LetItArrive()
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -62,7 +62,7 @@ TEST_F(NetworkSimulationTest, DeliversAllAtOnceAndInOrder)
     EXPECT_EQ(TakeAnswer(), GameMode::Default);
 }
 
-/// What the server tells arrives while a request is lost.
+/// A message of the server arrives while a request is held back.
 TEST_F(NetworkSimulationTest, HoldsBackOnlyWhatGoesTheSameWay)
 {
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
@@ -81,7 +81,7 @@ TEST_F(NetworkSimulationTest, SendsAgainWhatIsLost)
     NetworkSimulation::Loss = 0.5;
     const auto isLost = [&] {
         ada.GameMode = GameMode::Default;
-        Clock::Step(0.01); // or it would go in the packet before
+        Clock::Step(0.01); // otherwise both requests would be in the same packet
         Choose(GameMode::Ironman);
         LetItArrive();
         return ada.GameMode == GameMode::Default;

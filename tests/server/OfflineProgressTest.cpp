@@ -72,7 +72,7 @@ TEST_F(OfflineProgressTest, DoesWhatIsAskedAfterASleepWhenItHasMadeUpForIt)
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     client->Await<TaskStartedMessage>();
     Clock::CatchUp(120);
-    int oreThen = -1; // which may have woken the server
+    int oreThen = -1; // set by work that may have woken the server
     MainThreadDispatcher::Enqueue([&] { oreThen = player.GetItemAmount(Ore); });
     FrameDriver::OnResumedFromSleep(120);
     Clock::Step(0);
@@ -86,7 +86,7 @@ TEST_F(OfflineProgressTest, CountsNoCycleTwiceAfterACrash)
     client->Await<TaskStartedMessage>();
     Clock::Step(4.1);
     client->Await<CompleteTaskMessage>();
-    auto saved = player; // and then the server is killed
+    auto saved = player; // as it would be in the file if the server was killed now
     server->OfflineCatchUp.CatchUp(saved, snapshot);
     EXPECT_EQ(saved.GetItemAmount(Ore), 1);
 }
@@ -100,7 +100,7 @@ TEST_F(OfflineProgressTest, CountsForTheClanCupThatRanThen)
         const auto *results = week.ByClan.Find("Owls");
         return results ? results->At("Mining").Amount : 0;
     };
-    for (const bool isPaid : {false, true}) { // since somebody else has been here before her
+    for (const bool isPaid : {false, true}) { // whether another player has already ended the cup
         GameTime::Set(cups.Running().End + 1h);
         const int before = mined(cups.Running()), credits = clan.ClanCredits;
         if (isPaid)
@@ -170,7 +170,7 @@ TEST_F(OfflineProgressTest, TriesItsLuckWithEachPlunder)
 {
     server->Random.Seed(5);
     player.AddItem(Gold, 7);
-    const auto &report = ComeBack({TaskType::Plundering, 0}, 4h); // 1,800 attempts at 56.1 %
+    const auto &report = ComeBack({TaskType::Plundering, 0}, 4h); // 1,800 attempts with a chance of 56.1 %
     EXPECT_NEAR(report.OfflineExperiences.at(0), 1800 * 0.561 * 26, 1500);
     EXPECT_NEAR(double(player.Gold), 1800 * 0.561 * 0.7 * 39.5, 3000);
     EXPECT_NEAR(player.GetItemAmount(225), 1800 * 0.561 * 0.05, 25);

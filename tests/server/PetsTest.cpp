@@ -15,7 +15,7 @@ enum : int { Mole = 749, Beaver = 752, Hound = 768, SecondHound = 769, PaleGemst
 class PetsTest : public ServerTest
 {
 protected:
-    /// Nothing when it was granted.
+    /// Returns `std::nullopt` if the request was accepted.
     template<class Request>
     std::optional<ErrorType> Ask(const Request &request)
     {
@@ -28,7 +28,7 @@ protected:
             0));
         return error ? std::optional(error->Error) : std::nullopt;
     }
-    /// Takes every free slot but one.
+    /// Fills all free slots except for one.
     void FillInventory()
     {
         for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -48,11 +48,11 @@ TEST_F(PetsTest, StartsOnlyWhatThePetCanDo)
     SignIn();
     const std::tuple<Skill, int, std::optional<ErrorType>> cases[] = {
         {Skill::Mining, 0, {}},
-        {Skill::Mining, 2, ErrorType::GenericFailure},    // above its level
-        {Skill::Mining, 99, ErrorType::GenericFailure},   // there is none
-        {Skill::Fishing, 0, ErrorType::GenericFailure},   // she has no such pet
-        {Skill::Carpentry, 0, ErrorType::GenericFailure}, // without logs
-        {Skill::Health, 0, ErrorType::GenericFailure},    // combat pets do not work
+        {Skill::Mining, 2, ErrorType::GenericFailure},    // above the pet's level
+        {Skill::Mining, 99, ErrorType::GenericFailure},   // there is no such task
+        {Skill::Fishing, 0, ErrorType::GenericFailure},   // Ada has no pet for it
+        {Skill::Carpentry, 0, ErrorType::GenericFailure}, // there are no logs
+        {Skill::Health, 0, ErrorType::GenericFailure},    // combat pets have no tasks
         {Skill::None, 0, ErrorType::GenericFailure},
     };
     for (const auto &[skill, taskId, refusal] : cases)
@@ -90,7 +90,7 @@ TEST_F(PetsTest, CountsNoCycleTwiceWhenSheComesBackAtOnce)
     ada.AddItem(Mole, 1);
     SignIn();
     EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Mining}), std::nullopt);
-    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is noted every ten seconds
+    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is saved every ten seconds
     client->Await<PetCompletedTaskMessage>(0.1);
     EXPECT_LT(GameTime::Now() - ada.LastSeen, std::chrono::seconds(5));
 }

@@ -9,7 +9,7 @@ using enum ErrorType;
 
 namespace
 {
-/// Sunniva sells 20 ore at 10 gold each, and Ada has a thousand gold.
+/// Sunniva sells 20 pieces of ore for 10 gold each. Ada has 1000 gold.
 class PlayerShopsTest : public ServerTest
 {
 protected:

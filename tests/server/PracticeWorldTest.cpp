@@ -27,7 +27,7 @@ namespace
 {
 constexpr int Gold = ItemDatabase::GOLD_ITEM_ID;
 
-/// How much of each item so many hold.
+/// Number of chests to open, so that the averages are reliable.
 constexpr int Chests = 20'000;
 std::map<int, int> OpenChests()
 {
@@ -47,7 +47,7 @@ bool IsIn(const std::set<int> &items, const ItemExchange &exchange)
     });
 }
 
-/// Does all that he can, again and again, until nothing new comes of it. He trades with nobody.
+/// A new player who does everything possible without trading, until that yields nothing new.
 class Newcomer
 {
 public:
@@ -75,7 +75,7 @@ private:
         JoinOthers();
     }
 
-    /// With time, whatever can be begun can be mastered.
+    /// Every skill that the player can start can be trained to any level.
     bool HasLearned(Skill skill, int level) const { return level <= 1 || Skills.contains(skill); }
 
     bool CanPay(const JobTask &task) const
@@ -118,7 +118,7 @@ private:
                 Items.insert(row.ItemId);
     }
 
-    /// With the gold that the first ore brings.
+    /// The first ore can be sold for gold.
     void Shop()
     {
         if (Items.empty())
@@ -181,8 +181,8 @@ private:
     }
 };
 
-/// What a piece of everything costs that can be had without work: in the game shop, from others, or made of
-/// such pieces in no time.
+/// The lowest price of each item that can be bought from the game shop or from others, or made immediately
+/// from such items.
 class Prices
 {
 public:
@@ -237,7 +237,7 @@ private:
         OfferResult(ItemUse::JoinPages(1));
     }
 
-    /// Which comes last, for the price of the others.
+    /// Offers the last item of the exchange for the price of the others.
     void OfferResult(ItemExchange exchange)
     {
         const int result = exchange.back().ItemId;
@@ -251,7 +251,7 @@ private:
     bool hasFallen = false;
 };
 
-/// What a piece brings whoever has every upgrade and potion for it.
+/// Returns the highest price for which a player can sell the item, with all upgrades and potions for it.
 double BestOfferFor(const Item &item)
 {
     static const auto haggler = [] {

@@ -42,7 +42,7 @@ protected:
         client->Send(RequestQuestsMessage());
         return client->Await<ReceiveQuestsMessage>();
     }
-    /// In place of all that she has.
+    /// Replaces all quests that Ada has.
     void OnlyHas(std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> quests)
     {
         for (auto &[period, list] : server->Quests.ListsOf(ada).ByPeriod)
@@ -59,7 +59,7 @@ protected:
         auto *entry = list ? list->Find(type) : nullptr;
         return entry ? *entry : NetworkQuestEntry();
     }
-    /// While her work goes on.
+    /// Returns the next message of this type. Ada's task continues while waiting.
     template<AnyMessage Message>
     Message Next()
     {
@@ -140,7 +140,7 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
     EXPECT_EQ(RefusalOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
               ErrorType::GenericFailure);
 
-    for (int day = 9; day < 30; ++day) { // she completes all, and claims nothing
+    for (int day = 9; day < 30; ++day) { // Ada completes all quests, and claims no reward
         GameTime::Set(DateTime(2026, 7, day));
         const auto lists = AskForLists();
         std::set<QuestType> types;
@@ -170,7 +170,7 @@ TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
         EXPECT_EQ(shown.size(), 16u);
         const auto reward = std::ranges::find_if(shown, &NetworkQuestEntry::HasReward);
         ASSERT_NE(reward, shown.end()) << earned.size() << " rewards are lost";
-        ada.Inventory = {}; // there is room for everything
+        ada.Inventory = {}; // so that everything fits
         client->Send(ClaimQuestRewardMessage{.QuestType = reward->QuestType, .Period = Daily});
         earned.erase(client->Await<ClaimedQuestRewardMessage>().QuestType);
         client->Synchronize();
@@ -224,7 +224,7 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
           Case{QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0},
           Case{QuestPlayerAction::AutoComplete, TaskType::Mining, 1}}) {
         OnlyHas({{Daily, QuestEasyCopperOre, 2},
-                 {Daily, QuestEasyBronzeArrow, 1}, // which she can't pay for
+                 {Daily, QuestEasyBronzeArrow, 1}, // Ada lacks the materials
                  {Weekly, QuestEasyTinOre, 1}});
         client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)});
         client->Await<TaskStartedMessage>();
@@ -297,7 +297,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
                                            .UseInventoryConsumables = true,
                                            .QuestActionIndex =
                                                std::uint8_t(QuestPlayerAction::ReturnToTaskAfterCompletion)});
-        start(TaskType::Mining, tin); // just missing its "i"
+        start(TaskType::Mining, tin); // a click on the running task instead of its info button
         client->Synchronize();
         EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, QuestEasyTinOre);
         client->Synchronize();
@@ -485,8 +485,8 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
          copper,
          AutoComplete,
          {{Daily, QuestEasyCopperOre, 8},
-          {Daily, QuestEasyBronzeArrow, 2}, // which she could do only once
-          {Daily, QuestEasySprucePlank, 7}, // for which she has just enough
+          {Daily, QuestEasyBronzeArrow, 2}, // there are only materials for one
+          {Daily, QuestEasySprucePlank, 7}, // there are just enough materials
           {Weekly, QuestEasyTinOre, 10}},
          trees,
          {{Plank, 7}, {Gold, -70}, {Ore, 8}, {Tin, 10}, {SpruceLog, 291 - 7}}},
@@ -500,7 +500,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
          {{Ore, 150}, {SpruceLog, 165}}},
     };
     server->Tasks.Speed = 1;
-    ada.Quests.DoneForGood = {QuestEasyCopperOre}; // or the new day could ask for it again
+    ada.Quests.DoneForGood = {QuestEasyCopperOre}; // otherwise the next day might have this quest again
     for (const auto &[name, leaves, before, quest, choice, quests, after, changes] : cases) {
         SCOPED_TRACE(name);
         client.reset();
@@ -517,7 +517,8 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         const auto had = ada;
 
         GameTime::Set(leaves + 21min);
-        const auto report = SignIn().SkillingOfflineProgress.value(); // she is told nothing before it
+        // Receives the snapshot, and fails if another message comes first.
+        const auto report = SignIn().SkillingOfflineProgress.value();
         for (const auto &[itemId, change] : changes)
             EXPECT_EQ(ada.GetItemAmount(itemId) - had.GetItemAmount(itemId), change) << itemId;
         EXPECT_EQ(report.ReceivedItemIds.size() + report.ItemsLost.size(), changes.size());
@@ -575,8 +576,8 @@ TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
     ada.Quests.Run = {.Action = QuestPlayerAction::ReturnToTaskAfterCompletion,
                       .OriginalTaskType = TaskType::Combat,
                       .OriginalTaskId = turkey,
-                      .WornThere = {Helm}}; // which she has taken off by hand
-    const int after = killsInAnHour();      // ten minutes of mining
+                      .WornThere = {Helm}}; // Ada has unequipped it manually
+    const int after = killsInAnHour();      // ten minutes of mining, then the fight
     EXPECT_EQ(ada.GetItemAmount(Ore), 150);
     EXPECT_FALSE(ada.Task);
     client.reset();
@@ -617,7 +618,8 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
         return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
     };
     EXPECT_TRUE(again.Quests.Run);
-    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22)); // 30 ores and 20 logs later
+    // After 30 pieces of ore and 20 logs.
+    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22));
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);
     EXPECT_EQ(lists.DailyQuests[0].Completions, 30);
@@ -638,7 +640,7 @@ TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCount
     OnlyHas({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
     ada.Task = {TaskType::Mining, 0};
     ada.LastSeen = GameTime::Now();
-    for (const int hour : {20, 26}) { // an offer of hers on the market
+    for (const int hour : {20, 26}) { // one of her market offers is sold while she is offline
         GameTime::Set(DateTime(2026, 7, 1) + std::chrono::hours(hour));
         server->Quests.Count(ada, sell);
     }

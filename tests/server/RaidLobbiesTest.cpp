@@ -9,10 +9,10 @@ using enum ErrorType;
 
 namespace
 {
-constexpr double Pace = 0.05; ///< where the companions take their time
+constexpr double Pace = 0.05; ///< seconds per frame while waiting for bots
 constexpr auto Citadel = RaidType::GuardiansOfTheCitadel;
 
-/// Ada gathers a party with Bo and the companions.
+/// Ada forms a party with Bo and with bots.
 class RaidLobbiesTest : public ServerTest
 {
 protected:
@@ -64,7 +64,7 @@ protected:
 
 TEST_F(RaidLobbiesTest, InvitesWhoIsThereAndFree)
 {
-    EXPECT_EQ(RefusalFor("Bo"), GenericFailure); // no lobby
+    EXPECT_EQ(RefusalFor("Bo"), GenericFailure); // there is no lobby
     Create();
     EXPECT_EQ(RefusalFor("Zoe"), PlayerNotFound);
     EXPECT_EQ(RefusalFor("Ada"), GenericFailure);
@@ -96,9 +96,9 @@ TEST_F(RaidLobbiesTest, KeepsThePartyFromOtherThingsAndKicksWhomItsLeaderDislike
     other->Send(JoinClanEventMessage());
     EXPECT_EQ(Error(*other), CantDoThatWhileInRaid);
     client->Send(StartRaidPhaseMessage());
-    EXPECT_EQ(Error(*client), GenericFailure); // he is not ready
+    EXPECT_EQ(Error(*client), GenericFailure); // Bo is not ready
     other->Send(EndCombatMessage());
-    other->Send(LeaveCombatLobbyMessage()); // which his client may still send for its last fight
+    other->Send(LeaveCombatLobbyMessage()); // the client may still send it for its last fight
     other->Send(MarkRaidMemberReadyMessage());
     EXPECT_TRUE(client->Await<MarkRaidMemberReadyMessage>().Ready);
     client->Send(RequestRaidPlayerStatsMessage{.Username = "Bo"});
@@ -132,19 +132,19 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndLetsTheirLeadersChoose)
     client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
     other->Await<AcceptRaidInvitationMessage>();
 
-    client.reset(); // the link is lost
+    client.reset(); // her connection is lost
     EXPECT_EQ(other->Await<LeaveRaidLobbyMessage>().NewLeader, "Bo");
     Clock::Step(5 * 60);
     EXPECT_TRUE(Lobbies(Citadel).empty());
 }
 
-/// His old application ends nothing that he has begun since.
+/// Accepting Bo's old application does not end what he has started since.
 TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
 {
     server->Clans.Add("Lighthouse", bo);
     Create();
     client->Send(OpenRaidLobbyToOtherPlayersMessage());
-    client->Synchronize(); // or his application may arrive first
+    client->Synchronize(); // otherwise Bo's application might arrive first
     const std::pair<const char *, std::function<void()>> deeds[] = {
         {"the wait for an event",
          [&] {
@@ -170,7 +170,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
              other->Await<StartClanBossFightMessage>();
          }},
     };
-    bo.Chat.Blocked = {"Ada"}; // and asks her all the same
+    bo.Chat.Blocked = {"Ada"}; // he can still apply to her
     for (const auto &[name, begin] : deeds) {
         SCOPED_TRACE(name);
         other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});

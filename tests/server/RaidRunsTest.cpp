@@ -12,7 +12,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Ada raids, with companions or alone, and her bare client hears of it.
+/// Ada is in a raid, alone or with bots.
 class RaidRunsTest : public ServerTest
 {
 protected:
@@ -33,7 +33,7 @@ protected:
         client->Await<StartRaidMessage>();
         return *server->RaidRuns.FindByPlayer(ada);
     }
-    /// Plays to its end. True for a victory.
+    /// Waits until the raid ends. Returns whether it was won.
     bool Ends(
         const std::function<void()> &meanwhile = [] {}, double pace = 0.25)
     {
@@ -70,7 +70,7 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
-/// She is a beginner, who makes planks or arrows all the time, or nothing.
+/// Ada has the lowest levels. She makes only planks, only arrows, or nothing.
 TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
 {
     using enum BotName;
@@ -118,7 +118,7 @@ TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)
     client->Await<RaidPlayerEndedPrepActivityMessage>();
 }
 
-/// A gift, or what her pet finds, may take the last slot while she raids.
+/// A gift or a pet's reward may take the last free slot during the raid.
 TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
 {
     constexpr auto type = RaidType::GuardiansOfTheCitadel;
@@ -131,7 +131,7 @@ TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     run.EndPreparation();
     ASSERT_TRUE(StepUntil([&] { return !run.Nodes().IsPreparation(); }, 0.5));
-    client->StopAnsweringProbes(); // from here on her line may be dead
+    client->StopAnsweringProbes(); // from now on, the server cannot be sure that she receives anything
     run.DecideBattle(true);
     EXPECT_EQ(client->Await<RaidEndRunMessage>(0.5).Rewards.At("Ada").Item, gemstone);
 

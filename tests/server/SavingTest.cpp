@@ -8,7 +8,7 @@ namespace
 class SavingTest : public ServerTest
 {
 protected:
-    /// Those of the world's file in that time, in which nobody asks for anything.
+    /// Returns how often the world's file was written in that time. No requests are sent during it.
     static int CountWrites(int seconds)
     {
         const auto read = [] { return PersistentData::Read("Practice server/world.json"); };

@@ -9,7 +9,7 @@
 #include "tests/server/BareClient.h"
 #include "tests/server/NoQuests.h"
 
-/// A practice server that knows one player, Ada, and a bare client for her.
+/// A practice server with one player, Ada, and a client for her.
 class ServerTest : public testing::Test
 {
 protected:
@@ -22,7 +22,7 @@ protected:
         PersistentData::Delete("Practice server");
     }
 
-    /// As one who has chosen her mode.
+    /// Connects a new client. Ada has already chosen her game mode.
     LoginDataMessage SignIn()
     {
         if (ada.GameMode == GameMode::NotSelected)
@@ -32,7 +32,7 @@ protected:
         return client->Receive<LoginDataMessage>();
     }
 
-    /// She may choose her mode as often as she likes, for a test that looks what of hers arrives.
+    /// Lets Ada change her game mode at any time, so that a test can see which of her requests arrive.
     void LetHerChooseAgain()
     {
         server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {

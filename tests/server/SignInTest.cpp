@@ -25,8 +25,8 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_EQ(snapshot.Username, "Ada");
     EXPECT_EQ(snapshot.ConfigVersion, configVersion);
     EXPECT_EQ(snapshot.GameMode, GameMode::NotSelected);
-    client.Send(RequestQuestsMessage());   // which is answered, but not to whoever still owes his mode
-    client.Send(RequestPetsInfoMessage()); // by which the client learns what is read
+    client.Send(RequestQuestsMessage());   // ignored, because the player has not chosen a game mode
+    client.Send(RequestPetsInfoMessage()); // the client's sync request, which always gets a response
     client.Receive<ReceivePetsInfoMessage>();
     client.Send(SelectGameModeMessage{.GameMode = GameMode(7)});
     client.Receive<ErrorMessage>();
@@ -36,7 +36,7 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     client.Receive<ErrorMessage>();
 
     server = nullptr;
-    server = std::make_unique<PracticeServer>(port); // the next day
+    server = std::make_unique<PracticeServer>(port); // a restart
     const auto *player = server->Players.Find("ada");
     ASSERT_TRUE(player);
     EXPECT_EQ(player->GameMode, GameMode::Ironman);
@@ -61,7 +61,7 @@ TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
     BareClient client(port);
     client.SignIn(ticket, configVersion);
     client.Receive<LoginDataMessage>();
-    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is noted every ten seconds
+    ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is saved every ten seconds
     double away = -1;
     const auto making = server->OfflineCatchUp.OnCatchUp.Subscribe(
         [&](const Player &, double seconds, const LoginDataMessage &) { away = seconds; });

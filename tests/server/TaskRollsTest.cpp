@@ -21,7 +21,7 @@ protected:
         player = NewPlayer("Ann");
     }
 
-    /// How many of a thousand cycles brought each interaction, and how many pieces more than usual.
+    /// Returns the number of each interaction in 1000 cycles. Sets `more` to the number of extra items.
     std::map<TaskUpgradeInteraction, int> Work(TaskType type, int taskId)
     {
         player.Task = PlayerTask{type, taskId};
@@ -57,7 +57,7 @@ TEST_F(TaskRollsTest, IsWhatThePlayerHasEarned)
                        {UpgradeType::upgrade_auto_cook, 0},
                        {UpgradeType::upgrade_smelting_cost, 1},
                        {UpgradeType::upgrade_farming, 1}};
-    player.Equipment.ItemIds = {743, 740}; // each 10 %
+    player.Equipment.ItemIds = {743, 740}; // 10 % each
 
     EXPECT_NEAR(Work(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
     EXPECT_NEAR(more, 250, 40);

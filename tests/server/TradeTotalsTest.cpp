@@ -13,7 +13,7 @@ namespace
 constexpr int PatronSeal = 337, BoundPatronSeal = 551;
 constexpr std::array<int, 5> Goods = {Ore, Plank, RawFish, Coal, PatronSeal};
 
-/// What there is of each item in the whole world. A seal counts the same whether it is bound or not.
+/// The total amount of each item in the world. Bound and unbound seals count as the same item.
 class Totals
 {
 public:
@@ -62,14 +62,14 @@ private:
     std::map<int, std::int64_t> amounts;
 };
 
-/// Players who do anything at all, at random.
+/// Players who trade at random.
 class TradeTotalsTest : public ServerTest
 {
 protected:
     TradeTotalsTest()
     {
         auto &ben = server->Players.Add("Ben");
-        ada.Gold = 1'999'990'000; // near the most that she can have
+        ada.Gold = 1'999'990'000; // close to the maximum
         ben.Gold = 50'000;
         for (auto *player : {&ada, &ben}) {
             player->GameMode = GameMode::Default;
@@ -77,14 +77,14 @@ protected:
             for (const int itemId : Goods)
                 player->AddItem(itemId, 500);
         }
-        for (const auto &[itemId, item] : ItemDatabase::ItemList) // and near a full inventory
+        for (const auto &[itemId, item] : ItemDatabase::ItemList) // and an almost full inventory
             if (ben.Inventory.TakenCount() < 42 && itemId != Gold)
                 ben.AddItem(itemId, 1);
         Enter();
     }
     ~TradeTotalsTest() override { StopServer(); }
 
-    /// It may talk to the traders until its end.
+    /// Destroys the server first, because it may use the traders until then.
     void StopServer()
     {
         server.reset();
@@ -99,7 +99,7 @@ protected:
             trader.Enter(server->SignIn);
         }
     }
-    /// As after a loss of power: what the file held then is all that is left.
+    /// Restarts the server with the last saved file, as after a loss of power.
     void Crash()
     {
         const auto saved = PersistentData::Read("Practice server/world.json").value();
@@ -118,7 +118,7 @@ protected:
 
     void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
 
-    /// By parcel, or in one another's shops.
+    /// Sends items, or buys from another player's shop.
     void TradeInPerson(Bot &trader)
     {
         const auto &other = AnyTrader().Player;

@@ -19,7 +19,7 @@ protected:
         ada.TutorialStage = FTUEStage(stage);
         SignIn();
     }
-    /// By an answer that comes after all that was sent before.
+    /// Waits for a response that comes after everything that was sent before.
     void Synchronize()
     {
         client->Send(RequestPvmStatsMessage());
@@ -86,7 +86,7 @@ TEST_F(TutorialTest, TheTurkeyFallsToTheThirdShotAndStaysDead)
     client->Send(CollectAllLootMessage());
     client->Send(ProgressTutorialMessage());
     client->Send(RequestPvmStatsMessage());
-    client->Receive<PvmStatsMessage>(); // and nothing before it: no blow, and no end of the fight
+    client->Receive<PvmStatsMessage>(); // no other message comes first: no hit, and no end of the fight
     EXPECT_EQ(ada.GetItemAmount(113), 1);
     EXPECT_FALSE(ada.Fight);
 }
@@ -103,7 +103,7 @@ TEST_F(TutorialTest, GivesAgainWhatABreakHasCost)
         for (const int item : needs)
             EXPECT_GT(ada.GetItemAmount(item), 0) << "item " << item << " at stage " << stage;
     }
-    // His client takes everything off, and so does the server: he wears what he wore when he left.
+    // The client unequips everything at this stage, and so does the server.
     ada.Equipment.PutOn(ItemDatabase::GetItem(Bow));
     ada.Inventory = {};
     SignInAt(6);

@@ -8,7 +8,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Ada's line is dead, and nobody has noticed yet. Bo is there.
+/// Ada's connection is lost, but the server has not noticed yet. Bo is connected.
 class UnreadMessagesTest : public ServerTest
 {
 protected:

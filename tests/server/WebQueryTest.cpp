@@ -15,7 +15,7 @@ namespace
 {
 struct Stall {
     std::string OwnerName;
-    std::vector<ShopListingItem> Wares; // a record of the game link
+    std::vector<ShopListingItem> Wares; // a record that is also used in the game's messages
     OrderedMap<std::string, int> Points;
 };
 } // namespace
@@ -23,7 +23,7 @@ TOLERANT_RECORD(Stall, OwnerName, Wares, Points)
 
 namespace
 {
-/// The client's queries against the server's web API.
+/// Tests the client's requests against the server's web API.
 class WebQueryTest : public testing::Test
 {
 protected:
@@ -37,7 +37,7 @@ protected:
         });
     }
 
-    /// Throws what the query throws.
+    /// Runs the request to its end, and throws what it throws.
     template<class T>
     static T Finish(Routine<T> query, double secondsPerFrame = 0)
     {
@@ -66,7 +66,7 @@ protected:
         return error.Status;
     }
 
-    /// What is sent and answered as it stands, until the link ends or something has come.
+    /// Sends raw data. Returns the response, or nothing if the connection is closed.
     QByteArray Exchange(const QByteArray &request)
     {
         QTcpSocket client;
@@ -192,7 +192,8 @@ TEST_F(WebQueryTest, HasNoAnswerForPagesOfOtherPlaces)
         {"127.0.0.1" + port, "https://evil.example", false},
         {"127.0.0.1" + port, "null", false},
         {"127.0.0.1" + port, "http://127.0.0.1:8000", false},
-        {"evil.example" + port, "http://evil.example" + port, false}, // a name that now leads here
+        // A foreign domain that resolves to this machine.
+        {"evil.example" + port, "http://evil.example" + port, false},
         {"localhost.evil.example" + port, "", false},
     };
     int answered = 0;

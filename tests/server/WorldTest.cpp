@@ -26,7 +26,7 @@ protected:
 
     static std::string Saved() { return PersistentData::Read(File).value_or("no file"); }
     static bool IsSaved(const std::string &text) { return Saved().find(text) != std::string::npos; }
-    /// A frame each second, as on a busy server.
+    /// Advances the clock with one frame per second, as on a busy server.
     static void AdvanceTime(int seconds)
     {
         for (int i = 0; i < seconds; ++i)
@@ -37,7 +37,7 @@ protected:
 };
 } // namespace
 
-// As strict as a record that also travels in a message
+// Uses the strict format of messages, to test that saved records tolerate missing members anyway.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
@@ -60,13 +60,13 @@ TEST_F(WorldTest, KeepsASecondServerOut)
 
 TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
 {
-    Clock::Step(1e6); // the waits of earlier tests are over
+    Clock::Step(1e6); // also ends the waits of earlier tests
     World world;
     auto &boat = world.GetRecord<Boat>("Boat");
     Clock::Step(3);
     EXPECT_FALSE(Clock::UntilNextFrame());
 
-    Clock::CatchUp(0.1); // a web request or a line at the console, between two frames
+    Clock::CatchUp(0.1); // a web request or a console command, between two frames
     boat.Name = "Tern";
     ASSERT_TRUE(Clock::UntilNextFrame());
     Clock::Step(*Clock::UntilNextFrame());
@@ -97,7 +97,7 @@ TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
     world.SaveSoon();
     EXPECT_EQ(countWrites(3), 1);
     EXPECT_NEAR(countWrites(600), 10, 1);
-    AdvanceTime(58); // the next minute is nearly over
+    AdvanceTime(58); // the next regular save is almost due
     boat.Name = "Tern";
     world.SaveSoon();
     AdvanceTime(3);
@@ -185,7 +185,7 @@ TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
     }
 
     PersistentData::Delete(File);
-    create_directories(PersistentData::Folder() / File); // there, but not to be opened
+    create_directories(PersistentData::Folder() / File); // exists, but cannot be opened
     EXPECT_THROW(World(), std::runtime_error);
 }
 
