@@ -6,7 +6,8 @@
 /// The rules for a player's task, both online and offline.
 namespace Work
 {
-/// For one completion. Only an item's own stack pays, since only that is taken from.
+/// Returns whether the player has the materials for one cycle. Equipped items and other variants of a
+/// material do not count, because they are not used up.
 bool CanPayFor(const Player &player, const JobTask &task);
 /// Returns whether the inventory has room for the task's product.
 bool HasRoomFor(const Player &player, const JobTask &task);
