@@ -54,7 +54,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
     };
     subscriptions.Subscribe(server->Events.MessageReceived, [inbox = inbox](auto &, const auto &message) {
         if (!message.Data || message.Data->empty())
-            return; // a keep-alive
+            return; // keep-alive
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
         Inbox::Receive(inbox, message.Client, [json, entry = message.Keep()](auto &owner, auto &client) {
             owner.Receive(client, *json);

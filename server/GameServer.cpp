@@ -38,7 +38,7 @@ void GameServer::Receive(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForAClient, {}))
         done({});
-    // Also after the client has disconnected, because its last requests still count. `Leave` is called after
+    // The client may have disconnected since. Its last requests still count, and `Leave` is called after
     // them.
     const auto [place, isNew] = sessions.try_emplace(client->Guid);
     auto &session = place->second;
@@ -183,7 +183,7 @@ Routine<> GameServer::AskWhetherHeIsThere(Guid client)
         if (!session.Player || IsSilent || co_await IsResponding(session))
             answered = Clock::Now();
         else if (Clock::Now() - answered >= SecondsBetweenQuestions + ExtraPatience(*session.Player))
-            // No message, because a client that does not read would block the others.
+            // Does not send a reason, because a client that does not read would block the others.
             Disconnect(session, Notice::None);
     }
 }
@@ -196,7 +196,7 @@ Routine<bool> GameServer::IsResponding(Session session)
 void GameServer::WhenDelivered(const Player &player, std::function<void()> forget)
 {
     if (!IsSignedIn(player) || IsSilent)
-        return; // the message has not been sent at all
+        return; // no messages are sent to this player
     const auto *session = Find(player);
     session->Client ? port.WhenDelivered(session->Id, std::move(forget)) : forget();
 }

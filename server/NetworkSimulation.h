@@ -38,7 +38,7 @@ private:
     const double delayBefore = std::exchange(Delay, 0), lossBefore = std::exchange(Loss, 0);
 };
 
-// Used by the server's ports:
+// Called by `ClientConnections`:
 
 enum class Direction { FromClient, ToClient };
 void Transmit(Direction way, const Guid &client, std::function<void()> deliver);

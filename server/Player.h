@@ -83,17 +83,18 @@ struct PlayerFile {
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
     bool HasEntered = false;           ///< the fight that the key unlocked has begun
     AttackStyle DrawnWeakness = {};    ///< weakness of the unlocked boss, if it is rolled for each fight
-    bool HasSavedKey = false;          ///< the clan's upgrade has saved the last used key
+    bool HasSavedKey = false;          ///< a clan upgrade has saved the last used key
     OrderedMap<int, int> WaitingItems; ///< rewards that did not fit into the inventory; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;
     MarketOffers Offers; ///< the player's own market offers, by slot
-    /// latest ones that traded anything, newest first
+    /// Latest offers that traded anything, newest first.
     std::vector<FinalizedTradeRecordResult> Trades;
     ::ReceivedItems ReceivedItems;
     std::vector<ShopListingItem> Shop; ///< items for sale in the player's own shop
-    /// sold while offline; paid, but not yet shown to the player
+    /// Items that were sold while the player was offline. The gold is paid, but the client has not been
+    /// notified.
     std::vector<ShopListingItem> SoldWhileAway;
     QuestRecords Quests;
     ExterminatingRecords Exterminating;
@@ -114,7 +115,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     int CurrentHealth() const { return Belongings::CurrentHealth(*this); }
     void AddHealth(int health) { Belongings::AddHealth(health, *this); }
 
-    /// Also gives the equipped combat pet its share, and the clan a tenth.
+    /// Adds experience in a skill. The equipped combat pet gets its share as well, and the clan a tenth.
     void AddExperience(Skill skill, float experience);
     void SetLevel(Skill skill, int level);
     /// Sets the combat style for the type of the equipped weapon.

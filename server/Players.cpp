@@ -15,7 +15,7 @@ namespace
 /// Players are never removed.
 struct SavedPlayers {
     std::deque<Player> All;
-    /// For each player, members that only a newer version knows; saved unchanged.
+    /// Members of each player that only newer versions know. They are saved unchanged.
     std::vector<JsonObject> UnknownMembers;
 };
 } // namespace
@@ -131,7 +131,7 @@ void Players::Rename(Player &player, std::string username)
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
-    // Not by name, because older worlds have duplicates.
+    // Compares addresses, because older worlds contain several players with the same name.
     auto *owner = FindIf([&](const Player &one) { return &one == &player; });
     tickets[ticket] = {owner, GameTime::Now() + std::chrono::days(1)};
     return ticket;

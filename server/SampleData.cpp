@@ -9,7 +9,7 @@
 
 namespace
 {
-// Sent as a float, which cannot hold larger integers exactly.
+// The version is sent as a float, which cannot hold larger integers exactly.
 constexpr std::uint32_t LargestVersion = (1 << 24) - 1;
 
 Json ReadFiles()

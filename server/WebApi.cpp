@@ -57,10 +57,10 @@ protected:
         connect(socket, &QIODevice::readyRead, socket, [socket, received] {
             if ((*received += socket->bytesAvailable()) > maxRequestBytes)
                 QMetaObject::invokeMethod(
-                    // Qt reads from the socket after this signal.
+                    // Aborts later, because Qt reads from the socket right after this signal.
                     socket, [socket] { socket->abort(); }, Qt::QueuedConnection);
         });
-        // A response was sent, so the next request begins.
+        // Counts from 0 again, because the response to the last request was sent.
         connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; });
         addPendingConnection(socket);
     }

@@ -47,7 +47,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
-        // Without an error message, because nobody else has signed in.
+        // Disconnects without an error message, because nobody else has signed in.
         if (auto *session = this->gameServer.Find(player)) {
             this->gameServer.SignOut(*session);
             this->gameServer.Disconnect(*session);
@@ -129,7 +129,7 @@ void SignIn::NoteDevice(const GameServer::Session &session)
 
 Routine<> SignIn::NoteWhoIsHere()
 {
-    // Saved often, so that the last hours do not count as offline time after the server was killed.
+    // Saves the time often, so that the last hours do not count as offline time after the server was killed.
     for (;;) {
         co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);

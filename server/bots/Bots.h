@@ -45,7 +45,7 @@ public:
     template<AnyMessage Message>
     void OnMessageAtOnce(Reaction<Message> react)
     {
-        // Not in the next frame, because a test's frame may last an hour.
+        // The pause is shorter than any frame, but not 0, because a test's frame may last an hour.
         OnMessage<Message>(std::move(react), 0.001);
     }
     /// Passes on a message from the chat server, which has its own message types.

@@ -61,6 +61,6 @@ private:
     std::map<Guid, Player *> clients; ///< `nullptr` until the player has signed in
     std::optional<ClientConnections> port;
     Subscription signOuts;
-    Subscription lostTickets; ///< a player may be in the chat but not in the game
+    Subscription lostTickets; ///< signs players out of the chat who are not in the game
     Routines routines;
 };

@@ -13,7 +13,7 @@ namespace
 // Damage and health are sent as one byte.
 constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max();
 
-/// Each attack of a monster uses up one piece of the ammunition that protects from it.
+/// Each attack of a monster uses up one piece of the ammunition that protects the player from that monster.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);

@@ -76,7 +76,7 @@ private:
     Clans &clans;
     GameServer &gameServer;
     Parties &others;
-    /// Separate from `others`, because these players may be in a group fight at the same time.
+    /// Separate from `others`, because the members of these parties may be in a group fight at the same time.
     Parties parties;
     ClanEvents &events;
     Exterminating &exterminating;
@@ -85,6 +85,7 @@ private:
     BossModifiers tiers;
     std::vector<std::unique_ptr<Battle>> running;
     std::map<const Player *, double> diedAt;
-    bool isStarting = false; ///< players leave their party because the fight starts, so nobody is notified
+    /// True while members leave their party because the fight starts, so that nobody is notified.
+    bool isStarting = false;
     Subscriptions subscriptions;
 };

@@ -291,7 +291,8 @@ bool ClanEvents::IsInTheWay(const ClanEvent &event)
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    // Seconds without participants; a clan can only run one event of each type at a time.
+    // After this many seconds without participants, an event ends if other members may want to start the next
+    // one.
     constexpr double mostDeserted = 60;
     const double begun = Clock::Now();
     double lastSeen = begun; // last time when a participant was online

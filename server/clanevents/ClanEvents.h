@@ -40,7 +40,7 @@ public:
     /// Sends the clan's members the state of their events.
     void SendLobbyStates(const Clan &clan);
 
-    double Speed = 1; ///< for tests: 2 halves every wait
+    double Speed = 1; ///< for tests; 2 halves all waiting times
 
 private:
     struct OfferedEvent {
@@ -105,7 +105,8 @@ private:
     ClanEventRecords book;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
-    bool isStarting = false; ///< players leave their party because the event starts, so nobody is notified
+    /// True while members leave their party because the event starts, so that nobody is notified.
+    bool isStarting = false;
     RoutineSlot offers;
     Subscriptions subscriptions;
 };

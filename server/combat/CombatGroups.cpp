@@ -96,7 +96,7 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (HasPartyMembers(*invited))
         return player_is_busy;
     if (const auto refusal = Refuse(*group, *invited); refusal != success)
-        // Only applications expire, and this is an invitation.
+        // The client expects `application_expired` only for applications, not for invitations.
         return refusal == application_expired ? generic_failure : refusal;
     group->Invited.insert(invited);
     gameServer.Notify(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,

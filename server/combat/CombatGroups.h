@@ -55,7 +55,7 @@ private:
     ClanEvents &events;
     ClanBosses &bosses;
     RaidLobbies &raids;
-    /// The leader who is kicking a member, and gets a response instead of the notification.
+    /// Set while a leader kicks a member. The leader gets a response instead of the notification.
     const Player *kicker = nullptr;
     Subscriptions subscriptions;
 };

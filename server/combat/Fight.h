@@ -17,7 +17,7 @@ struct PlayerHit {
     double MillisecondsFought = 0; ///< since the monster appeared
     bool UsesAmmunition = false;
     std::vector<ItemSpecialEffectTriggerNetwork> Effects;
-    /// If the monster was killed, as for `ExtraLoot`; the winner does not have it yet.
+    /// What the monster has dropped, if the hit has killed it. The winner does not have it yet.
     std::optional<ItemChange> Loot;
     std::optional<ItemChange> ExtraLoot;
     int RespawnTimeMS = 0;
@@ -33,7 +33,8 @@ struct EnemyHit {
     int Damage = 0;
     int FoodItemId = 0; ///< eaten after the hit; 0 for none
     int Health = 0;     ///< after eating
-    /// Of the monster's next attack; in all but the last hit of an attack, of the current one.
+    /// The style of the monster's next attack. If the attack has several hits, this is only true for the last
+    /// one.
     AttackStyle NextStyle = {};
 
     bool Kills() const { return Health <= 0; }

@@ -20,7 +20,7 @@ public:
     /// Raised when a player has left a group fight that the others continue.
     Event<Player &> OnLeftGroup;
 
-    double Speed = 1; ///< for tests: 2 halves every wait
+    double Speed = 1; ///< for tests; 2 halves all waiting times
 
     Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
            RewardDelivery &rewardDelivery, Random &random);

@@ -39,7 +39,7 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
         return ErrorType::GenericFailure;
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
-    // Unlike other items, ammunition leaves the inventory only after the old ammunition was put there.
+    // Unlike other items, ammunition leaves the inventory only after the old ammunition was put into it.
     for (const auto *displaced : player.Equipment.DisplacedBy(ammunition))
         Return(player, *displaced);
     player.Equipment.Load(ammunition, amount);

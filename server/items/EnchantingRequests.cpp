@@ -69,7 +69,8 @@ RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &
     return {};
 }
 
-/// Counts used and read scrolls for quests. Each type of scroll has a quest for both.
+/// Counts used and read scrolls for quests. Each type of scroll has one quest for using it and one for
+/// reading it.
 void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
 {
     static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {

@@ -80,8 +80,8 @@ Routine<> RewardDelivery::GiveWaitingItems()
         if (given.IsEmpty())
             continue;
         gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
-        // Not the message that was sent, because the client would add the items again if it read that one
-        // after the next sign-in.
+        // Saves another message than the one that was sent, because the client would otherwise add the items
+        // again after the next sign-in.
         Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
     }
 }

@@ -246,7 +246,8 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
-        // If the next task is the original one, the client would assume that all quests are done.
+        // The client needs the new list. If the next task is the original one, it would assume that all
+        // quests are done.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         GoBack(player, run);

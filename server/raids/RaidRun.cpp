@@ -51,7 +51,7 @@ Routine<> RaidRun::Play()
     co_await Prepare(level.PreparationTimeSeconds);
     while (!isOver) {
         co_await (fortress ? Besiege() : Fight());
-        // In a siege, `DecideBattle` decides the whole siege.
+        // `DecideBattle` ends the whole siege, not only the current battle.
         const auto next = fortress && decided ? RaidPhase::End : nodes.GetNextPhase();
         if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
             Finish(!IsLost());

@@ -34,5 +34,5 @@ struct RaidRunMember : PlayerFacts {
     }
 };
 
-/// Sorted by the members' indexes, which identify them in messages.
+/// Messages identify the members by their index in this list.
 using RaidRunParty = std::vector<std::unique_ptr<RaidRunMember>>;

@@ -7,7 +7,7 @@
 class RaidRuns
 {
 public:
-    double Speed = 1; ///< for tests: 2 halves every wait
+    double Speed = 1; ///< for tests; 2 halves all waiting times
 
     RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
              Console &console);

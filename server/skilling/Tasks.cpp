@@ -63,7 +63,7 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
     // If the task is already running, the client does not ask about consumables again.
     if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
-    // First, so that the first cycle runs at its speed.
+    // Equips the loadout first, so that the first cycle already has its speed.
     WearLoadoutFor(gameServer, session, wanted.TaskType);
     Begin(player, wanted);
     return true;

@@ -23,7 +23,8 @@ public:
     double Speed = 1;                               ///< 2 halves the duration of every cycle
     TaskUpgradeInteraction UpgradeInteraction = {}; ///< happens in every cycle, as does `PotionInteraction`
     TaskPotionInteraction PotionInteraction = {};
-    std::optional<::PlunderOutcome> PlunderOutcome; ///< of every attempt, instead of a roll
+    /// Result of every attempt at plundering, instead of a roll.
+    std::optional<::PlunderOutcome> PlunderOutcome;
 
     Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
 
@@ -57,7 +58,7 @@ private:
     GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
-    /// Have switched to another task while offline, but not to its loadout.
+    /// Players who have switched to another task while offline, and do not wear its loadout yet.
     std::set<const Player *> ledOnAway;
     Subscriptions subscriptions;
 };

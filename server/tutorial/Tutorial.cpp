@@ -94,7 +94,7 @@ void Tutorial::GoOn(Player &player, FTUEStage stage)
         gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
-/// There is no offline progress during the tutorial.
+/// Prepares a player in the tutorial for the sign-in. There is no offline progress during the tutorial.
 void Tutorial::Prepare(Player &player)
 {
     gameServer.OnActivityStarted(player);

@@ -212,7 +212,7 @@ TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
     client->Send(StartClanBossFightMessage());
     EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1u);
     EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
-    // He does not leave his fight for an event that he has accepted either.
+    // Bo does not leave his fight for an event that he has accepted either.
     server->ClanEvents.Offer(Skill::Mining, 1);
     other.Send(JoinMinigameMessage());
     other.Synchronize();

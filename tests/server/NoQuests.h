@@ -11,6 +11,6 @@ inline void GiveNoQuests(Player &player)
         player.Quests.Lists.ByPeriod.Set(period, {.End = DateTime(9999, 1, 1)});
     for (const auto &[skill, quests] : QuestDatabase::Quests)
         for (const auto *quest : quests)
-            // So that the lists of the next days are empty as well.
+            // Makes the lists of the next days empty as well.
             player.Quests.DoneForGood.push_back(quest->QuestType);
 }

@@ -517,7 +517,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         const auto had = ada;
 
         GameTime::Set(leaves + 21min);
-        // Receives the snapshot, and fails if another message comes first.
+        // Fails if any other message comes before the snapshot.
         const auto report = SignIn().SkillingOfflineProgress.value();
         for (const auto &[itemId, change] : changes)
             EXPECT_EQ(ada.GetItemAmount(itemId) - had.GetItemAmount(itemId), change) << itemId;
@@ -618,7 +618,7 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
         return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
     };
     EXPECT_TRUE(again.Quests.Run);
-    // After 30 pieces of ore and 20 logs.
+    // Ada comes back after 30 pieces of ore and 20 logs.
     const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22));
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);
