@@ -71,13 +71,13 @@ struct PlayerFile {
     OrderedMap<UpgradeType, int> Upgrades; ///< highest owned tier of each upgrade, from 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::vector<Loadout> Loadouts{LoadoutRules::Count};
-    OrderedMap<TaskType, int> TaskLoadouts; ///< the loadout that is equipped for each type of task
+    OrderedMap<TaskType, int> TaskLoadouts; ///< index of the loadout to equip for each type of task
     std::optional<PlayerTask> Task;
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
     std::optional<PlayerFight> EndedFight;       ///< the player can still collect its loot
-    OrderedMap<PvmStatType, int> Kills;          ///< of bosses
+    OrderedMap<PvmStatType, int> Kills;          ///< number of kills of each boss
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the accuracy skill of the weapon
     std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none

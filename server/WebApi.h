@@ -55,7 +55,7 @@ public:
     int ConfigVersion() const;
     void SetConfigVersion(int version);
 
-    // Tests change these to see how the client copes.
+    // Settings for tests
     std::string GameData;
     double RequiredBuildVersion = 1;
     double LatestBuildVersion = 1;

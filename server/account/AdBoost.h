@@ -8,9 +8,10 @@
 struct AdBoost {
     int Claims = 0; ///< on the day of `LastClaim`
     DateTime LastClaim;
-    double SecondsLeft = 0; ///< if the boost is running, at the time `RunsSince`
+    double SecondsLeft = 0; ///< at the time `RunsSince`, if the boost is running
     bool IsPaused = false;
-    /// Seconds on the frame clock. Not saved, because a boost only runs while its player is signed in.
+    /// When the running boost was started or last updated, in seconds on the frame clock. Not saved, because
+    /// a boost only runs while its player is signed in.
     std::optional<double> RunsSince;
 
     int ClaimsToday() const;

@@ -29,6 +29,7 @@ private:
 
     Players &players;
     const WebApi &api;
-    /// By the code in the link. When a player sets a new password, all links of that player become invalid.
+    /// Valid links, by the code in their URL. When a player sets a new password, all links of that player
+    /// become invalid.
     std::map<std::string, Link> links;
 };

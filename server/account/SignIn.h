@@ -15,8 +15,8 @@ public:
     /// Raised after the snapshot was sent. The offline progress is already calculated.
     Event<Player &> OnSignedIn;
 
-    /// Called before a player enters. May request something from the client first, such as a code. Then it
-    /// returns true, and has to call `Enter` itself later.
+    /// Called before a player enters. Returns true if it has requested something from the client first, such
+    /// as a code. It then has to call `Enter` itself later.
     std::function<bool(GameServer::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
 
     SignIn(Players &players, GameServer &gameServer, const WebApi &api);

@@ -20,7 +20,7 @@ struct Sample {
     int MinimumTotalLevel;
     int Level; ///< of the leader and the clan, in every skill
     int HouseId;
-    int DaysAway; ///< since the leader was online; the clan's activity falls with it
+    int DaysAway; ///< days since the leader was online; lowers the clan's activity
 };
 
 const Sample Samples[] = {
