@@ -4,9 +4,9 @@
 
 AutoSave::AutoSave(ServerCore &server) : server(server)
 {
-    const auto hurry = [&world = server.World] { world.SaveSoon(); };
-    subscriptions.Subscribe(server.GameServer.OnImportantChange, hurry);
-    subscriptions.Subscribe(server.WebApi.OnPost, hurry);
+    const auto saveSoon = [&world = server.World] { world.SaveSoon(); };
+    subscriptions.Subscribe(server.GameServer.OnImportantChange, saveSoon);
+    subscriptions.Subscribe(server.WebApi.OnPost, saveSoon);
     subscriptions.Subscribe(server.World.OnSaveFailed, [this] {
         for (const auto *player : this->server.GameServer.Connected())
             Notify(*player);

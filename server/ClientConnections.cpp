@@ -9,8 +9,8 @@
 
 namespace
 {
-constexpr int MillisecondsToAnswer = 10'000;
-constexpr size_t MostUnreadBytes = 8 << 20;
+constexpr int ResponseTimeoutMilliseconds = 10'000;
+constexpr size_t MaxUnreadBytes = 8 << 20;
 } // namespace
 
 /// Forwards messages from the network threads to the main thread. The network threads may use it after the
@@ -45,7 +45,7 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
       server(std::make_shared<FramedTcpServer>(address, port))
 {
     server->Settings.NoDelay = true;
-    server->Settings.MaxUnreadBytes = MostUnreadBytes;
+    server->Settings.MaxUnreadBytes = MaxUnreadBytes;
     // The server responds once it has read everything that the client sent before.
     server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "active"); };
     server->Settings.Logger = [](Severity severity, const std::string &text) {
@@ -108,23 +108,23 @@ Routine<bool> ClientConnections::IsResponding(Guid client)
 {
     // Waits on a separate thread, so that the main thread is not blocked. Ends at the latest when the
     // connection is lost.
-    auto answer = std::async(std::launch::async, [server = server, client] {
+    auto response = std::async(std::launch::async, [server = server, client] {
         try {
             return server->IsClientConnected(client) &&
-                   server->SendAndWait(MillisecondsToAnswer, client, "are you there").Data == "active";
+                   server->SendAndWait(ResponseTimeoutMilliseconds, client, "are you there").Data == "active";
         } catch (const std::exception &) {
             return false;
         }
     });
-    while (answer.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+    while (response.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         co_await Clock::Seconds(0.1);
-    co_return answer.get();
+    co_return response.get();
 }
 
 void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> act)
 {
-    const auto [asked, isNew] = unread.try_emplace(client);
-    asked->second.push_back(std::move(act));
+    const auto [entry, isNew] = callbacks.try_emplace(client);
+    entry->second.push_back(std::move(act));
     if (isNew)
         routines.Start(RequestSync(client));
 }
@@ -133,17 +133,17 @@ void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> 
 /// bad connection this may take several requests.
 Routine<> ClientConnections::RequestSync(Guid client)
 {
-    auto &acts = unread[client];
-    while (!acts.empty() && server->IsClientConnected(client)) {
-        const auto sent = std::ptrdiff_t(acts.size());
+    auto &pending = callbacks[client];
+    while (!pending.empty() && server->IsClientConnected(client)) {
+        const auto sent = std::ptrdiff_t(pending.size());
         if (!co_await IsResponding(client)) {
             co_await Clock::Seconds(1);
             continue;
         }
-        const std::vector read(acts.begin(), acts.begin() + sent);
-        acts.erase(acts.begin(), acts.begin() + sent);
+        const std::vector read(pending.begin(), pending.begin() + sent);
+        pending.erase(pending.begin(), pending.begin() + sent);
         for (const auto &act : read)
             act();
     }
-    unread.erase(client);
+    callbacks.erase(client);
 }

@@ -44,6 +44,6 @@ private:
     std::shared_ptr<Inbox> inbox;
     std::shared_ptr<FramedTcpServer> server;
     Subscriptions subscriptions;
-    std::map<Guid, std::vector<std::function<void()>>> unread; ///< callbacks of `WhenDelivered`, by client
+    std::map<Guid, std::vector<std::function<void()>>> callbacks; ///< callbacks of `WhenDelivered`, by client
     Routines routines;
 };

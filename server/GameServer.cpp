@@ -6,7 +6,7 @@
 
 namespace
 {
-constexpr double SecondsBetweenQuestions = 30;
+constexpr double SecondsBetweenChecks = 30;
 
 MessageType TypeOf(const Json &json)
 {
@@ -36,25 +36,25 @@ void GameServer::AddHandler(MessageType type, std::function<void(Session &, cons
 
 void GameServer::Receive(const ClientPointer &client, const Json &json)
 {
-    for (const auto &done : std::exchange(waitingForAClient, {}))
+    for (const auto &done : std::exchange(waitingForClient, {}))
         done({});
     // The client may have disconnected since. Its last requests still count, and `Leave` is called after
     // them.
-    const auto [place, isNew] = sessions.try_emplace(client->Guid);
-    auto &session = place->second;
+    const auto [entry, isNew] = sessions.try_emplace(client->Guid);
+    auto &session = entry->second;
     if (isNew) {
         session.Id = client->Guid;
         session.Client = client;
-        routines.Start(AskWhetherHeIsThere(client->Guid));
+        routines.Start(CheckConnection(client->Guid));
     }
     if (!session.IsDismissed && !IsSilent && !Unanswered.contains(TypeOf(json)))
         Request(session, json);
 }
 
-GameServer::Session &GameServer::Open(std::function<void(const Json &)> hear)
+GameServer::Session &GameServer::Open(std::function<void(const Json &)> onMessage)
 {
     const auto id = Guid::New();
-    return sessions[id] = {.Id = id, .Hear = std::move(hear)};
+    return sessions[id] = {.Id = id, .OnMessage = std::move(onMessage)};
 }
 
 void GameServer::Forbid(const std::vector<MessageType> &requests,
@@ -85,7 +85,7 @@ void GameServer::Leave(const ClientPointer &client)
 void GameServer::SendText(const Session &session, std::string_view text)
 {
     if (!session.Client)
-        session.Hear(ParseJson(text));
+        session.OnMessage(ParseJson(text));
     else if (!IsSilent)
         port.Send(session.Id, text);
 }
@@ -104,7 +104,7 @@ void GameServer::Disconnect(const Session &session, Notice notice)
     port.Disconnect(session.Id, notice);
 }
 
-void GameServer::Refuse(const Session &session, ErrorType reason)
+void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
 {
     // The client sent the request before it knew that the server had equipped a loadout, so its items are not
     // really out of sync.
@@ -128,7 +128,7 @@ Await<> GameServer::UntilClientConnected()
         for (const auto &[id, session] : sessions)
             if (session.Client)
                 return done({});
-        waitingForAClient.push_back(std::move(done));
+        waitingForClient.push_back(std::move(done));
     });
 }
 
@@ -171,18 +171,19 @@ std::vector<Player *> GameServer::Connected() const
 }
 
 /// Checks each connection separately, so that several lost connections are all noticed in time.
-Routine<> GameServer::AskWhetherHeIsThere(Guid client)
+Routine<> GameServer::CheckConnection(Guid client)
 {
-    double answered = Clock::Now();
+    double lastResponse = Clock::Now();
     for (;;) {
-        co_await Clock::Seconds(SecondsBetweenQuestions);
+        co_await Clock::Seconds(SecondsBetweenChecks);
         const auto found = sessions.find(client);
         if (found == sessions.end())
             co_return;
         const Session session = found->second;
         if (!session.Player || IsSilent || co_await IsResponding(session))
-            answered = Clock::Now();
-        else if (Clock::Now() - answered >= SecondsBetweenQuestions + ExtraPatience(*session.Player))
+            lastResponse = Clock::Now();
+        else if (Clock::Now() - lastResponse >=
+                 SecondsBetweenChecks + GetExtraTimeoutSeconds(*session.Player))
             // Does not send a reason, because a client that does not read would block the others.
             Disconnect(session, Notice::None);
     }
@@ -201,15 +202,15 @@ void GameServer::WhenDelivered(const Player &player, std::function<void()> forge
     session->Client ? port.WhenDelivered(session->Id, std::move(forget)) : forget();
 }
 
-void GameServer::NoteUnread(const Player &player, MessageType news)
+void GameServer::CountUnread(const Player &player, MessageType type)
 {
     if (!IsSignedIn(player))
         return;
     auto &session = *Find(player);
-    ++session.UnreadMessages[news];
-    WhenDelivered(player, [this, news, id = session.Id] {
+    ++session.UnreadMessages[type];
+    WhenDelivered(player, [this, type, id = session.Id] {
         const auto found = sessions.find(id);
-        if (found != sessions.end() && --found->second.UnreadMessages[news] == 0)
-            found->second.UnreadMessages.erase(news);
+        if (found != sessions.end() && --found->second.UnreadMessages[type] == 0)
+            found->second.UnreadMessages.erase(type);
     });
 }

@@ -25,7 +25,7 @@ public:
         ::Player *Entering = nullptr; ///< the player who still has to enter the code sent by phone
         bool IsDismissed = false;     ///< all further messages of the client are ignored
         /// Receives the server's messages in a session without a connection.
-        std::function<void(const Json &)> Hear;
+        std::function<void(const Json &)> OnMessage;
         bool HasSnapshot = false; ///< the snapshot has been sent; the player gets no notifications before it
         /// Number of messages by type that the client has not read yet; see `NotifyAndTrack`.
         std::map<MessageType, int> UnreadMessages;
@@ -46,7 +46,7 @@ public:
 
     /// Returns for how many more seconds than usual the player's client may be silent before the server
     /// closes the connection.
-    std::function<double(const Player &)> ExtraPatience = [](auto &) { return 0; };
+    std::function<double(const Player &)> GetExtraTimeoutSeconds = [](auto &) { return 0; };
 
     // Simulated faults for tests
     std::set<MessageType> Unanswered; ///< requests that are dropped
@@ -81,11 +81,11 @@ public:
         std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
     {
         Handle<Message>([this, apply, afterwards](Session &session, const Message &message) {
-            const auto refusal = apply(*session.Player, message);
-            if (refusal == ErrorType::InventoryMismatch)
-                return Refuse(session, *refusal);
-            if (refusal)
-                return Send(session, ErrorMessage{.Error = *refusal});
+            const auto error = apply(*session.Player, message);
+            if (error == ErrorType::InventoryMismatch)
+                return DisconnectWithError(session, *error);
+            if (error)
+                return Send(session, ErrorMessage{.Error = *error});
             Send(session, message);
             afterwards(*session.Player, message);
         });
@@ -106,8 +106,8 @@ public:
     bool Handles(MessageType type) const { return handlers.contains(type); }
 
     /// Opens a session without a connection, for a bot. It exists as long as the server, and the simulated
-    /// faults do not affect it. `hear` is called synchronously for each message to the bot.
-    Session &Open(std::function<void(const Json &)> hear);
+    /// faults do not affect it. `onMessage` is called synchronously for each message to the bot.
+    Session &Open(std::function<void(const Json &)> onMessage);
     /// Runs the request's handler.
     void Request(Session &session, const Json &json);
 
@@ -128,7 +128,7 @@ public:
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);
-        NoteUnread(player, message.Type);
+        CountUnread(player, message.Type);
     }
     void SendText(const Session &session, std::string_view text);
     /// Returns whether the client responds in time.
@@ -146,7 +146,7 @@ public:
     void Disconnect(const Session &session, Notice notice = Notice::Removed);
     /// Sends the error, and disconnects the client a second later. A session without a connection only
     /// receives the error.
-    void Refuse(const Session &session, ErrorType reason);
+    void DisconnectWithError(const Session &session, ErrorType reason);
 
     /// Returns `nullptr` if the player is not signed in.
     Session *Find(const Player &player);
@@ -162,14 +162,14 @@ private:
     void Receive(const ClientPointer &client, const Json &json);
     void Leave(const ClientPointer &client);
     void Dismiss(const Session &session);
-    void NoteUnread(const Player &player, MessageType news);
+    void CountUnread(const Player &player, MessageType type);
     Routine<> DisconnectSoon(Session session);
-    Routine<> AskWhetherHeIsThere(Guid client);
+    Routine<> CheckConnection(Guid client);
 
     std::map<Guid, Session> sessions;
     std::map<MessageType, std::function<void(Session &, const Json &)>> handlers;
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
-    std::vector<Await<>::Done> waitingForAClient;
+    std::vector<Await<>::Done> waitingForClient;
     Routines routines;
     /// Destroyed first, because the shutdown would otherwise wait for clients that do not respond.
     ClientConnections port;

@@ -8,23 +8,23 @@
 
 namespace
 {
-struct Parcel {
+struct Packet {
     NetworkSimulation::Direction Direction;
     Guid Client;
     std::function<void()> Deliver;
     double Arrival;
 };
-std::deque<Parcel> parcels; ///< in the order of their arrival
+std::deque<Packet> packets; ///< in the order of their arrival
 
 /// The last packet that any client sent.
 Guid sender;
 double sentAt = -1;
 
-double SecondsLost(NetworkSimulation::Direction way, const Guid &client)
+double GetRetryDelay(NetworkSimulation::Direction direction, const Guid &client)
 {
     if (NetworkSimulation::Loss <= 0)
         return 0;
-    if (way == NetworkSimulation::Direction::FromClient) {
+    if (direction == NetworkSimulation::Direction::FromClient) {
         const bool isSamePacket = sender == client && sentAt == Clock::Now();
         sender = client;
         sentAt = Clock::Now();
@@ -32,18 +32,18 @@ double SecondsLost(NetworkSimulation::Direction way, const Guid &client)
             return 0;
     }
     double seconds = 0;
-    for (double patience = 0.2; NetworkSimulation::LossRandom.NextDouble() < NetworkSimulation::Loss;
-         patience *= 2)
-        seconds += patience;
+    for (double retryDelay = 0.2; NetworkSimulation::LossRandom.NextDouble() < NetworkSimulation::Loss;
+         retryDelay *= 2)
+        seconds += retryDelay;
     return seconds;
 }
 
 void DeliverUntil(double end)
 {
-    while (!parcels.empty() && parcels.front().Arrival <= end) {
-        const auto parcel = std::move(parcels.front());
-        parcels.pop_front();
-        Log::Guard(parcel.Deliver);
+    while (!packets.empty() && packets.front().Arrival <= end) {
+        const auto packet = std::move(packets.front());
+        packets.pop_front();
+        Log::Guard(packet.Deliver);
     }
 }
 
@@ -59,22 +59,22 @@ void NetworkSimulation::DeliverAll()
     DeliverUntil(std::numeric_limits<double>::infinity());
 }
 
-void NetworkSimulation::Transmit(Direction way, const Guid &client, std::function<void()> deliver)
+void NetworkSimulation::Transmit(Direction direction, const Guid &client, std::function<void()> deliver)
 {
-    const double delay = Delay + SecondsLost(way, client);
-    const auto before = std::ranges::find_if(parcels.rbegin(), parcels.rend(), [&](const Parcel &parcel) {
-        return parcel.Direction == way && parcel.Client == client;
+    const double delay = Delay + GetRetryDelay(direction, client);
+    const auto previous = std::ranges::find_if(packets.rbegin(), packets.rend(), [&](const Packet &packet) {
+        return packet.Direction == direction && packet.Client == client;
     });
-    if (delay <= 0 && before == parcels.rend())
+    if (delay <= 0 && previous == packets.rend())
         return deliver();
     // Messages in the same direction never overtake each other, even if the delay was longer before.
-    const double arrival = std::max(Clock::Now() + delay, before == parcels.rend() ? 0 : before->Arrival);
-    parcels.insert(std::ranges::upper_bound(parcels, arrival, {}, &Parcel::Arrival),
-                   {way, client, std::move(deliver), arrival});
+    const double arrival = std::max(Clock::Now() + delay, previous == packets.rend() ? 0 : previous->Arrival);
+    packets.insert(std::ranges::upper_bound(packets, arrival, {}, &Packet::Arrival),
+                   {direction, client, std::move(deliver), arrival});
     StartDetached(DeliverAfter(delay));
 }
 
 void NetworkSimulation::Disconnect(const Guid &client)
 {
-    std::erase_if(parcels, [&](const Parcel &parcel) { return parcel.Client == client; });
+    std::erase_if(packets, [&](const Packet &packet) { return packet.Client == client; });
 }

@@ -41,7 +41,7 @@ private:
 // Called by `ClientConnections`:
 
 enum class Direction { FromClient, ToClient };
-void Transmit(Direction way, const Guid &client, std::function<void()> deliver);
+void Transmit(Direction direction, const Guid &client, std::function<void()> deliver);
 /// Discards all messages in flight from and to the client, because its connection is lost.
 void Disconnect(const Guid &client);
 } // namespace NetworkSimulation

@@ -101,7 +101,7 @@ void Player::EarnClanCredits(int credits)
     Clan.Guild->AddClanCredits(earned);
 }
 
-void Player::TakeOffUsedUpAmmunition()
+void Player::UnequipUsedUpAmmunition()
 {
     const auto *ammunition = Equipment.In(EquipmentSlot::Ammunition);
     if (ammunition && Equipment.AmmunitionAmount <= 0 && Equipment.CanTakeOff({ammunition}, Inventory, *this))

@@ -124,7 +124,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// without a clan.
     void EarnClanCredits(int credits);
     /// Call this after each shot. Unequips used-up ammunition if the inventory has room for it.
-    void TakeOffUsedUpAmmunition();
+    void UnequipUsedUpAmmunition();
 
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     /// True until a new player has chosen a game mode. The client asks for it only at the start of the

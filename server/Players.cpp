@@ -77,22 +77,23 @@ std::string Players::TrimName(const std::string &name)
 
 bool Players::IsValidName(std::string_view name)
 {
-    constexpr size_t mostLetters = 20;
+    constexpr size_t maxLetters = 20;
     const auto letters = Utf8::ToCodePoints(name);
     // In the chat a colon ends the sender's name, so a name must not contain one or anything that looks like
     // one.
     const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
-    return !letters.empty() && letters.size() <= mostLetters && !Utf8::IsMisleading(name) && !hasColon &&
+    return !letters.empty() && letters.size() <= maxLetters && !Utf8::IsMisleading(name) && !hasColon &&
            std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
 }
 
 bool Players::IsConfusable(std::string_view name, const Player *owner) const
 {
-    const auto isAnothers = [owner](const Index &index, const std::string &key) {
+    const auto belongsToOther = [owner](const Index &index, const std::string &key) {
         const auto [first, end] = index.equal_range(key);
         return std::any_of(first, end, [owner](const auto &entry) { return entry.second != owner; });
     };
-    return isAnothers(byName, Utf8::NameKey(name)) || isAnothers(byAppearance, Utf8::Appearance(name));
+    return belongsToOther(byName, Utf8::NameKey(name)) ||
+           belongsToOther(byAppearance, Utf8::Appearance(name));
 }
 
 Player &Players::Add(const std::string &username)

@@ -10,7 +10,7 @@
 namespace
 {
 // The version is sent as a float, which cannot hold larger integers exactly.
-constexpr std::uint32_t LargestVersion = (1 << 24) - 1;
+constexpr std::uint32_t MaxVersion = (1 << 24) - 1;
 
 Json ReadFiles()
 {
@@ -30,7 +30,7 @@ Json ReadFiles()
 int VersionOf(const std::string &text)
 {
     const auto hash = QCryptographicHash::hash(text, QCryptographicHash::Sha256);
-    return int(1 + qFromBigEndian<std::uint32_t>(hash.data()) % LargestVersion);
+    return int(1 + qFromBigEndian<std::uint32_t>(hash.data()) % MaxVersion);
 }
 
 std::string WriteWithVersion(Json document)

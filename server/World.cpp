@@ -11,11 +11,11 @@ namespace
 {
 constexpr auto File = "Practice server/world.json";
 constexpr auto LockFile = "Practice server/world.lock";
-constexpr auto FormerFile = "Practice server/players.json"; // from older versions, which saved only players
-constexpr double SecondsInAHurry = 2;
-constexpr double SecondsUntilLook = 60;
+constexpr auto OldFile = "Practice server/players.json"; // from older versions, which saved only players
+constexpr double SecondsUntilUrgentSave = 2;
+constexpr double SecondsUntilRegularSave = 60;
 
-[[noreturn]] void RefuseFile(const std::string &reason)
+[[noreturn]] void ThrowInvalidFile(const std::string &reason)
 {
     throw std::runtime_error("Cannot read " + (PersistentData::Folder() / File).string() + " (" + reason +
                              "). Mend it, or move it away to begin anew.");
@@ -23,7 +23,7 @@ constexpr double SecondsUntilLook = 60;
 
 /// Locks the world, because two servers would overwrite each other's changes. If the folder does not support
 /// locks, the server starts without one.
-void Take(FileLock &lock)
+void LockWorld(FileLock &lock)
 {
     if (!lock.TryToTake() && lock.IsTaken())
         throw std::runtime_error("Another practice server, perhaps on another machine, has " +
@@ -33,15 +33,15 @@ void Take(FileLock &lock)
 std::string ReadText(FileLock &lock)
 {
     PersistentData::CreateFolder(); // also restricts the permissions of an existing folder
-    Take(lock);
+    LockWorld(lock);
     const auto folder = PersistentData::Folder();
-    if (!exists(folder / File) && exists(folder / FormerFile))
-        rename(folder / FormerFile, folder / File);
+    if (!exists(folder / File) && exists(folder / OldFile))
+        rename(folder / OldFile, folder / File);
     if (!exists(folder / File))
         return "{}";
     const auto text = PersistentData::Read(File);
     if (!text)
-        RefuseFile("it does not open");
+        ThrowInvalidFile("it does not open");
     return *text;
 }
 
@@ -52,12 +52,12 @@ try {
         throw JsonError("expected an object");
     return std::move(json.get_object());
 } catch (const JsonError &error) {
-    RefuseFile(error.what());
+    ThrowInvalidFile(error.what());
 }
 } // namespace
 
 World::World()
-    : lock(LockFile), written(ReadText(lock)), unclaimed(ParseRecords(written)),
+    : lock(LockFile), written(ReadText(lock)), unknownRecords(ParseRecords(written)),
       additions(GetRecord<std::vector<std::string>>("Additions"))
 {
     awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });
@@ -71,19 +71,19 @@ World::~World()
                   << std::endl;
 }
 
-void World::GetRecord(const std::string &name, Kept record)
+void World::GetRecord(const std::string &name, Format record)
 {
-    if (kept.contains(name))
+    if (records.contains(name))
         throw std::logic_error("The world keeps a record called " + name + " already");
     try {
         const JsonFormatScope saved(JsonFormat::Saved);
-        if (const auto *json = unclaimed.if_contains(name))
+        if (const auto *json = unknownRecords.if_contains(name))
             record.Read(*json);
     } catch (const JsonError &error) {
-        RefuseFile(name + ": " + error.what());
+        ThrowInvalidFile(name + ": " + error.what());
     }
-    unclaimed.erase(name);
-    kept[name] = std::move(record);
+    unknownRecords.erase(name);
+    records[name] = std::move(record);
 }
 
 void World::AddOnce(const std::string &name, const std::function<void()> &add)
@@ -104,11 +104,11 @@ std::string World::ToText() const
         JsonText::Append(text, name);
         text += ':';
     };
-    for (const auto &[name, record] : kept) {
+    for (const auto &[name, record] : records) {
         begin(name);
         record.Write(text);
     }
-    for (const auto &record : unclaimed) {
+    for (const auto &record : unknownRecords) {
         begin(record.key());
         JsonText::Append(text, record.value());
     }
@@ -154,18 +154,19 @@ try {
 /// server would never become idle.
 void World::OnAwake()
 {
-    if (look == Look::Due && Save()) {
-        look = Look::NotPlanned;
+    if (saveState == SaveState::Due && Save()) {
+        saveState = SaveState::NotPlanned;
         isUrgent = false;
-    } else if (look != Look::Planned) { // also after a failed save: the disk may have free space again
+    } else if (saveState !=
+               SaveState::Planned) { // also after a failed save: the disk may have free space again
         routines.Start(Wait());
     }
 }
 
 Routine<> World::Wait()
 {
-    look = Look::Planned;
-    co_await Clock::Seconds(isUrgent ? SecondsInAHurry : SecondsUntilLook);
+    saveState = SaveState::Planned;
+    co_await Clock::Seconds(isUrgent ? SecondsUntilUrgentSave : SecondsUntilRegularSave);
     co_await Clock::EndOfFrame();
-    look = Look::Due;
+    saveState = SaveState::Due;
 }

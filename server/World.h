@@ -49,12 +49,12 @@ public:
     bool IsSaveFailing() const { return isFailing; }
 
 private:
-    struct Kept {
+    struct Format {
         std::function<void(const Json &)> Read;
         std::function<void(std::string &)> Write;
     };
 
-    void GetRecord(const std::string &name, Kept record);
+    void GetRecord(const std::string &name, Format record);
     std::string ToText() const;
     bool Write();
     void OnAwake();
@@ -62,11 +62,11 @@ private:
 
     FileLock lock;
     std::string written;
-    JsonObject unclaimed; ///< records of features that this version does not have; saved unchanged
-    std::map<std::string, Kept> kept;
+    JsonObject unknownRecords; ///< records of features that this version does not have; saved unchanged
+    std::map<std::string, Format> records;
     std::vector<std::string> &additions;
 
-    enum class Look { NotPlanned, Planned, Due } look = Look::NotPlanned;
+    enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
     bool isUrgent = true; ///< because the features may add data at startup
     bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();

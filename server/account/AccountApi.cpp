@@ -35,15 +35,15 @@ const Failure AlreadyVerified{
     "This account has an e-mail already. Its password is the one that you chose first."};
 const Failure ServiceError{Status::InternalServerError, "ServiceError", "Something went wrong."};
 
-constexpr size_t MostBytes = 500;
-static_assert(PasswordLength::Max * 4 <= MostBytes, "or nobody could sign in with the longest one");
+constexpr size_t MaxTextBytes = 500;
+static_assert(PasswordLength::Max * 4 <= MaxTextBytes, "or nobody could sign in with the longest one");
 
 /// Throws InvalidRequest if the text is missing, empty or too long.
 std::string Text(const JsonObject &request, const char *member)
 {
     const auto *value = request.if_contains(member);
     if (!value || !value->is_string() || value->get_string().empty() ||
-        value->get_string().size() > MostBytes)
+        value->get_string().size() > MaxTextBytes)
         throw InvalidRequest;
     return std::string(Codecs::Text(*value));
 }
@@ -51,8 +51,8 @@ std::string Text(const JsonObject &request, const char *member)
 std::string NewPassword(const JsonObject &request)
 {
     auto password = Text(request, "password");
-    if (const auto refusal = Password::FindProblem(password); !refusal.empty())
-        throw Failure{Status::BadRequest, "UnfitPassword", refusal};
+    if (const auto error = Password::FindProblem(password); !error.empty())
+        throw Failure{Status::BadRequest, "UnfitPassword", error};
     return password;
 }
 
@@ -69,8 +69,8 @@ Player *FindByEmail(Players &players, const std::string &email)
 
 /// Returns whether the client repeats a successful request because it did not receive the response. Compares
 /// the password first, so that the response time does not reveal whether the e-mail is right.
-bool AsksAgain(const Player &player, const std::string &email, const std::string &password,
-               PasswordChecks &checks)
+bool IsRepeatedRequest(const Player &player, const std::string &email, const std::string &password,
+                       PasswordChecks &checks)
 {
     return checks.Matches(password, player) && HasEmail(player, email);
 }
@@ -114,7 +114,7 @@ std::string SignInWithEmail(Players &players, const JsonObject &request, Passwor
 }
 
 /// Lets a new player start with the tutorial.
-Player &Begin(Player &player)
+Player &StartTutorial(Player &player)
 {
     player.Created = GameTime::Now();
     player.TutorialStage = FTUEStage::BeginTutorialStage;
@@ -126,7 +126,7 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
     const auto id = Text(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
-    auto &player = Begin(players.Add(NewGuestName(players, random)));
+    auto &player = StartTutorial(players.Add(NewGuestName(players, random)));
     player.CustomId = id;
     return LoginResult(players, player, true);
 }
@@ -139,7 +139,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
     if (const auto *owner = players.Find(username)) {
-        if (AsksAgain(*owner, email, password, checks))
+        if (IsRepeatedRequest(*owner, email, password, checks))
             return "{}";
         throw UsernameTaken;
     }
@@ -149,7 +149,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
         throw LookalikeName;
     if (FindByEmail(players, email))
         throw EmailTaken;
-    SetCredentials(Begin(players.Add(username)), email, password);
+    SetCredentials(StartTutorial(players.Add(username)), email, password);
     return "{}";
 }
 
@@ -171,7 +171,7 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     const auto email = Text(request, "email");
     const auto password = NewPassword(request);
     if (!player->Email.empty()) {
-        if (AsksAgain(*player, email, password, checks))
+        if (IsRepeatedRequest(*player, email, password, checks))
             return "{}";
         throw AlreadyVerified;
     }
@@ -183,14 +183,14 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     return "{}";
 }
 
-QHttpServerResponse Answer(const std::string &json, Status status = Status::Ok)
+QHttpServerResponse Response(const std::string &json, Status status = Status::Ok)
 {
     return {QByteArray("application/json"), QByteArray::fromStdString(json), status};
 }
 
-QHttpServerResponse Refuse(const Failure &failure)
+QHttpServerResponse ErrorResponse(const Failure &failure)
 {
-    return Answer(WriteJson({{"code", failure.code}, {"message", failure.message}}), failure.status);
+    return Response(WriteJson({{"code", failure.code}, {"message", failure.message}}), failure.status);
 }
 
 template<class Work>
@@ -198,16 +198,16 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 {
     try {
         const auto json = ParseJson(request.body().toStdString());
-        return json.is_object() ? Answer(work(json.get_object())) : Refuse(InvalidRequest);
+        return json.is_object() ? Response(work(json.get_object())) : ErrorResponse(InvalidRequest);
     } catch (const Failure &failure) {
-        return Refuse(failure);
+        return ErrorResponse(failure);
     } catch (const PasswordChecks::TooMany &reason) {
-        return Refuse({Status::TooManyRequests, "TooManyPasswords", reason.what()});
+        return ErrorResponse({Status::TooManyRequests, "TooManyPasswords", reason.what()});
     } catch (const JsonError &) {
-        return Refuse(InvalidRequest);
+        return ErrorResponse(InvalidRequest);
     } catch (...) {
         Log::Error(std::current_exception());
-        return Refuse(ServiceError);
+        return ErrorResponse(ServiceError);
     }
 }
 } // namespace

@@ -7,7 +7,7 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int MostDays = 10'000;
+constexpr int MaxDays = 10'000;
 
 std::string Describe(const Player &player, const std::string &code)
 {
@@ -21,7 +21,7 @@ std::string Describe(const Player &player, const std::string &code)
 std::string Change(Player &player, const std::string &what, std::istream &words)
 {
     if (what == "age") {
-        const int days = ReadBetween(words, 0, MostDays);
+        const int days = ReadBetween(words, 0, MaxDays);
         ReadEnd(words);
         player.Created = GameTime::Now() - std::chrono::days(days);
         return player.Username + " is " + std::to_string(days) + " days old, from his next sign-in on";

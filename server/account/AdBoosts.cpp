@@ -13,16 +13,16 @@ namespace
 {
 /// The client counts down as well. The server ends the boost a little earlier, because a completed task that
 /// is in flight would otherwise be boosted on the server but not on the client.
-constexpr double SecondsOfHeadStart = 0.25;
+constexpr double SecondsBeforeClient = 0.25;
 /// How often the remaining time of a running boost is updated, in case the server is killed.
-constexpr double SecondsBetweenNotes = 10;
+constexpr double SecondsBetweenUpdates = 10;
 
-int SecondsToTell(const AdBoost &boost)
+int GetSecondsLeft(const AdBoost &boost)
 {
     return int(std::ceil(boost.SecondsLeft));
 }
 
-void NoteTimeLeft(AdBoost &boost)
+void UpdateTimeLeft(AdBoost &boost)
 {
     if (!boost.RunsSince)
         return;
@@ -48,7 +48,7 @@ AdBoosts::AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console)
     console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
                             std::bind_front(&AdBoosts::GrantFromConsole, this)});
     console.Add("Account", {"boost-rest PLAYER MINUTES", "refuses for so long to resume his paused boost",
-                            std::bind_front(&AdBoosts::LetRest, this)});
+                            std::bind_front(&AdBoosts::BlockResuming, this)});
 }
 
 AdBoosts::~AdBoosts()
@@ -60,7 +60,7 @@ AdBoosts::~AdBoosts()
 void AdBoosts::Claim(GameServer::Session &session)
 {
     auto &boost = session.Player->AdBoost;
-    NoteTimeLeft(boost);
+    UpdateTimeLeft(boost);
     if (AdBoostLimits::DailyLimitReached(boost.ClaimsToday()) ||
         AdBoostLimits::SecondsUntilRoom(boost.SecondsLeft) > 0)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -72,7 +72,7 @@ void AdBoosts::TogglePause(GameServer::Session &session)
     auto &player = *session.Player;
     if (player.AdBoost.SecondsLeft <= 0)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    const std::chrono::duration<float, std::ratio<60>> rest = restsUntil[&player] - GameTime::Now();
+    const std::chrono::duration<float, std::ratio<60>> rest = resumableFrom[&player] - GameTime::Now();
     if (player.AdBoost.IsPaused && rest.count() > 0)
         return gameServer.Send(session,
                                DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = rest.count()});
@@ -90,13 +90,13 @@ std::string AdBoosts::GrantFromConsole(std::istream &words)
     if (seconds <= 0)
         throw Arguments::Bad();
     Grant(player, seconds, false);
-    return player.Username + " has " + std::to_string(SecondsToTell(player.AdBoost)) + " seconds of boost";
+    return player.Username + " has " + std::to_string(GetSecondsLeft(player.AdBoost)) + " seconds of boost";
 }
 
-std::string AdBoosts::LetRest(std::istream &words)
+std::string AdBoosts::BlockResuming(std::istream &words)
 {
     auto &player = console.ReadPlayer(words);
-    restsUntil[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(words));
+    resumableFrom[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(words));
     Arguments::ReadEnd(words);
     return player.Username + "'s boost can be paused, and rests then";
 }
@@ -109,7 +109,7 @@ void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)
     boost.LastClaim = GameTime::Now();
     boost.SecondsLeft = std::min<double>(AdBoostLimits::MaxSeconds, boost.SecondsLeft + seconds);
     gameServer.Notify(player, AdBoostReceivedMessage{.StartTimeTicks = boost.LastClaim.Ticks(),
-                                                     .BoostedSeconds = SecondsToTell(boost),
+                                                     .BoostedSeconds = GetSecondsLeft(boost),
                                                      .BoostsClaimed = std::uint8_t(boost.Claims)});
     Run(player);
 }
@@ -120,7 +120,7 @@ void AdBoosts::Describe(Player &player, LoginDataMessage &snapshot)
     const auto &boost = player.AdBoost;
     snapshot.AdsWatchedToday = std::uint8_t(boost.ClaimsToday());
     snapshot.LastAdWatchedTimestampTicks = boost.LastClaim.Ticks();
-    snapshot.AdBoostedSeconds = SecondsToTell(boost);
+    snapshot.AdBoostedSeconds = GetSecondsLeft(boost);
     snapshot.AdBoostPaused = boost.IsPaused;
 }
 
@@ -129,24 +129,24 @@ void AdBoosts::Run(Player &player)
     if (player.AdBoost.IsPaused || player.AdBoost.SecondsLeft <= 0 || !gameServer.Find(player))
         return;
     player.AdBoost.RunsSince = Clock::Now();
-    running[&player].Start(RunOut(player));
+    running[&player].Start(CountDown(player));
 }
 
 void AdBoosts::Stop(Player &player)
 {
-    NoteTimeLeft(player.AdBoost);
+    UpdateTimeLeft(player.AdBoost);
     player.AdBoost.RunsSince.reset();
     running.erase(&player);
 }
 
-Routine<> AdBoosts::RunOut(Player &player)
+Routine<> AdBoosts::CountDown(Player &player)
 {
     auto &boost = player.AdBoost;
-    while (boost.SecondsLeft > SecondsBetweenNotes) {
-        co_await Clock::Seconds(SecondsBetweenNotes - SecondsOfHeadStart);
-        NoteTimeLeft(boost);
+    while (boost.SecondsLeft > SecondsBetweenUpdates) {
+        co_await Clock::Seconds(SecondsBetweenUpdates - SecondsBeforeClient);
+        UpdateTimeLeft(boost);
     }
-    co_await Clock::Seconds(boost.SecondsLeft - SecondsOfHeadStart);
+    co_await Clock::Seconds(boost.SecondsLeft - SecondsBeforeClient);
     boost.SecondsLeft = 0;
     boost.RunsSince.reset();
     gameServer.Notify(player, AdBoostEndedMessage());

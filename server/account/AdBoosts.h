@@ -20,18 +20,18 @@ private:
     void Claim(GameServer::Session &session);
     void TogglePause(GameServer::Session &session);
     std::string GrantFromConsole(std::istream &words);
-    std::string LetRest(std::istream &words);
+    std::string BlockResuming(std::istream &words);
     void Grant(Player &player, int seconds, bool isClaimed);
     void Describe(Player &player, LoginDataMessage &snapshot);
 
     void Run(Player &player);
     void Stop(Player &player);
-    Routine<> RunOut(Player &player);
+    Routine<> CountDown(Player &player);
 
     GameServer &gameServer;
     Console &console;
     std::map<Player *, RoutineSlot> running;
     /// When a paused boost may be resumed; only set by the console.
-    std::map<const Player *, DateTime> restsUntil;
+    std::map<const Player *, DateTime> resumableFrom;
     Subscriptions subscriptions;
 };

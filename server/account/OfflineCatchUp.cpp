@@ -14,11 +14,11 @@ OfflineCatchUp::OfflineCatchUp(SignIn &signIn)
 void OfflineCatchUp::CatchUp(Player &player, LoginDataMessage &snapshot)
 {
     using Seconds = std::chrono::duration<double>;
-    constexpr int mostHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
+    constexpr int maxHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
     const auto away =
         snapshot.NewPlayer ? Seconds() : std::max<Seconds>(GameTime::Now() - player.LastSeen, Seconds());
     const auto worked = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
-    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), mostHours));
+    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), maxHours));
     OnCatchUp(player, worked.count(), snapshot);
     player.LastSeen = GameTime::Now();
     snapshot.SkillExperiencesJson = Snapshot(player).SkillExperiencesJson;

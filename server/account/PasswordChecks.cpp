@@ -6,13 +6,13 @@
 
 bool PasswordChecks::Matches(const std::string &password, const Player &player)
 {
-    constexpr double secondsUntilForgotten = 10 * 60;
-    constexpr size_t mostWrongTries = 10;
+    constexpr double secondsUntilReset = 10 * 60;
+    constexpr size_t maxWrongTries = 10;
     if (player.PasswordHash.empty())
         return false;
     auto &times = wrongTries[player.PasswordHash];
-    std::erase_if(times, [](double time) { return time < Clock::Now() - secondsUntilForgotten; });
-    if (times.size() >= mostWrongTries)
+    std::erase_if(times, [](double time) { return time < Clock::Now() - secondsUntilReset; });
+    if (times.size() >= maxWrongTries)
         throw TooMany("Too many wrong passwords were tried. Please wait ten minutes, or choose a new one.");
     const bool matches = Password::Matches(password, player.PasswordHash);
     if (!matches)

@@ -64,8 +64,8 @@ void PasswordReset::Send(Player &player)
 
 std::string PasswordReset::SetPassword(Player &player, const std::string &password)
 {
-    if (const auto refusal = Password::FindProblem(password); !refusal.empty())
-        return "<p>" + refusal + "</p>" + Form;
+    if (const auto error = Password::FindProblem(password); !error.empty())
+        return "<p>" + error + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
     std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });
     players.RevokeTickets(player); // somebody else may have signed in with the old password

@@ -10,7 +10,7 @@
 namespace
 {
 constexpr auto Validity = std::chrono::minutes(10);
-constexpr int MostWrongCodes = 5; ///< for one code, over all connections
+constexpr int MaxWrongCodes = 5; ///< for one code, over all connections
 /// Sent until the code has expired. Clients don't know this error code, so they show the text of `LocKey`.
 const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"};
 
@@ -27,7 +27,7 @@ bool IsPhoneNumber(std::string_view text)
 
 PhoneCodes::PhoneCodes(GameServer &gameServer, SignIn &signIn) : gameServer(gameServer), signIn(signIn)
 {
-    signIn.AskFirst = std::bind_front(&PhoneCodes::Ask, this);
+    signIn.RequestBeforeEntering = std::bind_front(&PhoneCodes::RequestCode, this);
     gameServer.Handle<RequestAuthenticationStateMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(
             session, SendAuthenticationStateMessage{.AuthenticationEnabled = !session.Player->Phone.empty()});
@@ -53,9 +53,9 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
     // and would invalidate the code that the player is typing.
     if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
         code = {.NewPhone = std::move(newPhone)};
-        std::random_device luck; // cannot be predicted, unlike the game's random numbers
+        std::random_device random; // cannot be predicted, unlike the game's random numbers
         for (int i = 0; i < 6; ++i)
-            code.Text += char('0' + std::uniform_int_distribution(0, 9)(luck));
+            code.Text += char('0' + std::uniform_int_distribution(0, 9)(random));
     }
     code.End = GameTime::Now() + Validity;
     std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
@@ -63,7 +63,7 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
 
 bool PhoneCodes::HasTooManyWrongTries(const Player &player) const
 {
-    return !CodeOf(player).empty() && codes.at(&player).WrongTries >= MostWrongCodes;
+    return !CodeOf(player).empty() && codes.at(&player).WrongTries >= MaxWrongCodes;
 }
 
 std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::string_view encryptedText)
@@ -77,7 +77,7 @@ std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::strin
     return {};
 }
 
-bool PhoneCodes::Ask(GameServer::Session &session, Player &player)
+bool PhoneCodes::RequestCode(GameServer::Session &session, Player &player)
 {
     if (player.Phone.empty())
         return false;

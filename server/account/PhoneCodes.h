@@ -29,7 +29,7 @@ private:
     std::optional<Code> Use(const Player &player, std::string_view encryptedText);
 
     /// Sends the player a code if the account is protected. Returns true if the player has to enter it first.
-    bool Ask(GameServer::Session &session, Player &player);
+    bool RequestCode(GameServer::Session &session, Player &player);
     void Register(const GameServer::Session &session, std::string_view encryptedNumber);
     void Confirm(const GameServer::Session &session, std::string_view encryptedCode);
     void Admit(GameServer::Session &session, std::string_view encryptedCode);

@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int MostHoursAway = 365 * 24;
+constexpr int MaxHoursAway = 365 * 24;
 
 double AsNumber(const std::string &version)
 {
@@ -42,7 +42,7 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     });
     gameServer.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
         session.Player->LastSeen =
-            GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MostHoursAway));
+            GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MaxHoursAway));
         Enter(session, *session.Player);
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
@@ -54,18 +54,18 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
         }
     });
     sleeps = FrameDriver::OnResumedFromSleep.Subscribe(std::bind_front(&SignIn::OnResumedFromSleep, this));
-    routines.Start(NoteWhoIsHere());
+    routines.Start(SaveTimesRegularly());
 }
 
 SignIn::~SignIn()
 {
-    NoteTime();
+    SaveTimes();
 }
 
 void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &message)
 {
     if (AsNumber(message.ClientVersion) < api.RequiredBuildVersion) {
-        gameServer.Refuse(session, ErrorType::OutdatedClient);
+        gameServer.DisconnectWithError(session, ErrorType::OutdatedClient);
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
@@ -77,7 +77,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     const auto device = DecryptForServer(message.UniqueDeviceId);
     auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
     if (!player || player->IsCompanion) {
-        gameServer.Refuse(session, ErrorType::UnknownError);
+        gameServer.DisconnectWithError(session, ErrorType::UnknownError);
         return;
     }
     const auto *older = gameServer.Find(*player);
@@ -91,23 +91,23 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
-    if (!AskFirst(session, *player))
+    if (!RequestBeforeEntering(session, *player))
         Enter(session, *player);
 }
 
-void SignIn::SendAway(GameServer::Session &older)
+void SignIn::DisconnectOlderSession(GameServer::Session &older)
 {
     gameServer.SignOut(older);
-    gameServer.Refuse(older, ErrorType::AlreadyLoggedIn);
+    gameServer.DisconnectWithError(older, ErrorType::AlreadyLoggedIn);
 }
 
 void SignIn::Enter(GameServer::Session &session, Player &player)
 {
     if (auto *older = gameServer.Find(player); older && older != &session)
-        SendAway(*older);
+        DisconnectOlderSession(*older);
     session.Player = &player;
     session.HasSnapshot = false;
-    NoteDevice(session);
+    SaveDevice(session);
     OnEntering(player);
     auto snapshot = Snapshot(player);
     snapshot.ConfigVersion = api.ConfigVersion();
@@ -117,7 +117,7 @@ void SignIn::Enter(GameServer::Session &session, Player &player)
     OnSignedIn(player);
 }
 
-void SignIn::NoteDevice(const GameServer::Session &session)
+void SignIn::SaveDevice(const GameServer::Session &session)
 {
     if (!session.Client)
         return;
@@ -127,17 +127,17 @@ void SignIn::NoteDevice(const GameServer::Session &session)
         devices.push_back(session.DeviceId);
 }
 
-Routine<> SignIn::NoteWhoIsHere()
+Routine<> SignIn::SaveTimesRegularly()
 {
     // Saves the time often, so that the last hours do not count as offline time after the server was killed.
     for (;;) {
         co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);
-        NoteTime();
+        SaveTimes();
     }
 }
 
-void SignIn::NoteTime()
+void SignIn::SaveTimes()
 {
     for (auto *player : gameServer.SignedIn()) {
         player->LastSeen = GameTime::Now();
@@ -151,11 +151,11 @@ void SignIn::NoteTime()
 /// sleep, all players count as offline since it began, and get their offline progress at the next sign-in.
 void SignIn::OnResumedFromSleep(double seconds)
 {
-    constexpr double longestMoment = 10 * 60;
+    constexpr double maxShortSleepSeconds = 10 * 60;
     const auto began = GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
     Clock::CatchUp(-seconds);
     GameTime::DoAt(began, [&] {
-        if (seconds <= longestMoment)
+        if (seconds <= maxShortSleepSeconds)
             return Clock::RunOverdue(seconds);
         for (auto *player : gameServer.Connected()) {
             auto &session = *gameServer.Find(*player);

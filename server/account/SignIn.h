@@ -17,7 +17,9 @@ public:
 
     /// Called before a player enters. Returns true if it has requested something from the client first, such
     /// as a code. It then has to call `Enter` itself later.
-    std::function<bool(GameServer::Session &, Player &)> AskFirst = [](auto &, auto &) { return false; };
+    std::function<bool(GameServer::Session &, Player &)> RequestBeforeEntering = [](auto &, auto &) {
+        return false;
+    };
 
     SignIn(Players &players, GameServer &gameServer, const WebApi &api);
     ~SignIn();
@@ -28,10 +30,10 @@ public:
 private:
     void Check(GameServer::Session &session, const SessionTicketMessage &message);
     /// Disconnects a player's older session after a sign-in elsewhere.
-    void SendAway(GameServer::Session &older);
-    static void NoteDevice(const GameServer::Session &session);
-    Routine<> NoteWhoIsHere();
-    void NoteTime();
+    void DisconnectOlderSession(GameServer::Session &older);
+    static void SaveDevice(const GameServer::Session &session);
+    Routine<> SaveTimesRegularly();
+    void SaveTimes();
     void OnResumedFromSleep(double seconds);
 
     Players &players;

@@ -3,12 +3,12 @@
 #include "engine/Clock.h"
 #include "server/account/SignIn.h"
 
-Bot::Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> hear)
+Bot::Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> onMessage)
     : Player(player), gameServer(gameServer),
-      session(gameServer.Open([this, hear = std::move(hear)](const Json &json) {
+      session(gameServer.Open([this, onMessage = std::move(onMessage)](const Json &json) {
           if (MessageCodec::KindOf(json) == int(ErrorMessage::Type))
               lastError = FromJson<ErrorMessage>(json).Error;
-          hear(*this, json);
+          onMessage(*this, json);
       }))
 {
 }

@@ -29,8 +29,8 @@ public:
     std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
     void Later(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 
-    /// `hear` is called for each message that the server sends to the bot.
-    Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> hear);
+    /// `onMessage` is called for each message that the server sends to the bot.
+    Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> onMessage);
     void Enter(SignIn &signIn);
 
 private:

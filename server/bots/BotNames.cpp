@@ -30,7 +30,7 @@ const Outfit Outfits[] = {
     {72, Skill::Strength, "warden_blade", "roast_dragon_steak", 900'000},
 };
 
-void Dress(Player &player, const Item &weapon)
+void EquipItems(Player &player, const Item &weapon)
 {
     player.Equipment.PutOn(weapon);
     for (const auto *name : {"bronze_helm", "bronze_cuirass", "bronze_greaves", "bronze_shield"})
@@ -46,7 +46,7 @@ void Equip(Player &player, const Outfit &outfit)
         player.SetLevel(skill, outfit.Level + (skill == outfit.Specialty ? 10 : 0));
     player.Upgrades.Add(UpgradeType::upgrade_bank_space, outfit.Level);
     player.Gold = outfit.Gold;
-    Dress(player, SampleData::ItemNamed(outfit.Weapon));
+    EquipItems(player, SampleData::ItemNamed(outfit.Weapon));
     player.AddItem(SampleData::ItemNamed(outfit.Food).ItemId, MealsInStock);
     for (const auto *tool : {"copper_pickaxe", "copper_hatchet", "reed_rod"})
         player.AddItem(SampleData::ItemNamed(tool).ItemId, 1);

@@ -8,11 +8,11 @@
 
 Bots::Bots(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
-    const auto hear = [this](Bot &bot, const Json &json) {
-        Hear(bot, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
+    const auto onMessage = [this](Bot &bot, const Json &json) {
+        Receive(bot, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
     };
     for (const auto &name : MembersOf<BotName>().All())
-        all.emplace_back(FindOrCreateBot(players, BotName(name.value)), gameServer, hear);
+        all.emplace_back(FindOrCreateBot(players, BotName(name.value)), gameServer, onMessage);
 }
 
 void Bots::Enter(SignIn &signIn)
@@ -36,9 +36,9 @@ Bot &Bots::Read(std::istream &words)
     throw std::invalid_argument("There is no companion " + name + ". Type players.");
 }
 
-void Bots::Hear(Bot &bot, Kind kind, const Json &json)
+void Bots::Receive(Bot &bot, Kind kind, const Json &json)
 {
-    for (auto [lesson, end] = lessons.equal_range(kind); lesson != end; ++lesson)
+    for (auto [lesson, end] = reactions.equal_range(kind); lesson != end; ++lesson)
         lesson->second(bot, json);
 }
 

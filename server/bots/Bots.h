@@ -37,7 +37,7 @@ public:
     template<AnyMessage Message>
     void OnMessage(Reaction<Message> react, double seconds = Bot::PauseSeconds)
     {
-        lessons.emplace(Message::Type, [react, seconds](Bot &bot, const Json &json) {
+        reactions.emplace(Message::Type, [react, seconds](Bot &bot, const Json &json) {
             bot.Later(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
         });
     }
@@ -52,7 +52,7 @@ public:
     template<AnyMessage Message>
     void Notify(Bot &bot, const Message &message)
     {
-        Hear(bot, Message::Type, ParseJson(ToJson(message)));
+        Receive(bot, Message::Type, ParseJson(ToJson(message)));
     }
 
     /// Adds something that bots do regularly: once when it is turned on, and then repeatedly while a client
@@ -72,13 +72,13 @@ private:
         bool isOn = false;
     };
 
-    void Hear(Bot &bot, Kind kind, const Json &json);
+    void Receive(Bot &bot, Kind kind, const Json &json);
     Routine<> Repeat(Habit habit);
 
     Players &players;
     GameServer &gameServer;
     std::deque<Bot> all; // in the order of `BotName`
-    std::multimap<Kind, std::function<void(Bot &, const Json &)>> lessons;
+    std::multimap<Kind, std::function<void(Bot &, const Json &)>> reactions;
     std::vector<Habit> habits;
     Routines routines;
 };

@@ -8,7 +8,7 @@ void Add(std::vector<std::string> &list, const std::string &username)
         list.push_back(username);
 }
 
-std::optional<ErrorType> WhyNotBlock(const Player &player, const Player *other)
+std::optional<ErrorType> FindBlockError(const Player &player, const Player *other)
 {
     if (!other)
         return ErrorType::PlayerNotFound;
@@ -29,8 +29,8 @@ void AddBlockHandlers(GameServer &gameServer, ChatServer &chat, Players &players
     gameServer.Handle<BlockPlayerMessage>([&](auto &session, const auto &request) {
         auto &own = session.Player->Chat;
         const auto *other = players.Find(request.Username);
-        if (const auto refusal = WhyNotBlock(*session.Player, other))
-            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = FindBlockError(*session.Player, other))
+            return gameServer.Send(session, ErrorMessage{.Error = *error});
         Add(own.Blocked, other->Username);
         if (request.BlockInChatToo)
             Add(own.BlockedInChat, other->Username);

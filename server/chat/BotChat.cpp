@@ -74,7 +74,7 @@ const std::vector<Remark> Remarks{
 /// Returns a function that returns one line after another, starting at a random one. So two bots in a row do
 /// not say the same.
 template<class T>
-auto InTurn(const std::vector<T> &lines, Random &random)
+auto OneAfterAnother(const std::vector<T> &lines, Random &random)
 {
     return [&lines, next = std::make_shared<size_t>(random.Next(int(lines.size())))]() -> const T & {
         return lines[(*next)++ % lines.size()];
@@ -107,7 +107,7 @@ void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
     const auto isOneOfUs = [&bots](const std::optional<std::string> &name) {
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };
-    const auto reply = InTurn(Replies, random);
+    const auto reply = OneAfterAnother(Replies, random);
     bots.OnMessage<ChatboxPrivateMessage>([=, &conversations](Bot &asked, const auto &whisper) {
         if (!isOneOfUs(whisper.SendingPlayer))
             conversations.Whisper(asked.Player, *whisper.SendingPlayer, reply());
@@ -125,7 +125,7 @@ void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
             line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))
             conversations.Say(member.Player, ChannelId::help, AdviceOn(line.Message));
     });
-    bots.AddHabit("chat", SecondsBetweenRemarks, [&, remark = InTurn(Remarks, random)] {
+    bots.AddHabit("chat", SecondsBetweenRemarks, [&, remark = OneAfterAnother(Remarks, random)] {
         const auto &[channel, text] = remark();
         auto &speaker = bots[BotName(random.Next(0, int(MembersOf<BotName>().All().size())))];
         conversations.Say(speaker.Player, channel, text);

@@ -28,12 +28,12 @@ void ChatServer::Receive(const ClientPointer &client, const Json &json)
     auto *player = clients[client->Guid];
     const int kind = MessageCodec::KindOf(json).value_or(0);
     if (kind == int(AuthenticationMessage::Type))
-        routines.Start(LetIn(client->Guid, FromJson<AuthenticationMessage>(json).SessionTicket));
+        routines.Start(SignInClient(client->Guid, FromJson<AuthenticationMessage>(json).SessionTicket));
     else if (const auto handler = handlers.find(kind); player && handler != handlers.end())
         handler->second(*player, json);
 }
 
-Routine<> ChatServer::LetIn(Guid client, std::string encryptedTicket)
+Routine<> ChatServer::SignInClient(Guid client, std::string encryptedTicket)
 {
     if (Delay > 0)
         co_await Clock::Seconds(Delay);
@@ -66,19 +66,19 @@ bool ChatServer::IsSignedIn(const Player &player) const
 
 std::vector<Player *> ChatServer::Online() const
 {
-    std::vector<Player *> here;
+    std::vector<Player *> online;
     for (const auto &bot : bots)
-        here.push_back(&bot.Player);
+        online.push_back(&bot.Player);
     for (const auto &[client, player] : clients)
         if (player)
-            here.push_back(player);
-    return here;
+            online.push_back(player);
+    return online;
 }
 
 void ChatServer::SendText(const Player &player, std::string_view text)
 {
-    for (const auto &[client, present] : clients)
-        if (present == &player)
+    for (const auto &[client, signedIn] : clients)
+        if (signedIn == &player)
             port->Send(client, text);
 }
 
@@ -86,16 +86,16 @@ void ChatServer::WhenDelivered(const Player &player, const std::function<void()>
 {
     if (player.IsCompanion)
         return forget();
-    for (const auto &[client, present] : clients)
-        if (present == &player)
+    for (const auto &[client, signedIn] : clients)
+        if (signedIn == &player)
             port->WhenDelivered(client, forget);
 }
 
 void ChatServer::End(const Player &player)
 {
-    for (auto &[client, present] : clients)
-        if (present == &player) {
-            present = nullptr;
+    for (auto &[client, signedIn] : clients)
+        if (signedIn == &player) {
+            signedIn = nullptr;
             port->Disconnect(client);
         }
 }

@@ -51,7 +51,7 @@ public:
 
 private:
     void Receive(const ClientPointer &client, const Json &json);
-    Routine<> LetIn(Guid client, std::string encryptedTicket);
+    Routine<> SignInClient(Guid client, std::string encryptedTicket);
 
     const int portNumber;
     Players &players;

@@ -10,16 +10,16 @@
 
 namespace
 {
-void Keep(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t most)
+void AddLine(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t limit)
 {
     lines.insert(lines.begin(), std::move(line));
-    lines.resize(std::min(most, lines.size()));
+    lines.resize(std::min(limit, lines.size()));
 }
 
 /// The client's whisper command takes only the first word as the receiver's name. The rest of a longer name
 /// is then at the beginning of the text. Uses the longest name that exists, because a message for "Chan Ho"
 /// must not reach "Chan".
-void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
+void SplitNameFromText(ChatboxPrivateMessage &message, Players &players)
 {
     const auto words = message.ReceivingPlayer + ' ' + message.Message;
     for (size_t end = message.ReceivingPlayer.size(); end < words.size();) {
@@ -35,12 +35,12 @@ void TakeNameOutOfText(ChatboxPrivateMessage &message, Players &players)
 }
 
 /// Returns the text in a single line. Returns `std::nullopt` if it is empty or too long.
-std::optional<std::string> Clean(const std::string &said)
+std::optional<std::string> Clean(const std::string &written)
 {
-    const auto text = Utf8::ToSingleLine(said);
+    const auto text = Utf8::ToSingleLine(written);
     const bool isEmpty = text.find_first_not_of(' ') == text.npos;
-    const int most = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
-    return isEmpty || QString::fromStdString(text).size() > most ? std::nullopt : std::optional(text);
+    const int limit = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
+    return isEmpty || QString::fromStdString(text).size() > limit ? std::nullopt : std::optional(text);
 }
 } // namespace
 
@@ -58,7 +58,7 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
     });
     chatServer.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
         if (!message.SendingPlayer) // otherwise it comes from a chat tab, and the name is complete
-            TakeNameOutOfText(message, this->players);
+            SplitNameFromText(message, this->players);
         Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     chatServer.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
@@ -104,16 +104,16 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     MongoChatMessage line{
         .Message = message.Message, .Sender = writer.Username, .GameMode = int(writer.GameMode)};
     if (channel == ChannelId::clan_private)
-        Keep(clan->ChatLines, std::move(line), ClanLines);
+        AddLine(clan->ChatLines, std::move(line), ClanLines);
     else
         Remember(channel, std::move(line));
 
-    const auto hears = [&](const Player &player) {
+    const auto receives = [&](const Player &player) {
         return Shares(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
                !player.Chat.HidesLinesOf(writer.Username);
     };
     for (auto *player : chatServer.Online())
-        if (player == &writer || hears(*player))
+        if (player == &writer || receives(*player))
             chatServer.Notify(*player, message);
     return ChatResponseType::None;
 }
@@ -155,7 +155,7 @@ void Conversations::Remember(ChannelId channel, MongoChatMessage line)
     for (const auto &one : PublicChannels)
         if (one.Channel == channel) {
             auto &lines = history.*one.Lines;
-            Keep(lines ? *lines : lines.emplace(), std::move(line), PublicLines);
+            AddLine(lines ? *lines : lines.emplace(), std::move(line), PublicLines);
         }
 }
 
@@ -173,8 +173,8 @@ bool Conversations::MayTalk(const Player &player) const
 
 bool Conversations::Shares(ChannelId channel, const Player &one, const Player &other) const
 {
-    if (const auto circle = circles.find(channel); circle != circles.end())
-        return circle->second(one, other);
+    if (const auto audience = audiences.find(channel); audience != audiences.end())
+        return audience->second(one, other);
     return std::ranges::count(PublicChannels, channel, &PublicChannel::Channel) > 0;
 }
 

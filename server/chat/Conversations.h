@@ -18,8 +18,8 @@ public:
 
     Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);
 
-    /// Restricts a channel. Only players for whom `circle` returns true receive the writer's messages.
-    void SetAudience(ChannelId channel, Audience circle) { circles[channel] = std::move(circle); }
+    /// Restricts a channel. Only players for whom `audience` returns true receive the writer's messages.
+    void SetAudience(ChannelId channel, Audience audience) { audiences[channel] = std::move(audience); }
 
     /// Returns the reason why the message was not sent, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
@@ -43,6 +43,6 @@ private:
     Players &players;
     Clans &clans;
     MongoChatHistory &history;
-    std::map<ChannelId, Audience> circles;
+    std::map<ChannelId, Audience> audiences;
     Subscriptions arrivals;
 };

@@ -39,8 +39,8 @@ COMPLETE_RECORD(Clan, Guild, Applications, Log, ItemsHandedIn, Kills, ChatLines,
 
 bool Clan::IsFull() const
 {
-    const int most = Guild.IsIronmanClan() ? 1 : SettingsDatabase::SharedSettings().GuildMaxMembers;
-    return int(Guild.AllMembers.Size()) >= most;
+    const int limit = Guild.IsIronmanClan() ? 1 : SettingsDatabase::SharedSettings().GuildMaxMembers;
+    return int(Guild.AllMembers.Size()) >= limit;
 }
 
 bool Clan::HasAdmin(const std::string &username) const
@@ -54,8 +54,8 @@ int Clan::ActivityScore() const
     using Days = std::chrono::duration<double, std::ratio<86400>>;
     double sum = 0;
     for (const auto &[name, member] : Guild.AllMembers) {
-        const auto away = member.IsOnline ? Days(0) : Days(GameTime::Now() - member.LogoutTime);
-        sum += std::max(0.0, 100 - lostPerDay * away.count());
+        const auto offline = member.IsOnline ? Days(0) : Days(GameTime::Now() - member.LogoutTime);
+        sum += std::max(0.0, 100 - lostPerDay * offline.count());
     }
     return int(std::round(sum / double(std::max<size_t>(1, Guild.AllMembers.Size()))));
 }
@@ -68,10 +68,10 @@ bool Clan::RemoveApplication(const std::string &applicant)
 
 void Clan::AddLogEntry(const std::string &username, std::string message)
 {
-    const auto most = size_t(SettingsDatabase::SharedSettings().GuildAmountOfLatestLogsStored);
+    const auto limit = size_t(SettingsDatabase::SharedSettings().GuildAmountOfLatestLogsStored);
     Log.insert(Log.begin(), {username, std::move(message), GameTime::Now()});
-    if (Log.size() > most)
-        Log.resize(most);
+    if (Log.size() > limit)
+        Log.resize(limit);
 }
 void Clan::Rename(const std::string &before, const std::string &now)
 {

@@ -14,7 +14,7 @@ using enum GuildActionResponse;
 namespace
 {
 /// All applications have to fit into the message that members receive at sign-in.
-constexpr size_t MostApplications = 50;
+constexpr size_t MaxApplications = 50;
 
 const GuildInvitation *FindInvitation(const Player &invited, const std::string &clanName)
 {
@@ -24,7 +24,7 @@ const GuildInvitation *FindInvitation(const Player &invited, const std::string &
 }
 
 /// Removes the invitation. Returns false if there is none.
-bool TakeInvitation(Player &invited, const std::string &clanName)
+bool RemoveInvitation(Player &invited, const std::string &clanName)
 {
     return std::erase_if(invited.Clan.Invitations,
                          [&](const auto &invitation) { return invitation.GuildName == clanName; }) > 0;
@@ -33,13 +33,13 @@ bool TakeInvitation(Player &invited, const std::string &clanName)
 /// Returns whether a clan has this name, or one that looks the same.
 bool IsTaken(const std::string &clanName, Clans &clans)
 {
-    const auto isAlike = [appearance = Utf8::Appearance(clanName)](const Clan &clan) {
+    const auto looksSame = [appearance = Utf8::Appearance(clanName)](const Clan &clan) {
         return Utf8::Appearance(clan.Name()) == appearance;
     };
-    return clans.Find(clanName) || std::ranges::any_of(clans.All(), isAlike);
+    return clans.Find(clanName) || std::ranges::any_of(clans.All(), looksSame);
 }
 
-void CheckIsFree(Clans &clans, const Player &player)
+void CheckCanJoinClan(Clans &clans, const Player &player)
 {
     if (player.GameMode == GameMode::Ironman)
         throw ClanRequestError(ErrorType::IronmenCantDoThis);
@@ -52,11 +52,11 @@ ClanAdmission::ClanAdmission(Clans &clans, Players &players, GameServer &gameSer
     : clans(clans), players(players), gameServer(gameServer)
 {
     const auto own = [this](auto handler) { return std::bind_front(handler, this); };
-    clans.HandleAny<CreateGuildMessage>(own(&ClanAdmission::Found));
+    clans.HandleAny<CreateGuildMessage>(own(&ClanAdmission::CreateClan));
     clans.HandleAny<SendGuildApplicationMessage>(own(&ClanAdmission::Apply));
     clans.HandleAny<AcceptGuildInviteMessage>(own(&ClanAdmission::AcceptInvitation));
     clans.HandleAny<DeclineGuildInviteMessage>(
-        [](Player &invited, const auto &request) { TakeInvitation(invited, request.GuildName); });
+        [](Player &invited, const auto &request) { RemoveInvitation(invited, request.GuildName); });
     clans.Handle<SendGuildInviteMessage>(ClanRight::Member, own(&ClanAdmission::Invite));
     clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::AcceptApplication));
     clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::DeclineApplication));
@@ -66,11 +66,11 @@ ClanAdmission::ClanAdmission(Clans &clans, Players &players, GameServer &gameSer
     });
 }
 
-void ClanAdmission::Found(Player &founder, const CreateGuildMessage &request)
+void ClanAdmission::CreateClan(Player &founder, const CreateGuildMessage &request)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    if (const auto refusal = GuildNames::FindProblem(request.GuildName))
-        throw ClanRequestError(*refusal);
+    if (const auto error = GuildNames::FindProblem(request.GuildName))
+        throw ClanRequestError(*error);
     if (IsTaken(request.GuildName, clans))
         throw ClanRequestError(guild_already_exists);
     if (clans.FindByPlayer(founder) ||
@@ -79,7 +79,7 @@ void ClanAdmission::Found(Player &founder, const CreateGuildMessage &request)
         throw ClanRequestError(guild_creation_requirements_not_met);
     founder.Gold -= settings.GoldCostForClanCreation;
     auto &clan = clans.Add(request.GuildName, founder);
-    DailyQuests::Give(clan.Guild);
+    DailyQuests::SetQuests(clan.Guild);
     clan.AddLogEntry(founder.Username, founder.Username + " founded the clan.");
     gameServer.Notify(founder,
                       CreateGuildMessage{.GuildName = clan.Name(),
@@ -91,7 +91,7 @@ void ClanAdmission::Found(Player &founder, const CreateGuildMessage &request)
 void ClanAdmission::Apply(Player &applicant, const SendGuildApplicationMessage &request)
 {
     const auto text = request.Message.value_or("");
-    CheckIsFree(clans, applicant);
+    CheckCanJoinClan(clans, applicant);
     auto *clan = clans.Find(request.GuildName);
     if (!clan)
         throw ClanRequestError(guild_not_found);
@@ -105,7 +105,7 @@ void ClanAdmission::Apply(Player &applicant, const SendGuildApplicationMessage &
         throw ClanRequestError(application_already_active);
     if (applicant.GetTotalLevel() < clan->Guild.MinimumTotalLevelRequired ||
         GuildNames::LengthOf(text) > GuildNames::MaxApplicationLength ||
-        clan->Applications.size() >= MostApplications)
+        clan->Applications.size() >= MaxApplications)
         throw ClanRequestError();
     clan->Applications.push_back({applicant.Username, text, applicant.GetTotalLevel()});
     gameServer.Notify(applicant, GuildRequestResultMessage{.MessageType = int(guild_application_sent)});
@@ -141,11 +141,11 @@ void ClanAdmission::Invite(Clan &clan, const Player &inviter, const SendGuildInv
 
 void ClanAdmission::AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request)
 {
-    CheckIsFree(clans, invited);
+    CheckCanJoinClan(clans, invited);
     if (!invited.IsVerified)
         throw ClanRequestError();
     auto *clan = clans.Find(request.GuildName);
-    if (!TakeInvitation(invited, clan ? clan->Name() : request.GuildName) || !clan)
+    if (!RemoveInvitation(invited, clan ? clan->Name() : request.GuildName) || !clan)
         throw ClanRequestError(invitation_has_expired);
     if (clan->IsFull())
         throw ClanRequestError(guild_is_full);

@@ -10,7 +10,7 @@ public:
     ClanAdmission(Clans &clans, Players &players, GameServer &gameServer);
 
 private:
-    void Found(Player &founder, const CreateGuildMessage &request);
+    void CreateClan(Player &founder, const CreateGuildMessage &request);
     void Apply(Player &applicant, const SendGuildApplicationMessage &request);
     void Invite(Clan &clan, const Player &inviter, const SendGuildInviteMessage &request);
     void AcceptInvitation(Player &invited, const AcceptGuildInviteMessage &request);

@@ -27,7 +27,7 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
         return bot.Execute(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
                                                        .Message = "I would like to join you."});
     });
-    const auto addGift = [&](const char *usage, const char *purpose, auto request) {
+    const auto addItemCommand = [&](const char *usage, const char *purpose, auto request) {
         add(usage, purpose, [&bots, request](auto &words) {
             auto &bot = bots.Read(words);
             const int itemId = ReadItem(words).ItemId;
@@ -38,14 +38,14 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
             return bot.Execute(request(itemId, amount));
         });
     };
-    addGift("clan-deposit COMPANION ITEM [AMOUNT]", "gives him the item, which he puts into his clan's vault",
-            [](int itemId, int amount) {
-                return SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount};
-            });
-    addGift("clan-hand-in COMPANION ITEM [AMOUNT]",
-            "gives him the item, which he hands in for his clan's quest", [](int itemId, int amount) {
-                return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
-            });
+    addItemCommand("clan-deposit COMPANION ITEM [AMOUNT]",
+                   "gives him the item, which he puts into his clan's vault", [](int itemId, int amount) {
+                       return SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount};
+                   });
+    addItemCommand("clan-hand-in COMPANION ITEM [AMOUNT]",
+                   "gives him the item, which he hands in for his clan's quest", [](int itemId, int amount) {
+                       return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
+                   });
     add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
         auto &bot = bots.Read(words);
         return bot.Execute(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});
@@ -86,7 +86,7 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
     AddSetting("clan-away CLAN DAYS", "sets how long its leader has been away",
                std::bind_front(&ClanCommands::SetDaysAway, this));
     AddSetting("clan-quests CLAN", "gives it new daily quests", [&](Clan &clan, auto &) {
-        quests.Renew(clan);
+        quests.ReplaceQuests(clan);
         return "new quests";
     });
 }

@@ -71,10 +71,10 @@ Lines LogOf(const Clan &clan)
 
 Lines LogOf(const Clan &clan, const Player &member)
 {
-    const auto most = size_t(SettingsDatabase::SharedSettings().GuildAmountOfPlayerLogsStored);
+    const auto limit = size_t(SettingsDatabase::SharedSettings().GuildAmountOfPlayerLogsStored);
     Lines lines;
     for (const auto &entry : clan.Log)
-        if (entry.Username == member.Username && lines.size() < most)
+        if (entry.Username == member.Username && lines.size() < limit)
             lines.push_back({entry.Message, entry.Timestamp});
     return lines;
 }

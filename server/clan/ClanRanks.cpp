@@ -72,9 +72,9 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
     if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
         throw ClanRequestError();
     clan.AddLogEntry(request.Username, admin.Username + " kicked " + request.Username + '.');
-    const GuildMemberKickedMessage news{.PlayerName = request.Username};
-    clans.Notify(clan, news);
-    clans.Expel(clan, request.Username, news);
+    const GuildMemberKickedMessage message{.PlayerName = request.Username};
+    clans.Notify(clan, message);
+    clans.Expel(clan, request.Username, message);
 }
 
 void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)
@@ -88,15 +88,15 @@ void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage 
 
 void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
 {
-    auto heirs = clan.Guild;
-    heirs.AllMembers.Remove(leader.Username);
-    heirs.ReorderMembersBasedOnRank();
-    if (heirs.AllMembers.IsEmpty())
+    auto otherMembers = clan.Guild;
+    otherMembers.AllMembers.Remove(leader.Username);
+    otherMembers.ReorderMembersBasedOnRank();
+    if (otherMembers.AllMembers.IsEmpty())
         throw ClanRequestError();
-    const auto &heir = heirs.AllMembers.begin()->first;
-    clan.AddLogEntry(leader.Username, leader.Username + " left the clan to " + heir + '.');
-    clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = heir});
-    clan.Guild.ReplaceLeader(heir);
+    const auto &successor = otherMembers.AllMembers.begin()->first;
+    clan.AddLogEntry(leader.Username, leader.Username + " left the clan to " + successor + '.');
+    clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = successor});
+    clan.Guild.ReplaceLeader(successor);
     EndDeletion(clans, clan);
     clans.RemoveMember(clan, leader.Username);
 }

@@ -16,7 +16,7 @@ bool IsGold(const Item &item)
 }
 
 /// Throws ClanRequestError if the item does not exist, or if the amount is not positive.
-const Item &GetMoved(int itemId, int amount)
+const Item &FindMovedItem(int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
     if (!item || amount <= 0)
@@ -46,7 +46,7 @@ void AddLogEntry(Clan &clan, const Player &player, const char *verb, const Item 
 
 void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
 {
-    const auto &item = GetMoved(request.ItemId, request.ItemAmount);
+    const auto &item = FindMovedItem(request.ItemId, request.ItemAmount);
     if (player.GetItemAmount(item.ItemId) < request.ItemAmount || !ItemUse::FitsIntoClanVault(item) ||
         (!IsGold(item) && !ItemUse::MayBeGivenAway(item, player.Created)))
         throw ClanRequestError();
@@ -58,7 +58,7 @@ void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
 
 void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &request)
 {
-    const auto &item = GetMoved(request.ItemId, request.ItemAmount);
+    const auto &item = FindMovedItem(request.ItemId, request.ItemAmount);
     if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
         !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
         throw ClanRequestError();

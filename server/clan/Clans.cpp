@@ -31,7 +31,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     : players(players), gameServer(gameServer), rewardDelivery(rewardDelivery),
       clans(world.GetRecord<std::deque<Clan>>("Clans"))
 {
-    Link();
+    ConnectPlayers();
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
             rewardDelivery.KeepText(player, farewell);
@@ -59,13 +59,13 @@ Clan *Clans::FindByPlayer(const Player &player)
     return found == clans.end() ? nullptr : &*found;
 }
 
-void Clans::Refuse(const GameServer::Session &session, const ClanRequestError &refusal)
+void Clans::SendError(const GameServer::Session &session, const ClanRequestError &error)
 {
-    if (refusal.Response)
-        gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = refusal.AssociatedPlayer,
-                                                           .MessageType = int(*refusal.Response)});
+    if (error.Response)
+        gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = error.AssociatedPlayer,
+                                                           .MessageType = int(*error.Response)});
     else
-        gameServer.Send(session, ErrorMessage{.Error = refusal.Error});
+        gameServer.Send(session, ErrorMessage{.Error = error.Error});
 }
 
 Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
@@ -78,7 +78,7 @@ Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
 }
 
 /// Connects the players with their clans. Needed at startup, and after clans have moved in memory.
-void Clans::Link()
+void Clans::ConnectPlayers()
 {
     for (auto &clan : clans)
         for (auto &[name, member] : clan.Guild.AllMembers)
@@ -214,7 +214,7 @@ void Clans::Delete(Clan &clan)
                       [&](const auto &invitation) { return invitation.GuildName == clan.Name(); });
     OnDeleted(clan.Name());
     std::erase_if(clans, [&](const Clan &one) { return &one == &clan; });
-    Link();
+    ConnectPlayers();
 }
 
 void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)

@@ -66,8 +66,8 @@ public:
         gameServer.Handle<Message>([this, work](GameServer::Session &session, const Message &message) {
             try {
                 work(*session.Player, message);
-            } catch (const ClanRequestError &refusal) {
-                Refuse(session, refusal);
+            } catch (const ClanRequestError &error) {
+                SendError(session, error);
             }
         });
     }
@@ -83,9 +83,10 @@ public:
     /// none.
     void Invite(const Clan &clan, const Player &inviter, const AnyMessage auto &invitation)
     {
-        const auto here = gameServer.SignedIn();
-        if (std::ranges::none_of(
-                here, [&](const Player *player) { return player != &inviter && clan.Has(player->Username); }))
+        const auto online = gameServer.SignedIn();
+        if (std::ranges::none_of(online, [&](const Player *player) {
+                return player != &inviter && clan.Has(player->Username);
+            }))
             throw ClanRequestError(ErrorType::NoGuildMembersAvailable);
         Notify(clan, invitation, &inviter);
     }
@@ -122,9 +123,9 @@ public:
     void Delete(Clan &clan);
 
 private:
-    void Refuse(const GameServer::Session &session, const ClanRequestError &refusal);
+    void SendError(const GameServer::Session &session, const ClanRequestError &error);
     void SendState(const Clan &clan, const Player &player);
-    void Link();
+    void ConnectPlayers();
     void Rename(const std::string &before, const std::string &now);
     void ForgetApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);

@@ -16,12 +16,12 @@ DateTime NextMidnight()
 }
 
 /// Returns a quest that changes every day and is different for index 0 and 1.
-DailyGuildQuest GatheringQuest(int place)
+DailyGuildQuest GatheringQuest(int index)
 {
     constexpr std::array skills = {TaskType::Mining, TaskType::Woodcutting, TaskType::Fishing,
                                    TaskType::Foraging};
     const auto day = GameTime::Now().Ticks() / TimeSpan(std::chrono::days(1)).count();
-    const auto skill = skills[size_t(day + place) % skills.size()];
+    const auto skill = skills[size_t(day + index) % skills.size()];
     const auto *task = TaskDatabase::FindTaskIf(skill, [](const JobTask &task) { return task.GetProduct(); });
     return {.EntityId = task ? task->ItemReward : -1, .FullAmountRequired = ItemsWanted};
 }
@@ -32,7 +32,7 @@ DailyQuests::DailyQuests(Clans &clans, GameServer &gameServer) : clans(clans), g
     routines.Start(RenewEachDay());
 }
 
-void DailyQuests::Give(Guild &guild)
+void DailyQuests::SetQuests(Guild &guild)
 {
     const auto *monster = TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &) { return true; });
     guild.UpdateQuests(
@@ -41,9 +41,9 @@ void DailyQuests::Give(Guild &guild)
         NextMidnight());
 }
 
-void DailyQuests::Renew(Clan &clan)
+void DailyQuests::ReplaceQuests(Clan &clan)
 {
-    Give(clan.Guild);
+    SetQuests(clan.Guild);
     clan.ItemsHandedIn.Clear();
     clan.Kills.Clear();
     clans.Notify(clan,
@@ -58,7 +58,7 @@ Routine<> DailyQuests::RenewEachDay()
         co_await gameServer.UntilClientConnected();
         for (auto &clan : clans.All())
             if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later if the clock was ahead before
-                Renew(clan);
+                ReplaceQuests(clan);
         const std::chrono::duration<double> left = NextMidnight() - GameTime::Now();
         co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
     }

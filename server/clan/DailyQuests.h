@@ -10,9 +10,9 @@ public:
     DailyQuests(Clans &clans, GameServer &gameServer);
 
     /// Sets the quests of a new clan. Nobody is notified.
-    static void Give(Guild &guild);
+    static void SetQuests(Guild &guild);
     /// Replaces the clan's current quests, and notifies the members.
-    void Renew(Clan &clan);
+    void ReplaceQuests(Clan &clan);
 
 private:
     Routine<> RenewEachDay();

@@ -11,12 +11,12 @@
 
 namespace
 {
-struct Work {
+struct Activity {
     ::TaskType TaskType{};
     int TaskId = -1;
 };
 
-Work WorkOf(const Player &player)
+Activity GetActivity(const Player &player)
 {
     if (player.Task)
         return {player.Task->TaskType, player.Task->TaskId};
@@ -27,24 +27,24 @@ Work WorkOf(const Player &player)
 
 ReceiveMemberProfileMessage ProfileOf(const Player &player)
 {
-    const auto work = WorkOf(player);
+    const auto activity = GetActivity(player);
     return {.SkillExperiencesJson = WriteRecord(player.Experiences),
             .EquipmentJson = WriteRecord(player.Equipment.ItemIds),
-            .TaskType = work.TaskType,
-            .TaskId = work.TaskId,
+            .TaskType = activity.TaskType,
+            .TaskId = activity.TaskId,
             .CreditsAccumulated = player.Clan.AccumulatedCredits,
             .JoinDateTicks = player.Clan.JoinDate.Ticks()};
 }
 
 OfflineMemberInfo SimpleProfileOf(const Player &player)
 {
-    const auto work = WorkOf(player);
-    const auto *task = TaskDatabase::FindTask(work.TaskType, work.TaskId);
-    const std::chrono::duration<double, std::ratio<3600>> away = GameTime::Now() - player.LastSeen;
+    const auto activity = GetActivity(player);
+    const auto *task = TaskDatabase::FindTask(activity.TaskType, activity.TaskId);
+    const std::chrono::duration<double, std::ratio<3600>> offline = GameTime::Now() - player.LastSeen;
     return {.SkillExperiences = WriteRecord(player.Experiences),
             .Equipment = WriteRecord(player.Equipment.ItemIds),
-            .HoursOffline = std::round(away.count() * 10) / 10,
-            .TaskTypeOnLogout = work.TaskType,
+            .HoursOffline = std::round(offline.count() * 10) / 10,
+            .TaskTypeOnLogout = activity.TaskType,
             .TaskNameOnLogout = task ? task->Name : ""};
 }
 } // namespace
@@ -53,7 +53,7 @@ void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameSe
                               ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids)
 {
     clans.Handle<RequestMemberProfileMessage>(
-        ClanRight::Member, [&](Clan &clan, auto &asking, const auto &request) {
+        ClanRight::Member, [&](Clan &clan, auto &requester, const auto &request) {
             const auto *member = clan.Has(request.PlayerName) ? players.Find(request.PlayerName) : nullptr;
             if (!member || !gameServer.Find(*member))
                 throw ClanRequestError();
@@ -62,7 +62,7 @@ void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameSe
             profile.ActiveBossType = bosses.BossOf(*member);
             profile.InRaid = raids.IsInRun(*member);
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
-            gameServer.Notify(asking, profile);
+            gameServer.Notify(requester, profile);
         });
     // Not an error without a clan, because the developer tools always request the statistics of player and
     // clan together.

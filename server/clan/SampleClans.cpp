@@ -51,7 +51,7 @@ const std::vector<std::string> Members[] = {
 };
 static_assert(std::size(Members) == std::size(Samples));
 
-constexpr auto OneToJoin = "Lanternkeepers", OneWithoutLeader = "Driftwood";
+constexpr auto ClanToJoin = "Lanternkeepers", ClanWithoutLeader = "Driftwood";
 
 Player &AddAbsentPlayer(Players &players, const std::string &name, int level, int daysAway)
 {
@@ -69,9 +69,9 @@ public:
     SampleClans(Clans &clans, Players &players, Bots &bots) : clans(clans), players(players), bots(bots) {}
 
     /// Adds the clan that new players should join. It has a bit of everything.
-    void AddTheOneToJoin()
+    void AddClanToJoin()
     {
-        auto &clan = Add(OneToJoin, bots[BotName::Signe].Player, 18);
+        auto &clan = Add(ClanToJoin, bots[BotName::Signe].Player, 18);
         clans.AddMember(clan, bots[BotName::Tjark].Player, GuildRank::deputy);
         for (const auto &[name, daysAway] :
              {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
@@ -96,9 +96,9 @@ public:
     }
 
     /// Adds a clan whose leader has been offline so long that a member can claim the leadership.
-    void AddTheOneWithoutLeader()
+    void AddClanWithoutLeader()
     {
-        auto &clan = Add(OneWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
+        auto &clan = Add(ClanWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
         clans.AddMember(clan, bots[BotName::Kelda].Player, GuildRank::deputy);
         clans.AddMember(clan, AddAbsentPlayer(players, "Osric", 11, 3));
         clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
@@ -119,7 +119,7 @@ private:
         auto &clan = clans.Add(name, leader);
         for (const auto &[skill, experience] : Guild::NoExperience())
             clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
-        DailyQuests::Give(clan.Guild);
+        DailyQuests::SetQuests(clan.Guild);
         clan.AddLogEntry(leader.Username, leader.Username + " founded the clan.");
         return clan;
     }
@@ -130,7 +130,7 @@ private:
 };
 
 /// Returns whether a sample clan has neither a bot nor a real player who could decide about applications.
-bool IsLedFromAfar(const Clan &clan, Players &players)
+bool HasNoActiveAdmin(const Clan &clan, Players &players)
 {
     return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {
                const auto *member = players.Find(entry.first);
@@ -138,10 +138,10 @@ bool IsLedFromAfar(const Clan &clan, Players &players)
            });
 }
 
-void LetApplicantsIn(Clans &clans, Players &players)
+void AcceptApplicants(Clans &clans, Players &players)
 {
     for (auto &clan : clans.All())
-        if (IsLedFromAfar(clan, players))
+        if (HasNoActiveAdmin(clan, players))
             for (const auto &application : std::vector(clan.Applications))
                 if (auto *applicant = players.Find(application.ApplicantName); applicant && !clan.IsFull())
                     clans.Join(clan, *applicant);
@@ -151,8 +151,8 @@ void LetApplicantsIn(Clans &clans, Players &players)
 void AddSampleClans(Clans &clans, Players &players, Bots &bots)
 {
     SampleClans samples(clans, players, bots);
-    samples.AddTheOneToJoin();
-    samples.AddTheOneWithoutLeader();
+    samples.AddClanToJoin();
+    samples.AddClanWithoutLeader();
     for (const auto &sample : Samples)
         samples.Add(sample);
 }
@@ -171,13 +171,13 @@ void AddSampleMembers(Clans &clans, Players &players)
 
 bool IsSampleClan(std::string_view name)
 {
-    return name == OneToJoin || name == OneWithoutLeader ||
+    return name == ClanToJoin || name == ClanWithoutLeader ||
            std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
 void AddClanBots(Bots &bots, Clans &clans, Players &players)
 {
-    bots.AddHabit("clans", 20, [&] { LetApplicantsIn(clans, players); });
+    bots.AddHabit("clans", 20, [&] { AcceptApplicants(clans, players); });
     bots.OnMessage<ReceiveGuildInviteMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(AcceptGuildInviteMessage{.GuildName = invitation.GuildName});
     });

@@ -11,7 +11,7 @@
 namespace
 {
 // Damage and health are sent as one byte.
-constexpr int LargestByte = std::numeric_limits<std::uint8_t>::max();
+constexpr int MaxByte = std::numeric_limits<std::uint8_t>::max();
 
 /// Each attack of a monster uses up one piece of the ammunition that protects the player from that monster.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
@@ -21,7 +21,7 @@ void UseDefensiveAmmunition(Player &player, const JobTask &boss)
         !ammunition->MonsterDefensiveBoost->Names(boss.Name))
         return;
     player.Equipment.AmmunitionAmount = std::max(0, player.Equipment.AmmunitionAmount - 1);
-    player.TakeOffUsedUpAmmunition();
+    player.UnequipUsedUpAmmunition();
 }
 } // namespace
 
@@ -66,7 +66,7 @@ const BossFight::Fighter &BossFight::Join(Player &player)
     std::uint8_t id = 0;
     while (std::ranges::count(fighters, id, &Fighter::Id) > 0)
         ++id;
-    const int health = std::min(player.GetLevel(Skill::Health), LargestByte);
+    const int health = std::min(player.GetLevel(Skill::Health), MaxByte);
     return fighters.emplace_back(&player, id, health, health);
 }
 
@@ -89,13 +89,13 @@ std::vector<BossFight::Fighter *> BossFight::Living()
     return living;
 }
 
-BossFight::Damages BossFight::Strike()
+BossFight::Damages BossFight::AttackBoss()
 {
     Damages damages;
     for (const auto *fighter : Living()) {
         auto &player = *fighter->Player;
-        const int drawn = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Roll(random);
-        const int damage = std::min({drawn, EnemyHealth, LargestByte});
+        const int rolled = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Roll(random);
+        const int damage = std::min({rolled, EnemyHealth, MaxByte});
         EnemyHealth -= damage;
         damages.Add(fighter->Id, std::uint8_t(damage));
         for (const auto &[skill, amount] :
@@ -105,7 +105,7 @@ BossFight::Damages BossFight::Strike()
     return damages;
 }
 
-BossFight::EnemyAttack BossFight::StrikeBack()
+BossFight::EnemyAttack BossFight::AttackPlayers()
 {
     EnemyAttack attack;
     HitRandomTargets(Living(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
@@ -121,7 +121,7 @@ DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
 {
     auto &player = *fighter.Player;
     const int damage =
-        std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Roll(random), LargestByte);
+        std::min(CombatCalc::GetNpcOdds(Boss, Boss.UsedAttackStyle, player).Roll(random), MaxByte);
     fighter.Health = std::max(0, fighter.Health - damage);
     const auto *food = fighter.Health > 0 ? AutoEating::ChooseForHealth(player, fighter.Health) : nullptr;
     if (food) {

@@ -42,8 +42,8 @@ public:
     bool IsLost() const;
 
     /// All living players attack once and gain experience.
-    Damages Strike();
-    EnemyAttack StrikeBack();
+    Damages AttackBoss();
+    EnemyAttack AttackPlayers();
     /// Rolls the loot of all living players. Then restores the full health of all players and the boss.
     std::vector<ClanBossLoot> Win(int lootRolls);
 

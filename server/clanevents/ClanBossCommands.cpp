@@ -36,17 +36,17 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
     add("boss COMPANION party BOSS | invite | start | leave",
         "lets him wait for a boss of his clan, or fight it", [&](auto &words) {
             auto &bot = bots.Read(words);
-            const auto deed = Read<std::string>(words);
+            const auto action = Read<std::string>(words);
             const auto boss =
-                deed == "party" ? ReadMember<ClanEventBossType>(words) : ClanEventBossType::None;
+                action == "party" ? ReadMember<ClanEventBossType>(words) : ClanEventBossType::None;
             ReadEnd(words);
-            if (deed == "party")
+            if (action == "party")
                 return bot.Execute(JoinClanBossFightMessage{.BossType = boss});
-            if (deed == "invite")
+            if (action == "invite")
                 return bot.Execute(InviteClanToBossFightMessage());
-            if (deed == "start")
+            if (action == "start")
                 return bot.Execute(StartClanBossFightMessage());
-            if (deed == "leave")
+            if (action == "leave")
                 return bot.Execute(LeaveClanBossFightMessage());
             throw Bad();
         });

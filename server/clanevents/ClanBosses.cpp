@@ -41,10 +41,10 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
     : clans(clans), gameServer(gameServer), others(others), parties(gameServer), events(events),
       exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), tiers(world)
 {
-    AddPartiesHandlers();
-    AddModifiersHandlers();
+    AddPartyHandlers();
+    AddModifierHandlers();
     for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnTakingPart})
-        subscriptions.Subscribe(*event, std::bind_front(&ClanBosses::TakeOut, this));
+        subscriptions.Subscribe(*event, std::bind_front(&ClanBosses::RemoveAndNotify, this));
     subscriptions.Subscribe(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
     subscriptions.Subscribe(others.OnJoined, [this](Party &party, Player &player) {
         if (!dynamic_cast<CombatGroup *>(&party))
@@ -52,11 +52,11 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
     });
     subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
         parties.Leave(player);
-        TakeOut(player);
+        RemoveAndNotify(player);
     });
 }
 
-void ClanBosses::AddPartiesHandlers()
+void ClanBosses::AddPartyHandlers()
 {
     using enum ClanRight;
     subscriptions.Subscribe(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
@@ -69,11 +69,11 @@ void ClanBosses::AddPartiesHandlers()
         Member, [this](Clan &clan, Player &player, const auto &) { Start(clan, player); });
     gameServer.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
         parties.Leave(*session.Player);
-        TakeOut(*session.Player);
+        RemoveAndNotify(*session.Player);
     });
 }
 
-void ClanBosses::AddModifiersHandlers()
+void ClanBosses::AddModifierHandlers()
 {
     clans.Handle<RequestClanBossInfoMessage>(
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
@@ -242,7 +242,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
            StartClanBossFightMessage{.ParticipatingPlayers = battle.Describe(),
                                      .BossType = boss.BossType,
                                      .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000)});
-    battle.Blows.Start(Run(battle));
+    battle.Attacks.Start(Run(battle));
 }
 
 void ClanBosses::EnterFight(Battle &battle, Player &player)
@@ -277,29 +277,29 @@ Routine<> ClanBosses::Run(Battle &battle)
         if (battle.IsLost()) // the last living player has left
             co_return End(battle, ClanBossLeaveReason::DefeatedByBoss);
         if (battle.NextEnemyAttack < battle.NextAttack) {
-            StrikeBack(battle);
+            AttackPlayers(battle);
             continue;
         }
-        Strike(battle);
-        if (battle.EnemyHealth <= 0 && !GoOnAfterKill(battle))
+        AttackBoss(battle);
+        if (battle.EnemyHealth <= 0 && !ContinueAfterKill(battle))
             co_return End(battle, ClanBossLeaveReason::BossDefeated);
     }
 }
 
-void ClanBosses::Strike(Battle &battle)
+void ClanBosses::AttackBoss(Battle &battle)
 {
     const double seconds = SecondsBetweenAttacks(battle);
     battle.NextAttack += seconds;
-    const auto damages = battle.Strike();
+    const auto damages = battle.AttackBoss();
     gameServer.OnImportantChange();
     Notify(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
                                                        .PlayerAttackIntervalMs = int(seconds * 1000)});
 }
 
-void ClanBosses::StrikeBack(Battle &battle)
+void ClanBosses::AttackPlayers(Battle &battle)
 {
     battle.NextEnemyAttack += std::max(1, battle.Boss.EnemyAttackInterval) / 1000.0;
-    const auto attack = battle.StrikeBack();
+    const auto attack = battle.AttackPlayers();
     Notify(battle, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
                                                        .PlayersKilledById = attack.Killed});
     if (attack.Killed.empty())
@@ -311,7 +311,7 @@ void ClanBosses::StrikeBack(Battle &battle)
            ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
 }
 
-bool ClanBosses::GoOnAfterKill(Battle &battle)
+bool ClanBosses::ContinueAfterKill(Battle &battle)
 {
     const auto &clan = *clans.Find(battle.ClanName);
     const ClanBossDefeatedMessage victory{
@@ -343,7 +343,7 @@ void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
     std::erase_if(running, [&](const auto &one) { return one.get() == &battle; });
 }
 
-void ClanBosses::TakeOut(Player &player)
+void ClanBosses::RemoveAndNotify(Player &player)
 {
     auto *fight = FindByPlayer(player);
     if (!fight)

@@ -42,11 +42,11 @@ private:
         double BossAppeared = 0;
         double NextAttack = 0;
         double NextEnemyAttack = 0;
-        RoutineSlot Blows;
+        RoutineSlot Attacks;
     };
 
-    void AddPartiesHandlers();
-    void AddModifiersHandlers();
+    void AddPartyHandlers();
+    void AddModifierHandlers();
 
     void Join(Clan &clan, Player &player, ClanEventBossType type);
     void EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss);
@@ -59,13 +59,13 @@ private:
     Battle *FindBattle(const std::string &clanName, ClanEventBossType type);
     Routine<> Run(Battle &battle);
     double SecondsBetweenAttacks(const Battle &battle);
-    void Strike(Battle &battle);
-    void StrikeBack(Battle &battle);
+    void AttackBoss(Battle &battle);
+    void AttackPlayers(Battle &battle);
     /// Returns false if the kill ends the fight.
-    bool GoOnAfterKill(Battle &battle);
+    bool ContinueAfterKill(Battle &battle);
     void End(Battle &battle, ClanBossLeaveReason reason);
     /// Removes the player from the fight, and notifies everyone in it.
-    void TakeOut(Player &player);
+    void RemoveAndNotify(Player &player);
 
     void Notify(const BossFight &fight, const AnyMessage auto &message)
     {

@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr size_t LongestTopList = 10;
+constexpr size_t TopListLength = 10;
 constexpr int PointsOfTheFirst = 10; ///< each following rank gets one point less
 
 std::vector<std::string> AllObjectives()
@@ -52,7 +52,7 @@ public:
         ClanCupTopClans top;
         for (const auto &objective : AllObjectives()) {
             auto ranked = week.Rank(objective, clans.All(), query.Get<GameMode>("gameMode"));
-            ranked.resize(std::min(ranked.size(), LongestTopList));
+            ranked.resize(std::min(ranked.size(), TopListLength));
             if (CupWeek::IsTime(objective)) {
                 auto &standings = top.TopTimeClans.emplace_back(objective).Standings;
                 for (const auto &[name, rank, result] : ranked)

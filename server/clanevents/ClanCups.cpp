@@ -8,7 +8,7 @@
 namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
-constexpr int WeeksBeforeTheFirst = 8;
+constexpr int PastCups = 8;
 /// Smaller corrections of the computer's clock are ignored, because a cup could be paid twice otherwise.
 constexpr std::chrono::hours SmallCorrection(1);
 } // namespace
@@ -24,10 +24,10 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
             CountTask(*clan, EnumName(completion.RunningTaskType));
     });
     subscriptions.Subscribe(
-        fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &blow) {
+        fights.OnKill, [this, &fights](const Player &player, const JobTask &monster, const auto &hit) {
             if (const auto *clan = this->clans.FindByPlayer(player);
                 clan && fights.CountsForClan(player) && monster.PvmStatType != PvmStatType::None)
-                CountKill(*clan, monster, int(blow.MillisecondsFought));
+                CountKill(*clan, monster, int(hit.MillisecondsFought));
         });
     subscriptions.Subscribe(clans.OnDeleted, [this](const std::string &clan) {
         for (auto &week : weeks)
@@ -44,7 +44,7 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
 
 void ClanCups::AddFirstWeeks()
 {
-    for (int week = -WeeksBeforeTheFirst; week <= 0; ++week) {
+    for (int week = -PastCups; week <= 0; ++week) {
         const auto end = ClanCup::GetNextWeeklyReset(GameTime::Now()) + std::chrono::weeks(week);
         weeks.push_back({.Begin = end - std::chrono::weeks(1), .End = end});
     }
@@ -54,7 +54,7 @@ void ClanCups::AddFirstWeeks()
 /// its credits. Then the clan gets the difference.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
-    EndWhatIsOver();
+    EndFinishedCups();
     auto week = std::prev(weeks.end());
     while (week != weeks.begin() && week->Begin > GameTime::Now())
         --week;
@@ -107,7 +107,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// Ends and pays the running cup if it is over. Of further cups that began and ended while nobody played,
 /// only the last one is paid, because the game shows its credits. There may be many of them, for example if
 /// the computer's clock is ahead.
-void ClanCups::EndWhatIsOver()
+void ClanCups::EndFinishedCups()
 {
     MoveToOwnWeek();
     if (Running().End <= GameTime::Now())
@@ -165,7 +165,7 @@ Routine<> ClanCups::EndEachWeek()
     for (;;) {
         co_await gameServer.UntilClientConnected();
         MoveToThisWeek();
-        EndWhatIsOver();
+        EndFinishedCups();
         const std::chrono::duration<double> left = Running().End - GameTime::Now();
         co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
     }

@@ -26,7 +26,7 @@ private:
     void CountTask(Clan &clan, const std::string &objective);
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
     void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
-    void EndWhatIsOver();
+    void EndFinishedCups();
     void BeginNext(DateTime now);
     void AddFirstWeeks();
     void MoveToThisWeek();

@@ -33,7 +33,7 @@ std::vector<Player *> ClanEvent::Players() const
 {
     std::vector<Player *> players;
     for (const auto &member : members)
-        if (!member.IsAway)
+        if (!member.IsOffline)
             players.push_back(member.Player);
     return players;
 }
@@ -59,11 +59,11 @@ std::vector<NetworkMinigamePlayer> ClanEvent::Describe() const
     return players;
 }
 
-const ClanEvent::Member &ClanEvent::SetAway(const Player &player, bool isAway)
+const ClanEvent::Member &ClanEvent::SetOffline(const Player &player, bool isOffline)
 {
     auto &member = *std::ranges::find(members, &player, &Member::Player);
-    member.IsAway = isAway;
-    member.Power = isAway ? 0 : ClanEventRules::CalculateTotalPower(Skill, player);
+    member.IsOffline = isOffline;
+    member.Power = isOffline ? 0 : ClanEventRules::CalculateTotalPower(Skill, player);
     return member;
 }
 
@@ -72,7 +72,7 @@ std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
     std::vector<const Member *> changed;
     AttackedAt = Clock::Now();
     for (auto &member : members) {
-        if (member.IsAway)
+        if (member.IsOffline)
             continue;
         ++member.Attacks;
         member.Progress += member.Power;
@@ -83,34 +83,34 @@ std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
     return changed;
 }
 
-double ClanEvent::Member::MinutesWorked() const
+double ClanEvent::Member::GetMinutesOfAttacks() const
 {
     return Attacks * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
 }
 
-ClanEvent::Blows ClanEvent::Strike(Random &random)
+ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
 {
-    Blows blows;
+    RoundResult result;
     AttackedAt = Clock::Now();
     for (auto &member : members) {
         auto &player = *member.Player;
         const int damage = CombatCalc::GetPlayerOdds(*enemy, enemy->AttackStyleWeakness, player).Roll(random);
-        const auto lesson = CombatExperience::OfHit(
+        const auto gain = CombatExperience::OfHit(
             damage, player.GetAttackStyle(),
             ClanEventRules::GetExperienceMultiplier(Type, member.ExperienceReceived), player);
-        for (const auto &[skill, amount] : lesson.Gains)
+        for (const auto &[skill, amount] : gain.Gains)
             player.AddExperience(skill, amount);
-        member.ExperienceReceived += lesson.Total;
+        member.ExperienceReceived += gain.Total;
         member.Progress += damage;
         EnemyHealth -= damage;
-        blows.Damages.Set(member.Index, damage);
+        result.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
             if (const auto won = RollLoot(player, damage, random)) {
-                blows.Loot.Set(player.Username, *won);
+                result.Loot.Set(player.Username, *won);
                 FindOrAdd(member.Won, won->Item) += won->Amount;
             }
     }
-    return blows;
+    return result;
 }
 
 /// The amount grows with the damage, because strong players would earn more elsewhere otherwise. Returns

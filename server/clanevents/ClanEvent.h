@@ -20,12 +20,12 @@ public:
         float ExperienceReceived = 0;
         OrderedMap<int, int> Won; ///< amounts by item ID, in a fight
         int Attacks = 0;          ///< in a skilling event
-        bool IsAway = false;      ///< offline, but keeps the progress
+        bool IsOffline = false;   ///< offline, but keeps the progress
 
-        double MinutesWorked() const;
+        double GetMinutesOfAttacks() const;
     };
     /// The result of one round of a fight.
-    struct Blows {
+    struct RoundResult {
         OrderedMap<std::uint8_t, int> Damages;
         OrderedMap<std::string, ItemIdWithCost> Loot;
     };
@@ -48,12 +48,12 @@ public:
     std::vector<NetworkMinigamePlayer> Describe() const;
 
     /// For skilling events: the power of a participant who is away is 0.
-    const Member &SetAway(const Player &player, bool isAway);
+    const Member &SetOffline(const Player &player, bool isOffline);
     /// Adds each online participant's power to the progress. Returns the participants whose power has
     /// changed.
     std::vector<const Member *> CountAttack();
     /// All participants attack the enemy once and gain experience.
-    Blows Strike(Random &random);
+    RoundResult AttackEnemy(Random &random);
     int EnemyHealth = 0;
 
 private:

@@ -24,7 +24,7 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Clan events", {usage, purpose, run});
     };
-    const auto addForCompanion = [&](const char *usage, const char *purpose, auto request) {
+    const auto addBotCommand = [&](const char *usage, const char *purpose, auto request) {
         add(usage, purpose, [&bots, request](auto &words) {
             auto &bot = bots.Read(words);
             const auto message = request(words);
@@ -40,15 +40,15 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
             events.Offer(skill, seconds);
             return "It starts in " + std::to_string(seconds) + " seconds";
         });
-    addForCompanion(
-        "event-party COMPANION KIND", "lets him open or join a party of his clan",
-        [](auto &words) { return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(words)}; });
-    addForCompanion("event-invite COMPANION", "lets him invite his clan to his party",
-                    [](auto &) { return InviteClanToEventMessage(); });
-    addForCompanion("event-start COMPANION", "lets him start the event of his party",
-                    [](auto &) { return StartClanEventMessage(); });
-    addForCompanion("event-leave COMPANION", "lets him leave his event",
-                    [](auto &) { return LeaveMinigameMessage(); });
+    addBotCommand("event-party COMPANION KIND", "lets him open or join a party of his clan", [](auto &words) {
+        return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(words)};
+    });
+    addBotCommand("event-invite COMPANION", "lets him invite his clan to his party",
+                  [](auto &) { return InviteClanToEventMessage(); });
+    addBotCommand("event-start COMPANION", "lets him start the event of his party",
+                  [](auto &) { return StartClanEventMessage(); });
+    addBotCommand("event-leave COMPANION", "lets him leave his event",
+                  [](auto &) { return LeaveMinigameMessage(); });
     add("event-end PLAYER", "ends the event that he takes part in", [&](auto &words) {
         auto &player = console.ReadPlayer(words);
         ReadEnd(words);

@@ -14,14 +14,14 @@ COMPLETE_RECORD(Record, Clans, Players, Unclaimed, LeftClanAt)
 
 namespace
 {
-constexpr int SkillingEventsEachDay = 3, FightsEachDay = 1;
+constexpr int MaxSkillingEventsPerDay = 3, MaxFightsPerDay = 1;
 constexpr int MinutesBetweenSkillingEvents = 5;
 
-int MostCompletions(ClanEventType type, const Player &member)
+int GetMaxCompletions(ClanEventType type, const Player &member)
 {
     if (ClanEventRules::IsFight(type))
-        return FightsEachDay;
-    return SkillingEventsEachDay +
+        return MaxFightsPerDay;
+    return MaxSkillingEventsPerDay +
            UpgradeDatabase::GetClanBenefit(type == ClanEventType::Gathering
                                                ? UpgradeType::clan_upgrade_gatherer_event_completions
                                                : UpgradeType::clan_upgrade_crafting_event_completions,
@@ -74,7 +74,7 @@ GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const
     const bool isFight = ClanEventRules::IsFight(type);
     const auto done = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
-                     .MaxCompletions = MostCompletions(type, player),
+                     .MaxCompletions = GetMaxCompletions(type, player),
                      .CooldownMinutes = CooldownMinutes(type, player),
                      .Completions = done.Today(),
                      .PreviousCompletionTime = EndOf(done)};

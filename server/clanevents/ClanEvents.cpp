@@ -20,29 +20,29 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
                        Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn,
                        RewardDelivery &rewardDelivery, Random &random)
     : clans(clans), gameServer(gameServer), parties(parties), tasks(tasks), fights(fights), quests(quests),
-      rewardDelivery(rewardDelivery), random(random), book(world, players)
+      rewardDelivery(rewardDelivery), random(random), records(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
-    AddPartiesHandlers();
-    AddParticipantsHandlers();
+    AddPartyHandlers();
+    AddParticipantHandlers();
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
         if (this->gameServer.IsSignedIn(player)) // not while the player's offline progress is calculated
-            TakeOut(player);
+            RemoveAndNotify(player);
     });
     subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
-        book.NoteDeparture(player);
+        records.NoteDeparture(player);
         if (this->parties.FindByPlayer<EventParty>(player))
             this->parties.Leave(player);
         if (FindByPlayer(player)) {
-            TakeOut(player);
+            RemoveAndNotify(player);
             this->tasks.Continue(player);
         }
     });
 }
 
-void ClanEvents::AddPartiesHandlers()
+void ClanEvents::AddPartyHandlers()
 {
     subscriptions.Subscribe(parties.OnLeft, std::bind_front(&ClanEvents::OnLeftParty, this));
     clans.Handle<JoinClanEventMessage>(
@@ -57,7 +57,7 @@ void ClanEvents::AddPartiesHandlers()
     });
 }
 
-void ClanEvents::AddParticipantsHandlers()
+void ClanEvents::AddParticipantHandlers()
 {
     gameServer.Handle<JoinMinigameMessage>([this](auto &session, const auto &) { Accept(*session.Player); });
     gameServer.Handle<LeaveMinigameMessage>([this](auto &session, const auto &) {
@@ -85,7 +85,7 @@ void ClanEvents::AddParticipantsHandlers()
 
 GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Player &player)
 {
-    auto state = book.StateOf(type, clan, player);
+    auto state = records.StateOf(type, clan, player);
     const auto *party = FindParty(clan, type);
     state.MembersInParty = std::uint8_t(party ? party->Members.size() : 0);
     state.EventIsRunning = FindRunning(clan.Name(), type);
@@ -135,14 +135,14 @@ ClanEvent *ClanEvents::FindByPlayer(const Player &player)
 
 void ClanEvents::ForgetToday(const Clan &clan)
 {
-    book.Forget(clan);
+    records.Forget(clan);
     clans.SendState(clan);
 }
 
 // Parties that wait for an event
 
-std::optional<ErrorType> ClanEvents::Refuse(ClanEventType type, const Clan &clan, const Player &player,
-                                            bool waits)
+std::optional<ErrorType> ClanEvents::FindStartError(ClanEventType type, const Clan &clan,
+                                                    const Player &player, bool waits)
 {
     if (std::ranges::find(ClanEventTypes::All, type) == std::end(ClanEventTypes::All))
         return ErrorType::GenericFailure;
@@ -160,9 +160,9 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
 {
     if (FindByPlayer(player))
         throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
-    if (book.HasLeftAClanToday(player))
+    if (records.HasLeftAClanToday(player))
         throw ClanRequestError(ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
-    if (const auto reason = Refuse(type, clan, player))
+    if (const auto reason = FindStartError(type, clan, player))
         throw ClanRequestError(*reason);
     auto *party = FindParty(clan, type);
     if (!party)
@@ -209,7 +209,7 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
     if (!party || party->ClanName != clan.Name())
         throw ClanRequestError();
     const auto type = party->Type;
-    if (const auto reason = Refuse(type, clan, player))
+    if (const auto reason = FindStartError(type, clan, player))
         throw ClanRequestError(*reason);
     const auto players = parties.PrepareStart(*party, player);
     isStarting = true;
@@ -251,7 +251,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
     co_await Clock::Seconds(seconds);
     std::vector<Player *> players;
     for (auto *player : offer->Accepted)
-        if (gameServer.Find(*player) && !FindByPlayer(*player) && !BossKeys::IsBehindDoor(*player) &&
+        if (gameServer.Find(*player) && !FindByPlayer(*player) && !BossKeys::IsInFightWithKey(*player) &&
             std::ranges::find(players, player) == players.end())
             players.push_back(player);
     if (!players.empty())
@@ -281,7 +281,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 }
 
 /// Returns whether a member of the clan is online, who may want to start another event of the same type.
-bool ClanEvents::IsInTheWay(const ClanEvent &event)
+bool ClanEvents::BlocksNextEvent(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
     return clan && std::ranges::any_of(gameServer.Connected(),
@@ -293,7 +293,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const auto &settings = SettingsDatabase::SharedSettings();
     // After this many seconds without participants, an event ends if other members may want to start the next
     // one.
-    constexpr double mostDeserted = 60;
+    constexpr double maxSecondsDeserted = 60;
     const double begun = Clock::Now();
     double lastSeen = begun; // last time when a participant was online
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
@@ -302,11 +302,11 @@ Routine<> ClanEvents::Run(ClanEvent &event)
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         co_await AtTime(begun + round * (interval / 1000.0 / Speed)); // a late frame delays only one round
-        isFight ? Strike(event) : CountAttack(event);
+        isFight ? AttackEnemy(event) : CountAttack(event);
         gameServer.OnImportantChange();
         if (!event.Players().empty())
             lastSeen = Clock::Now();
-        else if (Clock::Now() - lastSeen > mostDeserted && IsInTheWay(event))
+        else if (Clock::Now() - lastSeen > maxSecondsDeserted && BlocksNextEvent(event))
             break;
     }
     End(event);
@@ -319,27 +319,27 @@ void ClanEvents::CountAttack(ClanEvent &event)
                                                        .NewPower = member->Power});
 }
 
-void ClanEvents::Strike(ClanEvent &event)
+void ClanEvents::AttackEnemy(ClanEvent &event)
 {
-    const auto blows = event.Strike(random);
+    const auto result = event.AttackEnemy(random);
     if (event.Type == ClanEventType::CombatBigLootDaily)
-        Notify(event, CombatClanLootEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages,
-                                                                   .ReceivedLoot = blows.Loot});
+        Notify(event, CombatClanLootEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = result.Damages,
+                                                                   .ReceivedLoot = result.Loot});
     else
-        Notify(event, CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = blows.Damages});
+        Notify(event, CombatClanEventPlayersDealtDamageMessage{.PlayerDamagesByIndex = result.Damages});
 }
 
 void ClanEvents::End(ClanEvent &event)
 {
-    const auto place = std::ranges::find(running, &event, &std::unique_ptr<ClanEvent>::get);
-    const auto over = std::move(*place);
-    running.erase(place);
-    const auto players = over->Players();
-    const auto *clan = clans.Find(over->ClanName);
+    const auto entry = std::ranges::find(running, &event, &std::unique_ptr<ClanEvent>::get);
+    const auto endedEvent = std::move(*entry);
+    running.erase(entry);
+    const auto players = endedEvent->Players();
+    const auto *clan = clans.Find(endedEvent->ClanName);
     if (clan)
-        book.Complete(over->Type, *clan, players);
-    for (const auto &member : over->Members()) {
-        auto message = Reward(*over, member);
+        records.Complete(endedEvent->Type, *clan, players);
+    for (const auto &member : endedEvent->Members()) {
+        auto message = Reward(*endedEvent, member);
         gameServer.Notify(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // in case the client receives it after the next sign-in
         rewardDelivery.Keep(*member.Player, message);
@@ -349,8 +349,8 @@ void ClanEvents::End(ClanEvent &event)
     if (!clan)
         return;
     clans.SendState(*clan);
-    if (over->AutoRun && !players.empty())
-        BeginNext(*clan, *over, players);
+    if (endedEvent->AutoRun && !players.empty())
+        BeginNext(*clan, *endedEvent, players);
 }
 
 /// Gives the participant the reward. Returns the message that describes it.
@@ -373,7 +373,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     player.AddExperience(event.Skill, float(reward.Experience));
     if (reward.Items && rewardDelivery.Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
-    if (!member.IsAway || member.Attacks > 0)
+    if (!member.IsOffline || member.Attacks > 0)
         player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
     return message;
 }
@@ -381,7 +381,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
 /// For auto-run: starts the next event immediately, unless the clan has completed enough events today.
 void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players)
 {
-    if (const auto reason = Refuse(last.Type, clan, *players.front(), false))
+    if (const auto reason = FindStartError(last.Type, clan, *players.front(), false))
         for (const auto *player : players)
             gameServer.Notify(*player, ErrorMessage{.Error = *reason});
     else
@@ -410,13 +410,13 @@ void ClanEvents::OnSignedOut(Player &player)
     auto *event = FindByPlayer(player);
     if (!event || ClanEventRules::IsFight(event->Type))
         return Remove(player);
-    const auto &member = event->SetAway(player, true);
+    const auto &member = event->SetOffline(player, true);
     Notify(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
 }
 
-void ClanEvents::TakeBack(ClanEvent &event, Player &player)
+void ClanEvents::ReturnToEvent(ClanEvent &event, Player &player)
 {
-    const auto &member = event.SetAway(player, false);
+    const auto &member = event.SetOffline(player, false);
     fights.End(player); // a quest may have resumed a fight in the meantime
     tasks.Pause(player);
     gameServer.Notify(player, Describe(event));
@@ -431,7 +431,7 @@ StartClanEventMessage ClanEvents::Describe(const ClanEvent &event)
             .AutoRun = event.AutoRun};
 }
 
-void ClanEvents::TakeOut(Player &player)
+void ClanEvents::RemoveAndNotify(Player &player)
 {
     if (!FindByPlayer(player))
         return;
@@ -449,5 +449,5 @@ void ClanEvents::Welcome(Player &player)
                     StateOf(ClanEventType::Gathering, *clan, player).CooldownEnd(player.Username).Ticks(),
                 .NextMinigameType = Skill::Mining});
     if (auto *event = FindByPlayer(player))
-        TakeBack(*event, player);
+        ReturnToEvent(*event, player);
 }

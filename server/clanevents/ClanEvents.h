@@ -49,8 +49,8 @@ private:
         std::vector<Player *> Accepted;
     };
 
-    void AddPartiesHandlers();
-    void AddParticipantsHandlers();
+    void AddPartyHandlers();
+    void AddParticipantHandlers();
 
     std::string DescribeStates(const Clan &clan, const Player &player);
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player);
@@ -58,8 +58,8 @@ private:
     ClanEvent *FindRunning(const std::string &clanName, ClanEventType type);
     /// Returns the reason why the clan or the player cannot start an event. `waits` is false for auto-run,
     /// which ignores the cooldown between two events.
-    std::optional<ErrorType> Refuse(ClanEventType type, const Clan &clan, const Player &player,
-                                    bool waits = true);
+    std::optional<ErrorType> FindStartError(ClanEventType type, const Clan &clan, const Player &player,
+                                            bool waits = true);
 
     void Join(Clan &clan, Player &player, ClanEventType type);
     void OnLeftParty(Party &party, Player &player);
@@ -70,21 +70,21 @@ private:
 
     void Begin(std::string clanName, ClanEventType type, Skill skill, const std::vector<Player *> &players,
                bool autoRun);
-    bool IsInTheWay(const ClanEvent &event);
+    bool BlocksNextEvent(const ClanEvent &event);
     Routine<> Run(ClanEvent &event);
     void CountAttack(ClanEvent &event);
-    void Strike(ClanEvent &event);
+    void AttackEnemy(ClanEvent &event);
     MinigameEndedMessage Reward(const ClanEvent &event, const ClanEvent::Member &member);
     void BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players);
     void Remove(Player &player);
     /// Removes the player from the event, and notifies the player's client.
-    void TakeOut(Player &player);
+    void RemoveAndNotify(Player &player);
     /// A skilling event gives its rewards only at the end, so players who lose their connection remain
     /// participants. A fight gives a reward for each hit, so they leave it.
     void OnSignedOut(Player &player);
     void Welcome(Player &player);
     /// Lets a player who had lost the connection continue the event.
-    void TakeBack(ClanEvent &event, Player &player);
+    void ReturnToEvent(ClanEvent &event, Player &player);
     static StartClanEventMessage Describe(const ClanEvent &event);
 
     template<AnyMessage Message>
@@ -102,7 +102,7 @@ private:
     Quests &quests;
     RewardDelivery &rewardDelivery;
     Random &random;
-    ClanEventRecords book;
+    ClanEventRecords records;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
     /// True while members leave their party because the event starts, so that nobody is notified.

@@ -13,7 +13,7 @@ COMPLETE_RECORD(CupWeek, Begin, End, OwnBegin, ByClan)
 namespace
 {
 /// Returns a pseudo-random number from 0 to 1, which is always the same for the same text.
-double LuckOf(const std::string &words)
+double GetPseudoRandom(const std::string &words)
 {
     return double(std::hash<std::string>()(words) % 1001) / 1000;
 }
@@ -62,7 +62,7 @@ std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::strin
 {
     const auto *results = ByClan.Find(clan);
     const auto *own = results ? results->Find(objective) : nullptr;
-    const auto others = IsSampleClan(clan) ? MakeUp(clan, objective) : std::nullopt;
+    const auto others = IsSampleClan(clan) ? CreateSampleResult(clan, objective) : std::nullopt;
     if (!own || !others)
         return own ? std::optional(*own) : others;
     if (IsTime(objective))
@@ -72,16 +72,17 @@ std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::strin
 
 /// Returns a fake result for a sample clan. It depends mostly on the clan, so that good clans are good at
 /// nearly everything.
-std::optional<CupResult> CupWeek::MakeUp(const std::string &clan, const std::string &objective) const
+std::optional<CupResult> CupWeek::CreateSampleResult(const std::string &clan,
+                                                     const std::string &objective) const
 {
-    constexpr double mostTasks = 4000, mostKills = 150, slowest = 540'000;
-    const double luck = LuckOf(clan + objective + Begin.ToIso());
-    const double power = 0.7 * LuckOf(clan) + 0.3 * luck;
-    if (luck < 0.1)
+    constexpr double maxTasks = 4000, maxKills = 150, slowest = 540'000;
+    const double random = GetPseudoRandom(clan + objective + Begin.ToIso());
+    const double power = 0.7 * GetPseudoRandom(clan) + 0.3 * random;
+    if (random < 0.1)
         return std::nullopt;
-    const auto time = std::min(GameTime::Now(), Begin + std::chrono::minutes(int(10'000 * luck)));
+    const auto time = std::min(GameTime::Now(), Begin + std::chrono::minutes(int(10'000 * random)));
     if (IsTime(objective))
         return CupResult{int(slowest * (1.1 - power)), time};
     const bool isSkill = EnumFromName<TaskType>(objective).has_value();
-    return CupResult{1 + int((isSkill ? mostTasks : mostKills) * power), time};
+    return CupResult{1 + int((isSkill ? maxTasks : maxKills) * power), time};
 }

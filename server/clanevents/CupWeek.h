@@ -40,5 +40,5 @@ struct CupWeek {
 
 private:
     std::optional<CupResult> Find(const std::string &clan, const std::string &objective) const;
-    std::optional<CupResult> MakeUp(const std::string &clan, const std::string &objective) const;
+    std::optional<CupResult> CreateSampleResult(const std::string &clan, const std::string &objective) const;
 };

@@ -8,16 +8,16 @@
 namespace
 {
 /// What a player could have achieved with one task during the event.
-struct Work {
+struct TaskResult {
     const JobTask *Task = nullptr;
     double Cycles = 0;
     double Experience = 0;
 };
 
 /// Returns the task that would have given the player the most experience, among those that produce items.
-Work FindBestWork(Skill skill, const Player &player, double minutes)
+TaskResult FindBestTask(Skill skill, const Player &player, double minutes)
 {
-    Work best;
+    TaskResult best;
     for (const auto &[type, tasks] : TaskDatabase::Tasks)
         for (const auto &[id, task] : tasks) {
             if (task->Skill != skill || task->Disabled || task->BaseTime <= 0 || !task->GetProduct() ||
@@ -34,7 +34,8 @@ Work FindBestWork(Skill skill, const Player &player, double minutes)
 
 EventReward EventReward::Of(const ClanEvent &event, const ClanEvent::Member &member)
 {
-    const auto [task, cycles, experience] = FindBestWork(event.Skill, *member.Player, member.MinutesWorked());
+    const auto [task, cycles, experience] =
+        FindBestTask(event.Skill, *member.Player, member.GetMinutesOfAttacks());
     const double bonus =
         ClanEventRules::CalculateRewardPotential(float(member.Progress)) +
         SettingsDatabase::SharedSettings().ExperienceBoostPercentagePerDailyGatheringEventParticipant *

@@ -12,7 +12,7 @@ bool IsPicky(const Player &player)
 
 /// Returns the first food in the inventory. A picky eater gets the food that wastes the least healing and, if
 /// several waste nothing, the one that heals the most.
-const Item *ChooseByHimself(const Player &player, int health)
+const Item *ChooseFromInventory(const Player &player, int health)
 {
     auto foods = player.Inventory.Items();
     std::erase_if(foods, [](const Item *item) { return item->HealthAppliedOnConsume <= 0; });
@@ -43,5 +43,5 @@ const Item *AutoEating::ChooseForHealth(const Player &player, int health)
 {
     const int threshold = player.AutoEatPercentage.value_or(AutoEating::DefaultThreshold);
     const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
-    return isHungry ? ChooseByHimself(player, health) : nullptr;
+    return isHungry ? ChooseFromInventory(player, health) : nullptr;
 }

@@ -8,7 +8,7 @@
 
 namespace
 {
-AttackStyle DrawWeakness(const JobTask &monster, Random &random)
+AttackStyle RollWeakness(const JobTask &monster, Random &random)
 {
     return monster.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart
                ? AttackStyle(random.Next(int(AttackStyle::Stab), int(AttackStyle::Magic) + 1))
@@ -34,11 +34,11 @@ void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Ra
     if (!boss || !player.Inventory.Contains(keyItemId))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     bool isSpent = false;
-    if (!BossKeys::IsOpen(player, *boss)) { // the boss may be unlocked without the client's knowledge
+    if (!BossKeys::CanFight(player, *boss)) { // the boss may be unlocked without the client's knowledge
         isSpent = Spend(player, keyItemId, random);
         player.UsedBossKey = 0;
         player.HasEntered = false;
-        BossKeys::Open(player, *boss, DrawWeakness(*boss, random));
+        BossKeys::Unlock(player, *boss, RollWeakness(*boss, random));
     }
     gameServer.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
                                                .SaveKey = !isSpent,
@@ -52,7 +52,7 @@ void BossKeys::AddHandlers(GameServer &gameServer, Random &random)
         [&](auto &session, const auto &request) { Use(gameServer, session, request.ItemId, random); });
 }
 
-bool BossKeys::Open(Player &player, const JobTask &boss, AttackStyle weakness)
+bool BossKeys::Unlock(Player &player, const JobTask &boss, AttackStyle weakness)
 {
     if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
         return false;
@@ -63,28 +63,28 @@ bool BossKeys::Open(Player &player, const JobTask &boss, AttackStyle weakness)
     return true;
 }
 
-bool BossKeys::IsOpen(const Player &player, const JobTask &monster)
+bool BossKeys::CanFight(const Player &player, const JobTask &monster)
 {
     return monster.ItemIdRequired <= 0 ||
            (monster.ItemIdRequired == player.UsedBossKey && !player.HasEntered);
 }
 
-AttackStyle BossKeys::Enter(Player &player, const JobTask &monster, Random &random)
+AttackStyle BossKeys::BeginFight(Player &player, const JobTask &monster, Random &random)
 {
     if (monster.ItemIdRequired <= 0)
-        return DrawWeakness(monster, random);
+        return RollWeakness(monster, random);
     player.HasEntered = true;
-    return player.DrawnWeakness == AttackStyle::None ? DrawWeakness(monster, random) : player.DrawnWeakness;
+    return player.DrawnWeakness == AttackStyle::None ? RollWeakness(monster, random) : player.DrawnWeakness;
 }
 
-bool BossKeys::IsBehindDoor(const Player &player)
+bool BossKeys::IsInFightWithKey(const Player &player)
 {
     const auto *monster =
         player.Fight ? TaskDatabase::FindTask(TaskType::Combat, player.Fight->TaskId) : nullptr;
     return monster && monster->ItemIdRequired > 0;
 }
 
-void BossKeys::Close(Player &player)
+void BossKeys::Lock(Player &player)
 {
     if (!std::exchange(player.HasEntered, false))
         return; // the player has unlocked another boss since
@@ -97,11 +97,11 @@ bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
     return boss.ItemIdRequired <= 0 || player.Inventory.Contains(boss.ItemIdRequired);
 }
 
-void BossKeys::SpendOnNextRound(GameServer &gameServer, Player &player, const JobTask &boss,
-                                AttackStyle weakness, Random &random)
+void BossKeys::SpendForNextFight(GameServer &gameServer, Player &player, const JobTask &boss,
+                                 AttackStyle weakness, Random &random)
 {
     const int key = boss.ItemIdRequired;
-    player.HasEntered |= Open(player, boss, weakness);
+    player.HasEntered |= Unlock(player, boss, weakness);
     if (Spend(player, key, random))
         gameServer.Notify(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
     else

@@ -12,19 +12,19 @@ namespace BossKeys
 void AddHandlers(GameServer &gameServer, Random &random);
 /// Unlocks the boss for one fight. Returns false if it needs no key, or if the player has already unlocked a
 /// boss.
-bool Open(Player &player, const JobTask &boss, AttackStyle weakness);
+bool Unlock(Player &player, const JobTask &boss, AttackStyle weakness);
 /// Returns whether the player may fight the monster. Always true for a monster that needs no key.
-bool IsOpen(const Player &player, const JobTask &monster);
+bool CanFight(const Player &player, const JobTask &monster);
 /// Marks the fight against the unlocked boss as begun. Returns the monster's weakness.
-AttackStyle Enter(Player &player, const JobTask &monster, Random &random);
+AttackStyle BeginFight(Player &player, const JobTask &monster, Random &random);
 /// Returns whether the player is in a fight that has cost a key, alone or in a group.
-bool IsBehindDoor(const Player &player);
+bool IsInFightWithKey(const Player &player);
 /// Locks the boss again after the fight is decided. The next fight needs another key.
-void Close(Player &player);
+void Lock(Player &player);
 
 /// Returns whether the player has what another fight against the boss costs.
 bool HasKeyFor(const Player &player, const JobTask &boss);
 /// Uses a key for the next fight of a boss run, and notifies the client. The boss keeps its weakness.
-void SpendOnNextRound(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
-                      Random &random);
+void SpendForNextFight(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
+                       Random &random);
 } // namespace BossKeys

@@ -12,10 +12,10 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int AutoEating = 100, Arrows = 500, KeysOfEachKind = 5;
+constexpr int FoodAmount = 100, ArrowAmount = 500, KeysPerBoss = 5;
 
 /// Returns the sum of an item's bonuses for a player who attacks with this style.
-int RateFor(AttackStyle style, const Item &item)
+int SumBonuses(AttackStyle style, const Item &item)
 {
     const auto &family = StyleFamily::Of(style);
     return item.*family.AccuracyBonus + item.*family.StrengthBonus + item.DefenceBonus +
@@ -29,28 +29,28 @@ const Item *FindBest(const Player &player, EquipmentSlot slot, AttackStyle style
     for (const auto &[itemId, entry] : ItemDatabase::ItemList) {
         const Item *candidate = entry;
         const auto &item = *candidate;
-        const auto &asked = item.LevelRequirement;
+        const auto &required = item.LevelRequirement;
         if (item.EquipmentSlot != slot || item.IsCosmeticVariant() ||
-            (asked && player.GetLevel(asked->Skill) < asked->Level) ||
+            (required && player.GetLevel(required->Skill) < required->Level) ||
             (slot == EquipmentSlot::RightHand && &StyleFamily::Of(item.Style) != &StyleFamily::Of(style)))
             continue;
-        if (RateFor(style, item) > (best ? RateFor(style, *best) : 0))
+        if (SumBonuses(style, item) > (best ? SumBonuses(style, *best) : 0))
             best = &item;
     }
     return best;
 }
 
-const Item &FindRichestFood()
+const Item &FindBestFood()
 {
-    const Item *richest = nullptr;
+    const Item *best = nullptr;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (!richest || item->HealthAppliedOnConsume > richest->HealthAppliedOnConsume)
-            richest = item;
-    return *richest;
+        if (!best || item->HealthAppliedOnConsume > best->HealthAppliedOnConsume)
+            best = item;
+    return *best;
 }
 
 /// Equips the item. The items that it replaces go into the inventory.
-void Wear(Player &player, const Item &item)
+void EquipItem(Player &player, const Item &item)
 {
     if (player.Equipment.Contains(item.ItemId))
         return;
@@ -61,7 +61,7 @@ void Wear(Player &player, const Item &item)
     player.Equipment.PutOn(item);
 }
 
-void WearForMelee(Player &player)
+void EquipForMelee(Player &player)
 {
     using enum EquipmentSlot;
     const auto *weapon = FindBest(player, RightHand, AttackStyle::Slash);
@@ -69,18 +69,18 @@ void WearForMelee(Player &player)
                             Bracelet, Belt, Earrings})
         if (const auto *item = FindBest(player, slot, AttackStyle::Slash);
             item && !(slot == LeftHand && weapon && weapon->TwoHanded))
-            Wear(player, *item);
+            EquipItem(player, *item);
 }
 
-void Pack(Player &player)
+void AddSupplies(Player &player)
 {
-    player.AddItem(FindRichestFood().ItemId, AutoEating);
+    player.AddItem(FindBestFood().ItemId, FoodAmount);
     for (const int key : ItemDatabase::BOSS_KEY_ITEM_IDS)
-        player.AddItem(key, KeysOfEachKind);
+        player.AddItem(key, KeysPerBoss);
     if (const auto *bow = FindBest(player, EquipmentSlot::RightHand, AttackStyle::Archery))
         player.AddItem(bow->ItemId, 1);
     if (const auto *arrow = FindBest(player, EquipmentSlot::Ammunition, AttackStyle::Archery))
-        player.AddItem(arrow->ItemId, Arrows);
+        player.AddItem(arrow->ItemId, ArrowAmount);
 }
 
 std::string Arm(GameServer &gameServer, Player &player, std::istream &words)
@@ -92,8 +92,8 @@ std::string Arm(GameServer &gameServer, Player &player, std::istream &words)
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
         player.SetLevel(skill, level);
     player.Health = 0;
-    WearForMelee(player);
-    Pack(player);
+    EquipForMelee(player);
+    AddSupplies(player);
     using enum UpgradeType;
     for (const auto upgrade : {upgrade_kronos_protection, upgrade_boss_slayer, upgrade_kronos_item_boost})
         player.Upgrades.Set(upgrade, 0);

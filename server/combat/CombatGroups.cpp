@@ -37,8 +37,8 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
     });
     gameServer.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
         // After a success, the client gets the list of the lobby's members instead.
-        if (const auto refusal = Accept(*session.Player, request.TeamLeaderUsername); refusal != success)
-            this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+        if (const auto error = Accept(*session.Player, request.TeamLeaderUsername); error != success)
+            this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = error});
     });
     gameServer.Handle<ReadyForCombatMessage>(
         [this](auto &session, const auto &) { MarkReady(*session.Player); });
@@ -71,7 +71,7 @@ bool CombatGroups::HasPartyMembers(const Player &player) const
     return party && party->Members.size() > 1;
 }
 
-GroupInvitationResponse CombatGroups::Refuse(const CombatGroup &group, const Player &player) const
+GroupInvitationResponse CombatGroups::FindJoinError(const CombatGroup &group, const Player &player) const
 {
     if (IsFighting(group) || group.IsFull())
         return application_expired;
@@ -95,9 +95,9 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
         return player_not_found;
     if (HasPartyMembers(*invited))
         return player_is_busy;
-    if (const auto refusal = Refuse(*group, *invited); refusal != success)
+    if (const auto error = FindJoinError(*group, *invited); error != success)
         // The client expects `application_expired` only for applications, not for invitations.
-        return refusal == application_expired ? generic_failure : refusal;
+        return error == application_expired ? generic_failure : error;
     group->Invited.insert(invited);
     gameServer.Notify(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,
                                                                    .TaskId = group->Monster.TaskId});
@@ -110,10 +110,10 @@ GroupInvitationResponse CombatGroups::Accept(Player &invited, const std::string 
     auto *group = leader ? parties.FindByPlayer<CombatGroup>(*leader) : nullptr;
     if (!group || !group->IsLedBy(*leader) || !group->Invited.contains(&invited))
         return application_expired;
-    const auto refusal = Refuse(*group, invited);
-    if (refusal == success)
+    const auto error = FindJoinError(*group, invited);
+    if (error == success)
         Join(*group, invited);
-    return refusal;
+    return error;
 }
 
 void CombatGroups::Join(CombatGroup &group, Player &player)
@@ -148,7 +148,7 @@ void CombatGroups::Kick(GameServer::Session &session, const std::string &usernam
     auto *group = parties.FindByPlayer<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
-                         kicked != session.Player && !BossKeys::IsBehindDoor(*kicked);
+                         kicked != session.Player && !BossKeys::IsInFightWithKey(*kicked);
     if (mayKick) {
         if (keepOut)
             group->Excluded.insert(kicked);
@@ -173,7 +173,7 @@ void CombatGroups::Start(GameServer::Session &session, const StartCombatMessage 
         return;
     }
     if (IsFighting(*group) || !group->IsLedBy(player) || !group->IsReady() ||
-        !BossKeys::IsOpen(player, group->Monster))
+        !BossKeys::CanFight(player, group->Monster))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     fights.Begin(group->Players(), group->Monster);
 }

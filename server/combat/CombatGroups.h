@@ -33,7 +33,7 @@ public:
     /// another one.
     bool HasPartyMembers(const Player &player) const;
     /// Returns the reason why the player cannot join the lobby, or `success`.
-    GroupInvitationResponse Refuse(const CombatGroup &group, const Player &player) const;
+    GroupInvitationResponse FindJoinError(const CombatGroup &group, const Player &player) const;
     /// Sends the player an invitation. Returns `success`, or the reason why it was not sent.
     GroupInvitationResponse Invite(Player &leader, const std::string &username);
     /// Moves the player into the lobby, and out of any other group or fight.

@@ -14,7 +14,7 @@
 
 namespace
 {
-constexpr int LargestDamage = std::numeric_limits<std::uint8_t>::max(); // sent as one byte
+constexpr int MaxDamage = std::numeric_limits<std::uint8_t>::max(); // sent as one byte
 constexpr double Never = std::numeric_limits<double>::infinity();
 
 double IntervalOf(const Player &player)
@@ -22,19 +22,19 @@ double IntervalOf(const Player &player)
     return std::max(1, CombatCalc::GetPlayerAttackIntervalMS(player));
 }
 
-bool ShootsAnArrow(const Player &player)
+bool UsesArrow(const Player &player)
 {
     return player.GetAttackStyle() == AttackStyle::Archery && player.Equipment.AmmunitionAmount > 0;
 }
 
-void Learn(Player &player, const std::vector<ExperienceGain> &gains)
+void GainExperience(Player &player, const std::vector<ExperienceGain> &gains)
 {
     for (const auto &[skill, amount] : gains)
         player.AddExperience(skill, amount);
 }
 
 /// Rolls the life steal effects of the equipped items. The stolen health grows with the damage.
-std::vector<ItemSpecialEffectTriggerNetwork> StealLife(Player &player, int damage, Random &random)
+std::vector<ItemSpecialEffectTriggerNetwork> RollLifeSteal(Player &player, int damage, Random &random)
 {
     std::vector<ItemSpecialEffectTriggerNetwork> stolen;
     if (damage <= 0)
@@ -75,7 +75,7 @@ std::vector<AttackStyle> FindStyles(const JobTask &monster)
 }
 
 /// Returns the cooked meat instead of the raw one if the player owns the upgrade for it.
-int RoastFor(const Player &player, int itemId)
+int GetCookedMeat(const Player &player, int itemId)
 {
     const int roast = ItemDatabase::GetItem(itemId).ItemCounterpartId;
     return player.GetOwnedTiers(UpgradeType::upgrade_auto_cook_meat_combat) > 0 &&
@@ -93,7 +93,7 @@ Fight::Fight(const JobTask &monster, AttackStyle weakness, Random &random)
     for (const auto &row : monster.Loot)
         loot.AddEntry(row, row.Weight);
     enemyStyle = monster.UsedAttackStyle;
-    Appear(0);
+    SpawnMonster(0);
 }
 
 void Fight::Join(Player &player)
@@ -130,8 +130,8 @@ std::variant<PlayerHit, EnemyAttack> Fight::NextHit()
     const auto first = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
     now = std::min(nextEnemyAttack, first->NextAttack);
     if (first->NextAttack <= nextEnemyAttack)
-        return Strike(size_t(first - fighters.begin()));
-    return StrikeBack();
+        return AttackMonster(size_t(first - fighters.begin()));
+    return AttackPlayers();
 }
 
 void Fight::UpdateOdds()
@@ -142,48 +142,48 @@ void Fight::UpdateOdds()
     }
 }
 
-PlayerHit Fight::Strike(size_t place)
+PlayerHit Fight::AttackMonster(size_t index)
 {
-    auto &fighter = fighters[place];
+    auto &fighter = fighters[index];
     auto &player = *fighter.Player;
     fighter.NextAttack = now + IntervalOf(player);
     if (!fighter.Odds)
         fighter.Odds = CombatCalc::GetPlayerOdds(monster, weakness, player);
 
-    PlayerHit blow{.Fighter = place, .UsesAmmunition = ShootsAnArrow(player)};
-    if (blow.UsesAmmunition)
+    PlayerHit hit{.Fighter = index, .UsesAmmunition = UsesArrow(player)};
+    if (hit.UsesAmmunition)
         --player.Equipment.AmmunitionAmount;
     const int damage =
-        player.IsInTutorial() ? Tutorial::DamageOfAShot : std::min(fighter.Odds->Roll(random), LargestDamage);
-    blow.Damage = std::min(damage, enemyHealth);
-    blow.Effects = StealLife(player, blow.Damage, random);
-    blow.EnemyHealth = enemyHealth -= blow.Damage;
-    blow.MillisecondsFought = now - appearance;
-    if (blow.Kills())
-        Kill(blow);
-    Learn(player,
-          CombatExperience::OfHit(blow.Damage, player.GetAttackStyle(), fighter.ExperienceMultiplier, player)
-              .Gains);
-    return blow;
+        player.IsInTutorial() ? Tutorial::DamagePerShot : std::min(fighter.Odds->Roll(random), MaxDamage);
+    hit.Damage = std::min(damage, enemyHealth);
+    hit.Effects = RollLifeSteal(player, hit.Damage, random);
+    hit.EnemyHealth = enemyHealth -= hit.Damage;
+    hit.MillisecondsFought = now - spawnTime;
+    if (hit.Kills())
+        Kill(hit);
+    GainExperience(player, CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(),
+                                                   fighter.ExperienceMultiplier, player)
+                               .Gains);
+    return hit;
 }
 
-void Fight::Kill(PlayerHit &blow)
+void Fight::Kill(PlayerHit &hit)
 {
-    blow.Winner = DrawLiving(1).front();
-    auto &winner = *fighters[blow.Winner].Player;
+    hit.Winner = RollLivingFighters(1).front();
+    auto &winner = *fighters[hit.Winner].Player;
     if (winner.IsInTutorial())
         return EndTutorialFight(winner);
-    blow.Loot = RollLoot(winner);
-    if (const auto lesson = blow.Loot ? CombatExperience::OfLoot(blow.Loot->ItemId, winner) : std::nullopt)
-        Learn(winner, {*lesson});
+    hit.Loot = RollLoot(winner);
+    if (const auto gain = hit.Loot ? CombatExperience::OfLoot(hit.Loot->ItemId, winner) : std::nullopt)
+        GainExperience(winner, {*gain});
     if (monster.PvmStatType == PvmStatType::Kronos &&
         NumericExtensions::RandomPercentageHit(
             UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, winner), random))
-        blow.ExtraLoot = RollLoot(winner);
+        hit.ExtraLoot = RollLoot(winner);
     for (auto &fighter : fighters)
         Reward(fighter);
-    blow.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[blow.Fighter].Player);
-    Appear(now + blow.RespawnTimeMS);
+    hit.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[hit.Fighter].Player);
+    SpawnMonster(now + hit.RespawnTimeMS);
 }
 
 /// Rewards a fighter for a kill, no matter who has dealt the last hit. After a boss fight, dead fighters are
@@ -205,13 +205,13 @@ void Fight::EndTutorialFight(Player &player)
 {
     for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)
         player.Loot.Add(itemId, amount);
-    Appear(Never);
+    SpawnMonster(Never);
 }
 
 /// Nobody attacks before that time, and all attack intervals start again.
-void Fight::Appear(double time)
+void Fight::SpawnMonster(double time)
 {
-    appearance = time;
+    spawnTime = time;
     enemyHealth = monster.EnemyHealth;
     nextEnemyAttack = monster.EnemyAttackInterval > 0 ? time + monster.EnemyAttackInterval : Never;
     for (auto &fighter : fighters)
@@ -219,54 +219,54 @@ void Fight::Appear(double time)
 }
 
 /// Returns the indexes of `count` random living fighters, or of all if there are fewer.
-std::vector<size_t> Fight::DrawLiving(int count)
+std::vector<size_t> Fight::RollLivingFighters(int count)
 {
     std::vector<size_t> living;
-    for (size_t place = 0; place < fighters.size(); ++place)
-        if (!fighters[place].IsDead)
-            living.push_back(place);
-    std::vector<size_t> drawn;
-    HitRandomTargets(living, count, random, [&](size_t place) { drawn.push_back(place); });
-    return drawn;
+    for (size_t index = 0; index < fighters.size(); ++index)
+        if (!fighters[index].IsDead)
+            living.push_back(index);
+    std::vector<size_t> rolled;
+    HitRandomTargets(living, count, random, [&](size_t index) { rolled.push_back(index); });
+    return rolled;
 }
 
-EnemyAttack Fight::StrikeBack()
+EnemyAttack Fight::AttackPlayers()
 {
     nextEnemyAttack = now + monster.EnemyAttackInterval;
     EnemyAttack attack;
-    for (const auto place : DrawLiving(monster.AmountOfTargetsToAttack))
-        attack.push_back(Hit(place));
+    for (const auto index : RollLivingFighters(monster.AmountOfTargetsToAttack))
+        attack.push_back(Hit(index));
     attack.back().NextStyle = enemyStyle = styles[size_t(random.Next(int(styles.size())))];
     return attack;
 }
 
-EnemyHit Fight::Hit(size_t place)
+EnemyHit Fight::Hit(size_t index)
 {
-    auto &fighter = fighters[place];
+    auto &fighter = fighters[index];
     auto &player = *fighter.Player;
     if (!fighter.EnemyOdds.contains(enemyStyle))
         fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
 
-    EnemyHit blow{.Fighter = place,
-                  .Damage = std::min(fighter.EnemyOdds[enemyStyle].Roll(random), LargestDamage),
-                  .NextStyle = enemyStyle};
+    EnemyHit hit{.Fighter = index,
+                 .Damage = std::min(fighter.EnemyOdds[enemyStyle].Roll(random), MaxDamage),
+                 .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))
-        blow.Damage /= 2;
+        hit.Damage /= 2;
     if (player.IsInTutorial())
-        blow.Damage = std::min(blow.Damage, player.CurrentHealth() - 1);
-    blow.Health = player.TakeDamage(blow.Damage, player);
-    if (const auto *food = blow.Kills() ? nullptr : AutoEating::Choose(player, fighter.WantedFood)) {
+        hit.Damage = std::min(hit.Damage, player.CurrentHealth() - 1);
+    hit.Health = player.TakeDamage(hit.Damage, player);
+    if (const auto *food = hit.Kills() ? nullptr : AutoEating::Choose(player, fighter.WantedFood)) {
         player.Eat(*food, player);
         fighter.WantedFood = 0;
-        blow.FoodItemId = food->ItemId;
-        blow.Health = player.CurrentHealth();
+        hit.FoodItemId = food->ItemId;
+        hit.Health = player.CurrentHealth();
     }
-    blow.Health = std::max(0, blow.Health);
-    if (blow.Kills()) {
+    hit.Health = std::max(0, hit.Health);
+    if (hit.Kills()) {
         fighter.IsDead = true;
         fighter.NextAttack = Never;
     }
-    return blow;
+    return hit;
 }
 
 std::optional<ItemChange> Fight::RollLoot(const Player &player)
@@ -274,5 +274,5 @@ std::optional<ItemChange> Fight::RollLoot(const Player &player)
     const auto row = loot.GetLoot();
     if (!row || row->ItemId == EnemyLoot::Nothing)
         return std::nullopt;
-    return ItemChange{RoastFor(player, row->ItemId), row->ItemAmount};
+    return ItemChange{GetCookedMeat(player, row->ItemId), row->ItemAmount};
 }

@@ -85,14 +85,14 @@ public:
     void UpdateOdds();
 
 private:
-    PlayerHit Strike(size_t place);
-    EnemyAttack StrikeBack();
-    EnemyHit Hit(size_t place);
-    void Kill(PlayerHit &blow);
+    PlayerHit AttackMonster(size_t index);
+    EnemyAttack AttackPlayers();
+    EnemyHit Hit(size_t index);
+    void Kill(PlayerHit &hit);
     void EndTutorialFight(Player &player);
     void Reward(Fighter &fighter) const;
-    void Appear(double time);
-    std::vector<size_t> DrawLiving(int count);
+    void SpawnMonster(double time);
+    std::vector<size_t> RollLivingFighters(int count);
     std::optional<ItemChange> RollLoot(const Player &player);
 
     const JobTask &monster;
@@ -102,7 +102,7 @@ private:
     WeightedItemLoot loot;
     std::vector<Fighter> fighters;
     double now = 0;
-    double appearance = 0;
+    double spawnTime = 0;
     double nextEnemyAttack = 0;
     int enemyHealth = 0;
     AttackStyle enemyStyle = {};

@@ -24,10 +24,10 @@ const JobTask *FindMonster(int taskId)
 
 bool MayFight(const Player &player, const JobTask &monster)
 {
-    return BossKeys::IsOpen(player, monster) && ExterminatingDatabase::MayFight(monster, player);
+    return BossKeys::CanFight(player, monster) && ExterminatingDatabase::MayFight(monster, player);
 }
 
-void KeepEatingSettings(Player &player, int eatPercentage)
+void SaveEatingSettings(Player &player, int eatPercentage)
 {
     if (eatPercentage > 0 || AutoEating::IsEnabled(player)) // otherwise the client has not sent a value
         player.AutoEatPercentage = eatPercentage;
@@ -40,24 +40,25 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
 {
     BossKeys::AddHandlers(gameServer, random);
     gameServer.Handle<EndCombatMessage>(
-        [this](auto &session, const auto &) { LeaveLootBehind(*session.Player); });
+        [this](auto &session, const auto &) { EndWithoutLoot(*session.Player); });
     gameServer.Handle<RequestPvmStatsMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(session, PvmStatsMessage{.Stats = PvmStats::Of(*session.Player)});
     });
-    AddFightersHandlers();
-    AddGroupsHandlers();
-    AddLootersHandlers();
+    AddFighterHandlers();
+    AddGroupHandlers();
+    AddLootHandlers();
     subscriptions.Subscribe(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
             Run({&player}, false);
     });
-    subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { StepOut(player, true); });
+    subscriptions.Subscribe(gameServer.OnSignedOut,
+                            [this](Player &player) { RemoveFromFight(player, true); });
 }
 
 /// Handles what a player can do during a fight. The client expects no response to most of these requests.
-void Fights::AddFightersHandlers()
+void Fights::AddFighterHandlers()
 {
     gameServer.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
         auto &player = *session.Player;
@@ -87,14 +88,14 @@ void Fights::AddFightersHandlers()
 
 void Fights::EndRun(Battle &battle)
 {
-    battle.IsLastRound = true;
+    battle.IsLastFight = true;
     NotifyAll(battle, EndBossRunMessage());
 }
 
-void Fights::AddGroupsHandlers()
+void Fights::AddGroupHandlers()
 {
     gameServer.Handle<SetFoodSettingsGroupCombatMessage>([](auto &session, const auto &request) {
-        KeepEatingSettings(*session.Player, request.EatPercentage);
+        SaveEatingSettings(*session.Player, request.EatPercentage);
     });
     gameServer.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
         if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
@@ -104,7 +105,7 @@ void Fights::AddGroupsHandlers()
     });
 }
 
-void Fights::AddLootersHandlers()
+void Fights::AddLootHandlers()
 {
     gameServer.Handle<CollectLootMessage>([](auto &session, const auto &request) {
         session.Player->CollectLoot(request.ItemId, *session.Player);
@@ -128,22 +129,22 @@ void Fights::Start(GameServer::Session &session, const StartCombatMessage &reque
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     if (player.EnemyIsAssigned(monster->Name))
         WearLoadoutFor(gameServer, session, TaskType::Exterminating);
-    KeepEatingSettings(player, request.EatPercentage);
+    SaveEatingSettings(player, request.EatPercentage);
     Begin(player, *monster);
 }
 
 void Fights::Begin(Player &player, const JobTask &monster)
 {
     gameServer.OnActivityStarted(player);
-    CountDeath(player);
+    ConfirmDeath(player);
     player.Loot.Clear();
-    player.Fight = {monster.TaskId, BossKeys::Enter(player, monster, random)};
+    player.Fight = {monster.TaskId, BossKeys::BeginFight(player, monster, random)};
     gameServer.Notify(player, StartCombatMessage{.TaskId = monster.TaskId,
                                                  .AttackStyleWeakness = player.Fight->AttackStyleWeakness});
     if (gameServer.IsSignedIn(player))
         Run({&player}, false);
     else
-        begunAway[&player] = GameTime::Now();
+        startedOffline[&player] = GameTime::Now();
 }
 
 bool Fights::CanResume(const Player &player, int taskId)
@@ -164,10 +165,10 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 {
     for (auto *player : group) {
         gameServer.OnActivityStarted(*player);
-        CountDeath(*player);
+        ConfirmDeath(*player);
         player->Loot.Clear();
     }
-    const auto weakness = BossKeys::Enter(*group.front(), monster, random);
+    const auto weakness = BossKeys::BeginFight(*group.front(), monster, random);
     StartCombatMessage message{.TaskId = monster.TaskId, .AttackStyleWeakness = weakness};
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
@@ -184,59 +185,59 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
 
 void Fights::End(Player &player)
 {
-    StepOut(player, false);
+    RemoveFromFight(player, false);
     if (player.Fight)
         player.EndedFight = std::exchange(player.Fight, std::nullopt);
 }
 
-void Fights::LeaveLootBehind(Player &player)
+void Fights::EndWithoutLoot(Player &player)
 {
     End(player);
     player.EndedFight.reset();
 }
 
-void Fights::CountDeath(Player &player)
+void Fights::ConfirmDeath(Player &player)
 {
-    if (unaware.erase(&player) == 0)
+    if (unconfirmedDeaths.erase(&player) == 0)
         return;
     if (auto *battle = Find(player)) { // the others may still win, and then the player gets the loot
         if (battle->Payer == &player)
             SpendKey(*battle);
         return;
     }
-    BossKeys::Close(player);
+    BossKeys::Lock(player);
     player.EndedFight.reset();
     gameServer.OnImportantChange();
 }
 
-void Fights::StepOut(Player &player, bool isCutOff)
+void Fights::RemoveFromFight(Player &player, bool isDisconnected)
 {
-    const bool isUnaware = isCutOff && unaware.erase(&player) > 0;
+    const bool isUnconfirmedDeath = isDisconnected && unconfirmedDeaths.erase(&player) > 0;
     const auto left = running.extract(&player);
     if (!left)
         return;
     auto &battle = *left.mapped();
-    const bool isDead = battle.Fight->Find(player)->IsDead && !isUnaware;
-    const bool hasLed = &battle.Leader() == &player;
-    if (battle.Payer == &player && !isCutOff)
+    const bool isDead = battle.Fight->Find(player)->IsDead && !isUnconfirmedDeath;
+    const bool wasLeader = &battle.Leader() == &player;
+    if (battle.Payer == &player && !isDisconnected)
         SpendKey(battle);
     battle.Fight->Leave(player);
     const auto others = battle.Players();
-    const bool othersGoOn = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
+    const bool othersContinue = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
 
     if (isDead) {
-        if (isCutOff)
+        if (isDisconnected)
             for (const auto &won : player.Loot.Stacks())
-                battle.LootOfTheFallen.emplace_back(&player, won);
-        LeaveLootBehind(player);
+                battle.LootOfDeadPlayers.emplace_back(&player, won);
+        EndWithoutLoot(player);
     }
-    if (!othersGoOn && battle.Payer && !battle.Fight->Find(*battle.Payer))
+    if (!othersContinue && battle.Payer && !battle.Fight->Find(*battle.Payer))
         GiveKeyBack(battle); // the payer's connection was lost, and the fight ends undecided
 
     if (others.empty())
         return;
     // The next leader has not agreed to use a key for another fight.
-    if (hasLed && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastRound)
+    if (wasLeader && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastFight)
         EndRun(battle);
     OnLeftGroup(player);
 }
@@ -244,7 +245,7 @@ void Fights::StepOut(Player &player, bool isCutOff)
 void Fights::SpendKey(Battle &battle)
 {
     if (auto *payer = std::exchange(battle.Payer, nullptr))
-        BossKeys::Close(*payer);
+        BossKeys::Lock(*payer);
 }
 
 void Fights::GiveKeyBack(Battle &battle)
@@ -254,7 +255,7 @@ void Fights::GiveKeyBack(Battle &battle)
     // Clients are only notified of an unlocked boss at sign-in, so a player who is signed in gets the key
     // back instead.
     if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
-        BossKeys::Close(payer);
+        BossKeys::Lock(payer);
         gameServer.Notify(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
     }
     payer.HasEntered = false;
@@ -292,9 +293,9 @@ bool Fights::CountsForClan(const Player &player) const
 /// others are still fighting with that key.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    StepOut(player, true); // the player may have signed in on another device
+    RemoveFromFight(player, true); // the player may have signed in on another device
     double secondsBefore = 0;
-    if (const auto begun = begunAway.extract(&player)) {
+    if (const auto begun = startedOffline.extract(&player)) {
         secondsBefore = std::chrono::duration<double>(begun.mapped() - player.LastSeen).count();
         player.LastSeen = begun.mapped();
     }
@@ -308,7 +309,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     } else if (fight) {
         // Older versions locked the boss again when the fight began.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
-            BossKeys::Open(player, *monster, fight->AttackStyleWeakness);
+            BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);
         RewardDelivery::KeepLoot(player);
     }
@@ -324,7 +325,7 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
 {
     const auto battle = std::make_shared<Battle>();
     battle->IsGroup = isGroup;
-    MeetMonster(*battle, fighters);
+    SetUpFight(*battle, fighters);
     if (battle->Fight->Monster().ItemIdRequired > 0) {
         for (const auto &[player, other] : running) // the group of the last fight may still be fighting
             if (other->Payer == fighters.front())
@@ -333,10 +334,10 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     }
     for (const auto *player : fighters)
         running[player] = battle;
-    battle->Blows.Start(RunBlows(*battle));
+    battle->Attacks.Start(RunAttacks(*battle));
 }
 
-void Fights::MeetMonster(Battle &battle, const std::vector<Player *> &fighters)
+void Fights::SetUpFight(Battle &battle, const std::vector<Player *> &fighters)
 {
     const auto &[taskId, weakness, inGroup, leads] = *fighters.front()->Fight;
     battle.Fight.emplace(*FindMonster(taskId), weakness, random);
@@ -344,18 +345,18 @@ void Fights::MeetMonster(Battle &battle, const std::vector<Player *> &fighters)
         battle.Fight->Join(*player);
 }
 
-Routine<> Fights::RunBlows(Battle &battle)
+Routine<> Fights::RunAttacks(Battle &battle)
 {
     while (!battle.IsWon && !battle.Fight->IsLost()) {
         if (std::exchange(battle.MonsterIsNew, false))
-            MeetMonster(battle, battle.Players());
+            SetUpFight(battle, battle.Players());
         co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextHit() / 1000 / Speed);
         if (battle.Fight->IsLost()) // the last living player has left
             break;
         Prepare(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash must not undo it
             gameServer.OnImportantChange();
-        std::visit([&](const auto &blow) { Notify(battle, blow); }, battle.Fight->NextHit());
+        std::visit([&](const auto &hit) { Notify(battle, hit); }, battle.Fight->NextHit());
     }
     Finish(battle);
 }
@@ -379,14 +380,15 @@ void Fights::Prepare(Battle &battle)
 void Fights::Finish(Battle &battle)
 {
     if (battle.IsGroup && !battle.IsWon)
-        NotifyAll(battle, EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.Fallen});
+        NotifyAll(battle,
+                  EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.LastDeadPlayer});
     if (battle.Payer && !battle.Fight->Find(*battle.Payer))
         GiveKeyBack(battle);                        // the payer's connection was lost before the defeat
     const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;
         running.erase(&player);
-        fighter.IsDead && !unaware.contains(&player) ? LeaveLootBehind(player) : End(player);
+        fighter.IsDead && !unconfirmedDeaths.contains(&player) ? EndWithoutLoot(player) : End(player);
     }
 }
 

@@ -55,15 +55,16 @@ private:
         std::optional<::Fight> Fight;
         bool IsGroup = false;
         bool MonsterIsNew = false; ///< the next monster is not the one in `Fight`
-        bool IsLastRound = false;  ///< the leader has ended the boss run, or has left
+        bool IsLastFight = false;  ///< the leader has ended the boss run, or has left
         /// The player whose key was used, and who may have left; `nullptr` once the key is spent.
         Player *Payer = nullptr;
         bool IsWon = false;
-        std::string Fallen;                              ///< name of the player who died last
-        std::map<const Player *, CombatTeamPlayer> Seen; ///< what the group's clients know about each player
+        std::string LastDeadPlayer; ///< name of the player who died last
+        std::map<const Player *, CombatTeamPlayer>
+            KnownStats; ///< what the group's clients know about each player
         /// Loot of players who lost their connection while dead. They get it if the others kill the boss.
-        std::vector<std::pair<Player *, ItemChange>> LootOfTheFallen;
-        RoutineSlot Blows;
+        std::vector<std::pair<Player *, ItemChange>> LootOfDeadPlayers;
+        RoutineSlot Attacks;
 
         std::vector<Player *> Players() const;
         Player &Leader() const { return *Fight->Fighters().front().Player; }
@@ -71,25 +72,25 @@ private:
     };
 
     void Begin(Player &player, const JobTask &monster);
-    void AddFightersHandlers();
-    void AddGroupsHandlers();
-    void AddLootersHandlers();
+    void AddFighterHandlers();
+    void AddGroupHandlers();
+    void AddLootHandlers();
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
 
     void Run(const std::vector<Player *> &fighters, bool isGroup);
-    void MeetMonster(Battle &battle, const std::vector<Player *> &fighters);
-    Routine<> RunBlows(Battle &battle);
+    void SetUpFight(Battle &battle, const std::vector<Player *> &fighters);
+    Routine<> RunAttacks(Battle &battle);
     void Prepare(Battle &battle);
     void Finish(Battle &battle);
     /// Makes a death final: the player loses the loot and the key. Called once the client knows about the
     /// death, or when the player starts another fight.
-    void CountDeath(Player &player);
+    void ConfirmDeath(Player &player);
     /// Ends the player's fight. Loot that the client does not collect immediately is lost.
-    void LeaveLootBehind(Player &player);
+    void EndWithoutLoot(Player &player);
     /// Removes the player from a fight that is not over, and decides about the key and the loot. After a lost
     /// connection, `Player::Fight` is kept until the next sign-in, which resumes the fight or collects its
     /// loot.
-    void StepOut(Player &player, bool isCutOff);
+    void RemoveFromFight(Player &player, bool isDisconnected);
     /// Uses up the key, because the fight is decided.
     static void SpendKey(Battle &battle);
     /// Returns the key to its owner, or lets the owner fight the boss again, because the fight was not
@@ -100,15 +101,15 @@ private:
     Battle *Find(const Player &player) const;
 
     // Messages to the clients
-    void Notify(Battle &battle, const PlayerHit &blow);
-    void TellWhatGoesWith(const Battle &battle, const PlayerHit &blow);
+    void Notify(Battle &battle, const PlayerHit &hit);
+    void NotifyOfEffects(const Battle &battle, const PlayerHit &hit);
     void Notify(Battle &battle, const EnemyAttack &attack);
-    void NotifyOfKill(const Battle &battle, const PlayerHit &blow);
+    void NotifyOfKill(const Battle &battle, const PlayerHit &hit);
     void NotifyOfChanges(Battle &battle);
     void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
-    bool HasAnotherRound(const Battle &battle) const;
-    void PayForNextRound(Battle &battle);
+    bool HasAnotherFight(const Battle &battle) const;
+    void PayForNextFight(Battle &battle);
     void NotifyAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto *player : battle.Players())
@@ -122,8 +123,8 @@ private:
     std::map<const Player *, std::shared_ptr<Battle>> running;
     /// Dead players whose clients may not know it yet. If such a player's connection turns out to be lost,
     /// the death does not count.
-    std::set<const Player *> unaware;
+    std::set<const Player *> unconfirmedDeaths;
     /// Start times of fights that began while the player was offline.
-    std::map<const Player *, DateTime> begunAway;
+    std::map<const Player *, DateTime> startedOffline;
     Subscriptions subscriptions;
 };

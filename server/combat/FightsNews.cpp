@@ -8,15 +8,15 @@
 
 namespace
 {
-PlayerHit ShareOf(size_t place, PlayerHit blow)
+PlayerHit ShareOf(size_t index, PlayerHit hit)
 {
-    if (place != blow.Fighter)
-        blow.Damage = 0;
-    if (place != blow.Winner) {
-        blow.Loot.reset();
-        blow.ExtraLoot.reset();
+    if (index != hit.Fighter)
+        hit.Damage = 0;
+    if (index != hit.Winner) {
+        hit.Loot.reset();
+        hit.ExtraLoot.reset();
     }
-    return blow;
+    return hit;
 }
 
 /// Returns the message for a player whose connection was lost before the boss died. Omits loot that is still
@@ -30,88 +30,88 @@ PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &ki
 }
 } // namespace
 
-void Fights::Notify(Battle &battle, const PlayerHit &blow)
+void Fights::Notify(Battle &battle, const PlayerHit &hit)
 {
     const auto &monster = battle.Fight->Monster();
     const auto &fighters = battle.Fight->Fighters();
-    TellWhatGoesWith(battle, blow);
-    if (blow.UsesAmmunition)
-        fighters[blow.Fighter].Player->TakeOffUsedUpAmmunition();
-    PlayerHitsEnemyMessage message{.Damage = std::uint8_t(blow.Damage),
-                                   .Health = blow.EnemyHealth,
-                                   .PlayerId = std::uint8_t(blow.Fighter),
-                                   .PlayerReceivingLootId = std::uint8_t(blow.Winner),
-                                   .UseAmmunition = blow.UsesAmmunition,
-                                   .EnemyRespawnTimeMS = blow.RespawnTimeMS};
-    if (blow.Loot) {
-        auto &winner = *fighters[blow.Winner].Player;
-        winner.Win(*blow.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
-        message.Loot = {blow.Loot->ItemId, int(blow.Loot->Amount)};
+    NotifyOfEffects(battle, hit);
+    if (hit.UsesAmmunition)
+        fighters[hit.Fighter].Player->UnequipUsedUpAmmunition();
+    PlayerHitsEnemyMessage message{.Damage = std::uint8_t(hit.Damage),
+                                   .Health = hit.EnemyHealth,
+                                   .PlayerId = std::uint8_t(hit.Fighter),
+                                   .PlayerReceivingLootId = std::uint8_t(hit.Winner),
+                                   .UseAmmunition = hit.UsesAmmunition,
+                                   .EnemyRespawnTimeMS = hit.RespawnTimeMS};
+    if (hit.Loot) {
+        auto &winner = *fighters[hit.Winner].Player;
+        winner.Win(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
+        message.Loot = {hit.Loot->ItemId, int(hit.Loot->Amount)};
     }
-    const bool endsRound = blow.Kills() && monster.IsBoss;
+    const bool endsRound = hit.Kills() && monster.IsBoss;
     if (endsRound) {
         SpendKey(battle);
-        for (const auto &[player, won] : std::exchange(battle.LootOfTheFallen, {}))
+        for (const auto &[player, won] : std::exchange(battle.LootOfDeadPlayers, {}))
             RewardDelivery::KeepItem(*player, won.ItemId, int(won.Amount));
         for (const auto *player : battle.Players())
-            unaware.erase(player);
+            unconfirmedDeaths.erase(player);
     }
-    battle.IsWon = message.EndCombat = endsRound && !HasAnotherRound(battle);
+    battle.IsWon = message.EndCombat = endsRound && !HasAnotherFight(battle);
     NotifyAll(battle, message);
-    if (blow.Kills())
-        NotifyOfKill(battle, blow);
+    if (hit.Kills())
+        NotifyOfKill(battle, hit);
     if (endsRound && !battle.IsWon)
-        PayForNextRound(battle);
+        PayForNextFight(battle);
 }
 
 /// Sent before the hit itself, because a client that has received the end of the fight ignores the rest.
-void Fights::TellWhatGoesWith(const Battle &battle, const PlayerHit &blow)
+void Fights::NotifyOfEffects(const Battle &battle, const PlayerHit &hit)
 {
     const auto &fighters = battle.Fight->Fighters();
-    if (!blow.Effects.empty() && battle.IsGroup)
-        NotifyAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(blow.Fighter),
-                                                                 .AppliedEffects = blow.Effects});
-    else if (!blow.Effects.empty())
-        gameServer.Notify(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = blow.Effects});
-    if (!blow.ExtraLoot)
+    if (!hit.Effects.empty() && battle.IsGroup)
+        NotifyAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(hit.Fighter),
+                                                                 .AppliedEffects = hit.Effects});
+    else if (!hit.Effects.empty())
+        gameServer.Notify(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = hit.Effects});
+    if (!hit.ExtraLoot)
         return;
-    auto &winner = *fighters[blow.Winner].Player;
-    winner.Win(*blow.ExtraLoot, true, winner);
-    NotifyAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(blow.Winner),
-                                                      .ItemId = blow.ExtraLoot->ItemId,
-                                                      .Amount = int(blow.ExtraLoot->Amount)});
+    auto &winner = *fighters[hit.Winner].Player;
+    winner.Win(*hit.ExtraLoot, true, winner);
+    NotifyAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.Winner),
+                                                      .ItemId = hit.ExtraLoot->ItemId,
+                                                      .Amount = int(hit.ExtraLoot->Amount)});
 }
 
-void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &blow)
+void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
 {
     const auto &monster = battle.Fight->Monster();
     const auto fighters = battle.Players();
-    for (size_t place = 0; place < fighters.size(); ++place) {
-        const auto share = ShareOf(place, blow);
+    for (size_t index = 0; index < fighters.size(); ++index) {
+        const auto share = ShareOf(index, hit);
         if (monster.IsBoss)
-            rewardDelivery.Keep(*fighters[place], DescribeVictory(*fighters[place], share));
-        OnKill(*fighters[place], monster, share);
+            rewardDelivery.Keep(*fighters[index], DescribeVictory(*fighters[index], share));
+        OnKill(*fighters[index], monster, share);
     }
 }
 
 void Fights::Notify(Battle &battle, const EnemyAttack &attack)
 {
     auto &fighters = battle.Fight->Fighters();
-    for (const auto &blow : attack) {
-        const auto place = std::uint8_t(blow.Fighter);
-        NotifyAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(blow.Damage),
-                                                 .FoodConsumedItemId = blow.FoodItemId,
-                                                 .PlayerId = place,
-                                                 .PlayerCurrentHealth = std::uint8_t(blow.Health),
-                                                 .NextAttackStyle = std::uint8_t(blow.NextStyle)});
-        if (!blow.Kills())
+    for (const auto &hit : attack) {
+        const auto index = std::uint8_t(hit.Fighter);
+        NotifyAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(hit.Damage),
+                                                 .FoodConsumedItemId = hit.FoodItemId,
+                                                 .PlayerId = index,
+                                                 .PlayerCurrentHealth = std::uint8_t(hit.Health),
+                                                 .NextAttackStyle = std::uint8_t(hit.NextStyle)});
+        if (!hit.Kills())
             continue;
-        auto &fallen = *fighters[place].Player;
-        battle.Fallen = fallen.Username;
+        auto &dead = *fighters[index].Player;
+        battle.LastDeadPlayer = dead.Username;
         if (battle.IsGroup)
-            NotifyAll(battle, GroupCombatMemberDiedMessage{.MemberId = place});
-        unaware.insert(&fallen);
-        gameServer.WhenDelivered(fallen, [this, &fallen] { CountDeath(fallen); });
+            NotifyAll(battle, GroupCombatMemberDiedMessage{.MemberId = index});
+        unconfirmedDeaths.insert(&dead);
+        gameServer.WhenDelivered(dead, [this, &dead] { ConfirmDeath(dead); });
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)
@@ -124,23 +124,23 @@ void Fights::NotifyOfChanges(Battle &battle)
 {
     if (!battle.IsGroup)
         return;
-    std::uint8_t place = 0;
+    std::uint8_t index = 0;
     for (const auto &fighter : battle.Fight->Fighters()) {
         const auto now = Describe(*fighter.Player);
-        auto &seen = battle.Seen.try_emplace(fighter.Player, now).first->second;
-        if (now.EquippedItems != seen.EquippedItems)
-            NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = place,
+        auto &known = battle.KnownStats.try_emplace(fighter.Player, now).first->second;
+        if (now.EquippedItems != known.EquippedItems)
+            NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = index,
                                                                 .EquippedItems = now.EquippedItems,
                                                                 .AttackInterval = now.AttackIntervalMS});
-        const bool isFitter =
-            now.MaxHealth != seen.MaxHealth || now.AttackIntervalMS != seen.AttackIntervalMS;
-        if (isFitter && !fighter.IsDead)
-            NotifyAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = place,
+        const bool haveStatsChanged =
+            now.MaxHealth != known.MaxHealth || now.AttackIntervalMS != known.AttackIntervalMS;
+        if (haveStatsChanged && !fighter.IsDead)
+            NotifyAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = index,
                                                              .MemberHealth = std::uint8_t(now.CurrentHealth),
                                                              .MemberMaxHealth = std::uint8_t(now.MaxHealth),
                                                              .MemberAttackInterval = now.AttackIntervalMS});
-        seen = now;
-        ++place;
+        known = now;
+        ++index;
     }
 }
 
@@ -168,19 +168,20 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
 
 /// Returns whether another boss fight follows. The leader needs another key for it, and a single player an
 /// upgrade as well.
-bool Fights::HasAnotherRound(const Battle &battle) const
+bool Fights::HasAnotherFight(const Battle &battle) const
 {
     const auto &leader = battle.Leader();
-    return !battle.IsLastRound &&
+    return !battle.IsLastFight &&
            (battle.IsGroup || leader.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0) &&
            BossKeys::HasKeyFor(leader, battle.Fight->Monster());
 }
 
-void Fights::PayForNextRound(Battle &battle)
+void Fights::PayForNextFight(Battle &battle)
 {
     auto &leader = battle.Leader();
     if (battle.Fight->Monster().ItemIdRequired <= 0)
         return;
-    BossKeys::SpendOnNextRound(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(), random);
+    BossKeys::SpendForNextFight(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(),
+                                random);
     battle.Payer = &leader;
 }

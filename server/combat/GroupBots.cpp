@@ -31,8 +31,8 @@ const JobTask &ReadMonster(std::istream &words)
 GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies &lobbies)
     : bots(bots), console(console), parties(parties)
 {
-    ComeAlong();
-    Lead();
+    AddMemberReactions();
+    AddLeaderReactions();
     openings = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
         auto &applicant = this->bots[BotName::Sunniva];
         if (group.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
@@ -47,7 +47,7 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
                            [this](auto &words) { return Execute(this->bots.Read(words), words); }});
 }
 
-void GroupBots::ComeAlong()
+void GroupBots::AddMemberReactions()
 {
     bots.OnMessage<ReceiveCombatTeamInvitationMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(AcceptCombatTeamInvitationMessage{.Username = invited.Player.Username,
@@ -59,14 +59,14 @@ void GroupBots::ComeAlong()
             member.Send(ReadyForCombatMessage());
     });
     bots.OnMessage<PlayerLeftCombatLobbyMessage>([this](Bot &member, const auto &) {
-        PartWithoutPlayers(member);
+        LeaveWithoutPlayers(member);
         StartIfReady(member);
     });
     bots.OnMessage<PlayerLeftGroupCombatMessage>(
-        [this](Bot &member, const auto &) { PartWithoutPlayers(member); });
+        [this](Bot &member, const auto &) { LeaveWithoutPlayers(member); });
 }
 
-void GroupBots::Lead()
+void GroupBots::AddLeaderReactions()
 {
     bots.OnMessage<ReceiveApplicationToCombatLobbyMessage>([](Bot &leader, const auto &application) {
         leader.Send(AcceptCombatLobbyApplicationMessage{.Applicant = application.Applicant});
@@ -75,7 +75,7 @@ void GroupBots::Lead()
     bots.AddHabit("groups", 60, [this] { KeepLobbyOpen(bots[BotName::Eskil]); });
 }
 
-void GroupBots::PartWithoutPlayers(Bot &bot)
+void GroupBots::LeaveWithoutPlayers(Bot &bot)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
     if (group && std::ranges::all_of(group->Players(), &Player::IsCompanion))
@@ -101,18 +101,18 @@ void GroupBots::KeepLobbyOpen(Bot &keeper)
 
 std::string GroupBots::Execute(Bot &bot, std::istream &words)
 {
-    const auto deed = Read<std::string>(words);
-    if (deed == "leave") {
+    const auto action = Read<std::string>(words);
+    if (action == "leave") {
         ReadEnd(words);
         return bot.Execute(LeaveCombatLobbyMessage());
     }
     const auto &player = console.ReadPlayer(words);
-    if (deed == "invite")
+    if (action == "invite")
         return Invite(bot, player, words);
     ReadEnd(words);
-    if (deed == "kick")
+    if (action == "kick")
         return bot.Execute(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
-    if (deed != "apply")
+    if (action != "apply")
         throw Bad();
     const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group)

@@ -12,9 +12,9 @@ public:
     GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies &lobbies);
 
 private:
-    void ComeAlong();
-    void Lead();
-    void PartWithoutPlayers(Bot &bot);
+    void AddMemberReactions();
+    void AddLeaderReactions();
+    void LeaveWithoutPlayers(Bot &bot);
     void StartIfReady(Bot &leader);
     void KeepLobbyOpen(Bot &keeper);
     std::string Execute(Bot &bot, std::istream &words);

@@ -8,11 +8,11 @@
 
 namespace
 {
-constexpr double HungryBelow = 0.6;
+constexpr double EatBelowShare = 0.6;
 
 bool IsHungry(const Player &player)
 {
-    return player.CurrentHealth() < HungryBelow * player.GetLevel(Skill::Health);
+    return player.CurrentHealth() < EatBelowShare * player.GetLevel(Skill::Health);
 }
 
 void Eat(Bot &fighter)

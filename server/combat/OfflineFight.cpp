@@ -13,30 +13,30 @@ using Report = CombatOfflineProgressNetwork;
 using KillHandler = std::function<void(const JobTask &, const PlayerHit &)>;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-void Book(const PlayerHit &blow, Player &player, Report &report, const KillHandler &onKill)
+void AddToReport(const PlayerHit &hit, Player &player, Report &report, const KillHandler &onKill)
 {
-    report.UsedAmmoAmount += blow.UsesAmmunition;
-    if (blow.Loot)
-        player.Loot.Add(blow.Loot->ItemId, blow.Loot->Amount);
-    if (!blow.Kills())
+    report.UsedAmmoAmount += hit.UsesAmmunition;
+    if (hit.Loot)
+        player.Loot.Add(hit.Loot->ItemId, hit.Loot->Amount);
+    if (!hit.Kills())
         return;
     ++FindOrAdd(report.MonsterKillsByTaskId, player.Fight->TaskId);
-    onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), blow);
+    onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), hit);
 }
 
-void Book(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
+void AddToReport(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
 {
-    const auto &blow = attack.front(); // offline, the player fights alone
-    if (blow.FoodItemId > 0)
-        ++FindOrAdd(report.ConsumedFood, blow.FoodItemId);
-    report.PlayerDied = report.CombatEnded = blow.Kills();
+    const auto &hit = attack.front(); // offline, the player fights alone
+    if (hit.FoodItemId > 0)
+        ++FindOrAdd(report.ConsumedFood, hit.FoodItemId);
+    report.PlayerDied = report.CombatEnded = hit.Kills();
 }
 
 /// Offline, the equipment stays the same. New levels and ended potions are only considered after each kill,
 /// which is accurate enough.
-bool MayChangeOdds(const PlayerHit &blow)
+bool MayChangeOdds(const PlayerHit &hit)
 {
-    return blow.Kills();
+    return hit.Kills();
 }
 bool MayChangeOdds(const EnemyAttack &)
 {
@@ -47,7 +47,8 @@ bool MayChangeOdds(const EnemyAttack &)
 /// Returns how many milliseconds that took.
 ///
 /// The game time advances with each attack, so that potions and daily quests end when they should.
-double FightOn(Player &player, double milliseconds, Random &random, Report &report, const KillHandler &onKill)
+double FightMonster(Player &player, double milliseconds, Random &random, Report &report,
+                    const KillHandler &onKill)
 {
     const auto began = GameTime::Now();
     const auto [taskId, weakness, inGroup, leads] = *player.Fight;
@@ -59,9 +60,9 @@ double FightOn(Player &player, double milliseconds, Random &random, Report &repo
             return milliseconds;
         GameTime::Set(began + std::chrono::round<TimeSpan>(Milliseconds(next)));
         std::visit(
-            [&](const auto &blow) {
-                Book(blow, player, report, onKill);
-                if (MayChangeOdds(blow))
+            [&](const auto &hit) {
+                AddToReport(hit, player, report, onKill);
+                if (MayChangeOdds(hit))
                     fight.UpdateOdds();
             },
             fight.NextHit());
@@ -69,12 +70,12 @@ double FightOn(Player &player, double milliseconds, Random &random, Report &repo
     return fight.Milliseconds();
 }
 
-void FightOnAndOn(Player &player, double milliseconds, Random &random, Report &report,
-                  const KillHandler &onKill)
+void ContinueFight(Player &player, double milliseconds, Random &random, Report &report,
+                   const KillHandler &onKill)
 {
     double passed = 0;
     while (!report.CombatEnded && passed < milliseconds)
-        passed += FightOn(player, milliseconds - passed, random, report, onKill);
+        passed += FightMonster(player, milliseconds - passed, random, report, onKill);
     report.TaskId = std::uint8_t(player.Fight->TaskId);
     if (report.PlayerDied)
         report.TimeOfDeathMilliseconds = passed;
@@ -95,13 +96,13 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &bef
 /// Moves the loot into the inventory in the same order as the client, so that all items get the same slots:
 /// eaten food is already removed, and used-up ammunition is unequipped last. What does not fit stays in the
 /// loot bag, on the client as well.
-void BringHome(Player &player, Report &report)
+void CollectLoot(Player &player, Report &report)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())
         report.ReceivedLoot.Set(itemId, int(amount));
     player.CollectAllLoot(player);
     if (report.UsedAmmoAmount > 0)
-        player.TakeOffUsedUpAmmunition();
+        player.UnequipUsedUpAmmunition();
 }
 } // namespace
 
@@ -111,10 +112,10 @@ void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDa
     const auto before = player.Experiences;
     const int points = player.Exterminating.Points;
     auto &report = snapshot.CombatOfflineProgress.emplace();
-    GameTime::DoAt(player.LastSeen, [&] { FightOnAndOn(player, seconds * 1000, random, report, onKill); });
+    GameTime::DoAt(player.LastSeen, [&] { ContinueFight(player, seconds * 1000, random, report, onKill); });
     report.ExterminatingPointsReceived = player.Exterminating.Points - points;
     ReportExperience(player, before, report);
-    BringHome(player, report);
+    CollectLoot(player, report);
     snapshot.Health = player.Health;
     if (report.CombatEnded)
         player.Fight.reset();
@@ -128,5 +129,5 @@ void CollectLootAfterFight(Player &player, LoginDataMessage &snapshot)
     auto &report = snapshot.CombatOfflineProgress.emplace();
     report.TaskId = std::uint8_t(fight.TaskId);
     report.CombatEnded = true;
-    BringHome(player, report);
+    CollectLoot(player, report);
 }

@@ -54,7 +54,7 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
     const auto *leader = players.Find(request.CombatLobbyLeaderUsername);
     auto *group = leader ? FindLedBy(*leader) : nullptr;
     if (!group || group->Monster.TaskId != request.TaskId || !group->IsOpen() || group->Find(applicant) ||
-        groups.Refuse(*group, applicant) != GroupInvitationResponse::success)
+        groups.FindJoinError(*group, applicant) != GroupInvitationResponse::success)
         return false;
     group->Applicants.insert(&applicant);
     gameServer.Notify(*leader, ReceiveApplicationToCombatLobbyMessage{.Applicant = applicant.Username});
@@ -67,14 +67,14 @@ void OpenLobbies::Accept(GameServer::Session &session, const std::string &userna
 {
     auto *group = FindLedBy(*session.Player);
     auto *applicant = players.Find(username);
-    auto refusal = GroupInvitationResponse::application_expired;
+    auto error = GroupInvitationResponse::application_expired;
     if (group && applicant && group->Applicants.erase(applicant) > 0 && gameServer.Find(*applicant))
-        refusal = groups.HasPartyMembers(*applicant) ? GroupInvitationResponse::player_is_busy
-                                                     : groups.Refuse(*group, *applicant);
-    if (refusal == GroupInvitationResponse::success) {
+        error = groups.HasPartyMembers(*applicant) ? GroupInvitationResponse::player_is_busy
+                                                   : groups.FindJoinError(*group, *applicant);
+    if (error == GroupInvitationResponse::success) {
         if (!applicant->Fight && !parties.FindByPlayer(*applicant))
             return groups.Join(*group, *applicant);
-        refusal = groups.Invite(*session.Player, username);
+        error = groups.Invite(*session.Player, username);
     }
-    gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = refusal});
+    gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = error});
 }

@@ -6,7 +6,7 @@ namespace
 {
 using PvmStats::Counts;
 
-Counts Nothing()
+Counts NoVictories()
 {
     Counts counts;
     for (const auto &member : MembersOf<PvmStatType>().All())
@@ -21,23 +21,23 @@ void Add(Counts &sum, const Counts &more)
         sum.Set(type, count + sum.At(type));
 }
 
-bool MakesSense(PvmStatType type, int count)
+bool IsValidCount(PvmStatType type, int count)
 {
-    constexpr int most = 1'000'000;
-    return Nothing().Contains(type) && count >= 1 && count <= most;
+    constexpr int maxCount = 1'000'000;
+    return NoVictories().Contains(type) && count >= 1 && count <= maxCount;
 }
 } // namespace
 
 Counts PvmStats::Of(const Player &player)
 {
-    auto counts = Nothing();
+    auto counts = NoVictories();
     Add(counts, player.Kills);
     return counts;
 }
 
 Counts PvmStats::Of(const Clan &clan, Players &players)
 {
-    auto counts = Nothing();
+    auto counts = NoVictories();
     Add(counts, clan.ExtraVictories);
     for (const auto &[name, member] : clan.Guild.AllMembers)
         if (const auto *player = players.Find(name))
@@ -47,13 +47,13 @@ Counts PvmStats::Of(const Clan &clan, Players &players)
 
 void PvmStats::Set(Player &player, PvmStatType type, int count)
 {
-    if (MakesSense(type, count))
+    if (IsValidCount(type, count))
         player.Kills.Set(type, count);
 }
 
 void PvmStats::Set(Clan &clan, Players &players, PvmStatType type, int count)
 {
-    if (!MakesSense(type, count))
+    if (!IsValidCount(type, count))
         return;
     FindOrAdd(clan.ExtraVictories, type) += count - Of(clan, players).At(type);
 }

@@ -37,12 +37,12 @@ int Arguments::ReadAmount(std::istream &words)
     return amount;
 }
 
-int Arguments::ReadBetween(std::istream &words, int least, int most)
+int Arguments::ReadBetween(std::istream &words, int min, int max)
 {
     const int number = Read<int>(words);
-    if (number < least || number > most)
-        throw std::invalid_argument(std::to_string(number) + " is not between " + std::to_string(least) +
-                                    " and " + std::to_string(most));
+    if (number < min || number > max)
+        throw std::invalid_argument(std::to_string(number) + " is not between " + std::to_string(min) +
+                                    " and " + std::to_string(max));
     return number;
 }
 

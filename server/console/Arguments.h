@@ -62,7 +62,7 @@ bool ReadSwitch(std::istream &words);
 /// Reads a number of at least 1. Returns 1 if it is omitted.
 int ReadAmount(std::istream &words);
 /// Throws std::invalid_argument, with the limits in its text, if the number is outside of them.
-int ReadBetween(std::istream &words, int least, int most);
+int ReadBetween(std::istream &words, int min, int max);
 /// Ignores letter case. Throws std::invalid_argument if there is no such skill.
 Skill ReadSkill(std::istream &words);
 /// Reads the name or the ID of an item. Throws std::invalid_argument if there is none.

@@ -71,8 +71,8 @@ std::string Console::Run(const std::string &line)
         return command->Run(words);
     } catch (const Arguments::Bad &) {
         return "Write: " + command->Usage;
-    } catch (const std::invalid_argument &refusal) {
-        return refusal.what();
+    } catch (const std::invalid_argument &error) {
+        return error.what();
     }
 }
 
@@ -114,11 +114,11 @@ Player &Console::ReadAnyPlayer(std::istream &words)
 
 Player &Console::FindMe()
 {
-    const auto here = gameServer.Connected();
-    if (here.size() > 1)
+    const auto connected = gameServer.Connected();
+    if (connected.size() > 1)
         throw std::invalid_argument("Several players are here: say which");
-    if (here.size() == 1)
-        return *here.front();
+    if (connected.size() == 1)
+        return *connected.front();
     const auto last = std::ranges::max_element(
         players.All(), {}, [](const Player &player) { return std::pair(player.HasPlayed, player.LastSeen); });
     if (last == players.All().end() || !last->HasPlayed)

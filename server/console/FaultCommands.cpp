@@ -22,7 +22,7 @@ FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &a
     add("raw PLAYER TEXT", "sends the text as it stands", &FaultCommands::SendRawText);
     add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
         &FaultCommands::NotifyOfTester);
-    add("ask PLAYER", "asks his client whether it is there", &FaultCommands::Ask);
+    add("ask PLAYER", "asks his client whether it is there", &FaultCommands::SendSyncRequest);
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
         &FaultCommands::EndConnection);
     add("ignore MESSAGE on|off", "leaves such requests unanswered", &FaultCommands::Ignore);
@@ -57,14 +57,14 @@ std::string FaultCommands::NotifyOfTester(std::istream &words)
     return "Sent";
 }
 
-std::string FaultCommands::Ask(std::istream &words)
+std::string FaultCommands::SendSyncRequest(std::istream &words)
 {
     const auto &session = ReadSession(words);
-    routines.Start(LogAnswer(session, session.Player->Username));
+    routines.Start(LogResponse(session, session.Player->Username));
     return "Asked";
 }
 
-Routine<> FaultCommands::LogAnswer(GameServer::Session session, std::string username)
+Routine<> FaultCommands::LogResponse(GameServer::Session session, std::string username)
 {
     const bool isThere = co_await gameServer.IsResponding(session);
     Log::Info(username + (isThere ? " is there" : " does not answer"));

@@ -14,7 +14,7 @@ private:
     std::string SendError(std::istream &words);
     std::string SendRawText(std::istream &words);
     std::string NotifyOfTester(std::istream &words);
-    std::string Ask(std::istream &words);
+    std::string SendSyncRequest(std::istream &words);
     std::string EndConnection(std::istream &words);
     std::string Ignore(std::istream &words);
     std::string GoSilent(std::istream &words);
@@ -25,7 +25,7 @@ private:
 
     /// Reads a player's name. Throws if the player has no client.
     GameServer::Session &ReadSession(std::istream &words);
-    Routine<> LogAnswer(GameServer::Session session, std::string username);
+    Routine<> LogResponse(GameServer::Session session, std::string username);
 
     Console &console;
     GameServer &gameServer;

@@ -20,8 +20,8 @@ namespace
 {
 constexpr int Level = 90; // enough for the first capes, but not the maximum
 constexpr std::int64_t Gold = 20'000'000;
-constexpr int AutoEating = 500, Arrows = 5'000, Materials = 300, Treasures = 20;
-constexpr int Points = 300, RewardDelivery = 10;
+constexpr int FoodAmount = 500, ArrowAmount = 5'000, MaterialAmount = 300, TreasureAmount = 20;
+constexpr int Points = 300, BossKills = 10;
 
 constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
                                 "bronze_greaves", "bronze_shield", "flax_gloves",
@@ -65,9 +65,9 @@ public:
             player.GameMode = GameMode::Default;
         player.Created = std::min(player.Created, GameTime::Now() - std::chrono::days(365));
         Train();
-        Unlock();
-        Dress();
-        StockUp();
+        UnlockUpgrades();
+        EquipItems();
+        AddSupplies();
     }
 
     /// Returns whether some items did not fit into the inventory.
@@ -84,13 +84,13 @@ private:
         for (const auto &member : MembersOf<PvmStatType>().All())
             if (const auto type = PvmStatType(member.value); type != PvmStatType::None) {
                 auto &kills = FindOrAdd(player.Kills, type);
-                kills = std::max(kills, RewardDelivery);
+                kills = std::max(kills, BossKills);
             }
     }
 
     /// Unlocks the first tier of each upgrade, so that the shop still has better ones, and all inventory
     /// slots. Leaves out the automatic protection in boss fights, so that the player can try the manual one.
-    void Unlock()
+    void UnlockUpgrades()
     {
         for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
             const int tiers = upgrade->Type == UpgradeType::upgrade_bank_space ? upgrade->Tiers : 1;
@@ -100,31 +100,31 @@ private:
         }
     }
 
-    void Dress()
+    void EquipItems()
     {
         for (const auto *name : Worn)
             PutOn(SampleData::ItemNamed(name));
-        PutOn(SampleData::ItemNamed("bronze_arrow"), Arrows);
+        PutOn(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
     }
 
-    void StockUp()
+    void AddSupplies()
     {
-        Own(ItemDatabase::GOLD_ITEM_ID, Gold);
-        Own(SampleData::ItemNamed("roast_dragon_steak").ItemId, AutoEating);
+        FillUp(ItemDatabase::GOLD_ITEM_ID, Gold);
+        FillUp(SampleData::ItemNamed("roast_dragon_steak").ItemId, FoodAmount);
         for (const auto *name : Carried)
-            Own(SampleData::ItemNamed(name).ItemId, 1);
+            FillUp(SampleData::ItemNamed(name).ItemId, 1);
         for (const auto &[skill, pet] : PetDatabase::PetItemIds)
             if (!PetDatabase::PetOfSkillTypeIsOwned(skill, player))
-                Own(pet, 1);
+                FillUp(pet, 1);
         for (const int itemId : FindMaterials())
-            Own(itemId, Materials);
+            FillUp(itemId, MaterialAmount);
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
             if (IsTreasure(*item))
-                Own(itemId, Treasures);
+                FillUp(itemId, TreasureAmount);
     }
 
     /// Fills an item up to this amount, so that a second call replaces what the player has used.
-    void Own(int itemId, std::int64_t amount)
+    void FillUp(int itemId, std::int64_t amount)
     {
         const auto missing = amount - player.GetItemAmount(itemId);
         if (missing > 0 && !player.AddItem(itemId, missing))
@@ -135,7 +135,7 @@ private:
     {
         if (player.Equipment.Contains(item.ItemId))
             return;
-        Own(item.ItemId, amount);
+        FillUp(item.ItemId, amount);
         Equipping::PutOn(player, item.ItemId, amount);
     }
 
@@ -144,7 +144,7 @@ private:
 };
 
 /// Adds the player to the bots' clan, so that bots take part in its events. An ironman cannot join.
-void FindHimAClan(Player &player, Clans &clans, Bots &bots)
+void AddToBotsClan(Player &player, Clans &clans, Bots &bots)
 {
     auto *clan = clans.FindByPlayer(bots[BotName::Signe].Player);
     if (player.Clan.Guild || !clan || clan->IsFull() || player.GameMode == GameMode::Ironman)
@@ -164,7 +164,7 @@ void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, B
         const auto ended = EndConnection(gameServer, player);
         Veteran veteran(player);
         veteran.Make();
-        FindHimAClan(player, clans, bots);
+        AddToBotsClan(player, clans, bots);
         return player.Username + " is a veteran" +
                (player.Clan.Guild ? " of " + player.Clan.Guild->Name : "") +
                (veteran.IsOverloaded() ? ", but could not carry everything" : "") + ended;

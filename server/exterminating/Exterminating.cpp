@@ -17,20 +17,20 @@ bool Owns(const Player &player, ExterminatingShopUnlockType unlock)
 bool Sell(Player &player, ExterminatingShopUnlockType type)
 {
     using enum ExterminatingShopUnlockType;
-    auto &book = player.Exterminating;
+    auto &records = player.Exterminating;
     const auto *unlock = ExterminatingDatabase::FindShopUnlock(type);
-    if (!unlock || book.Points < unlock->Cost || (!unlock->Repeating && Owns(player, type)) ||
-        !(type == AutoComplete || (type == CancelTask && book.Assignment)))
+    if (!unlock || records.Points < unlock->Cost || (!unlock->Repeating && Owns(player, type)) ||
+        !(type == AutoComplete || (type == CancelTask && records.Assignment)))
         return false;
-    book.Points -= unlock->Cost;
+    records.Points -= unlock->Cost;
     if (!unlock->Repeating)
-        book.Unlocks.push_back(type);
+        records.Unlocks.push_back(type);
     if (type == CancelTask)
-        book.Assignment.reset();
+        records.Assignment.reset();
     return true;
 }
 
-bool WantsTheNext(const Player &player)
+bool WantsNextAssignment(const Player &player)
 {
     return Owns(player, ExterminatingShopUnlockType::AutoComplete) &&
            player.GetSettingValue(PlayerToggleableSetting::ExterminatingAutoComplete);
@@ -38,17 +38,17 @@ bool WantsTheNext(const Player &player)
 
 /// Returns whether a running fight can continue with this monster. Boss fights end after the boss, and a new
 /// one needs a key.
-bool MayFollow(const JobTask *monster, const JobTask &killed)
+bool CanFollow(const JobTask *monster, const JobTask &killed)
 {
     return monster && !monster->Disabled && !monster->IsBoss && monster->ItemIdRequired <= 0 &&
            !killed.IsBoss;
 }
 
-void AddToSnapshot(const ExterminatingRecords &book, LoginDataMessage &snapshot)
+void AddToSnapshot(const ExterminatingRecords &records, LoginDataMessage &snapshot)
 {
-    snapshot.ExterminatingPoints = book.Points;
-    snapshot.ActiveExterminatingAssignment = book.Assignment;
-    snapshot.UnlockedExterminatingPurchases = book.Unlocks;
+    snapshot.ExterminatingPoints = records.Points;
+    snapshot.ActiveExterminatingAssignment = records.Assignment;
+    snapshot.UnlockedExterminatingPurchases = records.Unlocks;
 }
 } // namespace
 
@@ -85,21 +85,22 @@ void Exterminating::Assign(GameServer::Session &session, const GetExterminatingA
 }
 
 std::optional<Assignment> Exterminating::Roll(const Player &player, const ExterminatingExpert &expert,
-                                              const JobTask *goesOnFrom)
+                                              const JobTask *previousMonster)
 {
     const int level = player.GetLevel(Skill::Exterminating);
     const auto weightOf = [&](const ExterminatingAssignment &entry) {
-        const bool isFit =
-            !goesOnFrom || MayFollow(ExterminatingDatabase::FindMonster(entry.MonsterName), *goesOnFrom);
-        return isFit && entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
+        const bool isSuitable =
+            !previousMonster ||
+            CanFollow(ExterminatingDatabase::FindMonster(entry.MonsterName), *previousMonster);
+        return isSuitable && entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
     };
     int sum = 0;
     for (const auto &entry : expert.Assignments)
         sum += weightOf(entry);
-    int drawn = random.Next(sum);
+    int rolled = random.Next(sum);
     for (const auto &entry : expert.Assignments) {
-        drawn -= weightOf(entry);
-        if (drawn < 0)
+        rolled -= weightOf(entry);
+        if (rolled < 0)
             return Assignment{.AssigningExpertId = expert.Id,
                               .MonsterName = entry.MonsterName,
                               .KillsRequired = random.Next(entry.MinAmount, entry.MaxAmount + 1)};
@@ -120,25 +121,25 @@ void Exterminating::CountKill(Player &player, const JobTask &monster, int fighte
 
 void Exterminating::Complete(Player &player, const JobTask &monster)
 {
-    auto &book = player.Exterminating;
-    const auto *expert = ExterminatingDatabase::FindExpert(book.Assignment->AssigningExpertId);
+    auto &records = player.Exterminating;
+    const auto *expert = ExterminatingDatabase::FindExpert(records.Assignment->AssigningExpertId);
     const int points = expert ? expert->PointsPerAssignment : 0;
-    book.Points += points;
-    book.Assignment.reset();
+    records.Points += points;
+    records.Assignment.reset();
     gameServer.Notify(
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
-    if (!expert || !WantsTheNext(player))
+    if (!expert || !WantsNextAssignment(player))
         return;
     // Prefers monsters with which the current fight can continue. A boss would interrupt the assignments, and
     // a player who is away would fight on without getting points.
     if (!fights.IsInGroup(player))
-        book.Assignment = Roll(player, *expert, &monster);
-    if (!book.Assignment && !(book.Assignment = Roll(player, *expert)))
+        records.Assignment = Roll(player, *expert, &monster);
+    if (!records.Assignment && !(records.Assignment = Roll(player, *expert)))
         return;
-    const auto *next = ExterminatingDatabase::FindMonster(book.Assignment->MonsterName);
-    const bool follows = MayFollow(next, monster) && !fights.IsInGroup(player);
+    const auto *next = ExterminatingDatabase::FindMonster(records.Assignment->MonsterName);
+    const bool follows = CanFollow(next, monster) && !fights.IsInGroup(player);
     if (follows)
         fights.SetNextMonster(player, *next);
-    gameServer.Notify(
-        player, ReceiveExterminatingAssignmentMessage{.Assignment = book.Assignment, .StartCombat = follows});
+    gameServer.Notify(player, ReceiveExterminatingAssignmentMessage{.Assignment = records.Assignment,
+                                                                    .StartCombat = follows});
 }

@@ -16,10 +16,10 @@ public:
 
 private:
     void Assign(GameServer::Session &session, const GetExterminatingAssignmentMessage &request);
-    /// Returns `std::nullopt` if the expert has no suitable monster. With `goesOnFrom`, only considers
+    /// Returns `std::nullopt` if the expert has no suitable monster. With `previousMonster`, only considers
     /// monsters that can follow that one in the same fight.
     std::optional<ActiveExterminatingAssignment> Roll(const Player &player, const ExterminatingExpert &expert,
-                                                      const JobTask *goesOnFrom = nullptr);
+                                                      const JobTask *previousMonster = nullptr);
     void Complete(Player &player, const JobTask &monster);
 
     GameServer &gameServer;

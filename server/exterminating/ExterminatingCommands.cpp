@@ -10,7 +10,7 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int Most = 1'000'000;
+constexpr int MaxAmount = 1'000'000;
 
 const ExterminatingExpert &FindExpertFor(const std::string &monster)
 {
@@ -24,7 +24,7 @@ std::string Assign(GameServer &gameServer, Player &player, std::istream &words)
 {
     const auto monster = ReadName(words);
     const auto &expert = FindExpertFor(monster);
-    const int kills = ReadBetween(words, 1, Most);
+    const int kills = ReadBetween(words, 1, MaxAmount);
     ReadEnd(words);
     auto &assignment = player.Exterminating.Assignment;
     assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
@@ -34,7 +34,7 @@ std::string Assign(GameServer &gameServer, Player &player, std::istream &words)
 
 std::string SetPoints(GameServer &gameServer, Player &player, std::istream &words)
 {
-    const int points = ReadBetween(words, 0, Most);
+    const int points = ReadBetween(words, 0, MaxAmount);
     ReadEnd(words);
     const auto ended = EndConnection(gameServer, player);
     player.Exterminating.Points = points;

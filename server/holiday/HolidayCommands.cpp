@@ -9,7 +9,7 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int LargestAmount = std::numeric_limits<int>::max();
+constexpr int MaxAmount = std::numeric_limits<int>::max();
 
 std::string Report(HolidayFund &fund)
 {
@@ -28,7 +28,7 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
 /// Gives the bot the currency first, so that it has something to donate.
 std::string Donate(Bot &bot, std::istream &words)
 {
-    const int amount = ReadBetween(words, 1, LargestAmount);
+    const int amount = ReadBetween(words, 1, MaxAmount);
     ReadEnd(words);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
     if (!info || !bot.Player.AddItem(info->CurrencyItemId, amount))
@@ -45,7 +45,7 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
     add("holiday-drop PLAYER [AMOUNT]", "lets him find some of the event's currency",
         [&](auto &words) { return Drop(fund, console.ReadPlayer(words), words); });
     add("holiday-supply AMOUNT", "sets the common supply", [&](auto &words) {
-        const int supply = ReadBetween(words, 0, LargestAmount);
+        const int supply = ReadBetween(words, 0, MaxAmount);
         ReadEnd(words);
         fund.SetSupply(supply);
         return Report(fund);

@@ -20,7 +20,7 @@ namespace
 /// Currency for each new participant, so that there is something to donate.
 constexpr int WelcomeGift = 15'000;
 constexpr size_t TopDonors = 10;
-constexpr std::chrono::hours Hour(1), LongestAbsence(7 * 24);
+constexpr std::chrono::hours Hour(1), MaxAbsence(7 * 24);
 
 using Donations = OrderedMap<std::string, double>;
 
@@ -43,8 +43,8 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
         Welcome(*session.Player);
     });
     gameServer.Handle<DonateCurrencyToHolidayEventMessage>([this](auto &session, const auto &donation) {
-        if (const auto refusal = Donate(*session.Player, donation.Amount))
-            this->gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = Donate(*session.Player, donation.Amount))
+            this->gameServer.Send(session, ErrorMessage{.Error = *error});
         else
             this->gameServer.Send(session, donation);
     });
@@ -54,7 +54,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
     });
     gameServer.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
         if (!Sell(*session.Player, purchase.GoldSpent))
-            this->gameServer.Refuse(session, ErrorType::InventoryMismatch);
+            this->gameServer.DisconnectWithError(session, ErrorType::InventoryMismatch);
     });
     gameServer.Handle<RequestTopHolidayDonorsStatusMessage>(
         [this](auto &session, const auto &) { this->gameServer.Send(session, DescribeDonors()); });
@@ -65,7 +65,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
     });
     subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { savings.ClanDonations.Remove(clan); });
     subscriptions.Subscribe(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
-        PutBy(player, completion.Task.Skill, completion.GetTaskExperience(player));
+        BankExperience(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });
 }
 
@@ -85,18 +85,18 @@ void HolidayFund::AddSampleDonations(Bots &bots)
 
 double HolidayFund::Supply()
 {
-    MakeUpForHours();
+    SubtractFullHours();
     return savings.Supply;
 }
 
 /// The supply shrinks every hour. The server calculates that only when it needs the supply, so that it can be
 /// idle. After more than a week nothing is subtracted, because the computer's clock may have been wrong.
-void HolidayFund::MakeUpForHours()
+void HolidayFund::SubtractFullHours()
 {
     const auto *info = FindActiveEvent();
     const auto thisHour = BeginOfHour(GameTime::Now());
     auto &until = savings.DrainedUntil;
-    if (std::chrono::abs(thisHour - until) > LongestAbsence)
+    if (std::chrono::abs(thisHour - until) > MaxAbsence)
         until = thisHour;
     for (; until < thisHour; until = until + Hour)
         if (info)
@@ -179,7 +179,8 @@ bool HolidayFund::Sell(Player &player, int gold)
     const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::MinGoldSpent)
         return false;
-    ApplyOrRefuse(gameServer, player, {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
+    ApplyOrSendError(gameServer, player,
+                     {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
     return true;
 }
 
@@ -192,9 +193,9 @@ HolidayRecords::Bank HolidayFund::PayOut(Player &player)
     return paid;
 }
 
-void HolidayFund::PutBy(const Player &player, Skill skill, float experience)
+void HolidayFund::BankExperience(const Player &player, Skill skill, float experience)
 {
-    MakeUpForHours();
+    SubtractFullHours();
     const auto *info = TryGetActiveHolidayEventInfo();
     const auto *milestone =
         info ? HolidayEventDatabase::GetMilestoneBySupply(*info, savings.Supply) : nullptr;

@@ -39,7 +39,7 @@ public:
     bool Drop(Player &player, int amount);
 
 private:
-    void MakeUpForHours();
+    void SubtractFullHours();
     void Drain(const HolidayEventInfo &info, DateTime hour);
     void Count(const Player &player, double amount);
     HolidayEventStatusMessage Describe(const Player &player);
@@ -49,7 +49,7 @@ private:
     /// Applies a purchase that the client has already made. Returns false if it is not possible.
     bool Sell(Player &player, int gold);
     HolidayRecords::Bank PayOut(Player &player);
-    void PutBy(const Player &player, Skill skill, float experience);
+    void BankExperience(const Player &player, Skill skill, float experience);
 
     GameServer &gameServer;
     Clans &clans;

@@ -8,9 +8,9 @@ void Return(Player &player, const Item &item)
     player.Equipment.TakeOff(item);
 }
 
-RequestError ToError(EquipError refusal)
+RequestError ToError(EquipError error)
 {
-    switch (refusal) {
+    switch (error) {
     case EquipError::None:
         return {};
     case EquipError::NotWearable:
@@ -25,7 +25,7 @@ RequestError ToError(EquipError refusal)
 
 /// Shots and tasks may have used up the ammunition while the request was in flight. If any other item is
 /// missing, the client is out of sync.
-ErrorType RefuseMissing(int itemId)
+ErrorType GetMissingItemError(int itemId)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
     return item && item->EquipmentSlot == EquipmentSlot::Ammunition ? ErrorType::GenericFailure
@@ -51,12 +51,12 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
 RequestError Equipping::PutOn(Player &player, int itemId, int amount)
 {
     if (!player.Inventory.Contains(itemId))
-        return RefuseMissing(itemId);
+        return GetMissingItemError(itemId);
     if (amount <= 0)
         return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(itemId);
-    if (const auto refusal = ToError(player.Equipment.CheckEquip(item, player.Inventory, player)))
-        return refusal;
+    if (const auto error = ToError(player.Equipment.CheckEquip(item, player.Inventory, player)))
+        return error;
     if (item.EquipmentSlot == EquipmentSlot::Ammunition)
         return Load(player, item, amount);
     player.RemoveItem(itemId, 1);
@@ -69,7 +69,7 @@ RequestError Equipping::PutOn(Player &player, int itemId, int amount)
 RequestError Equipping::TakeOff(Player &player, int itemId)
 {
     if (!player.Equipment.Contains(itemId))
-        return RefuseMissing(itemId);
+        return GetMissingItemError(itemId);
     const auto &item = ItemDatabase::GetItem(itemId);
     if (!player.Equipment.CanTakeOff({&item}, player.Inventory, player))
         return ErrorType::InventoryTooFull;

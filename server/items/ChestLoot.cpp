@@ -2,14 +2,14 @@
 
 namespace
 {
-struct Find {
+struct Drop {
     int ItemId;
-    int Least;
-    int Most;
+    int Min;
+    int Max;
     int Weight; ///< probability in percent
 };
 
-constexpr Find finds[] = {
+constexpr Drop drops[] = {
     {ItemDatabase::GOLD_ITEM_ID, 50, 400, 34},
     {21, 1, 3, 8},   // potion
     {22, 1, 3, 8},   // potion
@@ -29,9 +29,9 @@ constexpr Find finds[] = {
 
 ItemStack ChestLoot::Roll(Random &random)
 {
-    int draw = random.Next(100);
-    const auto *find = finds;
-    while ((draw -= find->Weight) >= 0)
-        ++find;
-    return {find->ItemId, random.Next(find->Least, find->Most + 1)};
+    int roll = random.Next(100);
+    const auto *drop = drops;
+    while ((roll -= drop->Weight) >= 0)
+        ++drop;
+    return {drop->ItemId, random.Next(drop->Min, drop->Max + 1)};
 }

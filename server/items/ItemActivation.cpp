@@ -11,10 +11,10 @@
 
 namespace
 {
-constexpr std::chrono::days LongestEffect(365);
+constexpr std::chrono::days MaxEffectDuration(365);
 
 /// Returns when the potion's effect ends. Returns `std::nullopt` if the player may not drink that many.
-std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potion, int amount)
+std::optional<DateTime> GetEffectEnd(const Player &player, const Item &potion, int amount)
 {
     if (potion.PotionType == PotionType::Negotiation &&
         player.GetOwnedTiers(UpgradeType::upgrade_last_negotiation) > 0)
@@ -23,14 +23,15 @@ std::optional<DateTime> EndAfterDrinking(const Player &player, const Item &potio
     const auto start =
         player.PotionEffectIsActive(potion.PotionType) ? player.PotionEnds.At(potion.PotionType) : now;
     const std::chrono::seconds added(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
-    if (added > LongestEffect || start + added > now + LongestEffect) // the first check avoids an overflow
+    if (added > MaxEffectDuration ||
+        start + added > now + MaxEffectDuration) // the first check avoids an overflow
         return std::nullopt;
     return start + added;
 }
 
-RequestError Drink(GameServer &gameServer, Player &player, const Item &potion, int amount)
+RequestError DrinkPotions(GameServer &gameServer, Player &player, const Item &potion, int amount)
 {
-    const auto end = EndAfterDrinking(player, potion, amount);
+    const auto end = GetEffectEnd(player, potion, amount);
     if (!end)
         return ErrorType::GenericFailure;
     player.RemoveItem(potion.ItemId, amount);
@@ -72,22 +73,23 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
         // The client expects no response.
-        ApplyOrRefuse(gameServer, player, ItemUse::JoinPages(request.Amount));
+        ApplyOrSendError(gameServer, player, ItemUse::JoinPages(request.Amount));
         return {};
     }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
         return OpenChests(rewardDelivery, player, *item, request.Amount, random);
-    return PotionDataDatabase::IsEffect(item->PotionType) ? Drink(gameServer, player, *item, request.Amount)
-                                                          : ErrorType::GenericFailure;
+    return PotionDataDatabase::IsEffect(item->PotionType)
+               ? DrinkPotions(gameServer, player, *item, request.Amount)
+               : ErrorType::GenericFailure;
 }
 } // namespace
 
 void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random)
 {
     gameServer.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        if (const auto refusal = Activate(gameServer, rewardDelivery, *session.Player, request, random))
-            gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = Activate(gameServer, rewardDelivery, *session.Player, request, random))
+            gameServer.Send(session, ErrorMessage{.Error = *error});
     });
 }

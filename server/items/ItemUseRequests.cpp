@@ -42,7 +42,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
 
 // The client has already applied these three requests. Returns false if the request can never have been
 // possible.
-bool Book(GameServer &, Player &player, const EatMessage &request)
+bool ApplyUnconfirmed(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     if (!food || food->GetHealing(player) <= 0)
@@ -51,36 +51,36 @@ bool Book(GameServer &, Player &player, const EatMessage &request)
     return true;
 }
 
-bool Book(GameServer &gameServer, Player &player, const ApplyCosmeticEffectToItemMessage &request)
+bool ApplyUnconfirmed(GameServer &gameServer, Player &player, const ApplyCosmeticEffectToItemMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.TargetItemId);
     const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
     if (!item || !scroll || !ItemUse::FindCosmeticResult(*item, *scroll))
         return false;
-    ApplyOrRefuse(gameServer, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
+    ApplyOrSendError(gameServer, player, ItemUse::ApplyCosmeticEffect(*item, *scroll));
     return true;
 }
 
-bool Book(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessage &request)
+bool ApplyUnconfirmed(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || !item->IsCosmeticVariant())
         return false;
-    ApplyOrRefuse(gameServer, player, ItemUse::ClearCosmeticEffect(*item));
+    ApplyOrSendError(gameServer, player, ItemUse::ClearCosmeticEffect(*item));
     return true;
 }
 
 template<class Request>
-void Subscribe(GameServer &gameServer)
+void AddHandler(GameServer &gameServer)
 {
     gameServer.Handle<Request>([&gameServer](GameServer::Session &session, const Request &request) {
-        if (!Book(gameServer, *session.Player, request))
-            gameServer.Refuse(session, ErrorType::InventoryMismatch);
+        if (!ApplyUnconfirmed(gameServer, *session.Player, request))
+            gameServer.DisconnectWithError(session, ErrorType::InventoryMismatch);
     });
 }
 } // namespace
 
-void ApplyOrRefuse(GameServer &gameServer, Player &player, const ItemExchange &done)
+void ApplyOrSendError(GameServer &gameServer, Player &player, const ItemExchange &done)
 {
     if (!player.TryApplyAll(done))
         gameServer.Notify(player, ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -90,7 +90,7 @@ void AddItemUseHandlers(GameServer &gameServer)
 {
     gameServer.HandleAndConfirm<SellItemMessage>(Apply);
     gameServer.HandleAndConfirm<BreakGemstonesMessage>(Apply);
-    Subscribe<EatMessage>(gameServer);
-    Subscribe<ApplyCosmeticEffectToItemMessage>(gameServer);
-    Subscribe<ClearCosmeticEffectMessage>(gameServer);
+    AddHandler<EatMessage>(gameServer);
+    AddHandler<ApplyCosmeticEffectToItemMessage>(gameServer);
+    AddHandler<ClearCosmeticEffectMessage>(gameServer);
 }

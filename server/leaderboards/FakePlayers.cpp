@@ -24,30 +24,30 @@ std::string NameOf(int number)
 
 /// Returns a player's experience in a skill. It decreases from the first to the last player, and varies
 /// between skills.
-double ExperienceOf(int place, int count, Skill skill)
+double ExperienceOf(int index, int count, Skill skill)
 {
-    const int usual = 105 - 95 * place / count;
-    const int level = std::max(2, usual - (place * 7 + int(skill) * 5) % 17);
-    return SkillManager::GetExperienceForLevel(level) + (place * 13 + int(skill) * 31) % 20;
+    const int usual = 105 - 95 * index / count;
+    const int level = std::max(2, usual - (index * 7 + int(skill) * 5) % 17);
+    return SkillManager::GetExperienceForLevel(level) + (index * 13 + int(skill) * 31) % 20;
 }
 
-Player MakePlayer(int number, GameMode mode, int place, int count)
+Player MakePlayer(int number, GameMode mode, int index, int count)
 {
     auto player = NewPlayer(NameOf(number));
     player.GameMode = mode;
     for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
-        player.Experiences.Set(skill, std::max(experience, ExperienceOf(place, count, skill)));
-    player.Kills = {{PvmStatType::Griffin, 2 * (count - place)}, {PvmStatType::Devil, 1 + place % 9}};
+        player.Experiences.Set(skill, std::max(experience, ExperienceOf(index, count, skill)));
+    player.Kills = {{PvmStatType::Griffin, 2 * (count - index)}, {PvmStatType::Devil, 1 + index % 9}};
     return player;
 }
 
 /// Gives the player pets for some skills. Pets for the later skills are rarer, so that they have few rivals
 /// on the leaderboard.
-void GivePets(Player &player, int place, int count)
+void GivePets(Player &player, int index, int count)
 {
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
-        if (place % (int(skill) + 1) == 0)
-            player.Pets.Add(skill, ExperienceOf(place, count, skill) / 2);
+        if (index % (int(skill) + 1) == 0)
+            player.Pets.Add(skill, ExperienceOf(index, count, skill) / 2);
 }
 } // namespace
 

@@ -92,13 +92,13 @@ Board Leaderboards::Make(Kind kind)
 {
     if (kind.Type == LeaderboardEntityType::Clan)
         return RankClans();
-    if (madeUp.empty())
-        madeUp = CreateFakePlayers();
+    if (fakePlayers.empty())
+        fakePlayers = CreateFakePlayers();
     Board board;
     for (const auto &player : players.All())
         if (player.GameMode == kind.Mode)
             AddTo(board, player, kind.Type);
-    for (const auto &[player, capDate] : madeUp)
+    for (const auto &[player, capDate] : fakePlayers)
         if (player.GameMode == kind.Mode && !players.Find(player.Username))
             AddTo(board, player, kind.Type, capDate);
     return board;

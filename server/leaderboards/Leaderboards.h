@@ -29,5 +29,5 @@ private:
 
     Players &players;
     Clans &clans;
-    std::deque<FakePlayer> madeUp; ///< created at the first request
+    std::deque<FakePlayer> fakePlayers; ///< created at the first request
 };

@@ -14,7 +14,7 @@ bool IsUnlocked(const Player &player, int index)
 }
 
 /// Returns whether all these items can be equipped at the same time.
-bool FitTogether(const std::vector<int> &itemIds)
+bool CanBeWornTogether(const std::vector<int> &itemIds)
 {
     WornItems worn;
     for (const auto *item : ItemDatabase::GetItems(itemIds)) {
@@ -45,16 +45,16 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
 {
     auto &loadouts = session.Player->Loadouts;
     const auto answer = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
-    const auto hasItsName = [&](const Loadout &other) {
+    const auto hasSameName = [&](const Loadout &other) {
         return &other != &loadouts[request.Index] && !other.Name.empty() && other.Name == request.NewName;
     };
     if (!IsUnlocked(*session.Player, request.Index))
         return answer(ErrorType::GenericFailure);
-    if (std::ranges::any_of(loadouts, hasItsName))
+    if (std::ranges::any_of(loadouts, hasSameName))
         return answer(ErrorType::LoadoutNameTaken);
     if (const auto lost = LoadoutRules::FindLost(request.ItemIds, *session.Player); !lost.empty())
         return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
-    if (LoadoutRules::IsTooLong(request.NewName) || !FitTogether(request.ItemIds))
+    if (LoadoutRules::IsTooLong(request.NewName) || !CanBeWornTogether(request.ItemIds))
         return answer(ErrorType::GenericFailure);
     loadouts[request.Index] = {request.NewName, request.ItemIds};
     answer(ErrorType::LoadoutSaveSuccess);
@@ -118,7 +118,7 @@ void Link(Player &player, const SetTaskLoadoutMessage &request)
 
 /// Returns the loadout that the player has linked to this type of task. Returns `std::nullopt` if there is
 /// none, or if it is already equipped.
-std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
+std::optional<Loadout> FindLinkedLoadout(const Player &player, TaskType type)
 {
     const auto *index = player.TaskLoadouts.Find(type);
     if (!index || !IsUnlocked(player, *index))
@@ -131,9 +131,9 @@ std::optional<Loadout> FindToPutOn(const Player &player, TaskType type)
 /// Returns whether a linked loadout is equipped. If not, the player has chosen the equipment manually.
 bool WearsLinkedLoadout(const Player &player)
 {
-    return std::ranges::any_of(player.TaskLoadouts, [&](const auto &gameServer) {
-        return IsUnlocked(player, gameServer.second) &&
-               LoadoutRules::AreWorn(Find(player, gameServer.second).ItemIds, player);
+    return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
+        return IsUnlocked(player, link.second) &&
+               LoadoutRules::AreWorn(Find(player, link.second).ItemIds, player);
     });
 }
 
@@ -171,13 +171,13 @@ void AddLoadoutHandlers(GameServer &gameServer)
 
 void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type)
 {
-    if (const auto loadout = FindToPutOn(*session.Player, type))
+    if (const auto loadout = FindLinkedLoadout(*session.Player, type))
         Wear(gameServer, session, *loadout);
 }
 
 void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type)
 {
-    const auto loadout = gameServer.IsSignedIn(player) ? FindToPutOn(player, type) : std::nullopt;
+    const auto loadout = gameServer.IsSignedIn(player) ? FindLinkedLoadout(player, type) : std::nullopt;
     if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
         !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
         return;

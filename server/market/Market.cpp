@@ -15,7 +15,7 @@ COMPLETE_RECORD(MarketTotals, LastOffer, Sums, Tax)
 
 namespace
 {
-constexpr size_t TradesRemembered = 20;
+constexpr size_t MaxSavedTrades = 20;
 
 std::int64_t TotalOf(const MarketOfferNetwork &offer)
 {
@@ -23,7 +23,7 @@ std::int64_t TotalOf(const MarketOfferNetwork &offer)
 }
 
 /// Returns what the player has to hand over for the offer: gold to buy, items to sell.
-ItemStack StakeOf(const OwnOffer &offer)
+ItemStack GetStake(const OwnOffer &offer)
 {
     const auto &record = offer.Record;
     return offer.IsBuyOffer ? ItemStack{GOLD_ITEM_ID, int(TotalOf(record))}
@@ -32,7 +32,7 @@ ItemStack StakeOf(const OwnOffer &offer)
 
 /// Adds everything that the offer has yielded to the inventory. Returns false, without adding anything, if it
 /// does not all fit.
-bool Take(Player &player, const OwnOffer &offer)
+bool CollectProceeds(Player &player, const OwnOffer &offer)
 {
     const auto waiting = offer.Waiting();
     const auto fits = [&](const ItemStack &stack) { return player.CanAddItem(stack.ItemId, stack.Amount); };
@@ -43,18 +43,18 @@ bool Take(Player &player, const OwnOffer &offer)
     return true;
 }
 
-void RememberTrade(Player &player, const OwnOffer &offer)
+void SaveTrade(Player &player, const OwnOffer &offer)
 {
     if (!offer.IsFinished() || offer.Record.TotalPurchasedItems == 0)
         return;
     auto &trades = player.Trades;
     trades.insert(trades.begin(), RecordOfTrade(offer, player.Username));
-    trades.resize(std::min(trades.size(), TradesRemembered));
+    trades.resize(std::min(trades.size(), MaxSavedTrades));
 }
 } // namespace
 
 Market::Market(World &world, Players &players, GameServer &gameServer)
-    : players(players), gameServer(gameServer), books(world.GetRecord<MarketTotals>("Market"))
+    : players(players), gameServer(gameServer), totals(world.GetRecord<MarketTotals>("Market"))
 {
     const auto create = [this](bool isBuyOffer) {
         return [this, isBuyOffer](auto &session, const auto &request) {
@@ -78,9 +78,9 @@ Market::Market(World &world, Players &players, GameServer &gameServer)
     gameServer.Handle<RequestPlayerMarketOrdersMessage>([this](auto &session, const auto &) {
         PlayerMarketOrdersMessage answer;
         auto &offers = session.Player->Offers;
-        for (const auto &place : offers.Places)
-            if (place)
-                (place->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(place->Record);
+        for (const auto &slot : offers.Places)
+            if (slot)
+                (slot->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(slot->Record);
         offers.Arrange(answer.BuyOffers, answer.SellOffers); // the client puts them into the same slots
         this->gameServer.Send(session, answer);
     });
@@ -90,12 +90,11 @@ std::vector<Market::OpenOffer> Market::Find(int itemId, bool buying)
 {
     std::vector<OpenOffer> found;
     for (auto &player : players.All())
-        for (auto &place : player.Offers.Places)
-            if (place && place->Record.ItemId == itemId && place->IsBuyOffer == buying &&
-                !place->IsFinished())
-                found.push_back({&player, &*place});
-    std::ranges::sort(found, {}, [](const OpenOffer &standing) {
-        const auto &[isBuyOffer, record] = *standing.Offer;
+        for (auto &slot : player.Offers.Places)
+            if (slot && slot->Record.ItemId == itemId && slot->IsBuyOffer == buying && !slot->IsFinished())
+                found.push_back({&player, &*slot});
+    std::ranges::sort(found, {}, [](const OpenOffer &openOffer) {
+        const auto &[isBuyOffer, record] = *openOffer.Offer;
         return std::pair(isBuyOffer ? -record.Price : record.Price, record.Id);
     });
     return found;
@@ -112,7 +111,7 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
         return ErrorType::GenericFailure;
     if (!offer.IsBuyOffer && !ItemUse::MayBeGivenAway(*item, player.Created))
         return ErrorType::GenericFailure;
-    const auto stake = StakeOf(offer);
+    const auto stake = GetStake(offer);
     return player.GetItemAmount(stake.ItemId) < stake.Amount ? std::optional(ErrorType::GenericFailure)
                                                              : std::nullopt;
 }
@@ -120,11 +119,11 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
 void Market::Create(const GameServer::Session &session, OwnOffer offer)
 {
     auto &player = *session.Player;
-    if (const auto refusal = Check(player, offer))
-        return gameServer.Send(session, ErrorMessage{.Error = *refusal});
-    const auto stake = StakeOf(offer);
+    if (const auto error = Check(player, offer))
+        return gameServer.Send(session, ErrorMessage{.Error = *error});
+    const auto stake = GetStake(offer);
     player.RemoveItem(stake.ItemId, stake.Amount);
-    const auto number = std::to_string(++books.LastOffer);
+    const auto number = std::to_string(++totals.LastOffer);
     // With leading zeros, so that sorting by ID sorts by age.
     offer.Record.Id = std::string(12 - number.size(), '0') + number;
     player.Offers.Add(offer);
@@ -141,12 +140,12 @@ void Market::Match(Player &player, OwnOffer &offer)
 {
     const bool buys = offer.IsBuyOffer;
     std::vector<std::pair<Player *, int>> trades;
-    for (const auto &[owner, standing] : Find(offer.Record.ItemId, !buys)) {
-        const int gold = owner == &player ? 0 : Trade(offer, *standing);
+    for (const auto &[owner, openOffer] : Find(offer.Record.ItemId, !buys)) {
+        const int gold = owner == &player ? 0 : Trade(offer, *openOffer);
         if (gold == 0)
             continue;
         trades.emplace_back(owner, gold);
-        gameServer.Notify(*owner, UpdatePlayerMarketOfferMessage{.Offer = standing->Record});
+        gameServer.Notify(*owner, UpdatePlayerMarketOfferMessage{.Offer = openOffer->Record});
     }
     if (trades.empty())
         return;
@@ -157,11 +156,11 @@ void Market::Match(Player &player, OwnOffer &offer)
 
 /// Trades at the price of the older offer. Trades fewer items if the seller would otherwise get more than the
 /// maximum amount of gold. That cannot happen to the buyer, who never gets back more than the paid price.
-int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
+int Market::Trade(OwnOffer &newOffer, OwnOffer &openOffer)
 {
-    auto &bid = (newcomer.IsBuyOffer ? newcomer : standing).Record;
-    auto &ask = (newcomer.IsBuyOffer ? standing : newcomer).Record;
-    const int price = standing.Record.Price;
+    auto &bid = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;
+    auto &ask = (newOffer.IsBuyOffer ? openOffer : newOffer).Record;
+    const int price = openOffer.Record.Price;
     const int room = InventoryLimits::MaxStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
     const int amount = std::min({bid.AmountLeft, ask.AmountLeft, room / price});
     if (bid.Price < ask.Price || amount < 1)
@@ -179,8 +178,8 @@ int Market::Trade(OwnOffer &newcomer, OwnOffer &standing)
     bid.ClaimableItems += amount;
     bid.ReimbursedGold += amount * (bid.Price - price);
     ask.ReimbursedGold += earned;
-    books.Tax += gold - earned;
-    books.Sums.Add(bid.ItemId, amount, gold);
+    totals.Tax += gold - earned;
+    totals.Sums.Add(bid.ItemId, amount, gold);
     return gold;
 }
 
@@ -199,9 +198,9 @@ void Market::Claim(const GameServer::Session &session, const ClaimPlayerMarketOr
     const auto *offer = player.Offers.Find(request.DocumentId);
     if (!offer || offer->IsBuyOffer != request.IsBuyOffer)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    if (!Take(player, *offer))
+    if (!CollectProceeds(player, *offer))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
-    RememberTrade(player, *offer);
+    SaveTrade(player, *offer);
     gameServer.Send(session, PlayerMarketOfferItemsClaimedMessage{.MarketOffer = offer->Record,
                                                                   .IsBuyOffer = offer->IsBuyOffer});
     player.Offers.Empty(request.DocumentId);
@@ -211,9 +210,9 @@ void Market::CollectAll(const GameServer::Session &session)
 {
     auto &player = *session.Player;
     player.Offers.CollectAll([&](const OwnOffer &offer) {
-        const bool fitted = Take(player, offer);
+        const bool fitted = CollectProceeds(player, offer);
         if (fitted)
-            RememberTrade(player, offer);
+            SaveTrade(player, offer);
         return fitted;
     });
     gameServer.Send(session, PlayerMarketCollectAllOffersMessage());

@@ -33,10 +33,10 @@ public:
     /// Returns all open offers to buy or to sell the item. The offer with the best price for other players
     /// comes first, and the oldest one of those with the same price.
     std::vector<OpenOffer> Find(int itemId, bool buying);
-    const TradeStatistics &Sums() const { return books.Sums; }
-    std::int64_t Tax() const { return books.Tax; }
+    const TradeStatistics &Sums() const { return totals.Sums; }
+    std::int64_t Tax() const { return totals.Tax; }
     /// Adds the tax from the players' shops.
-    void CountTax(std::int64_t gold) { books.Tax += gold; }
+    void CountTax(std::int64_t gold) { totals.Tax += gold; }
 
 private:
     std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
@@ -44,12 +44,12 @@ private:
     /// Trades with all matching offers, best price first.
     void Match(Player &player, OwnOffer &offer);
     /// Returns the price in gold, or 0 if the offers do not match.
-    int Trade(OwnOffer &newcomer, OwnOffer &standing);
+    int Trade(OwnOffer &newOffer, OwnOffer &openOffer);
     void Cancel(const GameServer::Session &session, bool isBuyOffer, const auto &request);
     void Claim(const GameServer::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
     void CollectAll(const GameServer::Session &session);
 
     Players &players;
     GameServer &gameServer;
-    MarketTotals &books;
+    MarketTotals &totals;
 };

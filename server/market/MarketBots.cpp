@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int Purse = 100'000, MerchantsPurse = 500'000'000;
+constexpr int StartingGold = 100'000, MerchantsGold = 500'000'000;
 constexpr int Stock = 2000, MerchantsStock = 300;
 constexpr int StandingAmount = 150;
 
@@ -66,7 +66,7 @@ void Renew(Bot &keeper, const Item &item)
 
 /// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that it has
 /// a market price. The first items in the list are traded the most.
-void KeepTradesGoing(Bots &bots, Market &market)
+void RenewTrades(Bots &bots, Market &market)
 {
     for (int place = 0; const auto &[name, wareName] : Wares) {
         const auto &item = SampleData::ItemNamed(wareName);
@@ -82,14 +82,14 @@ void KeepTradesGoing(Bots &bots, Market &market)
 
 /// Returns whether the merchant accepts the offer. Its price must be at least as good as that of the bots'
 /// offers.
-bool IsGoodForMerchant(const OwnOffer &offer)
+bool MerchantAccepts(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
     return !offer.IsFinished() && (offer.IsBuyOffer ? offer.Record.Price >= GetAskingPrice(item)
                                                     : offer.Record.Price <= GetMaxPrice(item));
 }
 
-void TakeSome(Bot &merchant, const OwnOffer &offer)
+void AcceptPart(Bot &merchant, const OwnOffer &offer)
 {
     const auto &record = offer.Record;
     const int fifth = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);
@@ -101,7 +101,7 @@ void TakeSome(Bot &merchant, const OwnOffer &offer)
 }
 
 /// Cancels what was not traded immediately, because the merchant needs its few offer slots for other players.
-void CallOffTheRest(Bot &merchant)
+void CancelOpenOffers(Bot &merchant)
 {
     for (const auto &place : std::vector(merchant.Player.Offers.Places))
         if (place && !place->IsFinished() && place->IsBuyOffer)
@@ -111,13 +111,13 @@ void CallOffTheRest(Bot &merchant)
     Collect(merchant);
 }
 
-void AddPlayersHandlers(Bot &merchant, Players &players)
+void TradeWithPlayers(Bot &merchant, Players &players)
 {
     for (const auto &player : players.All())
         for (const auto &place : std::vector(player.Offers.Places))
-            if (!player.IsCompanion && place && IsGoodForMerchant(*place)) {
-                TakeSome(merchant, *place);
-                CallOffTheRest(merchant);
+            if (!player.IsCompanion && place && MerchantAccepts(*place)) {
+                AcceptPart(merchant, *place);
+                CancelOpenOffers(merchant);
             }
 }
 } // namespace
@@ -136,12 +136,12 @@ int GetMaxPrice(const Item &item)
 void StockMarketBots(Bots &bots)
 {
     for (auto &bot : bots)
-        bot.Player.Gold += Purse;
+        bot.Player.Gold += StartingGold;
     for (const auto &[keeper, name] : Wares)
         bots[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, Stock);
 
     auto &merchant = bots[BotName::Torvald].Player;
-    merchant.Gold += MerchantsPurse;
+    merchant.Gold += MerchantsGold;
     merchant.Upgrades.Set(UpgradeType::upgrade_bank_space,
                           UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_bank_space)->Tiers - 1);
     for (const auto *item : TradeRules::GetTradedItems())
@@ -150,6 +150,6 @@ void StockMarketBots(Bots &bots)
 
 void AddMarketBots(Bots &bots, Market &market, Players &players)
 {
-    bots.AddHabit("market", 60, [&] { KeepTradesGoing(bots, market); });
-    bots.AddHabit("market", 5, [&] { AddPlayersHandlers(bots[BotName::Torvald], players); });
+    bots.AddHabit("market", 60, [&] { RenewTrades(bots, market); });
+    bots.AddHabit("market", 5, [&] { TradeWithPlayers(bots[BotName::Torvald], players); });
 }

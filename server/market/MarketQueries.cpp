@@ -8,7 +8,7 @@
 namespace
 {
 /// Sums up the amounts of offers with the same price, best price first.
-std::vector<PriceWithVolume> LadderOf(const std::vector<Market::OpenOffer> &offers)
+std::vector<PriceWithVolume> GroupByPrice(const std::vector<Market::OpenOffer> &offers)
 {
     std::vector<PriceWithVolume> ladder;
     for (const auto &[owner, offer] : offers) {
@@ -28,8 +28,8 @@ std::optional<GuidePriceResult> GetLatestPrices(Market &market, int itemId)
 {
     if (!ItemDatabase::FindItem(itemId))
         return std::nullopt;
-    const auto selling = BestOf(LadderOf(market.Find(itemId, false)));
-    const auto buying = BestOf(LadderOf(market.Find(itemId, true)));
+    const auto selling = BestOf(GroupByPrice(market.Find(itemId, false)));
+    const auto buying = BestOf(GroupByPrice(market.Find(itemId, true)));
     return GuidePriceResult{.ItemId = itemId,
                             .LowestSellPrice = selling.Key,
                             .LowestPriceVolume = selling.Value,
@@ -44,8 +44,8 @@ std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
         return std::nullopt;
     const auto &sums = market.Sums();
     return ItemPriceDetails{.ItemId = itemId,
-                            .LowestSellPricesWithVolume = LadderOf(market.Find(itemId, false)),
-                            .HighestBuyPricesWithVolume = LadderOf(market.Find(itemId, true)),
+                            .LowestSellPricesWithVolume = GroupByPrice(market.Find(itemId, false)),
+                            .HighestBuyPricesWithVolume = GroupByPrice(market.Find(itemId, true)),
                             .AveragePrice1Day = sums.GetAveragePrice(itemId, 1),
                             .AveragePrice7Days = sums.GetAveragePrice(itemId, 7),
                             .AveragePrice30Days = sums.GetAveragePrice(itemId, 30),

@@ -35,8 +35,8 @@ bool MayList(Player &player, const ShopListingItem &listing)
 /// separately.
 void Shorten(std::vector<ShopListingItem> &sales)
 {
-    constexpr size_t most = 100;
-    if (sales.size() <= most)
+    constexpr size_t maxSales = 100;
+    if (sales.size() <= maxSales)
         return;
     for (const auto &sale : std::exchange(sales, {})) {
         const auto same = std::ranges::find_if(sales, [&](const ShopListingItem &sum) {
@@ -57,7 +57,7 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
     gameServer.Handle<AddItemToPlayerShopMessage>(
         [this](auto &session, const auto &request) { List(session, request); });
     gameServer.Handle<RemovePlayerShopItemMessage>(
-        [this](auto &session, const auto &request) { TakeBack(session, request); });
+        [this](auto &session, const auto &request) { Unlist(session, request); });
     gameServer.Handle<PurchasePlayerShopItemMessage>(
         [this](auto &session, const auto &request) { Buy(session, request); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
@@ -67,9 +67,9 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.SoldWhileAway.empty())
             return;
-        this->gameServer.WhenDelivered(player, [&player, told = std::ssize(player.SoldWhileAway)] {
+        this->gameServer.WhenDelivered(player, [&player, delivered = std::ssize(player.SoldWhileAway)] {
             auto &sales = player.SoldWhileAway; // newer ones are at the end
-            sales.erase(sales.begin(), sales.begin() + std::min(told, std::ssize(sales)));
+            sales.erase(sales.begin(), sales.begin() + std::min(delivered, std::ssize(sales)));
         });
     });
     api.AddQuery("/PlayerMarket/shops/{player}", [&](const WebQuery &query) {
@@ -101,7 +101,7 @@ void PlayerShops::List(const GameServer::Session &session, const AddItemToPlayer
     market.OnItemListed(player);
 }
 
-void PlayerShops::TakeBack(const GameServer::Session &session, const RemovePlayerShopItemMessage &request)
+void PlayerShops::Unlist(const GameServer::Session &session, const RemovePlayerShopItemMessage &request)
 {
     auto &player = *session.Player;
     const auto listing = FindIn(player.Shop, request.ItemId);
@@ -154,11 +154,11 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
                                                                 .Price = price,
                                                                 .PurchasingPlayerName = buyer.Username});
     seller.SoldWhileAway.push_back({itemId, amount, price});
-    ForgetOnceRead(seller, seller.SoldWhileAway.back());
+    RemoveOnceDelivered(seller, seller.SoldWhileAway.back());
     return true;
 }
 
-void PlayerShops::ForgetOnceRead(Player &seller, const ShopListingItem &sale)
+void PlayerShops::RemoveOnceDelivered(Player &seller, const ShopListingItem &sale)
 {
     gameServer.WhenDelivered(seller, [&seller, sale] {
         auto &sales = seller.SoldWhileAway;

@@ -16,11 +16,11 @@ public:
 
 private:
     void List(const GameServer::Session &session, const AddItemToPlayerShopMessage &request);
-    void TakeBack(const GameServer::Session &session, const RemovePlayerShopItemMessage &request);
+    void Unlist(const GameServer::Session &session, const RemovePlayerShopItemMessage &request);
     void Buy(const GameServer::Session &session, const PurchasePlayerShopItemMessage &request);
     bool Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request);
     /// Removes the sale from `Player::SoldWhileAway` once the seller's client has received the notification.
-    void ForgetOnceRead(Player &seller, const ShopListingItem &sale);
+    void RemoveOnceDelivered(Player &seller, const ShopListingItem &sale);
 
     Players &players;
     GameServer &gameServer;

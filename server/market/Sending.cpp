@@ -73,29 +73,29 @@ std::vector<ItemIdItemAmount> ListAll(const ReceivedItems &box)
     return all;
 }
 
-void Answer(GameServer &gameServer, const GameServer::Session &session, RequestError refusal,
+void Answer(GameServer &gameServer, const GameServer::Session &session, RequestError error,
             const AnyMessage auto &answer)
 {
-    if (refusal)
-        gameServer.Send(session, ErrorMessage{.Error = *refusal});
+    if (error)
+        gameServer.Send(session, ErrorMessage{.Error = *error});
     else
         gameServer.Send(session, answer);
 }
 
-void AddBoxesHandlers(GameServer &gameServer)
+void AddBoxHandlers(GameServer &gameServer)
 {
     gameServer.Handle<RequestWithdrawableItemsFromPlayersMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(session, ReceiveWithdrawableItemsFromPlayersMessage{
                                      .Items = session.Player->ReceivedItems.BySender});
     });
     gameServer.Handle<ClaimItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
-        const auto refusal = Claim(*session.Player, {.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(gameServer, session, refusal, ClaimedItemFromWithdrawalBoxMessage());
+        const auto error = Claim(*session.Player, {.Sender = request.Sender, .ItemId = request.ItemId});
+        Answer(gameServer, session, error, ClaimedItemFromWithdrawalBoxMessage());
     });
     gameServer.Handle<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(
         [&gameServer](auto &session, const auto &request) {
-            const auto refusal = Claim(*session.Player, {.Sender = request.Sender});
-            Answer(gameServer, session, refusal, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
+            const auto error = Claim(*session.Player, {.Sender = request.Sender});
+            Answer(gameServer, session, error, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
         });
     gameServer.Handle<ClaimAllItemsFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &) {
         const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
@@ -117,8 +117,8 @@ void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
     gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
         auto &sender = *session.Player;
         auto *receiver = players.Find(gift.UserReceivingItem);
-        if (const auto refusal = Check(sender, receiver, gift))
-            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = Check(sender, receiver, gift))
+            return gameServer.Send(session, ErrorMessage{.Error = *error});
         sender.RemoveItem(gift.ItemId, gift.ItemAmount);
         receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
         // The receiver's client recognises the message by the exact name.
@@ -127,7 +127,7 @@ void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
         gameServer.Send(session, gift);
         gameServer.NotifyAndTrack(*receiver, gift);
     });
-    AddBoxesHandlers(gameServer);
+    AddBoxHandlers(gameServer);
     bots.OnMessage<SendItemToPlayerMessage>([](Bot &bot, const auto &gift) {
         if (gift.UserReceivingItem == bot.Player.Username)
             bot.Send(

@@ -32,7 +32,7 @@ void Parties::Leave(Player &player)
 std::vector<Player *> Parties::PrepareStart(Party &party, const Player &beginner)
 {
     for (auto *player : party.Players())
-        if (player != &beginner && BossKeys::IsBehindDoor(*player))
+        if (player != &beginner && BossKeys::IsInFightWithKey(*player))
             Leave(*player);
     return party.Players();
 }

@@ -8,7 +8,7 @@
 
 namespace
 {
-PlunderOutcome BringHome(const Player &player, const JobTask &task, Random &random)
+PlunderOutcome RollReward(const Player &player, const JobTask &task, Random &random)
 {
     if (player.PetTask->Skill == Skill::Plundering)
         return TaskRolls::RollPlunder(task,
@@ -19,14 +19,14 @@ PlunderOutcome BringHome(const Player &player, const JobTask &task, Random &rand
                                                     : PlunderOutcome{true};
 }
 
-void Learn(Player &player, const JobTask &task)
+void GiveExperience(Player &player, const JobTask &task)
 {
     const float experience = PetTasks::GetExperience(task);
     player.Pets.Add(player.PetTask->Skill, experience);
     player.AddExperience(player.PetTask->Skill, PetTasks::GetPlayerExperienceShare(experience, task));
 }
 
-void Note(PetOfflineProgression &progress, const PetCompletedTaskMessage &cycle, const JobTask &task)
+void AddToReport(PetOfflineProgression &progress, const PetCompletedTaskMessage &cycle, const JobTask &task)
 {
     if (cycle.TaskFailed)
         return;
@@ -41,9 +41,9 @@ const JobTask *PetWork::FindWorkableTask(const Player &player)
 {
     const auto *task =
         player.PetTask ? PetTasks::FindTask(player.PetTask->Skill, player.PetTask->TaskId) : nullptr;
-    const bool goesOn = task && PetTasks::GetCycleTimeMs(*task) > 0 && task->PetCanAfford(1, player) &&
-                        PetDatabase::PetOfSkillTypeIsOwned(player.PetTask->Skill, player);
-    return goesOn ? task : nullptr;
+    const bool canContinue = task && PetTasks::GetCycleTimeMs(*task) > 0 && task->PetCanAfford(1, player) &&
+                             PetDatabase::PetOfSkillTypeIsOwned(player.PetTask->Skill, player);
+    return canContinue ? task : nullptr;
 }
 
 /// Adds the reward before it removes the costs, so that all items get the same slots as on the client.
@@ -51,14 +51,15 @@ PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &ra
 {
     Cycle cycle{{.Skill = player.PetTask->Skill, .TaskId = std::uint8_t(task.TaskId)}};
     auto &report = cycle.Report;
-    const auto haul = BringHome(player, task, random);
-    report.TaskFailed = !haul.Succeeds;
-    report.RewardItemId = haul.ItemId;
-    report.RewardItemAmount = haul.ItemAmount;
-    if (!haul.Succeeds)
+    const auto reward = RollReward(player, task, random);
+    report.TaskFailed = !reward.Succeeds;
+    report.RewardItemId = reward.ItemId;
+    report.RewardItemAmount = reward.ItemAmount;
+    if (!reward.Succeeds)
         return cycle;
-    Learn(player, task);
-    cycle.RewardFits = haul.ItemId == EnemyLoot::Nothing || player.AddItem(haul.ItemId, haul.ItemAmount);
+    GiveExperience(player, task);
+    cycle.RewardFits =
+        reward.ItemId == EnemyLoot::Nothing || player.AddItem(reward.ItemId, reward.ItemAmount);
     if (!cycle.RewardFits)
         return cycle;
     for (const auto &[itemId, amount] : PetTasks::GetCosts(task))
@@ -81,7 +82,7 @@ void PetWork::CatchUp(Player &player, double cyclesInTime, Random &random, Login
     for (auto cycles = std::int64_t(cyclesInTime); cycles > 0 && FindWorkableTask(player); --cycles) {
         const auto [report, fits] = Complete(player, *task, random);
         if (fits)
-            Note(progress, report, *task);
+            AddToReport(progress, report, *task);
         else
             player.PetTask.reset();
     }

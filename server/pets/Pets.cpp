@@ -20,7 +20,7 @@ ReceivePetsInfoMessage Describe(const Player &player)
     return message;
 }
 
-std::optional<ErrorType> FindReasonToRefuse(const Player &player, const StartPetTaskMessage &wanted)
+std::optional<ErrorType> FindStartError(const Player &player, const StartPetTaskMessage &wanted)
 {
     const auto *task = PetTasks::FindTask(wanted.Skill, wanted.TaskId);
     if (!task || PetTasks::GetCycleTimeMs(*task) <= 0 || !task->PetCanAfford(1, player) ||
@@ -59,7 +59,7 @@ void Pets::Start(const GameServer::Session &session, const StartPetTaskMessage &
         running.erase(&player);
         return gameServer.Send(session, CancelPetTaskMessage());
     }
-    if (const auto reason = FindReasonToRefuse(player, wanted))
+    if (const auto reason = FindStartError(player, wanted))
         return gameServer.Send(session, ErrorMessage{.Error = *reason});
     player.PetTask = PlayerPetTask{wanted.Skill, wanted.TaskId};
     gameServer.Send(session, wanted);

@@ -43,7 +43,7 @@ bool Has(const Player &player, QuestType quest)
 
 /// Returns the quests whose rewards have not been claimed. Their number is limited, because a quest is not
 /// chosen again before its reward is claimed.
-std::vector<NetworkQuestEntry> RewardsLeft(const Player &player, QuestPeriodType period)
+std::vector<NetworkQuestEntry> GetUnclaimedQuests(const Player &player, QuestPeriodType period)
 {
     std::vector<NetworkQuestEntry> left;
     if (const auto *before = player.Quests.Lists.ByPeriod.Find(period))
@@ -51,7 +51,7 @@ std::vector<NetworkQuestEntry> RewardsLeft(const Player &player, QuestPeriodType
     return left;
 }
 
-bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
+bool IsSuitable(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
 {
     return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
            !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) &&
@@ -62,14 +62,14 @@ bool Suits(const QuestEntryInfo &quest, const Player &player, QuestPeriodType pe
            !std::ranges::count(player.Quests.DoneForGood, quest.QuestType) && !Has(player, quest.QuestType);
 }
 
-const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &quests, Random &random)
+const QuestEntryInfo *RollByWeight(const std::vector<const QuestEntryInfo *> &quests, Random &random)
 {
     int sum = 0;
     for (const auto *quest : quests)
         sum += quest->Weight;
-    int drawn = random.Next(sum);
+    int rolled = random.Next(sum);
     for (const auto *quest : quests)
-        if ((drawn -= quest->Weight) < 0)
+        if ((rolled -= quest->Weight) < 0)
             return quest;
     return nullptr;
 }
@@ -78,7 +78,7 @@ const QuestEntryInfo *DrawByWeight(const std::vector<const QuestEntryInfo *> &qu
 QuestList QuestGenerator::GenerateList(const Player &player, QuestPeriodType period, Random &random)
 {
     const int size = period == QuestPeriodType::Daily ? 6 : 4;
-    QuestList list{.Quests = RewardsLeft(player, period),
+    QuestList list{.Quests = GetUnclaimedQuests(player, period),
                    .AvailableRerolls = CountRerolls(period),
                    .End = QuestRules::GetNextReset(period, GameTime::Now())};
     for (int i = 0; i < size; ++i)
@@ -98,9 +98,9 @@ std::optional<NetworkQuestEntry> QuestGenerator::GenerateQuest(const Player &pla
     std::vector<const QuestEntryInfo *> suitable;
     for (const auto &[skill, quests] : QuestDatabase::Quests)
         for (const auto *quest : quests)
-            if (Suits(*quest, player, period) && !list.Find(quest->QuestType))
+            if (IsSuitable(*quest, player, period) && !list.Find(quest->QuestType))
                 suitable.push_back(quest);
-    const auto *quest = DrawByWeight(suitable, random);
+    const auto *quest = RollByWeight(suitable, random);
     return quest ? std::optional(Begin(*quest, period, random)) : std::nullopt;
 }
 

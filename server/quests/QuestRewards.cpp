@@ -8,19 +8,19 @@
 namespace
 {
 template<class T>
-T DrawOne(const std::vector<T> &choices, Random &random)
+T RollOne(const std::vector<T> &choices, Random &random)
 {
     return choices.empty() ? T() : choices[size_t(random.Next(int(choices.size())))];
 }
 
 /// Returns the item ID of a pet that the player does not have, or 0 if there is none.
-int DrawPet(const QuestEntryInfo &quest, const Player &player, Random &random)
+int RollPet(const QuestEntryInfo &quest, const Player &player, Random &random)
 {
     auto pets = QuestRules::GetPetItemIds(quest);
     std::erase_if(pets, [&](int pet) {
         return PetDatabase::PetOfSkillTypeIsOwned(ItemDatabase::GetItem(pet).AssociatedSkill, player);
     });
-    return DrawOne(pets, random);
+    return RollOne(pets, random);
 }
 } // namespace
 
@@ -35,16 +35,16 @@ ClaimedQuestRewardMessage QuestRewards::Roll(const QuestEntryInfo &quest, QuestP
         .ReceivedExperience =
             modifier * random.Next(quest.MinimumExperienceReward, quest.MaximumExperienceReward + 1),
         .ReceivedExperienceSkill =
-            std::uint8_t(DrawOne(quest.RandomlySelectedSkillForExperienceReward, random))};
+            std::uint8_t(RollOne(quest.RandomlySelectedSkillForExperienceReward, random))};
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))));
     for (const auto &row : quest.Loot)
         loot.AddEntry(row, row.Weight);
-    if (const auto drawn = loot.GetLoot(); drawn && drawn->ItemId != EnemyLoot::Nothing) {
-        reward.ItemId = drawn->ItemId;
-        reward.ItemAmount = modifier * drawn->ItemAmount;
+    if (const auto rolled = loot.GetLoot(); rolled && rolled->ItemId != EnemyLoot::Nothing) {
+        reward.ItemId = rolled->ItemId;
+        reward.ItemAmount = modifier * rolled->ItemAmount;
     }
     if (bringsPet.value_or(random.NextDouble() * 100 < QuestRules::GetPetChance(quest, period)))
-        reward.ReceivedPetItemId = DrawPet(quest, player, random);
+        reward.ReceivedPetItemId = RollPet(quest, player, random);
     return reward;
 }
 

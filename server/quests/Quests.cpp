@@ -26,20 +26,20 @@ bool HasUnclaimedQuests(const Player &player)
     });
 }
 
-std::vector<QuestTrigger> DeedsOf(const JobTask &monster, const PlayerHit &kill)
+std::vector<QuestTrigger> GetTriggers(const JobTask &monster, const PlayerHit &kill)
 {
-    std::vector deeds = {QuestTriggers::Kill(monster.TaskId)};
+    std::vector triggers = {QuestTriggers::Kill(monster.TaskId)};
     if (kill.KillsAtOnce(monster))
-        deeds.push_back(QuestTriggers::KillInSingleHit(monster.TaskId));
+        triggers.push_back(QuestTriggers::KillInSingleHit(monster.TaskId));
     for (const auto &drop : {kill.Loot, kill.ExtraLoot})
         if (drop)
-            deeds.push_back(QuestTriggers::FindDrop(drop->ItemId));
-    return deeds;
+            triggers.push_back(QuestTriggers::FindDrop(drop->ItemId));
+    return triggers;
 }
 
 /// Returns as many quests as the client's window can show: first those in progress, then those with unclaimed
 /// rewards. Other rewards follow when some of them have been claimed.
-std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType period)
+std::vector<NetworkQuestEntry> GetShownQuests(const QuestList &list, QuestPeriodType period)
 {
     auto quests = list.Quests;
     std::ranges::stable_sort(quests, {}, &NetworkQuestEntry::QuestState);
@@ -48,10 +48,10 @@ std::vector<NetworkQuestEntry> WhatFits(const QuestList &list, QuestPeriodType p
 }
 
 /// Marks quests as completed. Returns those that were not marked before.
-std::vector<QuestCompletedMessage> CloseCompleted(QuestRecords &book)
+std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
 {
     std::vector<QuestCompletedMessage> completed;
-    for (auto &[period, list] : book.Lists.ByPeriod)
+    for (auto &[period, list] : records.Lists.ByPeriod)
         for (auto &quest : list.Quests) {
             if (quest.QuestState != QuestState::InProgress || !quest.IsCompleted())
                 continue;
@@ -59,13 +59,13 @@ std::vector<QuestCompletedMessage> CloseCompleted(QuestRecords &book)
             completed.push_back({.QuestType = quest.QuestType, .QuestPeriodType = period});
             if (const auto *info = QuestDatabase::TryLoadQuestByType(quest.QuestType);
                 info && info->CanOnlyBeCompletedOnce)
-                book.DoneForGood.push_back(quest.QuestType);
+                records.DoneForGood.push_back(quest.QuestType);
         }
     return completed;
 }
 
 /// Returns the player's activity. During a quest's task, returns the activity from before the quests.
-QuestRun DescribeOccupation(const Player &player)
+QuestRun DescribeActivity(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
     if (task && run && run->Action != QuestPlayerAction::None) // without a task, the player is idle
@@ -95,9 +95,9 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     : gameServer(gameServer), tasks(tasks), fights(fights), rewardDelivery(rewardDelivery), parties(parties),
       random(random)
 {
-    AddRequestsHandlers();
+    AddRequestHandlers();
     subscriptions.Subscribe(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
-    FollowFights();
+    SubscribeToFights();
     subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
         Count(player, QuestTriggers::Do(QuestType::ListItem));
     });
@@ -120,7 +120,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     });
 }
 
-void Quests::AddRequestsHandlers()
+void Quests::AddRequestHandlers()
 {
     gameServer.Handle<RequestQuestsMessage>(
         [this](auto &session, const auto &) { SendLists(*session.Player); });
@@ -138,11 +138,11 @@ void Quests::AddRequestsHandlers()
     });
 }
 
-void Quests::FollowFights()
+void Quests::SubscribeToFights()
 {
     subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
-        for (const auto &deed : DeedsOf(monster, kill))
-            Count(player, deed);
+        for (const auto &trigger : GetTriggers(monster, kill))
+            Count(player, trigger);
     });
     subscriptions.Subscribe(fights.OnStyleChanged, [this](Player &player) {
         Count(player, QuestTriggers::Do(QuestType::ChangeCombatStyle));
@@ -151,12 +151,12 @@ void Quests::FollowFights()
 
 /// Players who are offline still sell and buy, perhaps on a later day. No new quests are created for them,
 /// because those would replace the quests for which their offline progress still counts.
-bool Quests::Count(Player &player, const QuestTrigger &deed, int times)
+bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
 {
     if (player.IsCompanion)
         return false;
     auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
-    return lists.Count(deed, times) && NotifyOfCompleted(player);
+    return lists.Count(trigger, times) && NotifyOfCompleted(player);
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -189,7 +189,7 @@ bool Quests::Complete(Player &player, QuestType quest)
 
 bool Quests::NotifyOfCompleted(Player &player)
 {
-    const auto completed = CloseCompleted(player.Quests);
+    const auto completed = MarkCompleted(player.Quests);
     for (const auto &message : completed)
         gameServer.Notify(player, message);
     return !completed.empty();
@@ -204,8 +204,8 @@ void Quests::SendLists(Player &player)
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
     const auto run = player.Quests.Run.value_or(QuestRun());
     gameServer.Notify(player,
-                      ReceiveQuestsMessage{.DailyQuests = WhatFits(daily, QuestPeriodType::Daily),
-                                           .WeeklyQuests = WhatFits(weekly, QuestPeriodType::Weekly),
+                      ReceiveQuestsMessage{.DailyQuests = GetShownQuests(daily, QuestPeriodType::Daily),
+                                           .WeeklyQuests = GetShownQuests(weekly, QuestPeriodType::Weekly),
                                            .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
                                            .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
                                            .QuestPlayerAction = std::uint8_t(run.Action),
@@ -216,7 +216,7 @@ void Quests::SendLists(Player &player)
 void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
-    auto run = DescribeOccupation(player);
+    auto run = DescribeActivity(player);
     run.Action = QuestPlayerAction(request.QuestActionIndex);
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;
@@ -231,12 +231,12 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
         return;
     const auto toDo = ListsOf(player).GetTasksToDo();
     if (std::ranges::find(toDo, &task, &QuestTask::Task) == toDo.end()) // completed, or its day is over
-        FollowChoice(player, toDo);
+        DoChosenAction(player, toDo);
 }
 
 /// Does what the player has chosen when starting the quest's task. Only continues with a quest for which
 /// there are enough materials, because the player could otherwise be idle for the rest of the night.
-void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
+void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &toDo)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
     const auto begins = [&](const QuestTask &next) {
@@ -250,14 +250,14 @@ void Quests::FollowChoice(Player &player, const std::vector<QuestTask> &toDo)
         // quests are done.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
-        GoBack(player, run);
+        ResumeActivity(player, run);
     }
 }
 
 /// Resumes the original activity. A player who is waiting in a party does not resume a fight. Neither does a
 /// player whose equipment cannot be restored, for example while offline. In that case the current task
 /// continues, unless it uses up materials.
-void Quests::GoBack(Player &player, const QuestRun &run)
+void Quests::ResumeActivity(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, ateThere, wornThere] = run;
     const bool fought = type == TaskType::Combat;
@@ -286,7 +286,7 @@ void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
     rewardDelivery.Notify(player, reward);
-    if (WhatFits(*list, request.Period).size() < list->Quests.size())
+    if (GetShownQuests(*list, request.Period).size() < list->Quests.size())
         SendLists(player);
 }
 

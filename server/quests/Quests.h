@@ -21,7 +21,7 @@ public:
     /// Counts an action for the player's quests: `quests.Count(player,
     /// QuestTriggers::Do(QuestType::ListItem))`. Call it after the client was notified of the action. Returns
     /// whether a quest is completed now.
-    bool Count(Player &player, const QuestTrigger &deed, int times = 1);
+    bool Count(Player &player, const QuestTrigger &trigger, int times = 1);
 
     /// Returns the quests for today and this week. Creates them if there are none yet.
     QuestLists &ListsOf(Player &player);
@@ -32,15 +32,15 @@ public:
     bool Complete(Player &player, QuestType quest);
 
 private:
-    void FollowFights();
-    void AddRequestsHandlers();
+    void SubscribeToFights();
+    void AddRequestHandlers();
     bool NotifyOfCompleted(Player &player);
     void SendLists(Player &player);
 
     void StartTask(GameServer::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);
-    void FollowChoice(Player &player, const std::vector<QuestTask> &toDo);
-    void GoBack(Player &player, const QuestRun &run);
+    void DoChosenAction(Player &player, const std::vector<QuestTask> &toDo);
+    void ResumeActivity(Player &player, const QuestRun &run);
 
     void Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request);
     void Reroll(GameServer::Session &session, const RequestQuestRerollMessage &request);

@@ -24,8 +24,8 @@ OpenRaidLobbies::OpenRaidLobbies(GameServer &gameServer, Parties &parties, Playe
             this->gameServer.Send(session, ApplicationToRaidLobbyFailedMessage());
     });
     gameServer.Handle<AcceptRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
-        if (const auto refusal = Accept(session, request.ApplicantUsername))
-            this->gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = Accept(session, request.ApplicantUsername))
+            this->gameServer.Send(session, ErrorMessage{.Error = *error});
     });
     gameServer.Handle<DeclineRaidLobbyApplicationMessage>([this](auto &session, const auto &request) {
         const auto *applicant = this->players.Find(request.Username);
@@ -68,9 +68,9 @@ std::optional<ErrorType> OpenRaidLobbies::Accept(GameServer::Session &session, c
         return ErrorType::ApplicationExpired;
     if (!lobbies.IsBusy(*applicant))
         return lobbies.Join(*party, *applicant) ? std::optional(ErrorType::ApplicationExpired) : std::nullopt;
-    const auto refusal = lobbies.Invite(leader, username, true);
-    if (!refusal)
+    const auto error = lobbies.Invite(leader, username, true);
+    if (!error)
         gameServer.Send(session, InvitePlayerToRaidsMessage{.Username = leader.Username,
                                                             .RaidType = party->Level.RaidType});
-    return refusal;
+    return error;
 }

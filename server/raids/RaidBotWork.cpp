@@ -15,7 +15,7 @@ struct Duty {
 };
 
 /// An item that the party needs. `Share` is the available part of the needed amount: 1 is enough.
-struct Wish {
+struct Need {
     int ItemId = 0;
     double Share = 0;
 };
@@ -28,7 +28,7 @@ std::int64_t Count(const RaidRun &run, int itemId)
            });
 }
 
-std::vector<Wish> FindWishes(const RaidRun &run)
+std::vector<Need> FindNeeds(const RaidRun &run)
 {
     if (const auto &fortress = run.Fortress()) {
         const auto &level = run.Level();
@@ -44,12 +44,12 @@ std::vector<Wish> FindWishes(const RaidRun &run)
     }
 
     const auto perMember = [&](int itemId, double wanted) {
-        return Wish{itemId, double(Count(run, itemId)) / wanted / double(run.Party().size())};
+        return Need{itemId, double(Count(run, itemId)) / wanted / double(run.Party().size())};
     };
-    std::vector wishes = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1),
-                          perMember(Helm, 1), perMember(Greaves, 1)};
-    std::ranges::stable_sort(wishes, {}, &Wish::Share);
-    return wishes;
+    std::vector needs = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1), perMember(Helm, 1),
+                         perMember(Greaves, 1)};
+    std::ranges::stable_sort(needs, {}, &Need::Share);
+    return needs;
 }
 
 std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
@@ -61,7 +61,7 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 
 /// Returns the task that makes the item or, if materials are missing, one that leads to the first missing
 /// material.
-std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int itemId, int steps = 4)
+std::optional<Duty> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId, int steps = 4)
 {
     if (itemId == BronzeBar)
         return Duty{TaskType::Mining};
@@ -73,14 +73,14 @@ std::optional<Duty> FindWorkFor(const RaidRun &run, const Player &player, int it
                 return Duty{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
             for (const auto &cost : task->Costs)
                 if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
-                    if (const auto work = FindWorkFor(run, player, cost.Item, steps - 1))
+                    if (const auto work = FindTaskLeadingTo(run, player, cost.Item, steps - 1))
                         return work;
         }
     return std::nullopt;
 }
 
 /// Returns a task for something that the party needs. Each bot of the party works on a different item.
-std::optional<Duty> ChooseWork(const RaidRun &run, const Player &player)
+std::optional<Duty> ChooseTask(const RaidRun &run, const Player &player)
 {
     size_t turn = 0;
     for (const auto &member : run.Party()) {
@@ -88,17 +88,18 @@ std::optional<Duty> ChooseWork(const RaidRun &run, const Player &player)
             break;
         turn += member->Player.IsCompanion ? 1 : 0;
     }
-    auto wishes = FindWishes(run);
-    std::erase_if(
-        wishes, [&](const Wish &wish) { return wish.Share >= 1 || !FindWorkFor(run, player, wish.ItemId); });
-    if (wishes.empty())
+    auto needs = FindNeeds(run);
+    std::erase_if(needs, [&](const Need &need) {
+        return need.Share >= 1 || !FindTaskLeadingTo(run, player, need.ItemId);
+    });
+    if (needs.empty())
         return Duty{TaskType::Mining};
-    return FindWorkFor(run, player, wishes[turn % wishes.size()].ItemId);
+    return FindTaskLeadingTo(run, player, needs[turn % needs.size()].ItemId);
 }
 
 /// Returns whether a real player in the party is working. During a siege the bots only work in that case, so
 /// that the outcome depends on the players.
-bool APlayerWorks(const RaidRun &run)
+bool HasWorkingPlayer(const RaidRun &run)
 {
     return std::ranges::any_of(run.Party(), [](const auto &member) {
         return !member->Player.IsCompanion && member->Activity != TaskType::None;
@@ -139,44 +140,46 @@ void Wear(Bot &bot, const RaidRun &run)
 
 void AddRaidBots(Bots &bots, RaidRuns &runs)
 {
-    const auto goOn = [&runs](Bot &bot) {
+    const auto continueWork = [&runs](Bot &bot) {
         const auto *run = runs.FindByPlayer(bot.Player);
-        if (!run || (run->Fortress() && !APlayerWorks(*run)))
+        if (!run || (run->Fortress() && !HasWorkingPlayer(*run)))
             return;
         if (!run->Fortress())
             Wear(bot, *run);
         const auto *member = run->Find(bot.Player);
-        const auto work = ChooseWork(*run, bot.Player);
+        const auto work = ChooseTask(*run, bot.Player);
         if (!work || (!run->Fortress() && !run->Nodes().IsPreparation()) ||
             (member->Activity == work->Activity && member->Task->TaskId == work->TaskId))
             return;
         bot.Send(RaidPlayerStartPrepActivityMessage{.TaskType = work->Activity,
                                                     .AdditionalTaskInfo = std::uint8_t(work->TaskId)});
     };
-    const auto goOnAfterOwn = [goOn](Bot &bot, const auto &message) {
+    const auto continueAfterOwnMessage = [continueWork](Bot &bot, const auto &message) {
         if (message.Username == bot.Player.Username)
-            goOn(bot);
+            continueWork(bot);
     };
-    bots.OnMessage<StartRaidMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
-    bots.OnMessage<StartRaidPhaseMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
-    bots.OnMessage<RaidPartyStartCombatMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
-    bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, goOn](Bot &bot, const auto &) {
+    bots.OnMessage<StartRaidMessage>([continueWork](Bot &bot, const auto &) { continueWork(bot); });
+    bots.OnMessage<StartRaidPhaseMessage>([continueWork](Bot &bot, const auto &) { continueWork(bot); });
+    bots.OnMessage<RaidPartyStartCombatMessage>(
+        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
+    bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, continueWork](Bot &bot, const auto &) {
         const auto *run = runs.FindByPlayer(bot.Player);
         if (run && run->Fortress() && run->Find(bot.Player)->Activity == TaskType::None)
-            goOn(bot);
+            continueWork(bot);
     });
-    bots.OnMessageAtOnce<RaidPlayerCompletedTaskMessage>([goOn](Bot &bot, const auto &) { goOn(bot); });
+    bots.OnMessageAtOnce<RaidPlayerCompletedTaskMessage>(
+        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
     bots.OnMessageAtOnce<RaidPlayerCompletedTasWithCostsMessage>(
-        [goOn](Bot &bot, const auto &) { goOn(bot); });
-    bots.OnMessage<RaidPlayerResourcesForTaskRanOutMessage>(goOnAfterOwn);
+        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
+    bots.OnMessage<RaidPlayerResourcesForTaskRanOutMessage>(continueAfterOwnMessage);
 }
 
 void TrainBotsForRaids(Bots &bots)
 {
-    constexpr std::pair<Skill, int> lessons[] = {
+    constexpr std::pair<Skill, int> levels[] = {
         {Skill::Smithing, 10}, {Skill::Foraging, 30}, {Skill::Brewing, 34}};
     for (auto &bot : bots)
-        for (const auto &[skill, level] : lessons)
+        for (const auto &[skill, level] : levels)
             if (bot.Player.GetLevel(skill) < level)
                 bot.Player.SetLevel(skill, level);
 }

@@ -7,8 +7,8 @@ using namespace Arguments;
 RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbies &lobbies)
     : bots(bots), console(console), parties(parties)
 {
-    ComeAlong();
-    Lead();
+    AddMemberReactions();
+    AddLeaderReactions();
     subscriptions.Subscribe(lobbies.OnOpened, [this](const RaidParty &party) {
         auto &applicant = this->bots[BotName::Sunniva];
         if (party.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
@@ -27,7 +27,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
                  [this](auto &words) { return Execute(this->bots.Read(words), words); }});
 }
 
-void RaidBots::ComeAlong()
+void RaidBots::AddMemberReactions()
 {
     bots.OnMessage<InvitePlayerToRaidsMessage>([](Bot &invited, const auto &invitation) {
         if (invitation.Username != invited.Player.Username) // otherwise it confirms the bot's own invitation
@@ -37,7 +37,7 @@ void RaidBots::ComeAlong()
     bots.OnMessage<LeaveRaidLobbyMessage>([this](Bot &member, const auto &message) {
         if (message.Username == member.Player.Username) // the bot may be in another party by now
             return;
-        PartWithoutPlayers(member);
+        LeaveWithoutPlayers(member);
         StartIfReady(member);
     });
     // After a raid, the party gets ready for the next one.
@@ -45,7 +45,7 @@ void RaidBots::ComeAlong()
     bots.OnMessage<RaidPartyDefeatedMessage>([this](Bot &member, const auto &) { GetReady(member); });
 }
 
-void RaidBots::Lead()
+void RaidBots::AddLeaderReactions()
 {
     bots.OnMessage<RaidLobbyApplicationReceivedMessage>([](Bot &leader, const auto &application) {
         leader.Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = application.ApplicantUsername});
@@ -63,7 +63,7 @@ void RaidBots::GetReady(Bot &member)
         member.Send(MarkRaidMemberReadyMessage());
 }
 
-void RaidBots::PartWithoutPlayers(Bot &bot)
+void RaidBots::LeaveWithoutPlayers(Bot &bot)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     if (party && std::ranges::all_of(party->Players(), &Player::IsCompanion))
@@ -92,18 +92,18 @@ void RaidBots::KeepLobbyOpen(Bot &keeper, RaidType type)
 
 std::string RaidBots::Execute(Bot &bot, std::istream &words)
 {
-    const auto deed = Read<std::string>(words);
-    if (deed == "leave") {
+    const auto action = Read<std::string>(words);
+    if (action == "leave") {
         ReadEnd(words);
         return bot.Execute(LeaveRaidLobbyMessage());
     }
     const auto &player = console.ReadPlayer(words);
-    if (deed == "invite")
+    if (action == "invite")
         return Invite(bot, player, words);
     ReadEnd(words);
-    if (deed == "kick")
+    if (action == "kick")
         return bot.Execute(RequestKickRaidGroupMemberMessage{.MemberUsername = player.Username});
-    if (deed == "apply")
+    if (action == "apply")
         return bot.Execute(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = player.Username});
     throw Bad();
 }

@@ -12,10 +12,10 @@ public:
     RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbies &lobbies);
 
 private:
-    void ComeAlong();
-    void Lead();
+    void AddMemberReactions();
+    void AddLeaderReactions();
     void GetReady(Bot &member);
-    void PartWithoutPlayers(Bot &bot);
+    void LeaveWithoutPlayers(Bot &bot);
     void StartIfReady(Bot &leader);
     void KeepLobbyOpen(Bot &keeper, RaidType type);
     std::string Execute(Bot &bot, std::istream &words);

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int LargestDamage = 255; // sent as one byte
+constexpr int MaxDamage = 255; // sent as one byte
 
 double IntervalOf(const RaidRunMember &member)
 {
@@ -74,26 +74,26 @@ std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
     auto &enemy = *NextEnemy();
     now = std::min(member.NextAttack, enemy.NextAttack);
     if (member.NextAttack <= enemy.NextAttack)
-        return Strike(member);
-    return StrikeBack(enemy);
+        return AttackEnemy(member);
+    return AttackPlayers(enemy);
 }
 
 /// All members attack the same enemy until it is dead.
-RaidFight::PlayerHit RaidFight::Strike(RaidRunMember &member)
+RaidFight::PlayerHit RaidFight::AttackEnemy(RaidRunMember &member)
 {
     auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &one) { return one.Health > 0; });
     TakeArrow(member);
     const auto odds = CombatCalc::GetPlayerOdds(enemy.Task, enemy.Task.AttackStyleWeakness, member);
-    PlayerHit blow{.Member = member,
-                   .Enemy = size_t(&enemy - enemies.data()),
-                   .Damage = std::min(odds.Roll(random), LargestDamage),
-                   .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
-    enemy.Health = std::max(0, enemy.Health - blow.Damage);
+    PlayerHit attack{.Member = member,
+                     .Enemy = size_t(&enemy - enemies.data()),
+                     .Damage = std::min(odds.Roll(random), MaxDamage),
+                     .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
+    enemy.Health = std::max(0, enemy.Health - attack.Damage);
     member.NextAttack = now + IntervalOf(member);
     const auto style = member.Weapon() ? member.Weapon()->Style : AttackStyle::None;
-    for (const auto &[skill, amount] : CombatExperience::OfHit(blow.Damage, style, 1, member.Player).Gains)
+    for (const auto &[skill, amount] : CombatExperience::OfHit(attack.Damage, style, 1, member.Player).Gains)
         member.Player.AddExperience(skill, amount);
-    return blow;
+    return attack;
 }
 
 /// Takes the best arrow out of the vault if the member has a bow.
@@ -111,23 +111,23 @@ void RaidFight::TakeArrow(RaidRunMember &archer)
         vault.RemoveItem(archer.Arrow->ItemId, 1);
 }
 
-RaidFight::EnemyHit RaidFight::StrikeBack(Enemy &enemy)
+RaidFight::EnemyHit RaidFight::AttackPlayers(Enemy &enemy)
 {
     enemy.NextAttack = now + enemy.Interval;
     std::vector<RaidRunMember *> living;
     for (const auto &member : party)
         if (member->Health > 0)
             living.push_back(member.get());
-    EnemyHit blow;
+    EnemyHit attack;
     HitRandomTargets(living, enemy.Task.AmountOfTargetsToAttack, random,
-                     [&](RaidRunMember *member) { blow.push_back(HitMember(enemy, *member)); });
-    return blow;
+                     [&](RaidRunMember *member) { attack.push_back(HitMember(enemy, *member)); });
+    return attack;
 }
 
 RaidFight::Hit RaidFight::HitMember(const Enemy &enemy, RaidRunMember &victim)
 {
     const auto odds = CombatCalc::GetNpcOdds(enemy.Task, enemy.Task.UsedAttackStyle, victim);
-    Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), LargestDamage)};
+    Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), MaxDamage)};
     victim.Health = std::max(0, victim.Health - hit.Damage);
     const bool isHungry = victim.Health > 0 && victim.Health * 2 < victim.MaxHealth;
     if (const auto *food = isHungry ? FindFood() : nullptr) {

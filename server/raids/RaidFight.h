@@ -41,8 +41,8 @@ private:
         double NextAttack = 0;
     };
 
-    PlayerHit Strike(RaidRunMember &member);
-    EnemyHit StrikeBack(Enemy &enemy);
+    PlayerHit AttackEnemy(RaidRunMember &member);
+    EnemyHit AttackPlayers(Enemy &enemy);
     Hit HitMember(const Enemy &enemy, RaidRunMember &victim);
     void TakeArrow(RaidRunMember &archer);
     const Item *FindFood() const;

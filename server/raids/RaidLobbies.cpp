@@ -35,8 +35,8 @@ RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &play
       bosses(bosses), runs(runs)
 {
     subscriptions.Subscribe(parties.OnLeft, std::bind_front(&RaidLobbies::OnLeft, this));
-    AddMembersHandlers();
-    AddLeadersHandlers();
+    AddMemberHandlers();
+    AddLeaderHandlers();
     using enum MessageType;
     gameServer.Forbid({StartCombatMessage, CreateCombatTeamMessage, AcceptCombatTeamInvitationMessage,
                        ApplyToCombatLobbyMessage, InviteClanToEventMessage, JoinClanEventMessage,
@@ -47,13 +47,13 @@ RaidLobbies::RaidLobbies(GameServer &gameServer, Parties &parties, Players &play
                       });
 }
 
-void RaidLobbies::AddMembersHandlers()
+void RaidLobbies::AddMemberHandlers()
 {
     gameServer.Handle<CreateRaidsLobbyMessage>(
         [this](auto &session, const auto &request) { Create(session, request.RaidType); });
     gameServer.Handle<AcceptRaidInvitationMessage>([this](auto &session, const auto &request) {
-        if (const auto refusal = Accept(*session.Player, request.Username))
-            gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (const auto error = Accept(*session.Player, request.Username))
+            gameServer.Send(session, ErrorMessage{.Error = *error});
     });
     gameServer.Handle<RaidDeclineInvitationMessage>([this](auto &session, const auto &request) {
         const auto *inviter = players.Find(request.InvitingPlayerName);
@@ -67,21 +67,21 @@ void RaidLobbies::AddMembersHandlers()
             parties.Leave(*session.Player);
     });
     gameServer.Handle<RequestRaidPlayerStatsMessage>([this](auto &session, const auto &request) {
-        const auto *asked = players.Find(request.Username);
+        const auto *member = players.Find(request.Username);
         const auto *party = parties.FindByPlayer<RaidParty>(*session.Player);
-        if (party && asked && party->Find(*asked))
-            gameServer.Send(session, StatsOf(*asked));
+        if (party && member && party->Find(*member))
+            gameServer.Send(session, StatsOf(*member));
     });
 }
 
-void RaidLobbies::AddLeadersHandlers()
+void RaidLobbies::AddLeaderHandlers()
 {
     gameServer.Handle<InvitePlayerToRaidsMessage>([this](auto &session, const auto &request) {
-        const auto refusal = Invite(*session.Player, request.Username);
+        const auto error = Invite(*session.Player, request.Username);
         if (!request.RequestResponse)
             return;
-        if (refusal)
-            return gameServer.Send(session, ErrorMessage{.Error = *refusal});
+        if (error)
+            return gameServer.Send(session, ErrorMessage{.Error = *error});
         gameServer.Send(session, InvitePlayerToRaidsMessage{.Username = session.Player->Username,
                                                             .RaidType = request.RaidType});
     });

@@ -48,8 +48,8 @@ public:
     bool IsRaiding(const Player &player);
 
 private:
-    void AddMembersHandlers();
-    void AddLeadersHandlers();
+    void AddMemberHandlers();
+    void AddLeaderHandlers();
     void Create(GameServer::Session &session, RaidType type);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void MarkReady(Player &player);

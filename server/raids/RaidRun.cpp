@@ -43,7 +43,7 @@ void RaidRun::Begin()
         message.MagicEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Magic);
     }
     NotifyAll(message);
-    way.Start(Play());
+    progress.Start(Play());
 }
 
 Routine<> RaidRun::Play()
@@ -110,7 +110,7 @@ Routine<> RaidRun::Fight()
     while (!decided && !fight->IsWon() && !fight->IsLost()) {
         co_await AtTime(Clock::Now() + fight->MillisecondsToNextHit() / 1000 / speed);
         if (!decided && !fight->IsLost()) // the last living member may have left
-            std::visit([this](const auto &blow) { Notify(blow); }, fight->NextHit());
+            std::visit([this](const auto &attack) { Notify(attack); }, fight->NextHit());
     }
 }
 
@@ -121,18 +121,18 @@ bool RaidRun::IsLost() const
     return fortress ? fortress->IsLost() : fight->IsLost();
 }
 
-void RaidRun::Notify(const RaidFight::PlayerHit &blow) const
+void RaidRun::Notify(const RaidFight::PlayerHit &attack) const
 {
-    NotifyAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = blow.Member.Player.Username,
-                                           .EnemyIndex = std::uint8_t(blow.Enemy),
-                                           .Damage = std::uint8_t(blow.Damage),
-                                           .UsedAmmoItemId = blow.ArrowItemId});
+    NotifyAll(RaidPlayerAttackEnemyMessage{.PlayerUsername = attack.Member.Player.Username,
+                                           .EnemyIndex = std::uint8_t(attack.Enemy),
+                                           .Damage = std::uint8_t(attack.Damage),
+                                           .UsedAmmoItemId = attack.ArrowItemId});
 }
 
-void RaidRun::Notify(const RaidFight::EnemyHit &blow) const
+void RaidRun::Notify(const RaidFight::EnemyHit &attack) const
 {
     RaidEnemyAttackPlayersMessage message;
-    for (const auto &hit : blow)
+    for (const auto &hit : attack)
         message.DamagedPlayers.Add(hit.Victim.Player.Username,
                                    {.Damage = std::uint8_t(hit.Damage), .FoodIdConsumed = hit.FoodItemId});
     NotifyAll(message);
@@ -219,7 +219,7 @@ void RaidRun::Leave(const Player &player)
     std::erase_if(party, [&](const auto &member) { return &member->Player == &player; });
     if (std::ranges::all_of(party, [](const auto &member) { return member->Player.IsCompanion; })) {
         isOver = true;
-        way.Stop();
+        progress.Stop();
         for (const auto &member : party)
             member->Cycles.Stop();
     }

@@ -30,8 +30,8 @@ public:
     /// Returns the task for this activity. `taskId` only matters if the activity has a choice of tasks.
     /// Returns `nullptr` if the player cannot do the task now.
     const JobTask *FindTaskFor(const Player &player, TaskType activity, int taskId) const;
-    void StartWork(Player &player, TaskType activity, int taskId);
-    void EndWork(Player &player);
+    void StartTask(Player &player, TaskType activity, int taskId);
+    void EndTask(Player &player);
     /// Equips the item, or refines the player's weapon if it is a gemstone. Returns false if that is not
     /// possible.
     bool UseItem(Player &player, const Item &item);
@@ -55,13 +55,13 @@ private:
     std::vector<JobTask> ChooseEnemies() const;
     size_t CountEnemies() const;
 
-    void Notify(const RaidFight::PlayerHit &blow) const;
-    void Notify(const RaidFight::EnemyHit &blow) const;
+    void Notify(const RaidFight::PlayerHit &attack) const;
+    void Notify(const RaidFight::EnemyHit &attack) const;
 
     bool IsPaid(const JobTask &task) const;
     Routine<> RunCycles(RaidRunMember &member);
     void Complete(RaidRunMember &member);
-    void BringLoot(const RaidRunMember &member, int itemId, int amount);
+    void AddToVault(const RaidRunMember &member, int itemId, int amount);
     void Stop(RaidRunMember &member);
     void Wear(RaidRunMember &member, const Item &item);
     std::uint8_t IndexOf(const RaidRunMember &member) const;
@@ -89,5 +89,5 @@ private:
     double preparationEnd = 0;
     std::optional<bool> decided; ///< outcome that `DecideBattle` has set
     bool isOver = false;
-    RoutineSlot way;
+    RoutineSlot progress;
 };

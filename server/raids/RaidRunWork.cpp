@@ -35,14 +35,14 @@ const JobTask *RaidRun::FindTaskFor(const Player &player, TaskType activity, int
     const auto *known = RaidActivity::Find(level.RaidType, activity);
     const auto *task = known ? RaidActivity::FindTask(activity, known->HasChoice ? taskId : 0) : nullptr;
     const auto choices = known && known->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
-    const bool mayWork = fortress || nodes.IsPreparation();
-    return mayWork && task && std::ranges::count(choices, task) > 0 && IsPaid(*task) &&
+    const bool canWork = fortress || nodes.IsPreparation();
+    return canWork && task && std::ranges::count(choices, task) > 0 && IsPaid(*task) &&
                    task->IsUnlocked(player)
                ? task
                : nullptr;
 }
 
-void RaidRun::StartWork(Player &player, TaskType activity, int taskId)
+void RaidRun::StartTask(Player &player, TaskType activity, int taskId)
 {
     auto *member = Find(player);
     const auto *task = FindTaskFor(player, activity, taskId);
@@ -57,7 +57,7 @@ void RaidRun::StartWork(Player &player, TaskType activity, int taskId)
     member->Cycles.Start(RunCycles(*member));
 }
 
-void RaidRun::EndWork(Player &player)
+void RaidRun::EndTask(Player &player)
 {
     if (auto *member = Find(player); member && member->Activity != TaskType::None)
         Stop(*member);
@@ -119,17 +119,17 @@ void RaidRun::Complete(RaidRunMember &member)
     vault.Pay(task.Costs);
     constexpr int bronzeBar = 3;
     if (activity == TaskType::Mining) // bars cannot be obtained in any other way
-        BringLoot(member, bronzeBar, 1);
+        AddToVault(member, bronzeBar, 1);
     if (!plunders)
         return;
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.PlunderingRaidLoot)
         loot.AddEntry(row, row.Weight);
     if (const auto found = loot.GetLoot(); found && found->ItemId != EnemyLoot::Nothing)
-        BringLoot(member, found->ItemId, found->ItemAmount);
+        AddToVault(member, found->ItemId, found->ItemAmount);
 }
 
-void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
+void RaidRun::AddToVault(const RaidRunMember &member, int itemId, int amount)
 {
     vault.TakeIn(itemId, amount, fortress, party.size());
     NotifyAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = IndexOf(member)});
@@ -138,7 +138,7 @@ void RaidRun::BringLoot(const RaidRunMember &member, int itemId, int amount)
 void RaidRun::Give(const Item &item, int amount)
 {
     if (!party.empty())
-        BringLoot(*party.front(), item.ItemId, amount);
+        AddToVault(*party.front(), item.ItemId, amount);
 }
 
 bool RaidRun::UseItem(Player &player, const Item &item)

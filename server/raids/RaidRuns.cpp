@@ -13,10 +13,10 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
     : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random),
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
-    AddRaidersHandlers(gameServer);
+    AddRaidHandlers(gameServer);
     // A player who has been disconnected cannot return to the raid, so a silent client has two more minutes
     // to respond.
-    gameServer.ExtraPatience = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
+    gameServer.GetExtraTimeoutSeconds = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
     gameServer.Forbid(
         {MessageType::StartTaskMessage, MessageType::StartQuestMessage}, [this](const Player &player) {
             return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
@@ -27,15 +27,15 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
                           [this, &console](auto &words) { return Execute(words, console); }});
 }
 
-void RaidRuns::AddRaidersHandlers(GameServer &gameServer)
+void RaidRuns::AddRaidHandlers(GameServer &gameServer)
 {
     gameServer.Handle<RaidPlayerStartPrepActivityMessage>([this](auto &session, const auto &request) {
         if (auto *run = FindByPlayer(*session.Player))
-            run->StartWork(*session.Player, request.TaskType, request.AdditionalTaskInfo);
+            run->StartTask(*session.Player, request.TaskType, request.AdditionalTaskInfo);
     });
     gameServer.Handle<RaidPlayerEndPrepActivityMessage>([this](auto &session, const auto &) {
         if (auto *run = FindByPlayer(*session.Player))
-            run->EndWork(*session.Player);
+            run->EndTask(*session.Player);
     });
     const auto useItem = [this, &gameServer](auto &session, int itemId, auto use) {
         auto *run = FindByPlayer(*session.Player);
@@ -83,8 +83,8 @@ std::string RaidRuns::Execute(std::istream &words, Console &console)
     auto *run = FindByPlayer(player);
     if (!run)
         throw std::invalid_argument(player.Username + " is in no raid");
-    const auto deed = Read<std::string>(words);
-    if (deed == "item") {
+    const auto action = Read<std::string>(words);
+    if (action == "item") {
         const auto &item = ReadItem(words);
         const int amount = ReadAmount(words);
         ReadEnd(words);
@@ -92,14 +92,14 @@ std::string RaidRuns::Execute(std::istream &words, Console &console)
         return "The party has it";
     }
     ReadEnd(words);
-    const bool begins = deed == "battle";
-    if (!begins && deed != "win" && deed != "lose")
+    const bool begins = action == "battle";
+    if (!begins && action != "win" && action != "lose")
         throw Bad();
     if (begins != run->Nodes().IsPreparation())
         throw std::invalid_argument(begins ? "The battle has begun already" : "The battle has not begun yet");
     if (begins)
         run->EndPreparation();
     else
-        run->DecideBattle(deed == "win");
+        run->DecideBattle(action == "win");
     return "It is done";
 }

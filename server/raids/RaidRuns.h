@@ -21,7 +21,7 @@ public:
     void Leave(const Player &player);
 
 private:
-    void AddRaidersHandlers(GameServer &gameServer);
+    void AddRaidHandlers(GameServer &gameServer);
     std::string Execute(std::istream &words, Console &console);
 
     GameServer &gameServer;

@@ -25,7 +25,7 @@ std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing,
     auto purchase = ShopPurchase::Of(listing, amount, player);
     if (!purchase || !player.IsInTutorial())
         return purchase;
-    if (!Tutorial::GivesAway(player, *purchase))
+    if (!Tutorial::IsFreePurchase(player, *purchase))
         return std::nullopt;
     purchase->Gold = 0;
     return purchase;

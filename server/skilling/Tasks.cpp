@@ -18,7 +18,7 @@ bool IsSkillingTask(const JobTask &task)
     return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask();
 }
 
-std::optional<ErrorType> FindReasonToRefuse(const Player &player, TaskType type, int taskId)
+std::optional<ErrorType> FindStartError(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
     if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) || !Work::CanPayFor(player, *task))
@@ -43,7 +43,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Tasks::CatchUp, this));
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        if (ledOnAway.erase(&player) > 0 && player.Task)
+        if (switchedOffline.erase(&player) > 0 && player.Task)
             WearLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
@@ -56,7 +56,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
 bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
 {
     auto &player = *session.Player;
-    if (const auto reason = FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId)) {
+    if (const auto reason = FindStartError(player, wanted.TaskType, wanted.TaskId)) {
         gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
@@ -71,17 +71,17 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
 
 bool Tasks::Change(Player &player, const PlayerTask &wanted)
 {
-    if (FindReasonToRefuse(player, wanted.TaskType, wanted.TaskId))
+    if (FindStartError(player, wanted.TaskType, wanted.TaskId))
         return false;
     WearLoadoutAutomatically(gameServer, player, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }
 
-void Tasks::ResumePrevious(Player &player, const PlayerTask &left)
+void Tasks::ResumePrevious(Player &player, const PlayerTask &previous)
 {
-    if (!Change(player, left))
-        Begin(player, left); // ends it immediately, and notifies the client
+    if (!Change(player, previous))
+        Begin(player, previous); // ends it immediately, and notifies the client
 }
 
 void Tasks::Stop(Player &player)
@@ -116,34 +116,34 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     if (!Work::FindWorkableTask(player) || player.IsInTutorial())
         return;
     const auto before = player;
-    std::chrono::duration<double> worked{};
+    std::chrono::duration<double> elapsed{};
     // Sets the game time for each cycle, so that potions and daily quests end when they should.
     const auto atThatTime = [&](const std::function<void()> &action) {
-        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(worked), action);
+        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };
     while (const auto *task = Work::FindWorkableTask(player)) {
-        atThatTime([&] { worked += std::chrono::duration<double>(CycleSeconds(player, *task)); });
-        if (worked.count() > seconds)
+        atThatTime([&] { elapsed += std::chrono::duration<double>(CycleSeconds(player, *task)); });
+        if (elapsed.count() > seconds)
             break;
         atThatTime([&] { Complete(player, *task); });
     }
     ReportOfflineProgress(before, player, snapshot);
     if (player.Task && !IsAt(before, *player.Task))
-        ledOnAway.insert(&player);
+        switchedOffline.insert(&player);
 }
 
 void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // the player may have signed in on another device
-    auto &away = snapshot.SkillingOfflineProgress;
-    const bool goesOn = away && Work::FindWorkableTask(player);
+    auto &report = snapshot.SkillingOfflineProgress;
+    const bool canContinue = report && Work::FindWorkableTask(player);
     // Also reports a task that has ended because materials or free slots are missing, so that the client can
     // show the reason.
-    if (away && player.Task) {
-        away->TaskTypeToContinue = player.Task->TaskType;
-        away->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
+    if (report && player.Task) {
+        report->TaskTypeToContinue = player.Task->TaskType;
+        report->TaskIdToContinue = std::uint8_t(player.Task->TaskId);
     }
-    if (!goesOn)
+    if (!canContinue)
         return player.Task.reset();
     snapshot.UseInventoryConsumables = player.Task->UseInventoryConsumables;
     Run(player);
@@ -179,7 +179,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
         completion.UpgradeInteraction = UpgradeInteraction;
     if (PotionInteraction != TaskPotionInteraction::None)
         completion.PotionInteraction = PotionInteraction;
-    Book(player, completion);
+    Apply(player, completion);
     gameServer.Notify(player,
                       CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),
                                           .TaskId = std::uint8_t(task.TaskId),
@@ -195,7 +195,7 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     const auto outcome = PlunderOutcome ? *PlunderOutcome : TaskRolls::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
         return gameServer.Notify(player, FailPlunderTaskMessage());
-    Book(player, Work::NextCompletion(player, task));
+    Apply(player, Work::NextCompletion(player, task));
     CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
     if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
         message.ReceivedItemId = outcome.ItemId;
@@ -205,10 +205,10 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     OnCompleted(player, task);
 }
 
-void Tasks::Book(Player &player, const TaskCompletion &completion)
+void Tasks::Apply(Player &player, const TaskCompletion &completion)
 {
     OnCompletion(player, completion);
-    Work::Book(player, completion);
+    Work::Apply(player, completion);
 }
 
 double Tasks::CycleSeconds(const Player &player, const JobTask &task) const

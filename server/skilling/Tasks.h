@@ -35,7 +35,7 @@ public:
     bool Change(Player &player, const PlayerTask &wanted);
     /// Resumes a task that the player has left for another activity. If the task cannot continue, the player
     /// is idle, and the client shows what is missing.
-    void ResumePrevious(Player &player, const PlayerTask &left);
+    void ResumePrevious(Player &player, const PlayerTask &previous);
     /// Ends the task, so that the player is idle.
     void Stop(Player &player);
     /// Pauses the task while the player takes part in an event. The client expects this, and the
@@ -52,13 +52,13 @@ private:
     Routine<> RunCycles(Player &player);
     void Complete(Player &player, const JobTask &task);
     void Plunder(Player &player, const JobTask &task);
-    void Book(Player &player, const TaskCompletion &completion);
+    void Apply(Player &player, const TaskCompletion &completion);
     double CycleSeconds(const Player &player, const JobTask &task) const;
 
     GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
     /// Players who have switched to another task while offline, and do not wear its loadout yet.
-    std::set<const Player *> ledOnAway;
+    std::set<const Player *> switchedOffline;
     Subscriptions subscriptions;
 };

@@ -22,8 +22,8 @@ const JobTask *Work::FindWorkableTask(const Player &player)
 {
     const auto *task =
         player.Task ? TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId) : nullptr;
-    const bool goesOn = task && !task->Disabled && CanPayFor(player, *task) && HasRoomFor(player, *task);
-    return goesOn ? task : nullptr;
+    const bool canContinue = task && !task->Disabled && CanPayFor(player, *task) && HasRoomFor(player, *task);
+    return canContinue ? task : nullptr;
 }
 
 TaskCompletion Work::NextCompletion(const Player &player, const JobTask &task)
@@ -38,7 +38,7 @@ TaskCompletion Work::NextCompletion(const Player &player, const JobTask &task)
                               : std::nullopt};
 }
 
-void Work::Book(Player &player, const TaskCompletion &completion)
+void Work::Apply(Player &player, const TaskCompletion &completion)
 {
     for (const auto &[skill, amount] : completion.GetExperience(player))
         player.AddExperience(skill, amount);

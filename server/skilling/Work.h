@@ -18,5 +18,5 @@ const JobTask *FindWorkableTask(const Player &player);
 TaskCompletion NextCompletion(const Player &player, const JobTask &task);
 /// Applies the results and the costs of a cycle in the same order as the client, so that all items get the
 /// same slots.
-void Book(Player &player, const TaskCompletion &completion);
+void Apply(Player &player, const TaskCompletion &completion);
 } // namespace Work

@@ -12,7 +12,7 @@ using namespace Arguments;
 namespace
 {
 constexpr int CopperOre = 1, TinOre = 2, BronzeBar = 3, SpruceLog = 4, Bow = 168, Arrow = 260;
-constexpr int SheafOfArrows = 15;
+constexpr int ArrowsInTutorial = 15;
 
 void GiveIfMissing(Player &player, int itemId, int amount = 1)
 {
@@ -22,7 +22,7 @@ void GiveIfMissing(Player &player, int itemId, int amount = 1)
 
 /// Replaces items that are missing because the connection was lost after a task was completed, but before the
 /// client reported the next stage.
-void GiveWhatIsNeeded(Player &player)
+void GiveMissingItems(Player &player)
 {
     using enum FTUEStage;
     if (player.TutorialStage == SmeltingStage) {
@@ -33,11 +33,11 @@ void GiveWhatIsNeeded(Player &player)
         GiveIfMissing(player, SpruceLog);
     } else if (player.TutorialStage == EquipItemsStage || player.TutorialStage == KillTurkeyStage) {
         GiveIfMissing(player, Bow);
-        GiveIfMissing(player, Arrow, SheafOfArrows);
+        GiveIfMissing(player, Arrow, ArrowsInTutorial);
     }
 }
 
-void Arm(Player &player)
+void EquipBow(Player &player)
 {
     for (const int itemId : {Bow, Arrow})
         if (!player.Equipment.Contains(itemId))
@@ -45,7 +45,7 @@ void Arm(Player &player)
 }
 
 /// Unequips the items in the order of the slots, as the client does.
-void TakeEverythingOff(Player &player)
+void UnequipAll(Player &player)
 {
     for (const int itemId : player.GetEquippedItemIds())
         Equipping::TakeOff(player, itemId);
@@ -56,11 +56,11 @@ Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : g
 {
     gameServer.Handle<ProgressTutorialMessage>([this](auto &session, const auto &) {
         if (auto &player = *session.Player; player.IsInTutorial())
-            GoOn(player, FTUEStage(int(player.TutorialStage) + 1));
+            AdvanceTo(player, FTUEStage(int(player.TutorialStage) + 1));
     });
     gameServer.Handle<QuitTutorialMessage>([this](auto &session, const auto &) {
         if (session.Player->IsInTutorial())
-            GoOn(*session.Player, FTUEStage::Completed);
+            AdvanceTo(*session.Player, FTUEStage::Completed);
     });
     subscriptions.Subscribe(signIn.OnEntering, [this](Player &player) {
         if (player.IsInTutorial())
@@ -68,29 +68,29 @@ Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : g
     });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &) {
         if (player.TutorialStage == FTUEStage::EquipItemsStage)
-            TakeEverythingOff(player);
+            UnequipAll(player);
     });
     console.Add("Players",
                 {"tutorial PLAYER STAGE", "sets it for his next sign-in, from 0 to 8, and ends his link",
                  [this, &console](auto &words) { return SetStage(console.ReadPlayer(words), words); }});
 }
 
-bool Tutorial::GivesAway(const Player &player, const ShopPurchase &purchase)
+bool Tutorial::IsFreePurchase(const Player &player, const ShopPurchase &purchase)
 {
     return player.TutorialStage == FTUEStage::PurchaseBowStage && purchase.Item &&
            purchase.Item->ItemId == Bow && purchase.Amount == 1;
 }
 
-void Tutorial::GoOn(Player &player, FTUEStage stage)
+void Tutorial::AdvanceTo(Player &player, FTUEStage stage)
 {
     player.TutorialStage = stage;
     if (player.IsInTutorial())
         return;
-    const bool works = player.Task.has_value();
+    const bool hadTask = player.Task.has_value();
     gameServer.OnActivityStarted(player); // ends the current one
     player.Loot.Clear();
     // Otherwise a completion that is in flight would start the task again on the client.
-    if (works)
+    if (hadTask)
         gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
 
@@ -101,9 +101,9 @@ void Tutorial::Prepare(Player &player)
     player.Loot.Clear();
     if (player.LastSeen != DateTime())
         player.LastSeen = GameTime::Now();
-    GiveWhatIsNeeded(player);
+    GiveMissingItems(player);
     if (player.TutorialStage == FTUEStage::KillTurkeyStage)
-        Arm(player);
+        EquipBow(player);
 }
 
 std::string Tutorial::SetStage(Player &player, std::istream &words)

@@ -12,15 +12,15 @@ class Tutorial
 {
 public:
     /// Damage of each shot that the player fires in the tutorial.
-    static constexpr int DamageOfAShot = 4;
+    static constexpr int DamagePerShot = 4;
 
     Tutorial(GameServer &gameServer, SignIn &signIn, Console &console);
 
     /// Returns whether the purchase is free. That is only the bow that the player has to get in the shop.
-    static bool GivesAway(const Player &player, const ShopPurchase &purchase);
+    static bool IsFreePurchase(const Player &player, const ShopPurchase &purchase);
 
 private:
-    void GoOn(Player &player, FTUEStage stage);
+    void AdvanceTo(Player &player, FTUEStage stage);
     void Prepare(Player &player);
     std::string SetStage(Player &player, std::istream &words);
 

@@ -21,7 +21,7 @@ protected:
     /// Not `ada`, because the server may have been restarted.
     Player &Ada() { return *server->Players.Find("Ada"); }
 
-    LoginDataMessage Arrive()
+    LoginDataMessage SignInAgain()
     {
         client.emplace(port);
         client->SignIn(server->Players.IssueTicket(Ada()), server->WebApi.ConfigVersion(), true);
@@ -37,7 +37,7 @@ protected:
         client->Send(PauseAdBoostToggleMessage());
         client->Receive<PauseAdBoostToggleMessage>();
     }
-    void ExpectRefused(const AnyMessage auto &request)
+    void ExpectRejected(const AnyMessage auto &request)
     {
         client->Send(request);
         EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::GenericFailure);
@@ -45,9 +45,9 @@ protected:
 };
 } // namespace
 
-TEST_F(AdBoostsTest, ClaimsAddUpUntilTheDaysLimit)
+TEST_F(AdBoostsTest, AddsUpClaimsUntilTheDailyLimit)
 {
-    Arrive();
+    SignInAgain();
     EXPECT_EQ(Claim().BoostedSeconds, Hour);
     TogglePause();
     Ada().AdBoost.SecondsLeft = 10.2;
@@ -57,32 +57,32 @@ TEST_F(AdBoostsTest, ClaimsAddUpUntilTheDaysLimit)
         EXPECT_EQ(grant.BoostedSeconds, (claims - 1) * Hour + 11);
     }
     EXPECT_FALSE(Ada().HasActiveAdBoost()) << "a grant ends no pause";
-    ExpectRefused(AdWatchedMessage());
-    EXPECT_EQ(Arrive().AdsWatchedToday, 5);
+    ExpectRejected(AdWatchedMessage());
+    EXPECT_EQ(SignInAgain().AdsWatchedToday, 5);
 
     server->Console.Run("boost Ada 60");
     EXPECT_EQ(client->Receive<AdBoostReceivedMessage>().BoostedSeconds, 4 * Hour + 71);
 
     GameTime::Set(DateTime(2026, 7, 2));
-    EXPECT_EQ(Arrive().AdsWatchedToday, 0);
+    EXPECT_EQ(SignInAgain().AdsWatchedToday, 0);
     EXPECT_EQ(Claim().BoostsClaimed, 1);
 }
 
-TEST_F(AdBoostsTest, NoMoreThanSixteenHoursAreStored)
+TEST_F(AdBoostsTest, StoresAtMostSixteenHours)
 {
     ada.AdBoost = {.SecondsLeft = 15 * Hour, .IsPaused = true};
-    Arrive();
+    SignInAgain();
     EXPECT_EQ(Claim().BoostedSeconds, 16 * Hour);
-    ExpectRefused(AdWatchedMessage());
+    ExpectRejected(AdWatchedMessage());
     EXPECT_EQ(server->Console.Run("boost Ada 2147483647"), "Ada has 57600 seconds of boost");
     for (const auto *line : {"boost Ada 0", "boost Ada 5m", "boost Ada 5 6"})
         EXPECT_EQ(server->Console.Run(line), "Write: boost PLAYER [SECONDS]");
 }
 
-TEST_F(AdBoostsTest, TheEndIsToldBeforeTheClientsCountdownGetsThere)
+TEST_F(AdBoostsTest, EndsBeforeTheClientsCountdown)
 {
-    Arrive();
-    ExpectRefused(PauseAdBoostToggleMessage());
+    SignInAgain();
+    ExpectRejected(PauseAdBoostToggleMessage());
     server->Console.Run("boost Ada 25");
     Clock::Step(24);
     EXPECT_TRUE(ada.HasActiveAdBoost());
@@ -90,38 +90,38 @@ TEST_F(AdBoostsTest, TheEndIsToldBeforeTheClientsCountdownGetsThere)
     EXPECT_FALSE(ada.HasActiveAdBoost());
     EXPECT_EQ(client->Receive<AdBoostReceivedMessage>().BoostedSeconds, 25);
     client->Receive<AdBoostEndedMessage>();
-    ExpectRefused(PauseAdBoostToggleMessage());
+    ExpectRejected(PauseAdBoostToggleMessage());
 }
 
-TEST_F(AdBoostsTest, TimeStandsWhilePausedAwayOrTheServerIsOff)
+TEST_F(AdBoostsTest, RunsOnlyWhileThePlayerIsOnlineAndItIsNotPaused)
 {
     server->Console.Run("boost Ada 1000");
     Clock::Step(5000);
-    EXPECT_EQ(Arrive().AdBoostedSeconds, 1000);
+    EXPECT_EQ(SignInAgain().AdBoostedSeconds, 1000);
     Clock::Step(103);
     TogglePause();
     Clock::Step(5000);
-    EXPECT_TRUE(Arrive().AdBoostPaused);
+    EXPECT_TRUE(SignInAgain().AdBoostPaused);
     TogglePause();
     Clock::Step(103);
 
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
     Clock::Step(5000);
-    EXPECT_NEAR(Arrive().AdBoostedSeconds, 794, 2);
+    EXPECT_NEAR(SignInAgain().AdBoostedSeconds, 794, 2);
 
     server.reset();
     Clock::Step(5000);
     server = std::make_unique<PracticeServer>(port);
     EXPECT_FALSE(Ada().HasActiveAdBoost());
-    EXPECT_NEAR(Arrive().AdBoostedSeconds, 794, 2);
+    EXPECT_NEAR(SignInAgain().AdBoostedSeconds, 794, 2);
     EXPECT_TRUE(Ada().HasActiveAdBoost());
 }
 
-TEST_F(AdBoostsTest, APausedBoostMayHaveToRest)
+TEST_F(AdBoostsTest, ThePausedBoostCanBeBlocked)
 {
     server->Console.Run("boost Ada 1000");
-    Arrive();
+    SignInAgain();
     server->Console.Run("boost-rest Ada 90");
     TogglePause();
     client->Send(PauseAdBoostToggleMessage());
@@ -131,13 +131,13 @@ TEST_F(AdBoostsTest, APausedBoostMayHaveToRest)
     EXPECT_TRUE(Ada().HasActiveAdBoost());
 }
 
-TEST_F(AdBoostsTest, TimeAwayIsNotBoosted)
+TEST_F(AdBoostsTest, DoesNotBoostOfflineProgress)
 {
     ada.TutorialStage = FTUEStage::Completed;
     ada.Task = PlayerTask{TaskType::Mining, 0};
     ada.LastSeen = GameTime::Now() - 1h;
     server->Console.Run("boost Ada 60");
-    EXPECT_EQ(Arrive().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
+    EXPECT_EQ(SignInAgain().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
 
     // The simulated offline time of a player who is online is not boosted either.
     client->Send(DebugSimulateOfflineProgressionMessage{.Hours = 1});

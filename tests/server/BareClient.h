@@ -32,7 +32,7 @@ public:
             [inbox = inbox](const SyncRequest &request) -> std::optional<SyncResponse> {
             if (inbox->isSilent)
                 return {};
-            return SyncResponse(request, inbox->answersProbes ? "active" : "busy");
+            return SyncResponse(request, inbox->confirmsSyncRequests ? "active" : "busy");
         };
         link->Connect();
     }
@@ -120,7 +120,7 @@ public:
         Await<PvmStatsMessage>();
     }
     /// Returns `std::nullopt` if the connection stays open.
-    std::optional<DisconnectReason> WhyCutOff()
+    std::optional<DisconnectReason> WaitForDisconnect()
     {
         const auto end = [&] {
             const std::lock_guard lock(inbox->mutex);
@@ -129,11 +129,11 @@ public:
         StepUntil([&] { return end().has_value(); });
         return end();
     }
-    bool IsCutOff() { return WhyCutOff().has_value(); }
+    bool IsCutOff() { return WaitForDisconnect().has_value(); }
     /// The server assumes a lost connection after its next sync request.
-    void StopAnsweringProbes() { inbox->answersProbes = false; }
+    void StopAnsweringProbes() { inbox->confirmsSyncRequests = false; }
     /// The server waits for a response to its sync requests before it assumes a lost connection.
-    void FallSilent() { inbox->isSilent = true; }
+    void IgnoreSyncRequests() { inbox->isSilent = true; }
 
 private:
     std::shared_ptr<void> end; // declared first, so that it is destroyed last
@@ -141,7 +141,7 @@ private:
         std::mutex mutex;
         std::deque<Json> messages;
         std::optional<DisconnectReason> end;
-        std::atomic<bool> answersProbes = true, isSilent = false;
+        std::atomic<bool> confirmsSyncRequests = true, isSilent = false;
     };
     std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
     std::shared_ptr<FramedTcpClient> link;

@@ -22,7 +22,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BotsTest, AreSignedInAndFitForEverything)
+TEST_F(BotsTest, AreSignedInAndEquipped)
 {
     std::set<int> levels;
     for (const auto &bot : All()) {
@@ -39,7 +39,7 @@ TEST_F(BotsTest, AreSignedInAndFitForEverything)
     EXPECT_EQ(levels.size(), 8u);
 }
 
-TEST_F(BotsTest, AreMadeOnlyOnce)
+TEST_F(BotsTest, AreCreatedOnce)
 {
     Runa().Player.Gold = 7;
     const auto players = server->Players.All().size();
@@ -48,7 +48,7 @@ TEST_F(BotsTest, AreMadeOnlyOnce)
     EXPECT_EQ(server->Players.All().size(), players);
 }
 
-TEST_F(BotsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
+TEST_F(BotsTest, DoNotReplaceAPlayerWithTheSameName)
 {
     server.reset();
     PersistentData::Write("Practice server/world.json", R"({"Players":[{"Username":"runa","Gold":7}]})");
@@ -61,7 +61,7 @@ TEST_F(BotsTest, LeaveAnOlderPlayerHisNameAndHisAccount)
     }
 }
 
-TEST_F(BotsTest, LetNobodyElseBeThem)
+TEST_F(BotsTest, NobodyElseCanSignInAsABot)
 {
     EXPECT_THROW(server->Players.Add("RUNA"), std::invalid_argument);
     BareClient impostor(port);
@@ -70,7 +70,7 @@ TEST_F(BotsTest, LetNobodyElseBeThem)
     EXPECT_FALSE(server->GameServer.Find(Runa().Player)->Client);
 }
 
-TEST_F(BotsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
+TEST_F(BotsTest, GetTheSameErrorsAsPlayers)
 {
     const int blade = SampleData::ItemNamed("warden_blade").ItemId;
     const EquipItemMessage wear{.ItemId = blade, .Amount = 1};
@@ -83,7 +83,7 @@ TEST_F(BotsTest, AreRefusedWhatAPlayerIsRefusedAndStay)
     EXPECT_TRUE(Runa().Player.Equipment.Contains(blade));
 }
 
-TEST_F(BotsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
+TEST_F(BotsTest, ReactAfterAPause)
 {
     std::vector<std::string> heard;
     All().OnMessage<InformClientAddedItemMessage>([&](Bot &bot, const auto &gift) {
@@ -103,7 +103,7 @@ TEST_F(BotsTest, AnswerAfterAPauseAndNeverInsideWhatTellsThem)
     EXPECT_EQ(Runa().Player.Equipment.AmmunitionAmount, 5);
 }
 
-TEST_F(BotsTest, TellTheChatsMessagesFromTheGames)
+TEST_F(BotsTest, DistinguishChatAndGameMessages)
 {
     static_assert(int(ChatboxPrivateMessage::Type) == int(CompleteTaskMessage::Type));
     int whispers = 0, completions = 0;
@@ -114,7 +114,7 @@ TEST_F(BotsTest, TellTheChatsMessagesFromTheGames)
     EXPECT_EQ(std::pair(whispers, completions), std::pair(1, 0));
 }
 
-TEST_F(BotsTest, DoUnaskedOnlyWhatIsSwitchedOn)
+TEST_F(BotsTest, HaveOnlyHabitsThatAreSwitchedOn)
 {
     SignIn(); // bots are idle while no client is connected
     int trades = 0, lines = 0;
@@ -130,7 +130,7 @@ TEST_F(BotsTest, DoUnaskedOnlyWhatIsSwitchedOn)
     EXPECT_THROW(All().SwitchOn("markets"), std::invalid_argument);
 }
 
-TEST_F(BotsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
+TEST_F(BotsTest, ChangeNothingWhileIdle)
 {
     const auto saved = [&] {
         server->World.Save();
@@ -141,7 +141,7 @@ TEST_F(BotsTest, ChangeNothingInTheWorldWhileTheyAreIdle)
     EXPECT_EQ(saved(), before);
 }
 
-TEST_F(BotsTest, AreNamedAtTheConsole)
+TEST_F(BotsTest, AreFoundByNameInTheConsole)
 {
     server->Console.Add(
         "Tests", {"greet COMPANION", "", [&](auto &words) { return All().Read(words).Player.Username; }});

@@ -39,7 +39,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ChatTest, CarriesALineToAllWhoWantIt)
+TEST_F(ChatTest, SendsMessagesToEveryoneInTheChannel)
 {
     Enter(adas, ada);
     Enter(bos, bo);
@@ -58,7 +58,7 @@ TEST_F(ChatTest, CarriesALineToAllWhoWantIt)
     EXPECT_TRUE(bos.Receive<ChatboxMessage>().Message.ends_with("done"));
 }
 
-TEST_F(ChatTest, RefusesWhoMayNotWriteAndWhatMayNotBeWritten)
+TEST_F(ChatTest, RejectsForbiddenWritersAndMessages)
 {
     Say(adas, "too early");
     Enter(adas, ada);
@@ -81,7 +81,7 @@ TEST_F(ChatTest, RefusesWhoMayNotWriteAndWhatMayNotBeWritten)
     EXPECT_EQ(RequestError(adas), ChatResponseType::MissingPriviledges);
 }
 
-TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
+TEST_F(ChatTest, WhispersToNamesWithSpaces)
 {
     auto &anna = server->Players.Add("Anna Maria");
     Enter(adas, ada);
@@ -100,7 +100,7 @@ TEST_F(ChatTest, FindsWhoeverHasSeveralWordsForAName)
     EXPECT_EQ(RequestError(adas), ChatResponseType::OtherPlayerIsOffline) << "It stands in Anna's own tab.";
 }
 
-TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
+TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
 {
     SignIn();
     Enter(adas, ada);
@@ -142,7 +142,7 @@ TEST_F(ChatTest, KeepsTheTwoListsOfBlocksApart)
     EXPECT_TRUE(client->Receive<ReceiveBlockedPlayersMessage>().BlockedPlayers.empty());
 }
 
-TEST_F(ChatTest, ReplacesAnOlderLinkAndEndsWithTheGame)
+TEST_F(ChatTest, EndsWithANewerConnectionOrTheGame)
 {
     SignIn();
     Enter(adas, ada);
@@ -156,7 +156,7 @@ TEST_F(ChatTest, ReplacesAnOlderLinkAndEndsWithTheGame)
     EXPECT_TRUE(bos.IsCutOff());
 }
 
-TEST_F(ChatTest, LetsNobodyInWhoStillOwesTheCodeFromHisPhone)
+TEST_F(ChatTest, RequiresTheCodeSentByPhone)
 {
     ada.Phone = "+358 40 1234567";
     const auto &key =
@@ -166,7 +166,7 @@ TEST_F(ChatTest, LetsNobodyInWhoStillOwesTheCodeFromHisPhone)
     EXPECT_TRUE(adas.IsCutOff());
 }
 
-TEST_F(ChatTest, HasOneAnswerForWhoeverAsksForHelp)
+TEST_F(ChatTest, OneBotRepliesInTheHelpChannel)
 {
     Enter(adas, ada);
     Say(adas, "Where is everybody?");
@@ -180,7 +180,7 @@ TEST_F(ChatTest, HasOneAnswerForWhoeverAsksForHelp)
     EXPECT_TRUE(adas.Await<ChatboxMessage>().Message.ends_with("Thank you"));
 }
 
-TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
+TEST_F(ChatTest, BotsReplyToPlayersButNotToBots)
 {
     Enter(adas, ada);
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "runa", .Message = "hello"});
@@ -192,7 +192,7 @@ TEST_F(ChatTest, LetsCompanionsAnswerPlayersButNotOneAnother)
     EXPECT_TRUE(adas.Receive<ChatboxPrivateMessage>().Message.ends_with("] Eskil: come along"));
 }
 
-TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
+TEST_F(ChatTest, BotsDoNotRepeatEachOther)
 {
     SignIn(); // bots write nothing while no client is connected
     Enter(adas, ada);
@@ -206,7 +206,7 @@ TEST_F(ChatTest, HasCompanionsWhoDoNotRepeatOneAnother)
     EXPECT_EQ(said.size(), 5u);
 }
 
-TEST_F(ChatTest, SaysAWhisperAgainWhenTheLineWasDead)
+TEST_F(ChatTest, RepeatsAWhisperAfterALostConnection)
 {
     Enter(adas, ada);
     Enter(bos, bo);

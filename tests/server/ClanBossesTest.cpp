@@ -63,7 +63,7 @@ TEST_F(ClanBossesTest, SellsEachTierForTheRestOfTheDay)
     EXPECT_EQ(BuyTier(), 1);
 }
 
-TEST_F(ClanBossesTest, LetsNobodyDoTwoThings)
+TEST_F(ClanBossesTest, EndsWhenThePlayerStartsATask)
 {
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining), .TaskId = 0});
     client->Await<TaskStartedMessage>();
@@ -102,7 +102,7 @@ TEST_F(ClanBossesTest, KeepsLootUntilThereIsRoom)
     EXPECT_EQ(ada.GetItemAmount(Gemstone), 2 * int(won.size()));
 }
 
-TEST_F(ClanBossesTest, KeepsTheLootOfTheFightThatItEnds)
+TEST_F(ClanBossesTest, KeepsTheLootOfThePreviousFight)
 {
     FillInventory();
     client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
@@ -116,7 +116,7 @@ TEST_F(ClanBossesTest, KeepsTheLootOfTheFightThatItEnds)
     EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Gemstone), 2);
 }
 
-TEST_F(ClanBossesTest, LetsHerFightSomethingElseWhileSheWaits)
+TEST_F(ClanBossesTest, AllowsOtherFightsWhileWaiting)
 {
     client->Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
     client->Await<JoinClanBossFightMessage>();
@@ -127,7 +127,7 @@ TEST_F(ClanBossesTest, LetsHerFightSomethingElseWhileSheWaits)
     EXPECT_FALSE(ada.Fight);
 }
 
-TEST_F(ClanBossesTest, LeavesHerInHerGroupUntilTheFightBegins)
+TEST_F(ClanBossesTest, KeepsTheCombatGroupUntilTheFightBegins)
 {
     ada.IsVerified = true;
     client->Send(CreateCombatTeamMessage{.TaskId = 0});

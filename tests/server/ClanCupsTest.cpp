@@ -49,7 +49,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanCupsTest, PayForTheLastCupOnlyAfterALongAbsence)
+TEST_F(ClanCupsTest, PayOnlyTheLastCupAfterALongAbsence)
 {
     const auto play = [this] { Cups().Running().CountActions("Owls", "Mining", 1'000'000); };
     play();
@@ -65,7 +65,7 @@ TEST_F(ClanCupsTest, PayForTheLastCupOnlyAfterALongAbsence)
     EXPECT_LT(CreditsOfOthers() - othersBefore, 4 * othersPrize) << "one cup, and not 52";
 }
 
-TEST_F(ClanCupsTest, PayTheLastOfTheCupsThatNobodyPlayed)
+TEST_F(ClanCupsTest, PayTheLastCupThatNobodyPlayed)
 {
     const int before = CreditsOfOthers();
     const size_t first = Cups().Weeks().size() - 1;
@@ -74,7 +74,7 @@ TEST_F(ClanCupsTest, PayTheLastOfTheCupsThatNobodyPlayed)
               PrizeOfOthers(Cups().Weeks()[first]) + PrizeOfOthers(Cups().Previous()));
 }
 
-TEST_F(ClanCupsTest, EndThisSundayAlsoAfterTheClockWasWeeksAhead)
+TEST_F(ClanCupsTest, EndThisSundayAfterTheClockWasWeeksAhead)
 {
     for (const int days : {12, 19}) {
         SetClock(Wednesday + 24h * days);
@@ -88,7 +88,7 @@ TEST_F(ClanCupsTest, EndThisSundayAlsoAfterTheClockWasWeeksAhead)
     EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
 }
 
-TEST_F(ClanCupsTest, EndInTimeAlsoWhereTheClockWasAWeekAhead)
+TEST_F(ClanCupsTest, EndThisSundayAfterTheClockWasAWeekAhead)
 {
     SetClock(Wednesday + 24h * 7);
     SetClock(Wednesday + 2h);
@@ -99,7 +99,7 @@ TEST_F(ClanCupsTest, EndInTimeAlsoWhereTheClockWasAWeekAhead)
     EXPECT_EQ(Cups().Running().End, Sunday + 24h * 7);
 }
 
-TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
+TEST_F(ClanCupsTest, KeepResultsWhileTheClockIsBehind)
 {
     for (int week = 0; week < 3; ++week) {
         SetClock(Wednesday + 24h * 7 * week);
@@ -119,7 +119,7 @@ TEST_F(ClanCupsTest, LoseNothingWhileTheClockIsBehind)
     EXPECT_EQ(Credits(), credits);
 }
 
-TEST_F(ClanCupsTest, PassNothingOnToANewClanOfTheSameName)
+TEST_F(ClanCupsTest, RemoveTheResultsOfADeletedClan)
 {
     Cups().Running().CountActions("Owls", "Mining", 5);
     server->Clans.Delete(*server->Clans.Find("Owls"));

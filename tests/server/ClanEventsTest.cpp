@@ -44,14 +44,14 @@ protected:
         member.Send(StartClanEventMessage());
         member.Await<StartClanEventMessage>();
     }
-    static ErrorType WhyNot(BareClient &member, ClanEventType type)
+    static ErrorType GetJoinError(BareClient &member, ClanEventType type)
     {
         member.Send(JoinClanEventMessage{.EventType = type});
         return member.Await<ErrorMessage>().Error;
     }
 
     /// Calculates the offline progress for that time, and returns the snapshot.
-    LoginDataMessage LeaveAlone(Player &player, double seconds)
+    LoginDataMessage CatchUpOffline(Player &player, double seconds)
     {
         player.LastSeen =
             GameTime::Now() - std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
@@ -65,8 +65,8 @@ protected:
 };
 
 /// Members with the same level in every skill, who wear the most expensive equipment for it.
-struct Equals {
-    Equals(int count, int level) : All(size_t(count), NewPlayer("Ann"))
+struct EqualPlayers {
+    EqualPlayers(int count, int level) : All(size_t(count), NewPlayer("Ann"))
     {
         for (auto &player : All) {
             GiveNoQuests(player);
@@ -104,31 +104,31 @@ double Wealth(const Player &player)
 }
 } // namespace
 
-TEST_F(ClanEventsTest, SayWhyNobodyMayJoin)
+TEST_F(ClanEventsTest, ExplainWhyAPlayerCannotJoin)
 {
     SignInBo();
     Join(other, Gathering);
     Start(other);
-    EXPECT_EQ(WhyNot(*client, Gathering), ErrorType::EventIsCurrentlyRunning);
-    EXPECT_EQ(WhyNot(other, Crafting), ErrorType::NeedToLeaveGuildEventToDoThis);
+    EXPECT_EQ(GetJoinError(*client, Gathering), ErrorType::EventIsCurrentlyRunning);
+    EXPECT_EQ(GetJoinError(other, Crafting), ErrorType::NeedToLeaveGuildEventToDoThis);
     server->Console.Run("event-end Bo");
-    EXPECT_EQ(WhyNot(*client, Gathering), ErrorType::EventOnCooldown);
+    EXPECT_EQ(GetJoinError(*client, Gathering), ErrorType::EventOnCooldown);
 
     Join(*client, CombatBigExpDaily);
     Start(*client);
     server->Console.Run("event-end Ada");
-    EXPECT_EQ(WhyNot(*client, CombatBigExpDaily), ErrorType::DailyEventsAlreadyCompleted);
+    EXPECT_EQ(GetJoinError(*client, CombatBigExpDaily), ErrorType::DailyEventsAlreadyCompleted);
     Join(other, CombatBigExpDaily); // each player has one fight event per day, and Bo has not had his
 }
 
-TEST_F(ClanEventsTest, SayThatNobodyIsThereToBeInvited)
+TEST_F(ClanEventsTest, RejectInvitationsWithoutOtherMembersOnline)
 {
     Join(*client, Gathering);
     client->Send(InviteClanToEventMessage());
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::NoGuildMembersAvailable);
 }
 
-TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
+TEST_F(ClanEventsTest, ContinueWithoutPlayersWhoLeaveTheClan)
 {
     SignInBo();
     Join(*client, Gathering);
@@ -141,12 +141,12 @@ TEST_F(ClanEventsTest, GoOnWithoutWhoeverLeavesTheClan)
     EXPECT_TRUE(server->ClanEvents.FindByPlayer(ada));
 
     server->Console.Run("clan-join Bo Driftwood");
-    EXPECT_EQ(WhyNot(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
+    EXPECT_EQ(GetJoinError(other, Gathering), ErrorType::CantJoinGuildEventBecauseOfGuildSwitch);
     server->Console.Run("event-reset Bo");
     Join(other, Crafting);
 }
 
-TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
+TEST_F(ClanEventsTest, KeepDisconnectedParticipants)
 {
     SignInBo();
     Join(*client, Gathering);
@@ -191,7 +191,7 @@ TEST_F(ClanEventsTest, KeepThePlaceOfWhoeverIsCutOff)
     EXPECT_EQ(bo.GetItemAmount(itemId), amount);
 }
 
-TEST_F(ClanEventsTest, BeginWithoutWhoeverFightsBehindABosssDoor)
+TEST_F(ClanEventsTest, BeginWithoutPlayersInABossFight)
 {
     constexpr int griffin = 5, denKey = 267;
     SignInBo();
@@ -257,7 +257,7 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
     EXPECT_EQ(WriteRecord(again.ItemRewards.value()), WriteRecord(given->ClaimedItems));
 }
 
-TEST_F(ClanEventsTest, KeepTheRewardsThatAnOlderSaveHoldsBack)
+TEST_F(ClanEventsTest, KeepUnclaimedRewardsOfOlderSaves)
 {
     constexpr auto file = "Practice server/world.json";
     server.reset();
@@ -269,7 +269,7 @@ TEST_F(ClanEventsTest, KeepTheRewardsThatAnOlderSaveHoldsBack)
     EXPECT_EQ(server->Players.Find("Ada")->WaitingItems.At(227), 2);
 }
 
-TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
+TEST_F(ClanEventsTest, OfASkillYieldMoreThanAnyTask)
 {
     std::set<Skill> skills;
     for (int draw = 0; draw < 100; ++draw)
@@ -277,7 +277,7 @@ TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
             skills.insert(ClanEventTypes::RollSkill(kind, server->Random));
     for (const auto &[level, size] : {std::pair(1, 1), {1, 8}, {30, 1}, {120, 3}})
         for (const auto skill : skills) {
-            Equals party(size, level);
+            EqualPlayers party(size, level);
             ClanEvent event("", ClanEventTypes::TypeFor(skill), skill, party.Pointers, server->Random);
             for (int round = 0; round < 200; ++round) // ten minutes
                 event.CountAttack();
@@ -293,7 +293,7 @@ TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
                     for (const auto &[item, amount] : task->Costs)
                         worker.AddItem(item, 1000 * amount);
                     worker.Task = PlayerTask{type, id};
-                    const auto earned = LeaveAlone(worker, 600).SkillingOfflineProgress.value();
+                    const auto earned = CatchUpOffline(worker, 600).SkillingOfflineProgress.value();
                     EXPECT_GT(reward.Experience, earned.OfflineExperiences.at(0));
                     if (task->ItemReward == reward.Items->Item)
                         EXPECT_GT(reward.Items->Amount, earned.ReceivedItemAmounts.at(0));
@@ -301,7 +301,7 @@ TEST_F(ClanEventsTest, OfASkillBringMoreThanAnyOfItsTasksInThatTime)
         }
 }
 
-TEST_F(ClanEventsTest, AgainstTheTurkeyTeachOrBringMoreThanAnyMonsterInThatTime)
+TEST_F(ClanEventsTest, FightsYieldMoreThanAnyMonster)
 {
     constexpr int steak = 117, tries = 5;
     server->Random.Seed(1);
@@ -311,12 +311,12 @@ TEST_F(ClanEventsTest, AgainstTheTurkeyTeachOrBringMoreThanAnyMonsterInThatTime)
             double together = 0;
             std::map<std::string, double> alone; // by monster
             for (int i = 0; i < tries; ++i) {
-                Equals party(size, level);
+                EqualPlayers party(size, level);
                 const auto before = party.All[0];
                 ClanEvent event("", kind, Skill::Strength, party.Pointers, server->Random);
                 int rounds = 0;
                 for (; event.EnemyHealth > 0; ++rounds)
-                    event.Strike(server->Random);
+                    event.AttackEnemy(server->Random);
                 together += earnings(party.All[0]) - earnings(before);
                 for (const auto &[id, monster] : TaskDatabase::Tasks.At(TaskType::Combat)) {
                     if (monster->Disabled || monster->IsBoss || monster->LevelRequirement > level)
@@ -325,7 +325,7 @@ TEST_F(ClanEventsTest, AgainstTheTurkeyTeachOrBringMoreThanAnyMonsterInThatTime)
                     fighter.AddItem(steak, 1000);
                     fighter.AutoEatPercentage = 50;
                     fighter.Fight = PlayerFight{id, monster->AttackStyleWeakness};
-                    LeaveAlone(fighter, rounds * 3);
+                    CatchUpOffline(fighter, rounds * 3);
                     fighter.RemoveItem(steak, 1000);
                     alone[monster->Name] += earnings(fighter) - earnings(before);
                 }

@@ -29,7 +29,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
+TEST_F(ClanQuestsTest, AcceptOnlyOwnedAndNeededItems)
 {
     server->Console.Run("clan-join Runa Lanternkeepers");
     auto &runa = server->Bots[BotName::Runa];
@@ -51,7 +51,7 @@ TEST_F(ClanQuestsTest, TakeOnlyWhatAMemberHasAndTheQuestNeeds)
     EXPECT_EQ(runa.Player.GetItemAmount(Ore), 5);
 }
 
-TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
+TEST_F(ClanQuestsTest, CountOfflineKills)
 {
     const int pool = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     int told = 0;
@@ -67,7 +67,7 @@ TEST_F(ClanQuestsTest, CountTheKillsOfAMemberWhoIsAway)
     EXPECT_EQ(told, 4) << "two members are here, and heard of two kills";
 }
 
-TEST_F(ClanQuestsTest, CountNoKillsOfTheDayBefore)
+TEST_F(ClanQuestsTest, CountNoKillsFromThePreviousDay)
 {
     const auto snapshot = ComeBack(std::chrono::seconds(1));
     EXPECT_GT(snapshot.CombatOfflineProgress.value().MonsterKillsByTaskId.At(0), 2);

@@ -34,7 +34,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
+TEST_F(ClanVaultsTest, CheckDepositsAndWithdrawals)
 {
     auto &runa = Runa().Player;
     runa.Created = GameTime::Now();
@@ -69,7 +69,7 @@ TEST_F(ClanVaultsTest, TakeAndGiveOnlyWhatThereIsAndWhatFits)
     EXPECT_EQ(runa.GetItemAmount(BoundPatronSeal), 1) << "nobody passes it on twice";
 }
 
-TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)
+TEST_F(ClanVaultsTest, OnlyAdminsSortAndSpend)
 {
     const AutoSortItemsMessage sort{.OrderedCategories = {ItemCategory::Food}, .IsClanVault = true};
     const PurchaseClanUpgradeMessage upgrade{.Upgrade = UpgradeType::clan_upgrade_group_effort};
@@ -88,7 +88,7 @@ TEST_F(ClanVaultsTest, AreSortedAndSpentByLeaderAndDeputies)
               GenericFailure);
 }
 
-TEST_F(ClanVaultsTest, FitIntoOneFrameWithAllTheMembersOfTheLargestClan)
+TEST_F(ClanVaultsTest, TheLargestClanFitsIntoOneFrame)
 {
     PlayerJoinedGuildMessage message{.PlayerJoining = "Ada"};
     for (int member = 0; member < 200; ++member)

@@ -40,7 +40,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
+TEST_F(ClansTest, RejectRequestsWithoutTheNeededRight)
 {
     constexpr auto refused = ErrorType::GenericFailure;
     server->Console.Run("clan-join Runa Lanternkeepers");
@@ -70,7 +70,7 @@ TEST_F(ClansTest, RefuseWhatAMemberHasNoRightTo)
     EXPECT_EQ(Signe().Send(LeaveGuildMessage()), refused) << "a leader hands his rank on first";
 }
 
-TEST_F(ClansTest, TakeInNobodyWhoHasBecomeAnIronmanSinceHeApplied)
+TEST_F(ClansTest, RejectApplicantsWhoHaveBecomeIronmen)
 {
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Lanternkeepers"});
     Runa().Player.GameMode = GameMode::Ironman;
@@ -78,7 +78,7 @@ TEST_F(ClansTest, TakeInNobodyWhoHasBecomeAnIronmanSinceHeApplied)
     EXPECT_FALSE(server->Clans.FindByPlayer(Runa().Player));
 }
 
-TEST_F(ClansTest, TakeOnlySoundSettings)
+TEST_F(ClansTest, RejectInvalidSettings)
 {
     constexpr auto refused = ErrorType::GenericFailure;
     const auto &clan = *server->Clans.Find("Lanternkeepers");
@@ -104,7 +104,7 @@ TEST_F(ClansTest, TakeOnlySoundSettings)
     EXPECT_EQ(clan.BulletinMessage.size(), 500u);
 }
 
-TEST_F(ClansTest, LetNobodyWriteOverWhatHeHasNotReadOnTheBoard)
+TEST_F(ClansTest, RejectBulletinEditsBasedOnAnOldText)
 {
     server->Console.Run("clan-join Eskil Lanternkeepers deputy");
     const auto isTaken = [this](Bot &writer, const std::string &text) {
@@ -119,7 +119,7 @@ TEST_F(ClansTest, LetNobodyWriteOverWhatHeHasNotReadOnTheBoard)
     EXPECT_TRUE(isTaken(Eskil(), "Bring coal.")) << "that was his own";
 }
 
-TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
+TEST_F(ClansTest, NotifyMembersOfAllChanges)
 {
     SignIn();
     server->Console.Run("clan-join Ada Driftwood");
@@ -167,7 +167,7 @@ TEST_F(ClansTest, TellEveryMemberWhatTheOthersDo)
     client->Await<GuildDeletedMessage>();
 }
 
-TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
+TEST_F(ClansTest, NotifyOfflinePlayersOfALostMembership)
 {
     server->Console.Run("clan-join Ada Lanternkeepers");
     Signe().Send(KickGuildMemberMessage{.Username = "Ada"});
@@ -186,7 +186,7 @@ TEST_F(ClansTest, TellWhoeverWasAwayThatHeIsNoMemberAnyMore)
     EXPECT_FALSE(client->Take<GuildMemberKickedMessage>()) << "she has read it";
 }
 
-TEST_F(ClansTest, ForgetADeletionWhenTheLeaderComesBackAndCannotKnowOfIt)
+TEST_F(ClansTest, CancelADeletionWhenTheLeaderSignsInAgain)
 {
     server->Console.Run("clan-join Ada Driftwood leader");
     auto &clan = *server->Clans.Find("Driftwood");
@@ -196,7 +196,7 @@ TEST_F(ClansTest, ForgetADeletionWhenTheLeaderComesBackAndCannotKnowOfIt)
     EXPECT_GT(client->Await<GuildDeletionResponseMessage>().EarliestPossibleDeletionDate, GameTime::Now());
 }
 
-TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
+TEST_F(ClansTest, ExplainRejectedApplicationsAndInvitations)
 {
     ada.GameMode = GameMode::Default;
     EXPECT_EQ(Result(Runa(), CreateGuildMessage{.GuildName = "SALTBOUND"}), guild_already_exists);
@@ -226,7 +226,7 @@ TEST_F(ClansTest, SayWhyNobodyIsTakenIn)
               ErrorType::CantInviteIronmanToClan);
 }
 
-TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
+TEST_F(ClansTest, AcceptApplicantsInSampleClansWithoutActiveAdmins)
 {
     SignIn();
     server->Console.Run("clan-join Ada Tidewalkers deputy");
@@ -240,7 +240,7 @@ TEST_F(ClansTest, LetApplicantsInWhereNobodyIsHereToDecide)
     EXPECT_TRUE(server->Clans.Find("Tidewalkers")->Applications.empty());
 }
 
-TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
+TEST_F(ClansTest, SendOnlyOneInvitationPerClan)
 {
     SignIn();
     for (const auto name : {BotName::Signe, BotName::Tjark})
@@ -251,7 +251,7 @@ TEST_F(ClansTest, TellAPlayerOfOneInvitationWhomTwoOfThemInvite)
     EXPECT_FALSE(client->Take<ReceiveGuildInviteMessage>());
 }
 
-TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
+TEST_F(ClansTest, LetDeputiesReplaceAnInactiveLeaderBeforeMembers)
 {
     auto &kelda = server->Bots[BotName::Kelda];
     server->Console.Run("clan-join Runa Driftwood");
@@ -265,7 +265,7 @@ TEST_F(ClansTest, GiveAnAbsentLeadersSeatToADeputySoonerThanToAMember)
     }
 }
 
-TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
+TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteAndAConfirmation)
 {
     server->Console.Run("clan-join Runa Lanternkeepers");
     constexpr int relic = 27; // a relic cannot leave the clan
@@ -292,7 +292,7 @@ TEST_F(ClansTest, AreDeletedOnlyAfterAMinuteToThinkBetterOfIt)
     EXPECT_FALSE(Signe().Player.ClanUpgradeIsUnlocked(UpgradeType::clan_upgrade_get_up));
 }
 
-TEST_F(ClansTest, GiveANewLeaderHisOwnMinute)
+TEST_F(ClansTest, CancelADeletionWhenTheLeaderChanges)
 {
     server->Console.Run("clan-join Runa Lanternkeepers deputy");
     Signe().Send(DeleteGuildMessage());
@@ -303,7 +303,7 @@ TEST_F(ClansTest, GiveANewLeaderHisOwnMinute)
     EXPECT_TRUE(server->Clans.Find("Lanternkeepers"));
 }
 
-TEST_F(ClansTest, OutlastARestartWithTheirMembersAndWhatTheyOwn)
+TEST_F(ClansTest, KeepMembersAndVaultAfterARestart)
 {
     server->Console.Run("clan-join Runa Lanternkeepers deputy");
     const auto before = WriteRecord(server->Clans.Find("Lanternkeepers")->Guild.Vault.Items);
@@ -321,7 +321,7 @@ TEST_F(ClansTest, OutlastARestartWithTheirMembersAndWhatTheyOwn)
     EXPECT_EQ(server->Clans.All().size(), 12u);
 }
 
-TEST_F(ClansTest, HearOfAnotherName)
+TEST_F(ClansTest, NotifyMembersOfARenamedPlayer)
 {
     server->Console.Run("clan-join Ada Lanternkeepers deputy");
     server->Console.Run("clan-join Eskil Lanternkeepers deputy");

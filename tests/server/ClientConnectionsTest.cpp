@@ -9,7 +9,7 @@
 #include "tests/ReservedPort.h"
 #include "tests/server/BareClient.h"
 
-TEST(ClientConnectionsTest, AClientThatNeverStopsTalkingAndNeverReadsCostsLittle)
+TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
 {
     const ReservedPort number;
     // The response is large, so that the test does not take too long on a busy machine.

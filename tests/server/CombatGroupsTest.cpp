@@ -11,7 +11,7 @@ using enum GroupInvitationResponse;
 namespace
 {
 enum { Turkey = 0 };
-constexpr double Pace = 0.05; ///< seconds per frame while waiting for bots
+constexpr double SecondsPerFrame = 0.05; ///< seconds per frame while waiting for bots
 
 /// Ada forms groups with Bo and with bots.
 class CombatGroupsTest : public ServerTest
@@ -60,7 +60,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
+TEST_F(CombatGroupsTest, InvitesOnlyAvailablePlayers)
 {
     EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // there is no group
     Create(*client);
@@ -73,8 +73,9 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // Bo is not the leader
     EXPECT_EQ(Invite(*client, "Runa"), success);
-    EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>(Pace).NewMember.Username, "Runa");
-    EXPECT_EQ(client->Await<ReadyForCombatMessage>(Pace).Username, "Runa");
+    EXPECT_EQ(client->Await<InformExistingMembersOfNewGroupMemberMessage>(SecondsPerFrame).NewMember.Username,
+              "Runa");
+    EXPECT_EQ(client->Await<ReadyForCombatMessage>(SecondsPerFrame).Username, "Runa");
     EXPECT_EQ(Invite(*client, "Eskil"), generic_failure); // the group is full
 
     other->Send(LeaveCombatLobbyMessage());
@@ -85,26 +86,26 @@ TEST_F(CombatGroupsTest, InvitesWhoIsThereAndFree)
     EXPECT_EQ(other->Await<CombatGroupJoinResponseMessage>().Response, application_expired);
 }
 
-TEST_F(CombatGroupsTest, PassesTheLeadOnAndPartsWhenThePlayersAreGone)
+TEST_F(CombatGroupsTest, ChangesTheLeaderAndEndsWithoutPlayers)
 {
     Create(*client);
     BoJoins();
     Invite(*client, "Runa");
-    client->Await<ReadyForCombatMessage>(Pace);
+    client->Await<ReadyForCombatMessage>(SecondsPerFrame);
     client.reset();
     EXPECT_EQ(other->Await<PlayerLeftCombatLobbyMessage>().Username, "Ada");
     EXPECT_TRUE(server->Parties.FindByPlayer(bo)->IsLedBy(bo));
     other.reset();
-    EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }, Pace));
+    EXPECT_TRUE(StepUntil([&] { return server->Parties.All<CombatGroup>().empty(); }, SecondsPerFrame));
 }
 
-TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
+TEST_F(CombatGroupsTest, ListsOpenLobbiesForAWhileAndHandlesApplications)
 {
     Create(*client);
     EXPECT_TRUE(Lobbies().empty());
     EXPECT_FALSE(BoApplies());
     client->Send(OpenUpCombatLobbyMessage());
-    EXPECT_EQ(client->Await<ReceiveApplicationToCombatLobbyMessage>(Pace).Applicant, "Sunniva");
+    EXPECT_EQ(client->Await<ReceiveApplicationToCombatLobbyMessage>(SecondsPerFrame).Applicant, "Sunniva");
     ASSERT_EQ(Lobbies().size(), 1u);
     EXPECT_EQ(Lobbies()[0].LeaderUsername, "Ada");
     EXPECT_TRUE(Lobbies(1).empty());
@@ -131,13 +132,13 @@ TEST_F(CombatGroupsTest, ListsAnOpenLobbyForAWhileAndLetsItsLeaderChoose)
 }
 
 /// Neither an invitation nor an old application moves Bo into a lobby.
-TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
+TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
 {
     server->Clans.Add("Lighthouse", bo);
     Create(*client);
     client->Send(OpenUpCombatLobbyMessage());
     StepUntil([this] { return Lobbies().size() == 1; });
-    const auto isLeftAlone = [this] {
+    const auto expectBusy = [this] {
         client->Send(AcceptCombatLobbyApplicationMessage{.Applicant = "Bo"});
         EXPECT_EQ(client->Await<CombatGroupJoinResponseMessage>().Response, player_is_busy);
         EXPECT_EQ(Invite(*client, "Bo"), player_is_busy);
@@ -147,20 +148,20 @@ TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
     other->Send(JoinClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
     other->Send(StartClanBossFightMessage());
     other->Await<StartClanBossFightMessage>();
-    isLeftAlone();
+    expectBusy();
     other->Send(LeaveClanBossFightMessage());
 
     EXPECT_TRUE(BoApplies());
     other->Send(JoinClanEventMessage{.EventType = ClanEventType::Gathering});
     other->Send(StartClanEventMessage());
     other->Await<StartClanEventMessage>();
-    isLeftAlone();
+    expectBusy();
     other->Send(LeaveMinigameMessage());
 
     EXPECT_TRUE(BoApplies());
     other->Send(CreateRaidsLobbyMessage{.RaidType = RaidType::GuardiansOfTheCitadel});
     other->Await<CreateRaidsLobbyMessage>();
-    isLeftAlone();
+    expectBusy();
     other->Send(LeaveRaidLobbyMessage());
     other->Await<LeaveRaidLobbyMessage>();
 
@@ -168,7 +169,7 @@ TEST_F(CombatGroupsTest, LeavesThoseAloneWhoAreWithTheirClanOrInARaid)
 }
 
 /// Accepting Bo's old application does not end the fight that he has started since.
-TEST_F(CombatGroupsTest, InvitesAnApplicantWhoFightsByNow)
+TEST_F(CombatGroupsTest, InvitesApplicantsWhoHaveStartedAFight)
 {
     Create(*client);
     client->Send(OpenUpCombatLobbyMessage());
@@ -185,7 +186,7 @@ TEST_F(CombatGroupsTest, InvitesAnApplicantWhoFightsByNow)
     EXPECT_FALSE(bo.Fight);
 }
 
-TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
+TEST_F(CombatGroupsTest, ListsTheLobbyOfABot)
 {
     server->Bots.SwitchOn("groups");
     ASSERT_EQ(Lobbies().size(), 1u);
@@ -200,7 +201,7 @@ TEST_F(CombatGroupsTest, FindsTheCompanionsLobbyInTheFirstZone)
     EXPECT_FALSE(server->Parties.FindByPlayer(server->Bots[BotName::Torvald].Player));
 }
 
-TEST_F(CombatGroupsTest, KeepsTheLobbyOfOneWhoIsRefusedHisFight)
+TEST_F(CombatGroupsTest, KeepsTheLobbyAfterARejectedFight)
 {
     Create(*client);
     client->Send(StartCombatMessage{.TaskId = 9999});

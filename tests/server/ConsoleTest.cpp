@@ -15,7 +15,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthOrSaysWhyNot)
+TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthWithinTheirLimits)
 {
     const std::pair<const char *, const char *> cases[] = {
         {"level ada HEALTH 30", "Ada has level 30 in Health"},
@@ -48,7 +48,7 @@ TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthOrSaysWhyNot)
     EXPECT_EQ(saved.CurrentHealth(), 11);
 }
 
-TEST_F(ConsoleTest, WoundsAPlayerUntilHeEarnsALevelOfHealth)
+TEST_F(ConsoleTest, LoweredHealthLastsUntilTheNextHealthLevel)
 {
     Run("health Ada 3");
     ada.AddExperience(Skill::Mining, 200);
@@ -58,7 +58,7 @@ TEST_F(ConsoleTest, WoundsAPlayerUntilHeEarnsALevelOfHealth)
     EXPECT_EQ(ada.CurrentHealth(), 11);
 }
 
-TEST_F(ConsoleTest, EndsTheLinkOnlyForAChangeThatItMakes)
+TEST_F(ConsoleTest, DisconnectsAPlayerOnlyAfterAChange)
 {
     for (const std::string line : {"level me mining 5", "upgrade me housing 1", "health me 3"}) {
         SignIn();
@@ -69,7 +69,7 @@ TEST_F(ConsoleTest, EndsTheLinkOnlyForAChangeThatItMakes)
     }
 }
 
-TEST_F(ConsoleTest, KnowsWhoIAm)
+TEST_F(ConsoleTest, FindsThePlayerForMe)
 {
     EXPECT_EQ(Run("give me gold"), "Nobody has played here yet");
     SignIn();
@@ -92,7 +92,7 @@ TEST_F(ConsoleTest, KnowsWhoIAm)
     EXPECT_EQ(Run("give me gold"), "Bo Tern has 1 gold");
 }
 
-TEST_F(ConsoleTest, ChangesNothingThatAClientWouldMissWhileTheModeIsChosen)
+TEST_F(ConsoleTest, RejectsChangesWhileAGameModeIsChosen)
 {
     ada.TutorialStage = {};
     BareClient chooser(port);
@@ -109,7 +109,7 @@ TEST_F(ConsoleTest, ChangesNothingThatAClientWouldMissWhileTheModeIsChosen)
     EXPECT_EQ(Run("give me gold"), "Ada has 1 gold");
 }
 
-TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
+TEST_F(ConsoleTest, VeteranCanDoEveryTask)
 {
     SignIn();
     ada.TutorialStage = FTUEStage::MiningStage;
@@ -145,13 +145,13 @@ TEST_F(ConsoleTest, MakesAVeteranWhoCanTryEverything)
     EXPECT_EQ(ada.Gold, gold);
 }
 
-TEST_F(ConsoleTest, MakesAVeteranOfWhoeverHasNotBeenHere)
+TEST_F(ConsoleTest, VeteranWorksBeforeTheFirstSignIn)
 {
     Run("veteran Ada");
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
-TEST_F(ConsoleTest, LeavesAnIronmanAloneAndSaysWhatAVeteranCannotCarry)
+TEST_F(ConsoleTest, VeteranReportsAFullInventoryAndAddsNoIronmanToAClan)
 {
     ada.GameMode = GameMode::Ironman;
     for (int slot = 0; slot < 100; ++slot)
@@ -159,14 +159,14 @@ TEST_F(ConsoleTest, LeavesAnIronmanAloneAndSaysWhatAVeteranCannotCarry)
     EXPECT_EQ(Run("veteran Ada"), "Ada is a veteran, but could not carry everything");
 }
 
-TEST_F(ConsoleTest, TakesANameWithBlanksInQuotes)
+TEST_F(ConsoleTest, ReadsQuotedNamesWithSpaces)
 {
     server->Players.Add("Bo Tern");
     EXPECT_EQ(Run(R"(give "bo tern" gold 5)"), "Bo Tern has 5 gold");
     EXPECT_EQ(Run(R"(give "Bo Tern gold 5)"), "Write: give PLAYER ITEM [AMOUNT]");
 }
 
-TEST_F(ConsoleTest, HelpsByFeatureAndByWord)
+TEST_F(ConsoleTest, HelpFindsCommandsByFeatureAndWord)
 {
     const auto nothing = [](auto &) { return ""; };
     server->Console.Add("Boats", {"launch BOAT", "puts it to sea", nothing});

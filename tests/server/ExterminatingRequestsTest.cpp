@@ -29,7 +29,7 @@ protected:
     }
     ~ExterminatingRequestsTest() override { GameTime::Reset(); }
 
-    void ExpectRefused(const AnyMessage auto &request)
+    void ExpectRejected(const AnyMessage auto &request)
     {
         client->Send(request);
         EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
@@ -45,13 +45,13 @@ protected:
     {
         return client->Await<Message>(0.005);
     }
-    void WantTheNext()
+    void TurnOnAutoComplete()
     {
         ada.Exterminating.Unlocks = {AutoComplete};
         ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
     }
     /// With half an hour more, Ada would die.
-    LoginDataMessage FightTwoHoursAway()
+    LoginDataMessage FightOfflineForTwoHours()
     {
         ada.Fight = PlayerFight{ThornBoar, {}};
         ada.LastSeen = GameTime::Now() - 2h;
@@ -65,14 +65,14 @@ protected:
 };
 } // namespace
 
-TEST_F(ExterminatingRequestsTest, AssignsWhatThePlayerIsReadyFor)
+TEST_F(ExterminatingRequestsTest, AssignsOnlyMonstersForThePlayersLevel)
 {
     SignIn();
-    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 9});
+    ExpectRejected(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 9});
     ada.SetLevel(Skill::Health, 24);
-    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 2});
+    ExpectRejected(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 2});
     ada.SetLevel(Skill::Health, 25);
-    ExpectRefused(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
+    ExpectRejected(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
 
     const auto assignment = Ask(2);
     // The expert's other monster needs level 20.
@@ -80,17 +80,17 @@ TEST_F(ExterminatingRequestsTest, AssignsWhatThePlayerIsReadyFor)
     EXPECT_GE(assignment.Assignment->KillsRequired, 20);
     EXPECT_LE(assignment.Assignment->KillsRequired, 45);
     EXPECT_FALSE(assignment.StartCombat);
-    ExpectRefused(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 1});
+    ExpectRejected(GetExterminatingAssignmentMessage{.ExterminatingExpertId = 1});
     client->Send(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
     client->Await<StartCombatMessage>();
 }
 
-TEST_F(ExterminatingRequestsTest, SellsWhatThePointsPayFor)
+TEST_F(ExterminatingRequestsTest, SellsUpgradesForPoints)
 {
     SignIn();
     ada.Exterminating.Points = 170;
     for (const auto unlock : {CancelTask, None, ExterminatingShopUnlockType(7)}) // nothing to cancel
-        ExpectRefused(BuyExterminatingUnlockMessage{.UnlockType = unlock});
+        ExpectRejected(BuyExterminatingUnlockMessage{.UnlockType = unlock});
     Assign(5);
     client->Send(BuyExterminatingUnlockMessage{.UnlockType = CancelTask});
     EXPECT_EQ(client->Await<BuyExterminatingUnlockMessage>().UnlockType, CancelTask);
@@ -99,13 +99,13 @@ TEST_F(ExterminatingRequestsTest, SellsWhatThePointsPayFor)
     client->Await<BuyExterminatingUnlockMessage>();
     EXPECT_EQ(ada.Exterminating.Points, 5);
     ada.Exterminating.Points = 500;
-    ExpectRefused(BuyExterminatingUnlockMessage{.UnlockType = AutoComplete});
+    ExpectRejected(BuyExterminatingUnlockMessage{.UnlockType = AutoComplete});
     EXPECT_EQ(ada.Exterminating.Points, 500);
 }
 
-TEST_F(ExterminatingRequestsTest, PaysAndSendsHimOnInTheMiddleOfAFight)
+TEST_F(ExterminatingRequestsTest, ContinuesTheFightWithTheNextAssignment)
 {
-    WantTheNext();
+    TurnOnAutoComplete();
     Assign(2);
     SignIn();
     client->Send(StartCombatMessage{.TaskId = ThornBoar});
@@ -118,12 +118,12 @@ TEST_F(ExterminatingRequestsTest, PaysAndSendsHimOnInTheMiddleOfAFight)
     EXPECT_TRUE(StepUntil([&] { return ada.Exterminating.Assignment->KillsAcquired > 0; }, 0.005));
 }
 
-TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
+TEST_F(ExterminatingRequestsTest, ContinuesOffline)
 {
-    WantTheNext();
+    TurnOnAutoComplete();
     Assign(2);
     ada.SetLevel(Skill::Exterminating, 5); // enough for three types of monsters
-    const auto snapshot = FightTwoHoursAway();
+    const auto snapshot = FightOfflineForTwoHours();
     const auto &fight = snapshot.CombatOfflineProgress.value();
     EXPECT_GT(fight.ExterminatingPointsReceived, 5);
     EXPECT_EQ(snapshot.ExterminatingPoints, fight.ExterminatingPointsReceived);
@@ -135,24 +135,24 @@ TEST_F(ExterminatingRequestsTest, GoesOnWhileHeIsAway)
     EXPECT_EQ(ada.Fight->TaskId, fight.TaskId);
 }
 
-TEST_F(ExterminatingRequestsTest, PassesOverABossWhoWouldEndHisOrders)
+TEST_F(ExterminatingRequestsTest, PrefersAssignmentsThatCanContinueOffline)
 {
     const_cast<ExterminatingExpert &>(*ExterminatingDatabase::FindExpert(1)).Assignments = {
         {.MonsterName = "griffin", .MinAmount = 2, .MaxAmount = 2, .Weight = 1},
         {.MonsterName = "thorn_boar", .MinAmount = 2, .MaxAmount = 2, .Weight = 1}};
-    WantTheNext();
+    TurnOnAutoComplete();
     Assign(2);
-    const auto fight = FightTwoHoursAway().CombatOfflineProgress.value();
+    const auto fight = FightOfflineForTwoHours().CombatOfflineProgress.value();
     EXPECT_EQ(fight.ExterminatingPointsReceived, fight.MonsterKillsByTaskId.At(ThornBoar) / 2 * 5);
 }
 
-TEST_F(ExterminatingRequestsTest, LeavesToHimWhenHeMeetsABossWithAKey)
+TEST_F(ExterminatingRequestsTest, DoesNotStartBossFightsAutomatically)
 {
     const_cast<ExterminatingExpert &>(*ExterminatingDatabase::FindExpert(1)).Assignments = {
         {.MonsterName = "griffin", .MinAmount = 2, .MaxAmount = 2, .Weight = 1}};
-    WantTheNext();
+    TurnOnAutoComplete();
     Assign(1);
-    const auto snapshot = FightTwoHoursAway();
+    const auto snapshot = FightOfflineForTwoHours();
     EXPECT_EQ(snapshot.ActiveExterminatingAssignment->MonsterName, "griffin");
     EXPECT_EQ(snapshot.ActiveExterminatingAssignment->KillsAcquired, 0);
     EXPECT_EQ(ada.Fight->TaskId, ThornBoar);

@@ -26,20 +26,19 @@ protected:
     template<class Blow>
     std::optional<Blow> Next(Fight &fight)
     {
-        const auto blow = fight.NextHit();
+        const auto hit = fight.NextHit();
         if constexpr (std::same_as<Blow, EnemyHit>)
-            return std::holds_alternative<EnemyAttack>(blow)
-                       ? std::optional(std::get<EnemyAttack>(blow).back())
-                       : std::nullopt;
+            return std::holds_alternative<EnemyAttack>(hit) ? std::optional(std::get<EnemyAttack>(hit).back())
+                                                            : std::nullopt;
         else
-            return std::holds_alternative<Blow>(blow) ? std::optional(std::get<Blow>(blow)) : std::nullopt;
+            return std::holds_alternative<Blow>(hit) ? std::optional(std::get<Blow>(hit)) : std::nullopt;
     }
     template<class Blow>
     Blow First(Fight &fight)
     {
         for (;;)
-            if (const auto blow = Next<Blow>(fight))
-                return *blow;
+            if (const auto hit = Next<Blow>(fight))
+                return *hit;
     }
     Fight Begin()
     {
@@ -60,7 +59,7 @@ protected:
 };
 } // namespace
 
-TEST_F(FightTest, LetsBothSidesRestUntilTheNextMonsterIsThere)
+TEST_F(FightTest, PausesAttacksUntilTheNextMonsterAppears)
 {
     auto fight = Begin();
     EXPECT_EQ(fight.MillisecondsToNextHit(), 2500);
@@ -80,11 +79,11 @@ TEST_F(FightTest, ShootsUntilTheArrowsAreUsedUp)
     EXPECT_EQ(player.Equipment.AmmunitionAmount, 0);
 
     player.AddItem(Arrow, 1); // used-up ammunition still needs room in the inventory
-    player.TakeOffUsedUpAmmunition();
+    player.UnequipUsedUpAmmunition();
     EXPECT_EQ(player.Equipment.ItemIds, std::vector<int>{Bow});
 }
 
-TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
+TEST_F(FightTest, TheRightProtectionHalvesTheDamage)
 {
     monster.EnableProtections = true;
     monster.EnemyRigourLevel = 1000;
@@ -98,16 +97,16 @@ TEST_F(FightTest, HalvesWhatMeetsTheRightProtection)
         std::map<AttackStyle, int> hardest;
         for (auto [style, blows] = std::pair(AttackStyle::Slash, 0); blows < 500; ++blows) {
             player.Health = 50;
-            const auto blow = First<EnemyHit>(fight);
-            hardest[style] = std::max(hardest[style], blow.Damage);
-            style = blow.NextStyle;
+            const auto hit = First<EnemyHit>(fight);
+            hardest[style] = std::max(hardest[style], hit.Damage);
+            style = hit.NextStyle;
         }
         EXPECT_EQ(hardest, (std::map<AttackStyle, int>{{AttackStyle::Slash, 5},
                                                        {AttackStyle::Magic, owner ? 5 : 11}}));
     }
 }
 
-TEST_F(FightTest, EatsWhatItsFighterAsksForOrWouldChoose)
+TEST_F(FightTest, EatsTheRequestedOrAutomaticFood)
 {
     using enum PlayerToggleableSetting;
     for (const int food : {int(Fish), int(Pizza), int(Burger)}) // they heal 4, 20 and 9
@@ -134,14 +133,14 @@ TEST_F(FightTest, EatsWhatItsFighterAsksForOrWouldChoose)
         player.Health = health;
         auto fight = Begin();
         fight.Find(player)->WantedFood = wanted;
-        const auto blow = First<EnemyHit>(fight);
-        EXPECT_EQ(blow.FoodItemId, meal);
+        const auto hit = First<EnemyHit>(fight);
+        EXPECT_EQ(hit.FoodItemId, meal);
         const int healing = meal ? ItemDatabase::GetItem(meal).HealthAppliedOnConsume : 0;
-        EXPECT_EQ(blow.Health, std::min(50, health + healing));
+        EXPECT_EQ(hit.Health, std::min(50, health + healing));
     }
 }
 
-TEST_F(FightTest, LeavesTheDeadHungryAndHealthyAgain)
+TEST_F(FightTest, DeadPlayersDoNotEatAndRecover)
 {
     player.AddItem(Pizza, 1);
     player.Health = 1;
@@ -150,14 +149,14 @@ TEST_F(FightTest, LeavesTheDeadHungryAndHealthyAgain)
     monster.EnemyHealth = 100'000;
     auto fight = Begin();
     fight.Find(player)->WantedFood = Pizza;
-    auto blow = First<EnemyHit>(fight);
-    while (!blow.Kills() && blow.Damage == 0)
-        blow = First<EnemyHit>(fight);
+    auto hit = First<EnemyHit>(fight);
+    while (!hit.Kills() && hit.Damage == 0)
+        hit = First<EnemyHit>(fight);
     EXPECT_EQ(player.CurrentHealth(), 50);
-    EXPECT_EQ(blow.Health, 0);
+    EXPECT_EQ(hit.Health, 0);
 }
 
-TEST_F(FightTest, BringsWhatWornItemsAndUpgradesAddToAHit)
+TEST_F(FightTest, AppliesLifeStealAndAutoCook)
 {
     auto &effects = const_cast<Item &>(ItemDatabase::GetItem(LeechAmulet)).TriggerEffects;
     effects = {{ItemEffectTriggerType::Lifesteal, 100, 1.5f}};
@@ -176,7 +175,7 @@ TEST_F(FightTest, BringsWhatWornItemsAndUpgradesAddToAHit)
     EXPECT_EQ(player.Experiences.At(Skill::Cooking), SkillManager::GetExperienceForLevel(12) + 25);
 }
 
-TEST_F(FightTest, StrikesAsManyOfTheLivingAsItCan)
+TEST_F(FightTest, HitsSeveralLivingPlayersAtOnce)
 {
     auto bo = NewPlayer("Bo"), cid = NewPlayer("Cid");
     monster.AmountOfTargetsToAttack = 2;
@@ -191,16 +190,16 @@ TEST_F(FightTest, StrikesAsManyOfTheLivingAsItCan)
         EXPECT_FALSE(fight.IsLost());
         const auto attack = First<EnemyAttack>(fight);
         EXPECT_EQ(attack.size(), std::min<size_t>(2, living));
-        for (const auto &blow : attack) {
-            EXPECT_FALSE(fallen.contains(blow.Fighter));
-            if (blow.Kills())
-                fallen.insert(blow.Fighter);
+        for (const auto &hit : attack) {
+            EXPECT_FALSE(fallen.contains(hit.Fighter));
+            if (hit.Kills())
+                fallen.insert(hit.Fighter);
         }
     }
     EXPECT_TRUE(fight.IsLost());
 }
 
-TEST_F(FightTest, RaisesTheFallenWhenTheOthersHaveKilledTheBoss)
+TEST_F(FightTest, RevivesDeadPlayersAfterABossKill)
 {
     auto bo = NewPlayer("Bo");
     monster.IsBoss = true;

@@ -37,7 +37,7 @@ protected:
     {
         return const_cast<JobTask &>(TaskDatabase::GetTask(TaskType::Combat, taskId));
     }
-    LoginDataMessage Arrive()
+    LoginDataMessage SignInAgain()
     {
         client.emplace(port);
         client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
@@ -60,7 +60,7 @@ protected:
         client->Send(StartCombatMessage{.TaskId = taskId});
         return client->Await<StartCombatMessage>();
     }
-    void ExpectRefused(const AnyMessage auto &request)
+    void ExpectRejected(const AnyMessage auto &request)
     {
         client->Send(request);
         EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
@@ -75,12 +75,12 @@ protected:
 };
 } // namespace
 
-TEST_F(FightsTest, FightsOneMonsterAfterTheOtherAndHandsOutTheLoot)
+TEST_F(FightsTest, FightsMonstersOneAfterAnother)
 {
     Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 2, .ItemAmountMax = 2, .Weight = 100}};
-    Arrive();
-    ExpectRefused(StartCombatMessage{.TaskId = 9999});
-    ExpectRefused(StartCombatMessage{.TaskId = 18}); // disabled
+    SignInAgain();
+    ExpectRejected(StartCombatMessage{.TaskId = 9999});
+    ExpectRejected(StartCombatMessage{.TaskId = 18}); // disabled
     const auto start = Begin(Turkey);
     EXPECT_EQ(start.AttackStyleWeakness, AttackStyle::Archery);
     EXPECT_FALSE(start.TeamMemberStats);
@@ -113,12 +113,12 @@ TEST_F(FightsTest, FightsOneMonsterAfterTheOtherAndHandsOutTheLoot)
     EXPECT_TRUE(ada.Loot.IsEmpty());
 }
 
-TEST_F(FightsTest, PutsLootWhereItsWinnerWantsIt)
+TEST_F(FightsTest, PutsLootIntoTheChosenPlace)
 {
     Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
     ada.Upgrades = {{UpgradeType::upgrade_automatic_looting, 0}};
     ada.Settings.Set(PlayerToggleableSetting::AutoLoot, true);
-    Arrive();
+    SignInAgain();
     Begin(Turkey);
     const auto wins = [&](const auto &place) {
         return StepUntil([&] { return place.AmountOf(Ore) > 0; }, 0.005);
@@ -138,14 +138,14 @@ TEST_F(FightsTest, PutsLootWhereItsWinnerWantsIt)
     EXPECT_TRUE(ada.Loot.IsEmpty());
 }
 
-TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)
+TEST_F(FightsTest, UsesOneKeyForEachBossFight)
 {
     Edit(Griffin).EnemyHealth = 1;
-    Arrive();
-    ExpectRefused(StartCombatMessage{.TaskId = Griffin});
-    ExpectRefused(UseBossKeyMessage{.ItemId = DenKey});
+    SignInAgain();
+    ExpectRejected(StartCombatMessage{.TaskId = Griffin});
+    ExpectRejected(UseBossKeyMessage{.ItemId = DenKey});
     ada.AddItem(Ore, 1);
-    ExpectRefused(UseBossKeyMessage{.ItemId = Ore});
+    ExpectRejected(UseBossKeyMessage{.ItemId = Ore});
 
     ada.AddItem(DenKey, 2);
     ada.Health = 30;
@@ -153,7 +153,7 @@ TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)
     const auto used = client->Await<UseBossKeyMessage>();
     EXPECT_FALSE(used.SaveKey);
     EXPECT_EQ(used.NpcAttackStyleWeakness, AttackStyle::None);
-    EXPECT_EQ(Arrive().UsedBossKey, DenKey) << "the door stays open";
+    EXPECT_EQ(SignInAgain().UsedBossKey, DenKey) << "the door stays open";
     client->Send(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey) << "an open door takes no other";
     EXPECT_EQ(Begin(Griffin).AttackStyleWeakness, AttackStyle::Slash);
@@ -161,16 +161,16 @@ TEST_F(FightsTest, OpensABossesDoorForOneFightWithOneKey)
     EXPECT_FALSE(StillFights());
     EXPECT_EQ(ada.CurrentHealth(), 100);
     EXPECT_EQ(ada.GetItemAmount(DenKey), 1);
-    ExpectRefused(StartCombatMessage{.TaskId = Griffin});
+    ExpectRejected(StartCombatMessage{.TaskId = Griffin});
 }
 
-TEST_F(FightsTest, FightsABossAgainAndAgainUntilTheRunIsEnded)
+TEST_F(FightsTest, RepeatsABossFightUntilTheRunIsEnded)
 {
     Edit(Griffin).EnemyHealth = 1;
     ada.Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
     ada.AddItem(DenKey, 4);
-    Arrive();
-    ExpectRefused(EndBossRunMessage());
+    SignInAgain();
+    ExpectRejected(EndBossRunMessage());
     client->Send(UseBossKeyMessage{.ItemId = DenKey});
     client->Await<UseBossKeyMessage>();
     Begin(Griffin);
@@ -186,7 +186,7 @@ TEST_F(FightsTest, FightsABossAgainAndAgainUntilTheRunIsEnded)
     EXPECT_EQ(stats.At(PvmStatType::Kronos), 0);
 }
 
-TEST_F(FightsTest, DrawsTheWeaknessOfTheLastBossAndHisSecondPrize)
+TEST_F(FightsTest, RollsTheWeaknessAndExtraLootOfTheLastBoss)
 {
     Edit(Kronos).EnemyHealth = 1;
     Edit(Kronos).Loot = {{.ItemId = Ore, .ItemAmountMin = 7, .ItemAmountMax = 7, .Weight = 100}};
@@ -194,11 +194,11 @@ TEST_F(FightsTest, DrawsTheWeaknessOfTheLastBossAndHisSecondPrize)
         ->TierUnlocks = {100};
     ada.Upgrades = {{UpgradeType::upgrade_kronos_item_boost, 0}};
     ada.AddItem(Summons, 1);
-    Arrive();
+    SignInAgain();
     client->Send(UseBossKeyMessage{.ItemId = Summons});
     const auto weakness = client->Await<UseBossKeyMessage>().NpcAttackStyleWeakness;
     EXPECT_TRUE(weakness >= AttackStyle::Stab && weakness <= AttackStyle::Magic);
-    EXPECT_EQ(Arrive().KronosAttackStyleWeakness, weakness);
+    EXPECT_EQ(SignInAgain().KronosAttackStyleWeakness, weakness);
     EXPECT_EQ(Begin(Kronos).AttackStyleWeakness, weakness);
     const auto extra = Next<KronosExtraLootTriggeredMessage>();
     EXPECT_EQ(std::pair(extra.ItemId, extra.Amount), std::pair(int(Ore), 7));
@@ -207,9 +207,9 @@ TEST_F(FightsTest, DrawsTheWeaknessOfTheLastBossAndHisSecondPrize)
     EXPECT_EQ(ada.Loot.AmountOf(Ore), 7);
 }
 
-TEST_F(FightsTest, LetsAPlayerDoOneThingAtATime)
+TEST_F(FightsTest, AllowsOneActivityAtATime)
 {
-    Arrive();
+    SignInAgain();
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     client->Await<TaskStartedMessage>();
     Begin(Turkey);
@@ -226,9 +226,9 @@ TEST_F(FightsTest, LetsAPlayerDoOneThingAtATime)
     EXPECT_EQ(server->Console.Run("endfight Ada"), "Ada does not fight");
 }
 
-TEST_F(FightsTest, KeepsWhatAFighterChooses)
+TEST_F(FightsTest, SavesCombatSettings)
 {
-    Arrive();
+    SignInAgain();
     client->Send(UpdateCombatStyleMessage{.CombatStyle = int(CombatStyle::Defensive)});
     client->Send(UpdateCombatStyleMessage{.CombatStyle = 77});
     client->Send(StartCombatMessage{.TaskId = Turkey, .EatPercentage = 37});
@@ -248,12 +248,12 @@ TEST_F(FightsTest, KeepsWhatAFighterChooses)
     EXPECT_TRUE(saved.Fight);
 }
 
-TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
+TEST_F(FightsTest, ContinuesOffline)
 {
     Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
     ada.Equipment = {{Arrow, Bow}, 50};
     ada.AddItem(CookedFish, 3);
-    Arrive();
+    SignInAgain();
     Begin(Turkey);
     NextKill();
     client.reset();
@@ -261,7 +261,7 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     const auto before = ada;
 
     GameTime::Set(GameTime::Now() + 1h);
-    const auto snapshot = Arrive();
+    const auto snapshot = SignInAgain();
     const auto &report = snapshot.CombatOfflineProgress.value();
     EXPECT_EQ(snapshot.OfflineHours, 1);
     EXPECT_EQ(snapshot.InventoryJson, Snapshot(before).InventoryJson)
@@ -281,7 +281,7 @@ TEST_F(FightsTest, GoesOnWhileItsPlayerIsAway)
     Next<PlayerHitsEnemyMessage>(); // the fight still continues
 }
 
-TEST_F(FightsTest, FightsFasterOnlyWhileAPotionLastsAlsoWithoutItsPlayer)
+TEST_F(FightsTest, AppliesPotionsOfflineUntilTheyEnd)
 {
     Edit(Turkey).EnemyAttackInterval = 0;
     const DateTime evening(2026, 7, 5, 20);
@@ -293,20 +293,20 @@ TEST_F(FightsTest, FightsFasterOnlyWhileAPotionLastsAlsoWithoutItsPlayer)
         ada.PotionEnds.Set(PotionType::Swiftness, evening + lasts);
         ada.LastSeen = evening;
         GameTime::Set(evening + 8h);
-        kills.push_back(Arrive().CombatOfflineProgress.value().MonsterKillsByTaskId.At(Turkey));
+        kills.push_back(SignInAgain().CombatOfflineProgress.value().MonsterKillsByTaskId.At(Turkey));
     }
     const double gained = kills[2] - kills[0];
     EXPECT_GT(gained, 100);
     EXPECT_NEAR(kills[1] - kills[0], gained / 2, gained / 5);
 }
 
-TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
+TEST_F(FightsTest, CatchesUpOnAttacksAfterAShortSleep)
 {
     const int interval = CombatCalc::GetPlayerAttackIntervalMS(ada);
     server->Fights.Speed = 1;
     Edit(Turkey).EnemyHealth = 100'000;
     Edit(Turkey).EnemyAttackInterval = interval; // player and monster always attack at the same time
-    Arrive();
+    SignInAgain();
     Begin(Turkey);
     Clock::CatchUp(120);
     FrameDriver::OnResumedFromSleep(120);
@@ -317,47 +317,47 @@ TEST_F(FightsTest, MissesNoBlowWhileTheComputerSleepsForMinutes)
     EXPECT_NEAR(blows, 120'000 / interval, 1);
 }
 
-TEST_F(FightsTest, EndsWithADeathOrABossWhileItsPlayerIsAway)
+TEST_F(FightsTest, EndsOfflineWithADeathOrABoss)
 {
     ada.SetLevel(Skill::Defence, 1);
     ada.SetLevel(Skill::Health, 10);
     ada.AddItem(CookedFish, 1);
-    Arrive();
+    SignInAgain();
     Begin(1);
     ada.Fight = PlayerFight{10}; // against a giant
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0));
     GameTime::Set(GameTime::Now() + 2h);
-    const auto report = Arrive().CombatOfflineProgress.value();
+    const auto report = SignInAgain().CombatOfflineProgress.value();
     EXPECT_TRUE(report.PlayerDied && report.CombatEnded);
     EXPECT_GT(report.TimeOfDeathMilliseconds, 0);
     EXPECT_LT(report.TimeOfDeathMilliseconds, 600'000);
     EXPECT_FALSE(ada.Fight);
 
     ada.Fight = PlayerFight{Griffin};
-    EXPECT_FALSE(Arrive().CombatOfflineProgress);
+    EXPECT_FALSE(SignInAgain().CombatOfflineProgress);
     EXPECT_FALSE(ada.Fight);
     ada.Loot.Add(Ore, 3);
-    EXPECT_FALSE(Arrive().CombatOfflineProgress) << "she has left that fight herself";
+    EXPECT_FALSE(SignInAgain().CombatOfflineProgress) << "she has left that fight herself";
 
     for (const bool leads : {false, true}) { // the server was stopped during a group fight
         ada.UsedBossKey = leads ? DenKey : 0;
         ada.HasEntered = leads;
         ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true};
-        EXPECT_EQ(Arrive().UsedBossKey, leads ? DenKey : 0);
+        EXPECT_EQ(SignInAgain().UsedBossKey, leads ? DenKey : 0);
     }
     ada.UsedBossKey = 0;
     ada.Fight = PlayerFight{.TaskId = Griffin, .InGroup = true, .Leads = true};
-    EXPECT_EQ(Arrive().UsedBossKey, DenKey) << "an older version has saved that fight";
+    EXPECT_EQ(SignInAgain().UsedBossKey, DenKey) << "an older version has saved that fight";
 }
 
-TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
+TEST_F(FightsTest, DeliversUncollectedLootOnce)
 {
     const struct {
         const char *Name;
         int BossHealth, BossStrength;
         std::function<void()> End;
-        int ComesHome;
+        int IsDelivered;
     } cases[] = {
         {"the boss falls", 1, 0, [] {}, 3},
         {"the server ends it", 100'000, 0, [&] { server->Console.Run("endfight Ada"); }, 3},
@@ -368,53 +368,53 @@ TEST_F(FightsTest, BringsHomeOnceWhatItsClientHasNotHeardOf)
     };
     auto &griffin = Edit(Griffin);
     griffin.Loot.clear();
-    for (const auto &[name, health, strength, end, comesHome] : cases) {
+    for (const auto &[name, health, strength, end, isDelivered] : cases) {
         SCOPED_TRACE(name);
         griffin.EnemyHealth = health;
         griffin.EnemyStrengthLevel = griffin.EnemyRigourLevel = griffin.EnemyAccuracyBonus = strength;
         ada.UsedBossKey = DenKey;
-        Arrive();
+        SignInAgain();
         Begin(Griffin);
         ada.Loot.Add(Ore, 3);
         end();
         ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
         const auto before = ada.GetItemAmount(Ore);
         for (int visit = 0; visit < 2; ++visit) {
-            EXPECT_EQ(Arrive().CombatOfflineProgress.has_value(), comesHome > 0 && visit == 0);
-            EXPECT_EQ(ada.GetItemAmount(Ore) - before, comesHome);
+            EXPECT_EQ(SignInAgain().CombatOfflineProgress.has_value(), isDelivered > 0 && visit == 0);
+            EXPECT_EQ(ada.GetItemAmount(Ore) - before, isDelivered);
         }
         EXPECT_EQ(ada.UsedBossKey, 0);
     }
 }
 
-TEST_F(FightsTest, OpensADoorAgainForAFightThatNobodyHasDecided)
+TEST_F(FightsTest, UnlocksTheBossAgainAfterAnUndecidedFight)
 {
     auto &kronos = Edit(Kronos);
     kronos.EnemyHealth = 100'000;
     kronos.EnemyStrengthLevel = 0;
     ada.AddItem(Summons, 1);
-    Arrive();
+    SignInAgain();
     client->Send(UseBossKeyMessage{.ItemId = Summons});
     const auto weakness = client->Await<UseBossKeyMessage>().NpcAttackStyleWeakness;
     for (int visit = 0; visit < 2; ++visit) {
         Begin(Kronos);
         EXPECT_TRUE(ada.HasEntered);
-        const auto snapshot = Arrive(); // her connection was lost
+        const auto snapshot = SignInAgain(); // her connection was lost
         EXPECT_EQ(snapshot.UsedBossKey, Summons);
         EXPECT_EQ(snapshot.KronosAttackStyleWeakness, weakness);
     }
     Begin(Kronos);
     client->Send(EndCombatMessage());
     EXPECT_FALSE(StillFights());
-    EXPECT_EQ(Arrive().UsedBossKey, 0) << "she has left it herself";
+    EXPECT_EQ(SignInAgain().UsedBossKey, 0) << "she has left it herself";
 }
 
-TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
+TEST_F(FightsTest, CountsADeathOnlyIfTheClientKnowsOfIt)
 {
     const struct {
         const char *Name;
         int Monster;
-        bool HasLine;
+        bool IsConnected;
         std::function<void()> Follows;
         int Key, Ore;
     } cases[] = {
@@ -426,14 +426,14 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
         {"a turkey, on a dead line", Turkey, false, [] {}, 0, 3},
         {"a turkey", Turkey, true, [] {}, 0, 0},
     };
-    for (const auto &[name, taskId, hasLine, follows, key, ore] : cases) {
+    for (const auto &[name, taskId, isConnected, follows, key, ore] : cases) {
         SCOPED_TRACE(name);
         auto &monster = Edit(taskId);
         monster.EnemyHealth = 1'000'000;
         monster.EnemyStrengthLevel = monster.EnemyRigourLevel = monster.EnemyAccuracyBonus = 5000;
         ada.UsedBossKey = taskId == Griffin ? DenKey : 0;
-        Arrive();
-        if (!hasLine)
+        SignInAgain();
+        if (!isConnected)
             client->StopAnsweringProbes();
         Begin(taskId);
         ada.Loot.Add(Ore, 3);
@@ -442,13 +442,13 @@ TEST_F(FightsTest, TakesWhatADeathCostsOnlyFromWhoeverKnowsOfIt)
         ASSERT_TRUE(StepUntil([&] { return !ada.EndedFight || ore > 0; }, 0.005));
         const auto before = ada.GetItemAmount(Ore);
         for (int visit = 0; visit < 2; ++visit) {
-            EXPECT_EQ(Arrive().UsedBossKey, key);
+            EXPECT_EQ(SignInAgain().UsedBossKey, key);
             EXPECT_EQ(ada.GetItemAmount(Ore) - before, ore);
         }
     }
 }
 
-TEST_F(FightsTest, ArmsAPlayer)
+TEST_F(FightsTest, TheConsoleArmsAPlayer)
 {
     EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is armed for level 50");
     EXPECT_EQ(ada.CurrentHealth(), 50);
@@ -458,14 +458,14 @@ TEST_F(FightsTest, ArmsAPlayer)
     EXPECT_EQ(server->Console.Run("arm Ada 200"), "200 is not between 1 and 120");
 }
 
-TEST_F(FightsTest, KeepsABosssLootForWhoeverWasCutOffWithAFullBag)
+TEST_F(FightsTest, KeepsBossLootUntilThereIsRoom)
 {
     ada.EndedFight = {Griffin};
     ada.Loot.Add(Summons, 1);
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Summons)
             ada.AddItem(itemId, 1);
-    Arrive();
+    SignInAgain();
     EXPECT_EQ(ada.GetItemAmount(Summons), 0);
     ada.RemoveItem(Ore, 1);
     client->Synchronize();

@@ -10,13 +10,13 @@ class GameServerTest : public ServerTest
 protected:
     GameServerTest()
     {
-        LetHerChooseAgain();
+        AllowModeChanges();
         SignIn();
     }
 
     std::string Run(const std::string &line) { return server->Console.Run(line); }
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
-    bool WaitUntilAdaHasLeft()
+    bool WaitForSignOut()
     {
         return StepUntil([&] { return !server->GameServer.Find(ada); });
     }
@@ -25,7 +25,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GameServerTest, GoesOnAfterWhatIsNoRequest)
+TEST_F(GameServerTest, IgnoresInvalidMessages)
 {
     for (const auto *text : {"", "{", "[]", "{}", R"({"MsgType":400})", R"({"MsgType":181,"GameMode":[]})"})
         client->SendText(text);
@@ -33,7 +33,7 @@ TEST_F(GameServerTest, GoesOnAfterWhatIsNoRequest)
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameServerTest, HasOneHandlerForARequest)
+TEST_F(GameServerTest, AllowsOneHandlerPerRequest)
 {
     auto &link = server->GameServer;
     const auto refuse = [&](auto &session, auto &) { link.Send(session, ErrorMessage()); };
@@ -47,19 +47,19 @@ TEST_F(GameServerTest, HasOneHandlerForARequest)
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameServerTest, CountsWhatAPlayerDidJustBeforeHeLeft)
+TEST_F(GameServerTest, HandlesTheLastRequestBeforeADisconnect)
 {
     Choose(GameMode::Ironman);
     client.reset();
     std::this_thread::sleep_for(std::chrono::milliseconds(100)); // both have arrived before the next frame
-    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    ASSERT_TRUE(WaitForSignOut());
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
 }
 
-TEST_F(GameServerTest, RestsWhileNoClientIsHere)
+TEST_F(GameServerTest, IsIdleWithoutClients)
 {
     client.reset();
-    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    ASSERT_TRUE(WaitForSignOut());
     Clock::Step(1e6); // also ends the waits of earlier tests
     EXPECT_GT(Clock::UntilNextFrame().value_or(1e6), 60);
 
@@ -69,14 +69,14 @@ TEST_F(GameServerTest, RestsWhileNoClientIsHere)
     EXPECT_NE(ada.LastSeen, DateTime());
 }
 
-TEST_F(GameServerTest, NoticesADeadLineWhileItStillWaitsForAnother)
+TEST_F(GameServerTest, DetectsSeveralLostConnectionsAtOnce)
 {
     auto &bo = server->Players.Add("Bo");
     BareClient other(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
     // The client whose connection the server checks first
     const bool adaIsFirst = server->GameServer.Find(ada)->Id < server->GameServer.Find(bo)->Id;
     auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
-    first.FallSilent();
+    first.IgnoreSyncRequests();
     second.StopAnsweringProbes();
     Clock::Step(30);
     EXPECT_TRUE(second.IsCutOff());
@@ -87,16 +87,16 @@ TEST_F(GameServerTest, NoticesADeadLineWhileItStillWaitsForAnother)
     EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(5)) << "nor does its end wait";
 }
 
-TEST_F(GameServerTest, TakesNothingMoreFromAClientThatItHasRefused)
+TEST_F(GameServerTest, IgnoresRequestsAfterRefusingAClient)
 {
-    server->GameServer.Refuse(*server->GameServer.Find(ada), ErrorType::InventoryMismatch);
+    server->GameServer.DisconnectWithError(*server->GameServer.Find(ada), ErrorType::InventoryMismatch);
     Choose(GameMode::Ironman);
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryMismatch);
-    ASSERT_TRUE(WaitUntilAdaHasLeft());
+    ASSERT_TRUE(WaitForSignOut());
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
-TEST_F(GameServerTest, SignsAPlayerOutWhoComesBackAsAnother)
+TEST_F(GameServerTest, SignsOutThePreviousPlayerOfAConnection)
 {
     std::vector<std::string> left;
     const auto follow =
@@ -106,7 +106,7 @@ TEST_F(GameServerTest, SignsAPlayerOutWhoComesBackAsAnother)
     EXPECT_EQ(left, std::vector<std::string>{"Ada"});
 }
 
-TEST_F(GameServerTest, SendsNoFrameThatWouldEndTheLink)
+TEST_F(GameServerTest, DoesNotSendOversizedFrames)
 {
     const auto ofSize = [](size_t size) {
         return ErrorMessage{.LocKey = std::string(size - ToJson(ErrorMessage()).size(), 'x')};
@@ -118,7 +118,7 @@ TEST_F(GameServerTest, SendsNoFrameThatWouldEndTheLink)
     EXPECT_EQ(log.Count(R"(100001 bytes do not fit a frame: {"MsgType":5)"), 1);
 }
 
-TEST_F(GameServerTest, SendsWhatTheConsoleSays)
+TEST_F(GameServerTest, ConsoleSendsMessages)
 {
     EXPECT_EQ(Run("error ada InventoryTooFull"), "Sent InventoryTooFull");
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::InventoryTooFull);
@@ -144,7 +144,7 @@ TEST_F(GameServerTest, SendsWhatTheConsoleSays)
     EXPECT_EQ(server->WebApi.ConfigVersion(), 77);
 }
 
-TEST_F(GameServerTest, SaysWhyItCannotDoWhatTheConsoleSays)
+TEST_F(GameServerTest, ConsoleExplainsInvalidCommands)
 {
     server->Players.Add("Bo");
     const std::pair<const char *, const char *> cases[] = {
@@ -160,20 +160,20 @@ TEST_F(GameServerTest, SaysWhyItCannotDoWhatTheConsoleSays)
         EXPECT_EQ(Run(line), answer) << line;
 }
 
-TEST_F(GameServerTest, EndsALinkInEachWay)
+TEST_F(GameServerTest, ConsoleDisconnectsInEachWay)
 {
     const std::pair<std::string, DisconnectReason> cases[] = {{"removed", DisconnectReason::Removed},
                                                               {"shutdown", DisconnectReason::Shutdown},
                                                               {"dropped", DisconnectReason::Normal}};
     for (const auto &[way, reason] : cases) {
         Run("end Ada " + way);
-        EXPECT_EQ(client->WhyCutOff(), reason);
-        EXPECT_TRUE(WaitUntilAdaHasLeft());
+        EXPECT_EQ(client->WaitForDisconnect(), reason);
+        EXPECT_TRUE(WaitForSignOut());
         SignIn();
     }
 }
 
-TEST_F(GameServerTest, LeavesRequestsUnansweredWhenToldTo)
+TEST_F(GameServerTest, ConsoleIgnoresARequestType)
 {
     Run("ignore SelectGameModeMessage on");
     Choose(GameMode::Ironman);
@@ -184,7 +184,7 @@ TEST_F(GameServerTest, LeavesRequestsUnansweredWhenToldTo)
     EXPECT_EQ(client->Receive<SelectGameModeMessage>().GameMode, GameMode::Default);
 }
 
-TEST_F(GameServerTest, GoesSilentWhenToldTo)
+TEST_F(GameServerTest, ConsoleSilencesTheServer)
 {
     Run("silence on");
     Run("error Ada 9");

@@ -67,7 +67,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GroupFightsTest, TellsAllOfAllAndClosesUp)
+TEST_F(GroupFightsTest, NotifiesMembersAndUpdatesIndexes)
 {
     bo.AddItem(Burger, 3);
     bo.Health = 20;
@@ -101,7 +101,7 @@ TEST_F(GroupFightsTest, TellsAllOfAllAndClosesUp)
     EXPECT_FALSE(server->Parties.FindByPlayer(bo));
 }
 
-TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
+TEST_F(GroupFightsTest, UsesTheLeadersKeysUntilAllAreDead)
 {
     Edit(Griffin).EnemyHealth = 1;
     ada.AddItem(DenKey, 3);
@@ -133,7 +133,7 @@ TEST_F(GroupFightsTest, FightsABossWithTheLeadersKeysUntilAllAreDead)
     EXPECT_FALSE(ada.Fight);
 }
 
-TEST_F(GroupFightsTest, LetsNobodyBeKickedJustBeforeTheBossFalls)
+TEST_F(GroupFightsTest, RejectsKicksDuringABossFight)
 {
     ada.UsedBossKey = DenKey;
     Begin(Griffin);
@@ -142,7 +142,7 @@ TEST_F(GroupFightsTest, LetsNobodyBeKickedJustBeforeTheBossFalls)
     EXPECT_TRUE(bo.Fight);
 }
 
-TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
+TEST_F(GroupFightsTest, UsesNoKeyOfTheNextLeader)
 {
     ada.AddItem(DenKey, 3);
     bo.AddItem(DenKey, 3);
@@ -159,29 +159,29 @@ TEST_F(GroupFightsTest, TakesNoKeyOfWhoeverLeadsAfterTheOneWhoPaid)
 }
 
 /// In each case Ada has used her key, and has three pieces of ore in her loot bag.
-TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheLootOfTheDead)
+TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
 {
     auto &griffin = Edit(Griffin);
-    const auto cutOff = [&](Player &player) {
+    const auto disconnect = [&](Player &player) {
         if (auto *session = server->GameServer.Find(player))
             server->GameServer.SignOut(*session);
     };
-    const auto fall = [&](Player &player) {
+    const auto die = [&](Player &player) {
         player.Health = 1;
         griffin.EnemyStrengthLevel = 20;
         Next<GroupCombatMemberDiedMessage>(other); // Bo receives it even if Ada is offline
         griffin.EnemyStrengthLevel = 0;
     };
-    const auto fallAndRead = [&](Player &player) {
-        fall(player);
+    const auto dieAndConfirm = [&](Player &player) {
+        die(player);
         bool isRead = false;
         server->GameServer.WhenDelivered(player, [&] { isRead = true; });
         server->Fights.Speed = 1; // otherwise the fight would already be over
         ASSERT_TRUE(StepUntil([&] { return isRead; }, 0.005));
         server->Fights.Speed = 100;
     };
-    const auto loseHerLine = [&] { client->StopAnsweringProbes(); };
-    const auto goOn = [&](const Player &player) {
+    const auto loseConnection = [&] { client->StopAnsweringProbes(); };
+    const auto waitForEnd = [&](const Player &player) {
         ASSERT_TRUE(StepUntil([&] { return !player.Fight; }, 0.005));
     };
     const auto leave = [](BareClient &client) {
@@ -189,7 +189,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         client.Send(EndCombatMessage());
         client.Synchronize();
     };
-    const auto comeBackTo = [&](bool hasDoor) {
+    const auto signInAgain = [&](bool hasDoor) {
         const bool isOpen = SignIn().UsedBossKey == DenKey;
         EXPECT_EQ(isOpen || ada.RemoveItem(DenKey, 1), hasDoor) << "or the key itself, if she was here";
     };
@@ -201,34 +201,36 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         bool KeepsDoor;
         int Ore;
     } cases[] = {
-        {"both are cut off, she first", tough, [&] { cutOff(ada), cutOff(bo); }, true, 3},
-        {"both are cut off, he first", tough, [&] { cutOff(bo), cutOff(ada); }, true, 3},
-        {"he is cut off once she is back", tough, [&] { cutOff(ada), comeBackTo(false), cutOff(bo); }, true,
-         3},
-        {"he gives up without her", tough, [&] { cutOff(ada), leave(other); }, true, 3},
-        {"he wins without her", weak, [&] { cutOff(ada), goOn(bo); }, false, 3},
-        {"he has fallen before", tough, [&] { fall(bo), cutOff(ada); }, true, 3},
-        {"she has fallen before", tough, [&] { fallAndRead(ada), cutOff(ada), cutOff(bo); }, false, 0},
-        {"she has fallen before, and he wins without her", weak,
-         [&] { fallAndRead(ada), cutOff(ada), goOn(bo); }, false, 3},
-        {"she has fallen, and stays", tough, [&] { fallAndRead(ada), cutOff(bo), goOn(ada); }, false, 0},
-        {"she falls on a dead line", tough, [&] { loseHerLine(), fall(ada), cutOff(ada), cutOff(bo); }, true,
-         3},
-        {"he has fallen before, and she falls on a dead line", tough,
-         [&] { loseHerLine(), fall(bo), fall(ada), goOn(ada); }, true, 3},
-        {"she falls on a dead line, and then he falls", tough,
-         [&] { loseHerLine(), fall(ada), fall(bo), goOn(ada); }, true, 3},
-        {"she falls on a dead line, and he wins", weak, [&] { loseHerLine(), fall(ada), goOn(bo); }, false,
-         3},
-        {"he falls without her", tough, [&] { cutOff(ada), fall(bo), goOn(bo); }, true, 3},
-        {"he falls once she is back", tough, [&] { cutOff(ada), comeBackTo(false), fall(bo), goOn(bo); },
-         true, 3},
-        {"she gives up", tough, [&] { leave(*client), cutOff(bo); }, false, 0},
-        {"only a companion goes on", tough, [&] { bo.IsCompanion = true, cutOff(ada); }, true, 3},
-        {"and she has fallen", tough, [&] { fallAndRead(ada), bo.IsCompanion = true, cutOff(ada); }, false,
+        {"both are cut off, she first", tough, [&] { disconnect(ada), disconnect(bo); }, true, 3},
+        {"both are cut off, he first", tough, [&] { disconnect(bo), disconnect(ada); }, true, 3},
+        {"he is cut off once she is back", tough,
+         [&] { disconnect(ada), signInAgain(false), disconnect(bo); }, true, 3},
+        {"he gives up without her", tough, [&] { disconnect(ada), leave(other); }, true, 3},
+        {"he wins without her", weak, [&] { disconnect(ada), waitForEnd(bo); }, false, 3},
+        {"he has fallen before", tough, [&] { die(bo), disconnect(ada); }, true, 3},
+        {"she has fallen before", tough, [&] { dieAndConfirm(ada), disconnect(ada), disconnect(bo); }, false,
          0},
+        {"she has fallen before, and he wins without her", weak,
+         [&] { dieAndConfirm(ada), disconnect(ada), waitForEnd(bo); }, false, 3},
+        {"she has fallen, and stays", tough, [&] { dieAndConfirm(ada), disconnect(bo), waitForEnd(ada); },
+         false, 0},
+        {"she falls on a dead line", tough,
+         [&] { loseConnection(), die(ada), disconnect(ada), disconnect(bo); }, true, 3},
+        {"he has fallen before, and she falls on a dead line", tough,
+         [&] { loseConnection(), die(bo), die(ada), waitForEnd(ada); }, true, 3},
+        {"she falls on a dead line, and then he falls", tough,
+         [&] { loseConnection(), die(ada), die(bo), waitForEnd(ada); }, true, 3},
+        {"she falls on a dead line, and he wins", weak, [&] { loseConnection(), die(ada), waitForEnd(bo); },
+         false, 3},
+        {"he falls without her", tough, [&] { disconnect(ada), die(bo), waitForEnd(bo); }, true, 3},
+        {"he falls once she is back", tough,
+         [&] { disconnect(ada), signInAgain(false), die(bo), waitForEnd(bo); }, true, 3},
+        {"she gives up", tough, [&] { leave(*client), disconnect(bo); }, false, 0},
+        {"only a companion goes on", tough, [&] { bo.IsCompanion = true, disconnect(ada); }, true, 3},
+        {"and she has fallen", tough, [&] { dieAndConfirm(ada), bo.IsCompanion = true, disconnect(ada); },
+         false, 0},
         {"and falls after her, and her line is dead", tough,
-         [&] { loseHerLine(), bo.IsCompanion = true, fall(ada), fall(bo), goOn(ada); }, true, 3},
+         [&] { loseConnection(), bo.IsCompanion = true, die(ada), die(bo), waitForEnd(ada); }, true, 3},
     };
     for (const auto &[name, health, happens, keepsDoor, ore] : cases) {
         SCOPED_TRACE(name);
@@ -240,18 +242,18 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
         ada.Loot.Add(Ore, 3);
         const auto before = ada.GetItemAmount(Ore);
         happens();
-        comeBackTo(keepsDoor);
+        signInAgain(keepsDoor);
         EXPECT_EQ(ada.GetItemAmount(Ore) - before, ore);
         EXPECT_EQ(bo.UsedBossKey, 0);
         bo.IsCompanion = false;
-        cutOff(bo);
+        disconnect(bo);
         other.SignIn(server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
         other.Await<LoginDataMessage>();
     }
 
     ada.UsedBossKey = DenKey;
     Begin(Griffin);
-    cutOff(ada);
+    disconnect(ada);
     EXPECT_TRUE(bo.Fight);
     server.reset(); // before Bo has decided the fight
     server = std::make_unique<PracticeServer>(port);
@@ -260,7 +262,7 @@ TEST_F(GroupFightsTest, SpendsItsLeadersKeyOnAFightThatIsDecidedAndLosesOnlyTheL
     EXPECT_EQ(again.LoginData.UsedBossKey, DenKey);
 }
 
-TEST_F(GroupFightsTest, GivesNoKeyBackThatTheClanHasSaved)
+TEST_F(GroupFightsTest, ReturnsNoKeyThatTheClanHasSaved)
 {
     const auto yoink = UpgradeType::clan_upgrade_yoink;
     server->Clans.Add("Oarsmen", ada).Guild.AddUnlockedUpgrade(yoink);
@@ -283,7 +285,7 @@ TEST_F(GroupFightsTest, GivesNoKeyBackThatTheClanHasSaved)
     }
 }
 
-TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
+TEST_F(GroupFightsTest, CountsKillsOncePerClanAndBoostsClanMembers)
 {
     auto &clan = server->Clans.Add("Oarsmen", ada);
     server->Clans.AddMember(clan, bo);
@@ -309,7 +311,7 @@ TEST_F(GroupFightsTest, CountsAKillOnceForItsClanAndTeachesClanMatesMore)
     EXPECT_NEAR(ada.Experiences.At(Skill::Health) - before, damage * 1.1, 0.5);
 }
 
-TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
+TEST_F(GroupFightsTest, EndsOfflineAndDeliversTheLoot)
 {
     Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
     Begin(Turkey);
@@ -334,7 +336,7 @@ TEST_F(GroupFightsTest, DoesNotFightOnForWhoeverIsAwayAndBringsHisLootHome)
 }
 
 /// In a fight alone, she would immediately switch to the assigned monster.
-TEST_F(GroupFightsTest, StaysWithItsMonsterWhenOneOfItGetsTheNextAssignment)
+TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)
 {
     constexpr int thornBoar = 2;
     ada.Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};

@@ -30,7 +30,7 @@ protected:
 };
 } // namespace
 
-TEST_F(HolidayFundTest, TakesOnlyWhatIsHeldAndEnough)
+TEST_F(HolidayFundTest, RejectsInvalidDonations)
 {
     for (const int amount : {-10'000, 0, 9999, 20'001}) {
         client->Send(DonateCurrencyToHolidayEventMessage{.Amount = amount});
@@ -43,7 +43,7 @@ TEST_F(HolidayFundTest, TakesOnlyWhatIsHeldAndEnough)
     EXPECT_EQ(Supply(), 245'000);
 }
 
-TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
+TEST_F(HolidayFundTest, SellsNoCurrencyWithoutEnoughGold)
 {
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 150'000});
     client->Send(PurchaseHolidayCurrencyMessage{.GoldSpent = 110'000});
@@ -54,7 +54,7 @@ TEST_F(HolidayFundTest, SellsNothingForGoldThatATaskHasTaken)
     EXPECT_EQ(ada.GetItemAmount(Lantern), 20'000 + 43'500);
 }
 
-TEST_F(HolidayFundTest, PaysOutOnceWhatWasPutBy)
+TEST_F(HolidayFundTest, PaysOutBankedExperienceOnce)
 {
     ada.TutorialStage = FTUEStage::Completed;
     server->Tasks.Speed = 100;
@@ -67,7 +67,7 @@ TEST_F(HolidayFundTest, PaysOutOnceWhatWasPutBy)
     }
 }
 
-TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
+TEST_F(HolidayFundTest, DrainsEveryFullHour)
 {
     GameTime::Set(GameTime::Now() + 49min);
     EXPECT_EQ(Supply(), 225'000);
@@ -81,7 +81,7 @@ TEST_F(HolidayFundTest, DrainsWithEachFullHourUntilLittleIsLeft)
     EXPECT_EQ(Supply(), 59'500);
 }
 
-TEST_F(HolidayFundTest, DrainsOnceForEachHourAlsoAfterTheClockWasAhead)
+TEST_F(HolidayFundTest, DrainsOncePerHourAfterTheClockWasAhead)
 {
     server->Console.Run("holiday-supply 900000");
     const auto now = GameTime::Now();

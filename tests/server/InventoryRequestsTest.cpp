@@ -9,7 +9,7 @@ namespace
 class InventoryRequestsTest : public ServerTest
 {
 protected:
-    ErrorType RefusalOf(const AnyMessage auto &request)
+    ErrorType ErrorOf(const AnyMessage auto &request)
     {
         const auto before = ada;
         client->Send(request);
@@ -21,7 +21,7 @@ protected:
 };
 } // namespace
 
-TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
+TEST_F(InventoryRequestsTest, RejectsImpossibleChanges)
 {
     ada.Equipment.ItemIds = {Spear};
     for (const int itemId : {Pickaxe, RefinedSpear, BarbedArrow})
@@ -30,23 +30,23 @@ TEST_F(InventoryRequestsTest, RefusesWhatDoesNotFitOrIsNotAllowed)
         if (itemId != Spear)
             ada.AddItem(itemId, 1);
     SignIn();
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Pickaxe, .Amount = 1}), ErrorType::InventoryTooFull);
-    EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Spear}), ErrorType::InventoryTooFull);
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = RefinedSpear, .Amount = 1}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Ore, .Amount = 1}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = BarbedArrow, .Amount = 9}), ErrorType::GenericFailure)
+    EXPECT_EQ(ErrorOf(EquipItemMessage{.ItemId = Pickaxe, .Amount = 1}), ErrorType::InventoryTooFull);
+    EXPECT_EQ(ErrorOf(UnequipItemMessage{.ItemId = Spear}), ErrorType::InventoryTooFull);
+    EXPECT_EQ(ErrorOf(EquipItemMessage{.ItemId = RefinedSpear, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(EquipItemMessage{.ItemId = Ore, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(EquipItemMessage{.ItemId = BarbedArrow, .Amount = 9}), ErrorType::GenericFailure)
         << "her task may have taken some meanwhile";
-    EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = 0, .ToSlot = 44}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(InventoryItemSwapMessage{.FromSlot = -1, .ToSlot = 0}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(AutoSortItemsMessage{.OrderedCategories = {ItemCategory::Food}}),
+    EXPECT_EQ(ErrorOf(InventoryItemSwapMessage{.FromSlot = 0, .ToSlot = 44}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(InventoryItemSwapMessage{.FromSlot = -1, .ToSlot = 0}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(AutoSortItemsMessage{.OrderedCategories = {ItemCategory::Food}}),
               ErrorType::GenericFailure);
 }
 
-TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
+TEST_F(InventoryRequestsTest, DisconnectsAClientWithAnInconsistentInventory)
 {
     const auto expectMismatch = [&](const auto &request) {
         SignIn();
-        EXPECT_EQ(RefusalOf(request), ErrorType::InventoryMismatch);
+        EXPECT_EQ(ErrorOf(request), ErrorType::InventoryMismatch);
         Clock::Step(1);
         EXPECT_TRUE(client->IsCutOff());
     };
@@ -55,11 +55,11 @@ TEST_F(InventoryRequestsTest, CutsOffAClientThatNamesWhatThePlayerLacks)
     expectMismatch(UnequipItemMessage{.ItemId = Spear});
 
     SignIn(); // the last arrows may have been used while the request was in flight
-    EXPECT_EQ(RefusalOf(EquipItemMessage{.ItemId = Arrow, .Amount = 1}), ErrorType::GenericFailure);
-    EXPECT_EQ(RefusalOf(UnequipItemMessage{.ItemId = Arrow}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(EquipItemMessage{.ItemId = Arrow, .Amount = 1}), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(UnequipItemMessage{.ItemId = Arrow}), ErrorType::GenericFailure);
 }
 
-TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesOverARestart)
+TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesAfterARestart)
 {
     ada.Inventory.Put(7, ItemStack{Arrow, 30});
     ada.Upgrades.Add(UpgradeType::upgrade_housing, 0);
@@ -78,7 +78,7 @@ TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesOverARestart)
     EXPECT_EQ(saved.Experiences.At(Skill::Mining), 123'456'789.5);
 }
 
-TEST_F(InventoryRequestsTest, SaysAtTheConsoleWhatItDidOrWhyNot)
+TEST_F(InventoryRequestsTest, TheConsoleGivesAndTakesItems)
 {
     for (const auto &[line, answer] : {
              std::pair{"give ada copper_ore 5", "Ada has 5 copper_ore"},

@@ -22,7 +22,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ItemActivationTest, AddsADrinkToWhatIsLeftOfTheEffect)
+TEST_F(ItemActivationTest, ExtendsTheEffectOfAnActivePotion)
 {
     ada.AddItem(MemoryDraught, 5);
     ada.PotionEnds.Add(PotionType::AncientKnowledge, GameTime::Now() - 1h);
@@ -36,7 +36,7 @@ TEST_F(ItemActivationTest, AddsADrinkToWhatIsLeftOfTheEffect)
     EXPECT_EQ(ada.GetItemAmount(MemoryDraught), 2);
 }
 
-TEST_F(ItemActivationTest, RefusesWithoutTakingAnything)
+TEST_F(ItemActivationTest, RejectsInvalidRequestsWithoutAnyChange)
 {
     ada.AddItem(Ore, 1);
     ada.AddItem(Gold, 1);

@@ -22,7 +22,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
+TEST_F(ItemUseRequestsTest, RejectInvalidRequestsWithoutAnyChange)
 {
     ada.AddItem(Gold, 1'999'999'990);
     for (const int item : {int(Ore), int(PatronSeal), int(PaleGemstone)})
@@ -46,7 +46,7 @@ TEST_F(ItemUseRequestsTest, RefuseWithoutTakingAnything)
     EXPECT_EQ(ErrorOf(EatMessage{.ItemId = Ore}), ErrorType::InventoryMismatch);
 }
 
-TEST_F(ItemUseRequestsTest, TakeTheEnchantmentsOnlyWithTheLastPiece)
+TEST_F(ItemUseRequestsTest, RemoveEnchantmentsWithTheLastItem)
 {
     ada.AddItem(EnchantedRing, 2);
     ada.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
@@ -59,7 +59,7 @@ TEST_F(ItemUseRequestsTest, TakeTheEnchantmentsOnlyWithTheLastPiece)
 }
 
 /// The client has already been notified that the spear is gone, and changes nothing either.
-TEST_F(ItemUseRequestsTest, LeaveWhatHasBecomeImpossibleMeanwhile)
+TEST_F(ItemUseRequestsTest, IgnoreChangesThatAreNoLongerPossible)
 {
     ada.AddItem(FrostScroll, 2);
     SignIn();

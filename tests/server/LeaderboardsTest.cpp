@@ -35,7 +35,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LeaderboardsTest, KnowTheirBoardsFieldsAndNames)
+TEST_F(LeaderboardsTest, FindBoardsFieldsAndNames)
 {
     for (const auto &[path, status] : {std::pair("top/players:default/mining", 0),
                                        {"top/pets:default/mining", 0},
@@ -50,7 +50,7 @@ TEST_F(LeaderboardsTest, KnowTheirBoardsFieldsAndNames)
     EXPECT_EQ(std::get<1>(Get<PlayerProfile>("profile/players:ironman/Runa")), 404);
 }
 
-TEST_F(LeaderboardsTest, RankEqualScoresByNameAndLeaveOutWhoHasNothing)
+TEST_F(LeaderboardsTest, RankEqualScoresByNameAndOmitZero)
 {
     for (const auto *name : {"Cy", "Bo", "Di"}) {
         auto &player = server->Players.Add(name);

@@ -40,7 +40,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LoadoutRequestsTest, SaveOnlyWhatCouldBeWornTogether)
+TEST_F(LoadoutRequestsTest, SaveOnlyItemsThatCanBeWornTogether)
 {
     EXPECT_EQ(Save(0, {Spear, Shield, Ring}, "Miner"), LoadoutSaveSuccess);
     for (const auto &[index, items, name, error] : {
@@ -65,7 +65,7 @@ TEST_F(LoadoutRequestsTest, SaveOnlyWhatCouldBeWornTogether)
     EXPECT_EQ(Save(0, {}, "Miner"), LoadoutSaveSuccess) << "it may keep its own name, and be empty";
 }
 
-TEST_F(LoadoutRequestsTest, RefuseToChangeHalfway)
+TEST_F(LoadoutRequestsTest, AreEquippedCompletelyOrNotAtAll)
 {
     const auto before = ada;
     EXPECT_EQ(Wear({}), LoadoutIsEmpty);
@@ -87,7 +87,7 @@ TEST_F(LoadoutRequestsTest, RefuseToChangeHalfway)
     EXPECT_EQ(ada.Equipment, before.Equipment);
 }
 
-TEST_F(LoadoutRequestsTest, KnowAnItemThatHasGotAnotherLook)
+TEST_F(LoadoutRequestsTest, FindCosmeticVariantsOfAnItem)
 {
     const int ghostly =
         ItemDatabase::TryGetItemIdOfCosmeticVariant(Pickaxe, WeaponEffectType::Ghostly)->ItemId;
@@ -106,7 +106,7 @@ TEST_F(LoadoutRequestsTest, KnowAnItemThatHasGotAnotherLook)
     }
 }
 
-TEST_F(LoadoutRequestsTest, ChangeForATaskBeforeItStarts)
+TEST_F(LoadoutRequestsTest, AreEquippedBeforeALinkedTask)
 {
     const auto link = [&](TaskType type, int index) {
         client->Send(SetTaskLoadoutMessage{.TaskType = type, .LoadoutIndex = index});
@@ -140,7 +140,7 @@ TEST_F(LoadoutRequestsTest, ChangeForATaskBeforeItStarts)
     client->Receive<TaskStartedMessage>();
 }
 
-TEST_F(LoadoutRequestsTest, ChangeForAFightAgainstTheAssignedMonster)
+TEST_F(LoadoutRequestsTest, AreEquippedBeforeFightingAnAssignedMonster)
 {
     constexpr int turkey = 0, boar = 2;
     ada.Loadouts[1] = {"Hunter", {Greatsword}};
@@ -153,7 +153,7 @@ TEST_F(LoadoutRequestsTest, ChangeForAFightAgainstTheAssignedMonster)
     client->Receive<StartCombatMessage>();
 }
 
-TEST_F(LoadoutRequestsTest, ForgiveARequestThatCrossesAnUnaskedChange)
+TEST_F(LoadoutRequestsTest, TolerateARequestSentBeforeAnAutomaticChange)
 {
     ada.Loadouts[1] = {"Miner", {Pickaxe}};
     ada.TaskLoadouts.Set(TaskType::Mining, 1);

@@ -54,7 +54,7 @@ protected:
 };
 } // namespace
 
-TEST_F(MarketTest, RefusesWhatCannotBeOffered)
+TEST_F(MarketTest, RejectsInvalidOffers)
 {
     struct {
         int itemId, amount, price;
@@ -100,7 +100,7 @@ TEST_F(MarketTest, TradesBestPriceFirstThenTheOldest)
     EXPECT_EQ(server->Market.Find(Ore, true).size(), 1u) << "nobody trades with himself";
 }
 
-TEST_F(MarketTest, GivesNothingOfOthersAndNothingTwice)
+TEST_F(MarketTest, ProtectsOtherPlayersOffersAndClaimsOnce)
 {
     Bot("Runa sells raw_brookfin 5 12");
     const auto others = server->Market.Find(RawFish, false).front().Offer->Record.Id;
@@ -121,7 +121,7 @@ TEST_F(MarketTest, GivesNothingOfOthersAndNothingTwice)
     EXPECT_EQ(ada.Trades.size(), 0u) << "nothing was traded";
 }
 
-TEST_F(MarketTest, CountsASaleForAQuestAfterItsAnswer)
+TEST_F(MarketTest, CountsAnOfferForAQuestAfterTheResponse)
 {
     server->Quests.Put(ada, QuestPeriodType::Daily, *QuestDatabase::TryLoadQuestByType(QuestType::ListItem),
                        1);
@@ -132,7 +132,7 @@ TEST_F(MarketTest, CountsASaleForAQuestAfterItsAnswer)
     EXPECT_EQ(client->Receive<QuestCompletedMessage>().QuestType, QuestType::ListItem);
 }
 
-TEST_F(MarketTest, MovesNothingWhereThereIsNoRoom)
+TEST_F(MarketTest, CollectsNothingThatDoesNotFit)
 {
     const auto id = Sell(Ore, 10, 200).Id;
     Bot("Torvald buys copper_ore 10 200");
@@ -152,7 +152,7 @@ TEST_F(MarketTest, MovesNothingWhereThereIsNoRoom)
     EXPECT_EQ(ada.Trades[0].TotalGoldProcessedInTrade, 2000);
 }
 
-TEST_F(MarketTest, AveragesWeighEachPiece)
+TEST_F(MarketTest, WeightsAveragePricesByAmount)
 {
     TradeStatistics sums;
     EXPECT_EQ(sums.GetAveragePrice(Ore, 1), 6) << "its value, where nothing was traded";
@@ -168,7 +168,7 @@ TEST_F(MarketTest, AveragesWeighEachPiece)
     EXPECT_EQ(sums.ByItem.At(Ore).size(), 2u) << "the first hour is more than thirty days old";
 }
 
-TEST_F(MarketTest, KeepsOffersThroughARestart)
+TEST_F(MarketTest, KeepsOffersAfterARestart)
 {
     Sell(Ore, 10, 5);
     Bot("Runa buys copper_ore 4 5");
@@ -182,7 +182,7 @@ TEST_F(MarketTest, KeepsOffersThroughARestart)
     EXPECT_EQ(server->Market.Find(Ore, false).size(), 1u);
 }
 
-TEST_F(MarketTest, ATraderTakesAFifthOfGoodOffersAtATime)
+TEST_F(MarketTest, ABotAcceptsAFifthOfGoodOffersAtATime)
 {
     ada.AddItem(Coal, 22);
     const auto good = Sell(Coal, 11, 14).Id, dear = Sell(Coal, 11, 15).Id;
@@ -195,7 +195,7 @@ TEST_F(MarketTest, ATraderTakesAFifthOfGoodOffersAtATime)
     EXPECT_EQ(left(dear), 11);
 }
 
-TEST_F(MarketTest, WhatBeginnersMakeIsSoldWithinMinutesAtTheOthersPrice)
+TEST_F(MarketTest, BotsBuyBasicItemsWithinMinutes)
 {
     server->Bots.SwitchOn("market");
     for (const int itemId : {Ore, Tin, SpruceLog, RawFish, CookedFish, Plank, BronzeBar, Arrow}) {

@@ -10,7 +10,7 @@ class NetworkSimulationTest : public ServerTest
 protected:
     NetworkSimulationTest()
     {
-        LetHerChooseAgain();
+        AllowModeChanges();
         SignIn();
         NetworkSimulation::Delay = 3;
     }
@@ -18,7 +18,7 @@ protected:
 
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
     /// Waits until everything has passed the real connection. Only the simulated delay remains.
-    static void LetItArrive()
+    static void WaitForConnection()
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Clock::Step(0);
@@ -26,17 +26,17 @@ protected:
     }
     std::optional<GameMode> TakeAnswer()
     {
-        LetItArrive();
+        WaitForConnection();
         const auto answer = client->Take<SelectGameModeMessage>();
         return answer ? std::optional(answer->GameMode) : std::nullopt;
     }
 };
 } // namespace
 
-TEST_F(NetworkSimulationTest, TakesItsTimeEachWay)
+TEST_F(NetworkSimulationTest, DelaysMessagesInBothDirections)
 {
     Choose(GameMode::Ironman);
-    LetItArrive();
+    WaitForConnection();
     Clock::Step(2.9);
     EXPECT_EQ(ada.GameMode, GameMode::Default);
     Clock::Step(0.2);
@@ -47,14 +47,14 @@ TEST_F(NetworkSimulationTest, TakesItsTimeEachWay)
     EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
 }
 
-TEST_F(NetworkSimulationTest, DeliversAllAtOnceAndInOrder)
+TEST_F(NetworkSimulationTest, DeliversAllMessagesInOrder)
 {
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Choose(GameMode::Ironman);
-    LetItArrive();
+    WaitForConnection();
     NetworkSimulation::Delay = 0;
     Choose(GameMode::Default);
-    LetItArrive();
+    WaitForConnection();
     Clock::Step(100);
     EXPECT_EQ(TakeAnswer(), std::nullopt) << "the second does not overtake the first";
     NetworkSimulation::DeliverAll();
@@ -63,19 +63,19 @@ TEST_F(NetworkSimulationTest, DeliversAllAtOnceAndInOrder)
 }
 
 /// A message of the server arrives while a request is held back.
-TEST_F(NetworkSimulationTest, HoldsBackOnlyWhatGoesTheSameWay)
+TEST_F(NetworkSimulationTest, DelaysEachDirectionSeparately)
 {
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
     Choose(GameMode::Ironman);
-    LetItArrive();
+    WaitForConnection();
     NetworkSimulation::Delay = 0;
     server->Console.Run("give Ada copper_ore 1");
-    LetItArrive();
+    WaitForConnection();
     EXPECT_TRUE(client->Take<InformClientAddedItemMessage>());
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }
 
-TEST_F(NetworkSimulationTest, SendsAgainWhatIsLost)
+TEST_F(NetworkSimulationTest, RepeatsLostPackets)
 {
     NetworkSimulation::Delay = 0;
     NetworkSimulation::Loss = 0.5;
@@ -83,7 +83,7 @@ TEST_F(NetworkSimulationTest, SendsAgainWhatIsLost)
         ada.GameMode = GameMode::Default;
         Clock::Step(0.01); // otherwise both requests would be in the same packet
         Choose(GameMode::Ironman);
-        LetItArrive();
+        WaitForConnection();
         return ada.GameMode == GameMode::Default;
     };
     int sent = 1;
@@ -97,10 +97,10 @@ TEST_F(NetworkSimulationTest, SendsAgainWhatIsLost)
         EXPECT_EQ(TakeAnswer(), GameMode::Ironman);
 }
 
-TEST_F(NetworkSimulationTest, LosesWhatWasOnItsWayWhenItIsCut)
+TEST_F(NetworkSimulationTest, DiscardsMessagesInFlightOnDisconnect)
 {
     Choose(GameMode::Ironman);
-    LetItArrive();
+    WaitForConnection();
     server->Console.Run("end Ada dropped");
     EXPECT_TRUE(client->IsCutOff());
     EXPECT_EQ(ada.GameMode, GameMode::Default);

@@ -49,7 +49,7 @@ TEST_F(OfflineProgressTest, CountsWholeCyclesUpToTheLimit)
     }
 }
 
-TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
+TEST_F(OfflineProgressTest, IgnoresManualChangesOfTheClock)
 {
     player.TutorialStage = FTUEStage::Completed;
     SignIn();
@@ -65,7 +65,7 @@ TEST_F(OfflineProgressTest, GivesNothingForAClockThatSomebodySets)
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
 }
 
-TEST_F(OfflineProgressTest, DoesWhatIsAskedAfterASleepWhenItHasMadeUpForIt)
+TEST_F(OfflineProgressTest, CatchesUpAfterASleepBeforeHandlingRequests)
 {
     player.TutorialStage = FTUEStage::Completed;
     SignIn();
@@ -91,7 +91,7 @@ TEST_F(OfflineProgressTest, CountsNoCycleTwiceAfterACrash)
     EXPECT_EQ(saved.GetItemAmount(Ore), 1);
 }
 
-TEST_F(OfflineProgressTest, CountsForTheClanCupThatRanThen)
+TEST_F(OfflineProgressTest, CountsForTheClanCupOfThatTime)
 {
     auto &cups = server->ClanCups;
     const auto &clan = server->Clans.Add("Owls", player).Guild;
@@ -127,7 +127,7 @@ TEST_F(OfflineProgressTest, WorksFasterWhileAPotionLasts)
     EXPECT_LT(ore[1], ore[2]);
 }
 
-TEST_F(OfflineProgressTest, EatsTheBetterConsumableFirst)
+TEST_F(OfflineProgressTest, UsesTheBetterConsumableFirst)
 {
     player.AddItem(Loaf, 20);
     player.AddItem(Feast, 10);
@@ -138,7 +138,7 @@ TEST_F(OfflineProgressTest, EatsTheBetterConsumableFirst)
     EXPECT_FLOAT_EQ(report.OfflineExperiences.at(0), 10 * 13.8f + 20 * 13.2f + 70 * 12);
 }
 
-TEST_F(OfflineProgressTest, StopsAtTheScarcestMaterialAndAtAFullStack)
+TEST_F(OfflineProgressTest, StopsWithoutMaterialsAndAtAFullStack)
 {
     player.AddItem(SpruceLog, 50);
     player.AddItem(Gold, 75);
@@ -151,7 +151,7 @@ TEST_F(OfflineProgressTest, StopsAtTheScarcestMaterialAndAtAFullStack)
     EXPECT_EQ(player.GetItemAmount(Ore), 2'000'000'000);
 }
 
-TEST_F(OfflineProgressTest, TakesTheLossesOfARunWithoutGainsOutOfTheSnapshot)
+TEST_F(OfflineProgressTest, SubtractsLossesWithoutGainsFromTheSnapshot)
 {
     player.AddItem(Stew, 5);
     player.AddItem(Ore, 3);
@@ -166,7 +166,7 @@ TEST_F(OfflineProgressTest, TakesTheLossesOfARunWithoutGainsOutOfTheSnapshot)
     EXPECT_EQ(snapshot.SkillingOfflineProgress->ItemsLostAmounts, (std::vector{5, 10}));
 }
 
-TEST_F(OfflineProgressTest, TriesItsLuckWithEachPlunder)
+TEST_F(OfflineProgressTest, RollsEachPlunderingAttempt)
 {
     server->Random.Seed(5);
     player.AddItem(Gold, 7);

@@ -41,7 +41,7 @@ private:
 };
 } // namespace
 
-TEST_F(PetsTest, StartsOnlyWhatThePetCanDo)
+TEST_F(PetsTest, StartsOnlyPossibleTasks)
 {
     for (const int item : {Mole, Beaver, Hound})
         ada.AddItem(item, 1);
@@ -69,7 +69,7 @@ TEST_F(PetsTest, StartsOnlyWhatThePetCanDo)
     EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Carpentry}), ErrorType::InventoryTooFull);
 }
 
-TEST_F(PetsTest, EndsTheWorkWhenARewardHasNoRoom)
+TEST_F(PetsTest, EndsTheTaskWhenARewardDoesNotFit)
 {
     ada.AddItem(Beaver, 1);
     ada.AddItem(SpruceLog, 2);
@@ -84,7 +84,7 @@ TEST_F(PetsTest, EndsTheWorkWhenARewardHasNoRoom)
     EXPECT_FALSE(ada.PetTask);
 }
 
-TEST_F(PetsTest, CountsNoCycleTwiceWhenSheComesBackAtOnce)
+TEST_F(PetsTest, CountsNoCycleTwiceAfterAQuickReconnect)
 {
     server->Tasks.Speed = 10;
     ada.AddItem(Mole, 1);
@@ -95,7 +95,7 @@ TEST_F(PetsTest, CountsNoCycleTwiceWhenSheComesBackAtOnce)
     EXPECT_LT(GameTime::Now() - ada.LastSeen, std::chrono::seconds(5));
 }
 
-TEST_F(PetsTest, UpgradesAWornPetThatIsReady)
+TEST_F(PetsTest, UpgradesTheEquippedPet)
 {
     ada.AddItem(PaleGemstone, 2);
     SignIn();
@@ -110,7 +110,7 @@ TEST_F(PetsTest, UpgradesAWornPetThatIsReady)
     EXPECT_EQ(Ask(UpgradeEquippedPetMessage()), ErrorType::GenericFailure);
 }
 
-TEST_F(PetsTest, TellsOfPetsThatAreOwnedOrWereTrainedAndKeepsThem)
+TEST_F(PetsTest, ListsOwnedAndTrainedPetsAfterARestart)
 {
     ada.AddItem(Mole, 1);
     server->Console.Run("pet Ada plundering 5");

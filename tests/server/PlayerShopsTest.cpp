@@ -42,7 +42,7 @@ protected:
 };
 } // namespace
 
-TEST_F(PlayerShopsTest, SellWhatIsStillThereAtThatPriceAndFits)
+TEST_F(PlayerShopsTest, SellOnlyListedItemsThatFit)
 {
     const auto purse = seller.Gold;
     EXPECT_FALSE(Buys(5, 9));
@@ -73,7 +73,7 @@ TEST_F(PlayerShopsTest, SellWhatIsStillThereAtThatPriceAndFits)
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, IronmenCantDoThis);
 }
 
-TEST_F(PlayerShopsTest, HaveOnePlaceForAnItemAndEightInAll)
+TEST_F(PlayerShopsTest, HaveEightSlotsAndOnePerItem)
 {
     seller.Inventory = {};
     seller.AddItem(551, 1);
@@ -96,7 +96,7 @@ TEST_F(PlayerShopsTest, HaveOnePlaceForAnItemAndEightInAll)
     EXPECT_EQ(seller.GetItemAmount(Plank), 9);
 }
 
-TEST_F(PlayerShopsTest, TellWhoeverWasAwayInALineHoweverManyHaveBought)
+TEST_F(PlayerShopsTest, CombineManyOfflineSales)
 {
     ada.SoldWhileAway.assign(4000, {Ore, 1, 10});
     ada.SoldWhileAway.push_back({Ore, 2, 12});

@@ -48,10 +48,10 @@ bool IsIn(const std::set<int> &items, const ItemExchange &exchange)
 }
 
 /// A new player who does everything possible without trading, until that yields nothing new.
-class Newcomer
+class NewPlayerProgress
 {
 public:
-    Newcomer()
+    NewPlayerProgress()
     {
         size_t known = 0;
         do {
@@ -71,8 +71,8 @@ private:
                 if (!task->Disabled && HasLearned(task->Skill, task->LevelRequirement) && CanPay(*task))
                     Do(*task);
         Shop();
-        MakeThingsInNoTime();
-        JoinOthers();
+        CraftInstantItems();
+        DoGroupActivities();
     }
 
     /// Every skill that the player can start can be trained to any level.
@@ -129,7 +129,7 @@ private:
                 Items.insert(listing->EntityId);
     }
 
-    void MakeThingsInNoTime()
+    void CraftInstantItems()
     {
         for (const int itemId : std::set(Items)) {
             const auto &item = ItemDatabase::GetItem(itemId);
@@ -161,7 +161,7 @@ private:
             }
     }
 
-    void JoinOthers()
+    void DoGroupActivities()
     {
         for (const auto &[skill, quests] : QuestDatabase::Quests)
             if (skill == Skill::None || Skills.contains(skill))
@@ -198,8 +198,8 @@ public:
                 Offer(listing.ItemId, listing.Price);
         for (const auto &[type, event] : HolidayEventDatabase::EventInfos)
             Offer(event->CurrencyItemId, 1e6 / *HolidayEventRules::GetGrant(*event, 1'000'000));
-        while (std::exchange(hasFallen, false))
-            MakeThings();
+        while (std::exchange(hasChanged, false))
+            CraftItems();
     }
 
     std::map<int, double> ByItem;
@@ -211,7 +211,7 @@ private:
         if (known != ByItem.end() && known->second <= price)
             return;
         ByItem[itemId] = price;
-        hasFallen = true;
+        hasChanged = true;
     }
 
     double Of(int itemId) const
@@ -220,7 +220,7 @@ private:
         return known == ByItem.end() ? std::numeric_limits<double>::infinity() : known->second;
     }
 
-    void MakeThings()
+    void CraftItems()
     {
         for (const auto &[itemId, price] : std::map(ByItem)) {
             const auto &item = ItemDatabase::GetItem(itemId);
@@ -248,7 +248,7 @@ private:
         Offer(result, sum);
     }
 
-    bool hasFallen = false;
+    bool hasChanged = false;
 };
 
 /// Returns the highest price for which a player can sell the item, with all upgrades and potions for it.
@@ -271,9 +271,9 @@ double BestOfferFor(const Item &item)
 using PracticeWorldTest = ServerTest;
 } // namespace
 
-TEST_F(PracticeWorldTest, LetsANewPlayerBeginEverySkillAndFindEverything)
+TEST_F(PracticeWorldTest, HasASourceForEverySkillAndItem)
 {
-    const Newcomer newcomer;
+    const NewPlayerProgress newcomer;
     for (const auto &member : MembersOf<Skill>().All())
         EXPECT_TRUE(member.value == 0 || newcomer.Skills.contains(Skill(member.value))) << member.name;
 
@@ -301,7 +301,7 @@ TEST_F(PracticeWorldTest, LetsANewPlayerBeginEverySkillAndFindEverything)
             expect(item->ItemId, "trade");
 }
 
-TEST_F(PracticeWorldTest, MakesNoGoldOfBuyingAndSelling)
+TEST_F(PracticeWorldTest, AllowsNoProfitFromReselling)
 {
     const Prices prices(server->Bots);
     EXPECT_GT(prices.ByItem.size(), 80u);

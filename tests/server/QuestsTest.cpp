@@ -37,13 +37,13 @@ protected:
     }
     ~QuestsTest() override { GameTime::Reset(); }
 
-    ReceiveQuestsMessage AskForLists()
+    ReceiveQuestsMessage RequestLists()
     {
         client->Send(RequestQuestsMessage());
         return client->Await<ReceiveQuestsMessage>();
     }
     /// Replaces all quests that Ada has.
-    void OnlyHas(std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> quests)
+    void ReplaceQuests(std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> quests)
     {
         for (auto &[period, list] : server->Quests.ListsOf(ada).ByPeriod)
             list.Quests.clear();
@@ -65,7 +65,7 @@ protected:
     {
         return client->Await<Message>(0.005);
     }
-    ErrorType RefusalOf(const AnyMessage auto &request)
+    ErrorType ErrorOf(const AnyMessage auto &request)
     {
         client->Send(request);
         return client->Await<ErrorMessage>().Error;
@@ -73,12 +73,12 @@ protected:
 };
 } // namespace
 
-TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
+TEST_F(QuestsTest, GivesNewPlayersFullListsWithRerolls)
 {
     SignIn();
     for (int day = 0; day < 30; ++day) {
         GameTime::Set(DateTime(2026, 7, 6) + std::chrono::days(7 * day));
-        auto lists = AskForLists();
+        auto lists = RequestLists();
         ASSERT_EQ(lists.DailyQuests.size(), 6u);
         ASSERT_EQ(lists.WeeklyQuests.size(), 4u);
         for (const auto &[period, quests] :
@@ -107,10 +107,10 @@ TEST_F(QuestsTest, GivesEveryNewPlayerAFullListAndOthersForThoseHeDislikes)
                 EXPECT_FALSE(Entry(period, QuestType(disliked)).RequiredCompletions);
                 disliked = std::uint8_t(answer.NewQuest.QuestType);
             }
-            EXPECT_EQ(RefusalOf(RequestQuestRerollMessage{.Period = period, .QuestType = disliked}),
+            EXPECT_EQ(ErrorOf(RequestQuestRerollMessage{.Period = period, .QuestType = disliked}),
                       ErrorType::GenericFailure);
         }
-        lists = AskForLists();
+        lists = RequestLists();
         EXPECT_EQ(lists.AvailableDailyRerolls + lists.AvailableWeeklyRerolls, 0);
         std::set<QuestType> all;
         for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
@@ -124,12 +124,13 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
 {
     SignIn();
     GameTime::Set(DateTime(2026, 7, 5, 23, 59)); // a Sunday
-    OnlyHas({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, ReadCommonScroll, 1}});
+    ReplaceQuests(
+        {{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, ReadCommonScroll, 1}});
     server->Quests.Complete(ada, QuestEasyTinOre);
     server->Quests.Complete(ada, ReadCommonScroll);
     for (int day = 6; day < 9; ++day) {
         GameTime::Set(DateTime(2026, 7, day, 0, 0, 1));
-        const auto lists = AskForLists();
+        const auto lists = RequestLists();
         EXPECT_EQ(lists.DailyQuests.size(), 7u);
         EXPECT_EQ(lists.WeeklyQuests.size(), 5u);
     }
@@ -137,12 +138,12 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
     EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().QuestType, QuestEasyTinOre);
     client->Send(ClaimQuestRewardMessage{.QuestType = ReadCommonScroll, .Period = Weekly});
     EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().QuestType, ReadCommonScroll);
-    EXPECT_EQ(RefusalOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
+    EXPECT_EQ(ErrorOf(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily}),
               ErrorType::GenericFailure);
 
     for (int day = 9; day < 30; ++day) { // Ada completes all quests, and claims no reward
         GameTime::Set(DateTime(2026, 7, day));
-        const auto lists = AskForLists();
+        const auto lists = RequestLists();
         std::set<QuestType> types;
         for (const auto &quests : {lists.DailyQuests, lists.WeeklyQuests})
             for (const auto &entry : quests) {
@@ -152,10 +153,10 @@ TEST_F(QuestsTest, KeepsRewardsUntilTheyAreClaimed)
     }
 }
 
-TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
+TEST_F(QuestsTest, ShowsMoreRewardsAfterOthersAreClaimed)
 {
     SignIn();
-    OnlyHas({});
+    ReplaceQuests({});
     std::set<QuestType> earned;
     for (const auto &[skill, quests] : QuestDatabase::Quests)
         for (const auto *quest : quests) {
@@ -165,7 +166,7 @@ TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
         }
     ASSERT_GT(earned.size(), 16u);
     GameTime::Set(DateTime(2026, 7, 3));
-    for (auto shown = AskForLists().DailyQuests; !earned.empty();
+    for (auto shown = RequestLists().DailyQuests; !earned.empty();
          shown = client->Take<ReceiveQuestsMessage>().value_or(ReceiveQuestsMessage()).DailyQuests) {
         EXPECT_EQ(shown.size(), 16u);
         const auto reward = std::ranges::find_if(shown, &NetworkQuestEntry::HasReward);
@@ -177,7 +178,7 @@ TEST_F(QuestsTest, LosesNoRewardForWhichTheWindowHasNoRoom)
     }
 }
 
-TEST_F(QuestsTest, RenewsThemAlsoWhenTheClockWasAhead)
+TEST_F(QuestsTest, RenewsTheListsAfterTheClockWasAhead)
 {
     SignIn();
     GameTime::Set(DateTime(2030, 1, 1));
@@ -187,14 +188,14 @@ TEST_F(QuestsTest, RenewsThemAlsoWhenTheClockWasAhead)
             types.push_back(entry.QuestType);
         return types;
     };
-    const auto drawn = typesOf(AskForLists().DailyQuests);
+    const auto drawn = typesOf(RequestLists().DailyQuests);
     GameTime::Set(DateTime(2026, 7, 1, 12));
-    EXPECT_EQ(typesOf(AskForLists().DailyQuests), drawn);
+    EXPECT_EQ(typesOf(RequestLists().DailyQuests), drawn);
     GameTime::Set(DateTime(2026, 7, 2));
-    EXPECT_NE(typesOf(AskForLists().DailyQuests), drawn);
+    EXPECT_NE(typesOf(RequestLists().DailyQuests), drawn);
 }
 
-TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
+TEST_F(QuestsTest, OffersOnlySuitableQuests)
 {
     ada.GameMode = GameMode::Ironman;
     ada.SetLevel(Skill::Strength, 60);
@@ -211,7 +212,7 @@ TEST_F(QuestsTest, OffersOnlyWhatSuitsThePlayer)
     EXPECT_FALSE(offered.contains(SendItemToClanVault)) << "she has no clan";
 }
 
-TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
+TEST_F(QuestsTest, DoesTheChosenActionAfterAQuest)
 {
     struct Case {
         QuestPlayerAction Action;
@@ -223,9 +224,9 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
          {Case{QuestPlayerAction::None, TaskType::Mining, 0},
           Case{QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0},
           Case{QuestPlayerAction::AutoComplete, TaskType::Mining, 1}}) {
-        OnlyHas({{Daily, QuestEasyCopperOre, 2},
-                 {Daily, QuestEasyBronzeArrow, 1}, // Ada lacks the materials
-                 {Weekly, QuestEasyTinOre, 1}});
+        ReplaceQuests({{Daily, QuestEasyCopperOre, 2},
+                       {Daily, QuestEasyBronzeArrow, 1}, // Ada lacks the materials
+                       {Weekly, QuestEasyTinOre, 1}});
         client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)});
         client->Await<TaskStartedMessage>();
         client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
@@ -249,7 +250,7 @@ TEST_F(QuestsTest, DoesWhatThePlayerHasChosenWhenHisQuestIsComplete)
     EXPECT_EQ(ada.Task->TaskType, TaskType::Woodcutting) << "after the last quest back to the trees";
 }
 
-TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
+TEST_F(QuestsTest, ResumesTheActivityFromBeforeTheFirstQuest)
 {
     constexpr int copper = 0, tin = 1, turkey = 0, boar = 2;
     const auto start = [&](TaskType type, int taskId) {
@@ -284,7 +285,7 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
         client->Send(EndCombatMessage());
         client->Synchronize();
         server->GameServer.OnActivityStarted(ada);
-        OnlyHas({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
+        ReplaceQuests({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
         for (const int itemId : {Ore, Tin})
             ada.RemoveItem(itemId, ada.GetItemAmount(itemId));
         ada.AddItem(Ore, 1);
@@ -307,29 +308,30 @@ TEST_F(QuestsTest, GoesBackToWhatSheDidBeforeTheFirstQuest)
     }
 }
 
-TEST_F(QuestsTest, StaysAtATaskThatAnotherQuestCounts)
+TEST_F(QuestsTest, ContinuesATaskThatAnotherQuestNeeds)
 {
     SignIn();
-    OnlyHas({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, QuestEasyCopperOre, 50}});
+    ReplaceQuests(
+        {{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 1}, {Weekly, QuestEasyCopperOre, 50}});
     client->Send(StartQuestMessage{.TaskType = int(TaskType::Mining),
                                    .QuestActionIndex = std::uint8_t(QuestPlayerAction::AutoComplete)});
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestPeriodType, Daily);
     EXPECT_EQ(ada.Task->TaskId, 0);
 }
 
-TEST_F(QuestsTest, PaysOnceAndOnlyWhereThereIsRoom)
+TEST_F(QuestsTest, GivesEachRewardOnceAndOnlyIfItFits)
 {
     SignIn();
     server->Quests.BringsPet = true;
-    OnlyHas({{Weekly, QuestEasyCopperOre, 2}});
+    ReplaceQuests({{Weekly, QuestEasyCopperOre, 2}});
     const ClaimQuestRewardMessage claim{.QuestType = QuestEasyCopperOre, .Period = Weekly};
-    EXPECT_EQ(RefusalOf(claim), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(claim), ErrorType::GenericFailure);
     EXPECT_TRUE(server->Quests.Complete(ada, QuestEasyCopperOre));
     const auto slots = ada.Inventory;
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (id != Gold && !ada.Inventory.Contains(id))
             ada.AddItem(id, 1);
-    EXPECT_EQ(RefusalOf(claim), ErrorType::InventoryTooFull);
+    EXPECT_EQ(ErrorOf(claim), ErrorType::InventoryTooFull);
 
     ada.Inventory = slots;
     client->Send(claim);
@@ -340,18 +342,18 @@ TEST_F(QuestsTest, PaysOnceAndOnlyWhereThereIsRoom)
     EXPECT_EQ(reward.ReceivedPetItemId, 749) << "the miner's";
     EXPECT_EQ(ada.Experiences.At(Skill::Mining), reward.ReceivedExperience);
     EXPECT_EQ(ada.GetItemAmount(reward.ItemId), reward.ItemAmount);
-    EXPECT_EQ(RefusalOf(claim), ErrorType::GenericFailure);
+    EXPECT_EQ(ErrorOf(claim), ErrorType::GenericFailure);
 
-    OnlyHas({{Daily, QuestEasyTinOre, 1}});
+    ReplaceQuests({{Daily, QuestEasyTinOre, 1}});
     server->Quests.Complete(ada, QuestEasyTinOre);
     client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
     EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().ReceivedPetItemId, 0) << "she has that one";
 }
 
-TEST_F(QuestsTest, TellsAgainWhatWasClaimedOnADeadLine)
+TEST_F(QuestsTest, RepeatsAClaimedRewardAfterALostConnection)
 {
     SignIn();
-    OnlyHas({{Daily, QuestEasyTinOre, 1}});
+    ReplaceQuests({{Daily, QuestEasyTinOre, 1}});
     server->Quests.Complete(ada, QuestEasyTinOre);
     client->StopAnsweringProbes();
     client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
@@ -375,11 +377,11 @@ TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
     ada.AddItem(Ring, 1);
     ada.Upgrades.Set(UpgradeType::upgrade_ancient_wisdom, 0);
     SignIn();
-    OnlyHas({{Daily, QuestCombatKillGoblinInSingleHit, 1},
-             {Weekly, QuestCombatFindRefinedGemstone, 2},
-             {Daily, ChangeCombatStyle, 1},
-             {Daily, UseCommonScroll, 1},
-             {Daily, ReadCommonScroll, 5}});
+    ReplaceQuests({{Daily, QuestCombatKillGoblinInSingleHit, 1},
+                   {Weekly, QuestCombatFindRefinedGemstone, 2},
+                   {Daily, ChangeCombatStyle, 1},
+                   {Daily, UseCommonScroll, 1},
+                   {Daily, ReadCommonScroll, 5}});
     server->Fights.Speed = 100;
     client->Send(StartCombatMessage{.TaskId = turkey});
     std::set<QuestType> completed{Next<QuestCompletedMessage>().QuestType,
@@ -399,7 +401,7 @@ TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, ReadCommonScroll);
 }
 
-TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
+TEST_F(QuestsTest, CountsTradesAndGroupActivities)
 {
     constexpr auto sunniva = BotName::Sunniva;
     ada.IsVerified = true;
@@ -445,17 +447,17 @@ TEST_F(QuestsTest, CountsWhatIsDoneWithOthers)
          }},
     };
     for (const auto &[quest, deed] : cases) {
-        OnlyHas({{Daily, quest, 1}});
+        ReplaceQuests({{Daily, quest, 1}});
         deed();
         EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, quest);
     }
 
-    OnlyHas({{Daily, SellItemOverThousandGold, 1}});
+    ReplaceQuests({{Daily, SellItemOverThousandGold, 1}});
     sell(90, 11);
     EXPECT_EQ(Entry(Daily, SellItemOverThousandGold).Completions, 0) << "only 990 gold";
 }
 
-TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
+TEST_F(QuestsTest, DoesTheChosenActionsOffline)
 {
     using enum QuestPlayerAction;
     constexpr PlayerTask copper{TaskType::Mining, 0}, bars{TaskType::Smelting, 0},
@@ -506,7 +508,7 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
         client.reset();
         ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
         GameTime::Set(leaves);
-        OnlyHas(quests);
+        ReplaceQuests(quests);
         ada.Inventory = {};
         for (const auto &[itemId, amount] : {std::pair(Ore, 500), {Tin, 500}, {BronzeBar, 1}, {SpruceLog, 7}})
             ada.AddItem(itemId, amount);
@@ -527,12 +529,12 @@ TEST_F(QuestsTest, GoesThroughTheNightAsThePlayerHasChosen)
     }
 }
 
-TEST_F(QuestsTest, DressesForTheTaskToWhichTheNightHasLed)
+TEST_F(QuestsTest, EquipsTheLoadoutOfATaskThatStartedOffline)
 {
     ada.AddItem(Helm, 1);
     ada.Loadouts[0] = {"Woodcutter", {Helm}};
     ada.TaskLoadouts.Set(TaskType::Woodcutting, 0);
-    OnlyHas({{Daily, QuestEasyCopperOre, 3}});
+    ReplaceQuests({{Daily, QuestEasyCopperOre, 3}});
     ada.Task = {TaskType::Mining, 0};
     ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0};
     ada.LastSeen = GameTime::Now();
@@ -541,14 +543,14 @@ TEST_F(QuestsTest, DressesForTheTaskToWhichTheNightHasLed)
     EXPECT_EQ(client->Await<LoadoutEquippedMessage>().LoadoutName, "Woodcutter");
 }
 
-TEST_F(QuestsTest, FightsOnInWhatSheWoreBeforeTheQuest)
+TEST_F(QuestsTest, RestoresTheEquipmentForAResumedFight)
 {
     ada.Equipment.ItemIds = {Spear};
     ada.AddItem(Helm, 1);
     ada.Loadouts[0] = {"Miner", {Helm}};
     ada.TaskLoadouts.Set(TaskType::Mining, 0);
     SignIn();
-    OnlyHas({{Daily, QuestEasyCopperOre, 1}});
+    ReplaceQuests({{Daily, QuestEasyCopperOre, 1}});
     client->Send(StartCombatMessage{.TaskId = 0});
     client->Await<StartCombatMessage>();
     client->Send(
@@ -560,13 +562,13 @@ TEST_F(QuestsTest, FightsOnInWhatSheWoreBeforeTheQuest)
     EXPECT_EQ(ada.Equipment.ItemIds, std::vector<int>{Spear});
 }
 
-TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
+TEST_F(QuestsTest, ResumesAFightOffline)
 {
     constexpr int turkey = 0;
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
         ada.SetLevel(skill, 60);
     server->Tasks.Speed = 1;
-    OnlyHas({{Daily, QuestEasyCopperOre, 150}});
+    ReplaceQuests({{Daily, QuestEasyCopperOre, 150}});
     const auto killsInAnHour = [&] {
         ada.LastSeen = GameTime::Now();
         GameTime::Set(GameTime::Now() + 1h);
@@ -585,7 +587,7 @@ TEST_F(QuestsTest, FightsForTheRestOfTheNightOnceTheQuestIsComplete)
     EXPECT_NEAR(double(after) / killsInAnHour(), 50.0 / 60, 0.05);
 }
 
-TEST_F(QuestsTest, ForgetsWhatToReturnToOnceSheDoesSomethingElse)
+TEST_F(QuestsTest, ANewActivityReplacesTheOneToResume)
 {
     SignIn();
     ada.Quests.Run = {QuestPlayerAction::ReturnToTaskAfterCompletion, TaskType::Woodcutting, 0};
@@ -595,10 +597,10 @@ TEST_F(QuestsTest, ForgetsWhatToReturnToOnceSheDoesSomethingElse)
     EXPECT_EQ(ada.Task->TaskType, TaskType::Mining);
 }
 
-TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
+TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
 {
     EXPECT_TRUE(server->Quests.ListsOf(ada).Find(Daily));
-    OnlyHas(
+    ReplaceQuests(
         {{Daily, QuestEasyCopperOre, 30}, {Weekly, QuestEasySpruce, 60}, {Weekly, QuestCombatKillBear, 5}});
     ada.GameMode = GameMode::Default;
     ada.TutorialStage = FTUEStage::Completed;
@@ -634,10 +636,10 @@ TEST_F(QuestsTest, RemembersThroughRestartsAndCountsWorkDoneAway)
     EXPECT_EQ(arrive(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
 }
 
-TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCounted)
+TEST_F(QuestsTest, KeepsOldQuestsUntilOfflineProgressIsCounted)
 {
     const auto sell = QuestTriggers::Do(SellItemOverThousandGold);
-    OnlyHas({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
+    ReplaceQuests({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
     ada.Task = {TaskType::Mining, 0};
     ada.LastSeen = GameTime::Now();
     for (const int hour : {20, 26}) { // one of her market offers is sold while she is offline
@@ -646,7 +648,7 @@ TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCount
     }
     GameTime::Set(DateTime(2026, 7, 2, 7));
     SignIn();
-    const auto lists = AskForLists();
+    const auto lists = RequestLists();
     for (const auto &[quests, type] :
          {std::pair(lists.DailyQuests, QuestEasyCopperOre), {lists.WeeklyQuests, SellItemOverThousandGold}}) {
         const auto entry = std::ranges::find(quests, type, &NetworkQuestEntry::QuestType);
@@ -655,7 +657,7 @@ TEST_F(QuestsTest, KeepsTheQuestsOfTheDayOnWhichThePlayerLeftUntilHisWorkIsCount
     }
 }
 
-TEST_F(QuestsTest, ObeysTheConsole)
+TEST_F(QuestsTest, TheConsoleAddsAndCompletesQuests)
 {
     SignIn();
     const auto run = [&](const char *line) { return server->Console.Run(line); };

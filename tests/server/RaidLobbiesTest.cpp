@@ -9,7 +9,7 @@ using enum ErrorType;
 
 namespace
 {
-constexpr double Pace = 0.05; ///< seconds per frame while waiting for bots
+constexpr double SecondsPerFrame = 0.05; ///< seconds per frame while waiting for bots
 constexpr auto Citadel = RaidType::GuardiansOfTheCitadel;
 
 /// Ada forms a party with Bo and with bots.
@@ -33,7 +33,7 @@ protected:
         EXPECT_EQ(client->Await<CreateRaidsLobbyMessage>().RaidType, Citadel);
     }
     ErrorType Error(BareClient &who) { return who.Await<ErrorMessage>().Error; }
-    ErrorType RefusalFor(std::string name)
+    ErrorType GetInvitationError(std::string name)
     {
         client->Send(InvitePlayerToRaidsMessage{
             .Username = std::move(name), .RaidType = Citadel, .RequestResponse = true});
@@ -62,30 +62,30 @@ protected:
 };
 } // namespace
 
-TEST_F(RaidLobbiesTest, InvitesWhoIsThereAndFree)
+TEST_F(RaidLobbiesTest, InvitesOnlyAvailablePlayers)
 {
-    EXPECT_EQ(RefusalFor("Bo"), GenericFailure); // there is no lobby
+    EXPECT_EQ(GetInvitationError("Bo"), GenericFailure); // there is no lobby
     Create();
-    EXPECT_EQ(RefusalFor("Zoe"), PlayerNotFound);
-    EXPECT_EQ(RefusalFor("Ada"), GenericFailure);
+    EXPECT_EQ(GetInvitationError("Zoe"), PlayerNotFound);
+    EXPECT_EQ(GetInvitationError("Ada"), GenericFailure);
     server->Players.Add("Away");
-    EXPECT_EQ(RefusalFor("Away"), OtherPlayerOffline);
+    EXPECT_EQ(GetInvitationError("Away"), OtherPlayerOffline);
     bo.IsVerified = false;
-    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerNeedsToBeRegistered);
+    EXPECT_EQ(GetInvitationError("Bo"), OtherPlayerNeedsToBeRegistered);
     bo.IsVerified = true;
     bo.GameMode = GameMode::Ironman;
-    EXPECT_EQ(RefusalFor("Bo"), CantInviteIronmanToParty);
+    EXPECT_EQ(GetInvitationError("Bo"), CantInviteIronmanToParty);
     bo.GameMode = GameMode::Default;
     bo.Chat.Blocked = {"Ada"};
-    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerHasBlockedYou);
+    EXPECT_EQ(GetInvitationError("Bo"), OtherPlayerHasBlockedYou);
     bo.Chat.Blocked.clear();
     other->Send(AcceptRaidInvitationMessage{.Username = "Ada"});
     EXPECT_EQ(Error(*other), InvitationExpired);
     BoJoins();
-    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerIsBusy);
+    EXPECT_EQ(GetInvitationError("Bo"), OtherPlayerIsBusy);
 }
 
-TEST_F(RaidLobbiesTest, KeepsThePartyFromOtherThingsAndKicksWhomItsLeaderDislikes)
+TEST_F(RaidLobbiesTest, RejectsOtherActivitiesAndKicksMembers)
 {
     Create();
     BoJoins();
@@ -111,17 +111,18 @@ TEST_F(RaidLobbiesTest, KeepsThePartyFromOtherThingsAndKicksWhomItsLeaderDislike
         EXPECT_TRUE(one->Await<ResponseKickRaidGroupMemberMessage>().Success);
         EXPECT_EQ(one->Await<LeaveRaidLobbyMessage>().Username, "Bo");
     }
-    EXPECT_EQ(RefusalFor("Bo"), OtherPlayerIsBusy);
+    EXPECT_EQ(GetInvitationError("Bo"), OtherPlayerIsBusy);
 }
 
-TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndLetsTheirLeadersChoose)
+TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndHandlesApplications)
 {
     Create();
     EXPECT_TRUE(Lobbies(Citadel).empty());
     other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
     other->Await<ApplicationToRaidLobbyFailedMessage>();
     client->Send(OpenRaidLobbyToOtherPlayersMessage());
-    EXPECT_EQ(client->Await<RaidLobbyApplicationReceivedMessage>(Pace).ApplicantUsername, "Sunniva");
+    EXPECT_EQ(client->Await<RaidLobbyApplicationReceivedMessage>(SecondsPerFrame).ApplicantUsername,
+              "Sunniva");
     ASSERT_EQ(Lobbies(Citadel).size(), 1u);
     EXPECT_TRUE(Lobbies(RaidType::ReckoningOfTheGods).empty());
     other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
@@ -139,7 +140,7 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndLetsTheirLeadersChoose)
 }
 
 /// Accepting Bo's old application does not end what he has started since.
-TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
+TEST_F(RaidLobbiesTest, InvitesApplicantsWhoHaveBecomeBusy)
 {
     server->Clans.Add("Lighthouse", bo);
     Create();
@@ -185,7 +186,7 @@ TEST_F(RaidLobbiesTest, InvitesAnApplicantWhoIsBusyByNow)
     other->Await<AcceptRaidInvitationMessage>();
 }
 
-TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
+TEST_F(RaidLobbiesTest, ABotOpensALobbyForTheRequestedRaid)
 {
     EXPECT_TRUE(Lobbies(Citadel).empty());
     server->Bots.SwitchOn("raids");
@@ -194,10 +195,11 @@ TEST_F(RaidLobbiesTest, KeepsALobbyOpenForTheRaidThatIsSought)
         EXPECT_EQ(Lobbies(type)[0].LeaderUsername, "Halvard");
     }
     other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Halvard"});
-    other->Await<AcceptRaidInvitationMessage>(Pace);
+    other->Await<AcceptRaidInvitationMessage>(SecondsPerFrame);
     other->Send(MarkRaidMemberReadyMessage());
-    EXPECT_EQ(other->Await<StartRaidMessage>(Pace).RaidType, RaidType::ReckoningOfTheGods);
+    EXPECT_EQ(other->Await<StartRaidMessage>(SecondsPerFrame).RaidType, RaidType::ReckoningOfTheGods);
     other->Send(LeaveRaidLobbyMessage());
-    EXPECT_TRUE(StepUntil(
-        [this] { return !server->Parties.FindByPlayer(server->Bots[BotName::Halvard].Player); }, Pace));
+    EXPECT_TRUE(
+        StepUntil([this] { return !server->Parties.FindByPlayer(server->Bots[BotName::Halvard].Player); },
+                  SecondsPerFrame));
 }

@@ -52,7 +52,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
+TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
 {
     server->Clans.Add("Owls", ada);
     int won = 0;
@@ -71,7 +71,7 @@ TEST_F(RaidRunsTest, IsWonWithTwoBeginnersAndLostAlone)
 }
 
 /// Ada has the lowest levels. She makes only planks, only arrows, or nothing.
-TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
+TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;
     const std::vector<BotName> bots = {Runa, Eskil, Signe, Tjark, Kelda};
@@ -89,7 +89,7 @@ TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
                                   : run.Vault().HasItem(SpruceLog, 1) ? TaskType::Mining // for a bar
                                                                       : TaskType::Woodcutting;
                 if (craft != TaskType::None && !run.IsOver() && self->Activity != step)
-                    run.StartWork(ada, step, taskId);
+                    run.StartTask(ada, step, taskId);
             };
             EXPECT_EQ(Ends(work, 0.5), craft != TaskType::None);
             const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
@@ -98,7 +98,7 @@ TEST_F(RaidRunsTest, ASiegeIsDecidedByHerWorkWhateverThePartysSize)
         }
 }
 
-TEST_F(RaidRunsTest, TellsOfWorkAndRefusesWhatCannotBePaid)
+TEST_F(RaidRunsTest, NotifiesOfTasksAndRejectsThoseWithoutMaterials)
 {
     const auto &run = Begin(RaidType::ReckoningOfTheGods);
     client->Send(RaidPlayerStartPrepActivityMessage{.TaskType = TaskType::Cooking});
@@ -142,7 +142,7 @@ TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
     EXPECT_EQ(ada.GetItemAmount(gemstone), 2);
 }
 
-TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)
+TEST_F(RaidRunsTest, EquipsItemsFromTheVault)
 {
     auto &run = Begin(RaidType::ReckoningOfTheGods);
     run.Give(ItemDatabase::GetItem(Shield), 1);
@@ -161,7 +161,7 @@ TEST_F(RaidRunsTest, WearsWhatTheVaultHolds)
     EXPECT_EQ(client->Await<RaidPlayerUnequippedItemMessage>().ItemId, Bow);
 }
 
-TEST_F(RaidRunsTest, LetsRealPlayersChooseTheirGearFirst)
+TEST_F(RaidRunsTest, LetsRealPlayersChooseEquipmentFirst)
 {
     auto &run = Begin(RaidType::ReckoningOfTheGods, {BotName::Runa});
     const auto &runa = *run.Find(server->Bots[BotName::Runa].Player);

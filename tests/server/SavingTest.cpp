@@ -22,7 +22,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SavingTest, LetsOnlyWaitWhatIsMadeUpForAfterACrash)
+TEST_F(SavingTest, SavesSoonWhatOfflineProgressCannotRestore)
 {
     SignIn();
     CountWrites(3);
@@ -44,7 +44,7 @@ TEST_F(SavingTest, LetsOnlyWaitWhatIsMadeUpForAfterACrash)
     EXPECT_GE(fight({&ada}, Griffin), 4) << "a boss's";
 }
 
-TEST_F(SavingTest, TellsAllWhoPlayWhenTheWorldCannotBeSavedAndWhenItCanAgain)
+TEST_F(SavingTest, NotifiesPlayersWhenSavingFailsAndWorksAgain)
 {
     SignIn();
     CountWrites(3);

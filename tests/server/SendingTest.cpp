@@ -31,7 +31,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SendingTest, RefusesWhatMayNotBeSent)
+TEST_F(SendingTest, RejectsForbiddenItemsAndReceivers)
 {
     EXPECT_EQ(Send(Ore, 0), GenericFailure);
     EXPECT_EQ(Send(Ore, int(runa.GetItemAmount(Ore)) + 1), GenericFailure);
@@ -59,7 +59,7 @@ TEST_F(SendingTest, RefusesWhatMayNotBeSent)
     EXPECT_TRUE(ada.ReceivedItems.BySender.IsEmpty());
 }
 
-TEST_F(SendingTest, TheLimitsCountLines)
+TEST_F(SendingTest, LimitsTheNumberOfEntries)
 {
     runa.Inventory = {};
     std::vector<int> kinds;
@@ -82,7 +82,7 @@ TEST_F(SendingTest, TheLimitsCountLines)
     EXPECT_EQ(Send(kinds[1], 1), ActionWouldPutPlayerAboveItemLimit);
 }
 
-TEST_F(SendingTest, NothingIsClaimedWithoutRoomForAllOfIt)
+TEST_F(SendingTest, ClaimsNothingUnlessEverythingFits)
 {
     const int most = InventoryLimits::MaxStack();
     ada.ReceivedItems.Add(Plank, 5, "Bo");
@@ -100,7 +100,7 @@ TEST_F(SendingTest, NothingIsClaimedWithoutRoomForAllOfIt)
     EXPECT_EQ(ada.ReceivedItems.Find().size(), 1u);
 }
 
-TEST_F(SendingTest, CompanionsTakeWhatTheyGet)
+TEST_F(SendingTest, BotsClaimReceivedItems)
 {
     auto &eskil = server->Bots[BotName::Eskil].Player;
     const auto held = eskil.GetItemAmount(Ore);

@@ -33,7 +33,7 @@ protected:
     }
 
     /// Lets Ada change her game mode at any time, so that a test can see which of her requests arrive.
-    void LetHerChooseAgain()
+    void AllowModeChanges()
     {
         server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {
             session.Player->GameMode = choice.GameMode;

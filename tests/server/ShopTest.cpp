@@ -30,7 +30,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopTest, RefusesWithoutTakingAnything)
+TEST_F(ShopTest, RejectsInvalidRequestsWithoutAnyChange)
 {
     ada.GameMode = GameMode::Ironman;
     ada.Gold = 900'000;

@@ -16,7 +16,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
+TEST_F(SignInTest, SendsTheSnapshotAndSavesTheGameMode)
 {
     ada.TutorialStage = {};
     BareClient client(port);
@@ -43,7 +43,7 @@ TEST_F(SignInTest, SendsTheSnapshotAndRemembersTheChosenMode)
     EXPECT_GT(player->LastSeen, GameTime::Now() - std::chrono::minutes(1));
 }
 
-TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
+TEST_F(SignInTest, RejectsTheIronmanModeForClanMembers)
 {
     ada.TutorialStage = {};
     BareClient client(port);
@@ -56,7 +56,7 @@ TEST_F(SignInTest, LetsNobodyMakeHisWholeClanOneOfIronmen)
     EXPECT_EQ(client.Await<SelectGameModeMessage>().GameMode, GameMode::Default);
 }
 
-TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
+TEST_F(SignInTest, CountsNoTimeTwiceAfterASecondSignIn)
 {
     BareClient client(port);
     client.SignIn(ticket, configVersion);
@@ -71,7 +71,7 @@ TEST_F(SignInTest, CountsNoTimeTwiceWhenTheTicketComesAgainOnTheSameLink)
     EXPECT_LT(away, 5);
 }
 
-TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
+TEST_F(SignInTest, LimitsPhoneCodeGuessesAcrossConnections)
 {
     ada.Phone = "+358401234567";
     const auto &key =
@@ -93,7 +93,7 @@ TEST_F(SignInTest, LetsNobodyGuessThePhonesCodeOnOneLinkAfterAnother)
     thief.Receive<ErrorMessage>();
 }
 
-TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
+TEST_F(SignInTest, RejectsReplacingARegisteredPhone)
 {
     BareClient client(port);
     client.SignIn(ticket, configVersion);
@@ -106,7 +106,7 @@ TEST_F(SignInTest, LetsNobodyPutHisPhoneInPlaceOfTheOwners)
     client.Receive<InvalidPhoneNumberMessage>();
 }
 
-TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
+TEST_F(SignInTest, RevokedTicketsEndGameAndChat)
 {
     ada.GameMode = GameMode::Default;
     const auto &key =
@@ -122,7 +122,7 @@ TEST_F(SignInTest, EndsTheGameAndTheChatOfWhoeverCameWithAForgottenTicket)
     EXPECT_TRUE(game.IsCutOff());
 }
 
-TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
+TEST_F(SignInTest, ExtendsTheTicketWhileThePlayerIsSignedIn)
 {
     BareClient client(port);
     client.SignIn(ticket, configVersion);
@@ -136,7 +136,7 @@ TEST_F(SignInTest, KeepsTheTicketOfWhoeverPlaysForDays)
     GameTime::Reset();
 }
 
-TEST_F(SignInTest, RefusesWhoDoesNotFit)
+TEST_F(SignInTest, RejectsOldClientsOtherGameDataAndInvalidTickets)
 {
     server->WebApi.RequiredBuildVersion = 1.1;
     server->WebApi.SetConfigVersion(2);
@@ -145,22 +145,22 @@ TEST_F(SignInTest, RefusesWhoDoesNotFit)
         double build;
         int data;
         ErrorType error;
-        bool cutOff;
+        bool disconnect;
     } cases[] = {
         {ticket, 1.0, 1, ErrorType::OutdatedClient, true},
         {ticket, 1.1, 1, ErrorType::ConfigMismatch, false},
         {"no ticket", 1.1, 2, ErrorType::UnknownError, true},
     };
-    for (const auto &[ticket, build, data, error, cutOff] : cases) {
+    for (const auto &[ticket, build, data, error, disconnect] : cases) {
         BareClient client(port);
         client.SignIn(ticket, data, false, build);
         EXPECT_EQ(client.Receive<ErrorMessage>().Error, error);
-        if (cutOff)
+        if (disconnect)
             EXPECT_TRUE(client.IsCutOff());
     }
 }
 
-TEST_F(SignInTest, AsksBeforeItEndsAnOlderSession)
+TEST_F(SignInTest, EndsAnOlderSessionOnlyWithForce)
 {
     BareClient older(port), newer(port);
     older.SignIn(ticket, configVersion);
@@ -173,7 +173,7 @@ TEST_F(SignInTest, AsksBeforeItEndsAnOlderSession)
     EXPECT_TRUE(older.IsCutOff());
 }
 
-TEST_F(SignInTest, AsksNobodyWhoComesBackToTheSameDevice)
+TEST_F(SignInTest, EndsAnOlderSessionOnTheSameDevice)
 {
     BareClient older(port), newer(port);
     older.SignIn(ticket, configVersion);
@@ -183,7 +183,7 @@ TEST_F(SignInTest, AsksNobodyWhoComesBackToTheSameDevice)
     EXPECT_TRUE(older.IsCutOff());
 }
 
-TEST_F(SignInTest, EndsTheSessionOfAClientThatDoesNotAnswer)
+TEST_F(SignInTest, EndsTheSessionOfASilentClient)
 {
     BareClient client(port);
     client.SignIn(ticket, configVersion);

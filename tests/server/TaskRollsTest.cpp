@@ -45,7 +45,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TaskRollsTest, IsWhatThePlayerHasEarned)
+TEST_F(TaskRollsTest, DependOnUpgradesAndEquipment)
 {
     constexpr int copperOre = 0, silverOre = 4;
     for (int type = 0; type < 3; ++type)
@@ -69,7 +69,7 @@ TEST_F(TaskRollsTest, IsWhatThePlayerHasEarned)
     EXPECT_EQ(Work(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
 }
 
-TEST_F(TaskRollsTest, TurnsWorkIntoGoldWithEitherDraught)
+TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
 {
     using enum PotionType;
     for (const auto &[drunk, percentage] : {std::pair(std::vector{Forgery}, 12),

@@ -119,7 +119,7 @@ protected:
     void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
 
     /// Sends items, or buys from another player's shop.
-    void TradeInPerson(Bot &trader)
+    void TradeDirectly(Bot &trader)
     {
         const auto &other = AnyTrader().Player;
         const int itemId = random.Next(6) == 0 ? Gold : Goods[size_t(random.Next(int(Goods.size())))];
@@ -156,7 +156,7 @@ protected:
     {
         auto &trader = AnyTrader();
         if (random.Next(3) == 0)
-            return TradeInPerson(trader);
+            return TradeDirectly(trader);
         const int itemId = Goods[size_t(random.Next(int(Goods.size())))];
         const int amount = 1 + random.Next(30);
         const int kind = random.Next(10);
@@ -188,7 +188,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TradeTotalsTest, NeverChange)
+TEST_F(TradeTotalsTest, StayTheSame)
 {
     const Totals before(*server);
     for (int step = 1; step <= 3000; ++step) {

@@ -28,7 +28,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TutorialTest, ANewPlayerKeepsHisStageThroughTheChoiceOfMode)
+TEST_F(TutorialTest, KeepsTheStageWhileTheGameModeIsChosen)
 {
     SignIn();
     ada.GameMode = {};
@@ -41,7 +41,7 @@ TEST_F(TutorialTest, ANewPlayerKeepsHisStageThroughTheChoiceOfMode)
     EXPECT_EQ(ada.TutorialStage, FTUEStage::Completed);
 }
 
-TEST_F(TutorialTest, WhoSkipsItMidwayStopsWorking)
+TEST_F(TutorialTest, SkippingEndsTheTask)
 {
     SignInAt(1);
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
@@ -52,7 +52,7 @@ TEST_F(TutorialTest, WhoSkipsItMidwayStopsWorking)
     EXPECT_FALSE(ada.Task);
 }
 
-TEST_F(TutorialTest, GivesAwayOneBowAndSellsNothingElse)
+TEST_F(TutorialTest, SellsOnlyOneFreeBow)
 {
     SignInAt(5);
     const auto gold = ada.Gold;
@@ -66,7 +66,7 @@ TEST_F(TutorialTest, GivesAwayOneBowAndSellsNothingElse)
     EXPECT_EQ(ada.GetItemAmount(Bow), 1);
 }
 
-TEST_F(TutorialTest, TheTurkeyFallsToTheThirdShotAndStaysDead)
+TEST_F(TutorialTest, TheThirdShotKillsTheTurkeyForGood)
 {
     server->Fights.Speed = 100;
     ada.Health = 1;
@@ -91,7 +91,7 @@ TEST_F(TutorialTest, TheTurkeyFallsToTheThirdShotAndStaysDead)
     EXPECT_FALSE(ada.Fight);
 }
 
-TEST_F(TutorialTest, GivesAgainWhatABreakHasCost)
+TEST_F(TutorialTest, ReplacesMissingItemsAfterADisconnect)
 {
     const struct {
         int stage;
@@ -111,7 +111,7 @@ TEST_F(TutorialTest, GivesAgainWhatABreakHasCost)
     EXPECT_EQ(ada.GetItemAmount(Bow), 1);
 }
 
-TEST_F(TutorialTest, IsSetFromTheConsole)
+TEST_F(TutorialTest, TheConsoleSetsTheStage)
 {
     SignInAt(8);
     EXPECT_NE(server->Console.Run("tutorial Ada 7").find("stage 7"), std::string::npos);

@@ -29,7 +29,7 @@ protected:
 };
 } // namespace
 
-TEST_F(UnreadMessagesTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
+TEST_F(UnreadMessagesTest, RepeatsSalesInSnapshotsUntilOneIsRead)
 {
     ada.Shop = {{Ore, 20, 10}};
     bo.Gold = 1000;
@@ -46,7 +46,7 @@ TEST_F(UnreadMessagesTest, SalesAreInTheNextSnapshotsUntilOneIsRead)
     EXPECT_TRUE(SignIn().ItemsSoldOffline.empty());
 }
 
-TEST_F(UnreadMessagesTest, WhatAChestHeldIsToldAgainOnce)
+TEST_F(UnreadMessagesTest, RepeatsChestLootAfterALostConnection)
 {
     ada.AddItem(Chest, 1);
     client->Send(ActivateItemMessage{.ItemId = Chest, .Amount = 1});

@@ -81,7 +81,7 @@ protected:
 };
 } // namespace
 
-TEST_F(WebQueryTest, AnswersWithNamesInLowerCaseThatTheClientReadsInAny)
+TEST_F(WebQueryTest, SendsCamelCaseThatTheClientReadsInAnyCase)
 {
     EXPECT_EQ(Finish(Get("/stalls/Ann")),
               R"({"ownerName":"Ann","wares":[{"itemId":0,"amount":2,"price":3}],"points":{}})");
@@ -95,7 +95,7 @@ TEST_F(WebQueryTest, AnswersWithNamesInLowerCaseThatTheClientReadsInAny)
     EXPECT_EQ(ReadRecord<ShopListingItem>(ParseJson(R"({"amount":7})")).Amount, 0) << "messages stay exact";
 }
 
-TEST_F(WebQueryTest, TellsNothingFromAnEmptyListAndFromNonsense)
+TEST_F(WebQueryTest, DistinguishesNullEmptyAndInvalidResponses)
 {
     EXPECT_FALSE(Read<std::vector<Stall>>("null"));
     EXPECT_TRUE(Read<std::vector<Stall>>("[]").value().empty());
@@ -103,7 +103,7 @@ TEST_F(WebQueryTest, TellsNothingFromAnEmptyListAndFromNonsense)
         EXPECT_THROW(Read<Stall>(body), JsonError) << body;
 }
 
-TEST_F(WebQueryTest, CarriesAnyNameUnchanged)
+TEST_F(WebQueryTest, SupportsAnyCharacterInNames)
 {
     api.AddQuery("/echo", [](const WebQuery &query) { return query.Get("text"); });
     for (const std::string name : {"Ann Lee", "a/b", "a?b=c&d", "a#b", "a+b", "100%", "%2F", "%2E%2E", "../x",
@@ -114,7 +114,7 @@ TEST_F(WebQueryTest, CarriesAnyNameUnchanged)
     EXPECT_EQ(UrlEscaped(R"({"a b":1}-._~)"), "%7B%22a%20b%22%3A1%7D-._~");
 }
 
-TEST_F(WebQueryTest, DoesNotAskForANameThatWouldChangeThePath)
+TEST_F(WebQueryTest, RejectsNamesThatWouldChangeThePath)
 {
     for (const auto *name : {"", ".", ".."}) {
         EXPECT_THROW(PathSegment(name), WebError) << name;
@@ -123,7 +123,7 @@ TEST_F(WebQueryTest, DoesNotAskForANameThatWouldChangeThePath)
     EXPECT_TRUE(api.Requests.empty());
 }
 
-TEST_F(WebQueryTest, ReadsParametersAndSaysWhatIsWrong)
+TEST_F(WebQueryTest, ReadsParametersAndReportsErrors)
 {
     api.AddQuery("/top/players:default/{mode}", [](const WebQuery &query) {
         if (query.GetOr("broken", false))
@@ -148,7 +148,7 @@ TEST_F(WebQueryTest, ReadsParametersAndSaysWhatIsWrong)
     EXPECT_THROW(api.AddQuery("/stalls/{owner}", [](const WebQuery &) { return 0; }), std::logic_error);
 }
 
-TEST_F(WebQueryTest, TellsATimeOutFromARefusal)
+TEST_F(WebQueryTest, DistinguishesTimeoutsFromErrors)
 {
     api.Refused["/stalls/{owner}"] = 503;
     EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 503);
@@ -162,7 +162,7 @@ TEST_F(WebQueryTest, TellsATimeOutFromARefusal)
     }
 }
 
-TEST_F(WebQueryTest, HangsUpOnWhoeverSendsWithoutEnd)
+TEST_F(WebQueryTest, ClosesConnectionsWithOversizedRequests)
 {
     const auto post = [&](int bytes) {
         return Exchange("POST /stalls HTTP/1.1\r\nContent-Length: " + QByteArray::number(bytes) + "\r\n\r\n" +
@@ -174,7 +174,7 @@ TEST_F(WebQueryTest, HangsUpOnWhoeverSendsWithoutEnd)
     EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 200);
 }
 
-TEST_F(WebQueryTest, HasNoAnswerForPagesOfOtherPlaces)
+TEST_F(WebQueryTest, RejectsRequestsFromOtherWebSites)
 {
     int posts = 0;
     api.AddPost("/stalls", [&](auto &) {

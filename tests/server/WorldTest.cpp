@@ -41,7 +41,7 @@ protected:
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
-TEST_F(WorldTest, KeepsOthersOutOfItsFolderBeforeItWritesAnything)
+TEST_F(WorldTest, RestrictsTheFoldersPermissionsAtStartup)
 {
     PersistentData::CreateFolder();
     std::filesystem::permissions(PersistentData::Folder(), std::filesystem::perms::all);
@@ -50,7 +50,7 @@ TEST_F(WorldTest, KeepsOthersOutOfItsFolderBeforeItWritesAnything)
               std::filesystem::perms::owner_all);
 }
 
-TEST_F(WorldTest, KeepsASecondServerOut)
+TEST_F(WorldTest, RejectsASecondServer)
 {
     std::optional<World> world(std::in_place);
     EXPECT_THROW(World(), std::runtime_error);
@@ -58,7 +58,7 @@ TEST_F(WorldTest, KeepsASecondServerOut)
     EXPECT_NO_THROW(World());
 }
 
-TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
+TEST_F(WorldTest, SavesUnreportedChangesAndThenIsIdle)
 {
     Clock::Step(1e6); // also ends the waits of earlier tests
     World world;
@@ -78,7 +78,7 @@ TEST_F(WorldTest, WritesAChangeThatNobodyTellsOfAndThenRests)
     EXPECT_EQ(Saved(), "no file") << "nothing differs";
 }
 
-TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
+TEST_F(WorldTest, SavesEachMinuteAndUrgentChangesWithinSeconds)
 {
     World world;
     auto &boat = world.GetRecord<Boat>("Boat");
@@ -104,7 +104,7 @@ TEST_F(WorldTest, WritesWhatTimeBringsEachMinuteAndTheRestInSeconds)
     EXPECT_TRUE(IsSaved("Tern"));
 }
 
-TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
+TEST_F(WorldTest, ReadsFilesOfOtherVersions)
 {
     PersistentData::Write(File, R"({"Boats":[{"Name":"Tern"},{"Mast":{"Flag":1},"Oars":2}],"Nets":[1,2]})");
     {
@@ -124,7 +124,7 @@ TEST_F(WorldTest, ReadsWhatOlderAndNewerBuildsSaved)
     EXPECT_EQ(world.GetRecord<std::vector<int>>("Nets"), (std::vector{1, 2}));
 }
 
-TEST_F(WorldTest, HandsOnWhatOnlyNewerBuildsKnowOfAPlayer)
+TEST_F(WorldTest, KeepsUnknownMembersOfPlayers)
 {
     PersistentData::Write(File, R"({"Players":[{"Username":"Ada"},)"
                                 R"({"Boat":{"Name":"Tern"},"Username":"Bo","Gold":7,"Nets":[1,2]}]})");
@@ -143,7 +143,7 @@ TEST_F(WorldTest, HandsOnWhatOnlyNewerBuildsKnowOfAPlayer)
     EXPECT_EQ(saved[1].at("Gold"), 9);
 }
 
-TEST_F(WorldTest, TakesOverThePlayersOfTheFirstServers)
+TEST_F(WorldTest, ReadsTheOldPlayersFile)
 {
     PersistentData::Write(
         "Practice server/players.json",
@@ -170,7 +170,7 @@ TEST_F(WorldTest, TakesOverThePlayersOfTheFirstServers)
     }
 }
 
-TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
+TEST_F(WorldTest, DoesNotChangeAnUnreadableFile)
 {
     for (const auto *text : {"", R"({"Players":[{"Username":"A)", "[]", R"({"Players":[{"Gold":"much"}]})"}) {
         PersistentData::Write(File, text);
@@ -189,7 +189,7 @@ TEST_F(WorldTest, LeavesAFileAloneThatItCannotRead)
     EXPECT_THROW(World(), std::runtime_error);
 }
 
-TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
+TEST_F(WorldTest, KeepsTheLastFileAndTriesAgainAfterAnError)
 {
     const LogLines log;
     World world;
@@ -217,7 +217,7 @@ TEST_F(WorldTest, KeepsTheLastGoodFileAndTriesAgain)
     EXPECT_EQ(told, (std::vector{true, false}));
 }
 
-TEST_F(WorldTest, TakesEachAdditionOnceAndWhole)
+TEST_F(WorldTest, RunsEachAdditionOnce)
 {
     const auto start = [](const std::vector<std::string> &additions) {
         World world;
