@@ -1,6 +1,7 @@
 #pragma once
 
-/// A bar that shows the time to the next attack runs for hours, and each of its steps draws a frame.
+/// The interval between updates of an attack bar. A shorter one would redraw the window too often, since a
+/// fight can run for hours.
 constexpr double SecondsBetweenBarSteps = 1.0 / 20;
-/// On a page that may show a dozen of them.
+/// The interval for pages that may show a dozen attack bars.
 constexpr double SecondsBetweenStepsOfMany = 0.1;

@@ -4,7 +4,7 @@
 
 #include "data/Enums.h"
 
-/// How the three ways to attack are shown.
+/// The icon and name of each attack type.
 namespace AttackTypeLook
 {
 inline std::string_view Icon(AttackType type)

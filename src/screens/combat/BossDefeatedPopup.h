@@ -3,7 +3,7 @@
 #include "data/skilling/JobTask.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// A boss has fallen, and this is what he left to whom.
+/// Announces the loot of a defeated boss and the player who has received it.
 class BossDefeatedPopup : public BaseHardPopup
 {
     SCREEN(BossDefeatedPopup)
@@ -16,7 +16,7 @@ class BossDefeatedPopup : public BaseHardPopup
 public:
     BossDefeatedPopup() { OnlyInforms = true; }
 
-    /// The player may have asked not to be told.
+    /// Does nothing if the player has turned these popups off in the settings.
     static void Open(const JobTask &task, const Item &itemReceived, int itemAmount,
                      std::string_view playerReceivingLoot);
 

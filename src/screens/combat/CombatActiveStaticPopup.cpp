@@ -13,7 +13,7 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
     WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
-    // His own fight knows by itself what a raid ends.
+    // A raid ends a fight against a clan boss. For other fights, `FightManager` handles this.
     const auto leaveClanBoss = [this] {
         if (task->IsClanBoss)
             OnExitCombatButtonPressed();
@@ -22,7 +22,7 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent
     WhileActive(NetworkEvents::OnRaidLobbyCreated, leaveClanBoss);
     WhileActive(NetworkEvents::OnLocalPlayerJoinedRaid, leaveClanBoss);
     KeepFresh([this] {
-        if (task) // it is made before there is a fight to show
+        if (task) // not set before the first fight
             monster.SetText(LocalizationManager::GetLocalizedValue(task->Name));
     });
 }
@@ -45,7 +45,8 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
         SetActive(false);
 }
 
-/// The player's own fight is the one whose end and return show in the combat state.
+/// Shows or hides the banner for the player's own fight. Fights against a clan boss call `Setup` and `Hide`
+/// themselves.
 void CombatActiveStaticPopup::FollowOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();

@@ -4,12 +4,12 @@
 #include "data/skilling/JobTask.h"
 #include "ui/Screen.h"
 
-/// The banner of a fight that goes on while the player looks at another page: back to it, or out of it.
-/// Whoever leaves a fight running shows it, and says what its two buttons do.
+/// A banner for a fight that continues while the player looks at another page, with buttons to return to the
+/// fight and to leave it.
 class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStaticPopup>
 {
     SCREEN(CombatActiveStaticPopup)
-    WIDGET(banner) ///< all of it, as it grows
+    WIDGET(banner) ///< the whole banner, which grows when it appears
     WIDGET(monster)
     WIDGET(returnToCombat)
     WIDGET(exitCombat)
@@ -17,10 +17,11 @@ class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStat
 public:
     explicit CombatActiveStaticPopup(Screen *parent);
 
-    /// Without a way back of its own, the fight is on the combat page.
+    /// Shows the banner. The callbacks are called by its two buttons. Without `returnToPreviousView`, the
+    /// return button opens the combat page.
     void Setup(const JobTask &task, std::function<void()> exitCombat,
                std::function<void()> returnToPreviousView = {});
-    /// Hides it if it shows that monster's fight.
+    /// Hides the banner if it shows the fight against this monster.
     void Hide(const JobTask &task);
 
     void OnExitCombatButtonPressed();
@@ -29,7 +30,7 @@ public:
 private:
     void FollowOwnFight();
 
-    std::optional<JobTask> task; ///< a copy: a clan's boss is made for one fight
+    std::optional<JobTask> task; ///< a copy, because the task of a clan boss exists only during its fight
     std::function<void()> exitCombatCallback;
     std::function<void()> returnToPreviousViewCallback;
     Subscription states;

@@ -27,12 +27,13 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
     WhileActive(BossKeyManager::OnDoorOpened, [this](const JobTask &boss) {
-        if (zones.IsVisible()) // he may have begun something else when the answer is late
+        // The player may have started another activity before the server's response arrived.
+        if (zones.IsVisible())
             FightManager::Instance().Setup(boss);
     });
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
-    // Also while the player is on another page.
+    // These events are also handled while another page is open.
     whileHidden.Subscribe(CombatTeamManager::OnJoined,
                           [] { NavigationManager::Instance().SelectTab(Content::Combat); });
     whileHidden.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
@@ -43,12 +44,14 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
         Popups::Open<GroupCombatLootPopup>(group);
     });
     whileHidden.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
-        const int zone = GetCurrentlyViewedCombatZoneId(); // he may have left it since he asked
+        // -1 if the player has left the list since the request.
+        const int zone = GetCurrentlyViewedCombatZoneId();
         GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
                                             message.Lobbies);
     });
     whileHidden.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // Then the server has sent him on before it heard of that, and ends this fight, too.
+        // If the player has just left a fight and the assignment was not yet confirmed, the server still has
+        // to process the leaving and would end the new fight too.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::Answered<GetExterminatingAssignmentMessage>())
             return;
@@ -77,17 +80,18 @@ void CombatContentPage::GoTo(const UITask *monster)
 {
     const auto &combat = CombatStateManager::Instance();
     if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
-        return FightManager::Instance().EndCombat(true); // the group ends, and he goes no further
+        return FightManager::Instance().EndCombat(true); // closes the group and stays on this page
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        FightManager::Instance().ClearCombatLogic(); // a boss may ask for his key first, and not get it
+        // Closes the lobby, because the click on the tile may only open a confirmation dialog for a boss key.
+        FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto cameFrom = navigation.ActiveContent();
     const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
-    // A change of pages has closed it already, but the player may have been here.
+    // Changing the page closes this popup, but the page does not change if the player is already on it.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(cameFrom);
     Panels()->SelectPanel(ZoneOf(tile));
@@ -126,7 +130,8 @@ UITask *CombatContentPage::MakeTile(TaskPanel &panel, const JobTask &task)
     return &panel.Add<UITaskCombat>(TaskType, task);
 }
 
-/// The fight takes the whole window.
+/// Shows the monsters, the lobby or the fight. A fight covers the whole window, without navigation and
+/// header.
 void CombatContentPage::ShowState()
 {
     const auto state = CombatStateManager::Instance().State();
@@ -134,7 +139,7 @@ void CombatContentPage::ShowState()
     const bool fights = state == CombatState::InSoloCombat || state == CombatState::InGroupCombat;
     if (fights)
         lobby.SetPreviousNavigationTab(Content::Combat);
-    ShowNavigationPanelAndHeader = !fights; // which the navigation asks for after it has shown the page
+    ShowNavigationPanelAndHeader = !fights; // read by `NavigationManager` after it has shown the page
     NavigationManager::Instance().SetupNavigationUI(!fights);
     zones.SetVisible(!waits && !fights);
     lobby.SetActive(waits);

@@ -6,7 +6,7 @@
 #include "screens/combat/group/GroupInvitationUI.h"
 #include "screens/skilling/ContentPageTasks.h"
 
-/// The monsters, zone by zone; in their place the lobby of the chosen one, or the fight with it.
+/// The combat page: the monsters by zone, the lobby of the selected monster, or the current fight.
 class CombatContentPage : public ContentPageTasks
 {
     SCREEN(CombatContentPage)
@@ -20,15 +20,15 @@ class CombatContentPage : public ContentPageTasks
 public:
     explicit CombatContentPage(Screen *parent);
 
-    /// For features that send the player to a monster: opens this page and does what a press on its tile
-    /// does. Refuses while he fights, and tells him.
+    /// Opens this page and selects the monster, as a click on its tile does. Shows an error if the player is
+    /// already fighting.
     void GoToMonster(std::string_view monsterName) { GoTo(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { GoTo(FindTile(monster.TaskId)); }
-    /// -1 while the player looks at none.
+    /// Returns the index of the zone that is shown, or -1 while the list of monsters is hidden.
     int GetCurrentlyViewedCombatZoneId();
 
-    // Without a caller in the game.
-    /// The zone in which a monster lives; 0 for one that lives in none.
+    // Not called by the game.
+    /// Returns the index of the monster's zone, or 0 if it has none.
     int GetTabIndexOfMonster(std::string_view monsterName) const;
 
 protected:

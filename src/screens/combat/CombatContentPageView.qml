@@ -7,7 +7,8 @@ import Game.ui
 Item {
     id: view
     required property CombatContentPage screen
-    readonly property ContentPageTasks page: screen as ContentPageTasks // its own module does not know what it inherits
+    // The cast is needed because the QML type does not include the properties of its base class.
+    readonly property ContentPageTasks page: screen as ContentPageTasks
 
     readonly property int zoneWidth: 160
 
@@ -63,10 +64,10 @@ Item {
         }
     }
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
-    Item { // above the monster's levels, which are as high as a button
+    Item { // above the panel with the monster's levels
         id: besideMonster
         visible: view.screen.lobby.active
-        x: Theme.phone ? parent.width - bell.width - 24 : 24 // a phone has the monster at the right
+        x: Theme.phone ? parent.width - bell.width - 24 : 24 // on phones the monster is on the right
         y: parent.height - 72 - bell.height
         z: 1
     }

@@ -106,7 +106,7 @@ void CombatEnemyPanelEntry::UpdateValues()
 void CombatEnemyPanelEntry::MoveBar()
 {
     const auto &timers = FightManager::Instance().Timers;
-    const auto *fought = timers.ActiveTask(); // perhaps another one than in this lobby
+    const auto *fought = timers.ActiveTask(); // may be another monster than the one in this lobby
     const bool fights =
         active && task && task->EnemyAttackInterval > 0 && fought && fought->Name == task->Name;
     attackBar.SetValue(

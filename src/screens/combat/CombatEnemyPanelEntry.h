@@ -4,52 +4,53 @@
 #include "screens/combat/DamageSplat.h"
 #include "ui/Rows.h"
 
-/// A monster in its lobby or in a fight: its card, and itself in the open. It draws what it is told and knows
-/// no fight, so that every kind of fight can show one. Only the bar of its next attack follows the common
-/// timers by itself.
+/// A monster in a lobby or in a fight, with its health, levels and attack bar. Except for the attack bar,
+/// which reads `FightManager::Timers`, the owner sets all values, so that every kind of fight can use this
+/// class.
 class CombatEnemyPanelEntry : public Screen
 {
     SCREEN(CombatEnemyPanelEntry)
-    WIDGET(body) ///< all of it, as it comes in
+    WIDGET(body) ///< the whole panel, which slides in when a fight begins
     WIDGET(name)
     WIDGET(weakness)
     WIDGET(attackSpeed)
     WIDGET(healthBar)
     WIDGET(attackBar)
-    WIDGET(icon)    ///< the monster
-    WIDGET(respawn) ///< counts down over it while it is dead
-    WIDGET(rigour)  ///< its levels, as on the next five
+    WIDGET(icon)
+    WIDGET(respawn) ///< the countdown to the respawn of a dead monster
+    /// The monster's levels, one widget for each skill.
+    WIDGET(rigour)
     WIDGET(strength)
     WIDGET(defence)
     WIDGET(health)
     WIDGET(archery)
     WIDGET(magic)
     WIDGET(loot)
-    ROWS(DamageSplat, damageSplats) ///< hits take the first that is free
+    ROWS(DamageSplat, damageSplats) ///< each hit uses the first free marker
 
 public:
     explicit CombatEnemyPanelEntry(Screen *parent);
 
-    /// A monster in full health.
+    /// Shows the monster with full health.
     void Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness);
-    /// `None` keeps the one that is shown.
+    /// `AttackStyle::None` leaves the displayed weakness unchanged.
     void OverrideNpcWeakness(AttackStyle style);
 
     int Health() const { return currentHealth; }
     void SetHealth(int health);
     void ResetHealth() { SetHealth(Maximum()); }
-    /// Shows a hit, and leaves the health to whoever knows it.
+    /// Shows the damage of a hit without changing the health.
     void ShowHit(int damage);
 
     void DoAttackAnimation();
-    /// The bar stays where it is until the next `Setup`.
+    /// Stops the attack bar until the next `Setup`.
     void Freeze() { active = false; }
-    /// 0: it stays dead.
+    /// With 0 seconds the monster does not respawn.
     void HandleDeath(double secondsUntilRespawn);
     void HandleRespawn();
 
-    // Without a caller in the game.
-    /// Shows a hit and takes its damage.
+    // Not called by the game.
+    /// Shows a hit and subtracts its damage from the health.
     void ApplyDamageDirect(int damage);
 
 private:
@@ -58,10 +59,10 @@ private:
     void MoveBar();
     Routine<> Lunge();
 
-    /// A copy: a clan's boss is made for one fight.
+    /// A copy, because the task of a clan boss exists only during its fight.
     std::optional<JobTask> task;
     AttackStyle weakStyle = {};
     int currentHealth = 0;
     bool active = false;
-    double respawnsAt = 0; ///< 0 while it lives
+    double respawnsAt = 0; ///< 0 while the monster is alive
 };

@@ -3,12 +3,12 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// The card on top, the levels at the foot, and the monster in the open between them.
+/// The name and health at the top, the levels at the bottom, and the monster in between.
 Item {
     id: view
     required property CombatEnemyPanelEntry screen
 
-    readonly property bool narrow: width < 340 ///< the levels take two lines
+    readonly property bool narrow: width < 340 ///< shows the levels in two rows
     readonly property bool tight: Theme.phone || narrow
     readonly property int room: levels.y - card.height - 8
 

@@ -34,7 +34,7 @@ void CombatFightPage::OnShown()
 
 void CombatFightPage::OnHidden()
 {
-    enemy.body.SetOffset({}); // somebody may still be on his way in
+    enemy.body.SetOffset({}); // the slide-in animation may still be running
     for (auto *fighter : Fighters())
         fighter->body.SetOffset({});
     ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
@@ -50,7 +50,7 @@ void CombatFightPage::SetupFight()
     enemy.SetHealth(fight.EnemyHealth());
     if (fight.RespawnTimer() > 0)
         ShowDeath();
-    else // the one before may have died a moment ago
+    else // the effect of the previous monster's death may still be playing
         ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
     if (fight.Task()->IsBoss)
         GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
@@ -64,7 +64,7 @@ Routine<> CombatFightPage::PlayEntry()
         fighter->body.SetOffset({-700, 0});
     enemy.body.SetOffset({}, enemySeconds);
     co_await Clock::Seconds(enemySeconds);
-    for (size_t i = 0; i < Fighters().size(); ++i) { // somebody may leave meanwhile
+    for (size_t i = 0; i < Fighters().size(); ++i) { // the number of players may change during the animation
         Fighters()[i]->body.SetOffset({}, EntrySeconds());
         co_await Clock::Seconds(EntrySeconds());
     }
@@ -90,7 +90,8 @@ void CombatFightPage::OnEndBossRunButtonPressed()
     Popups::Ask("end_combat_run_confirmation",
                 [page = QPointer(this)] {
                     auto &fight = FightManager::Instance();
-                    if (!fight.CanEndBossRun()) // it has ended by itself meanwhile
+                    // The series of fights may have ended while the dialog was open.
+                    if (!fight.CanEndBossRun())
                         return;
                     fight.EndBossRun();
                     if (page)
@@ -116,7 +117,7 @@ void CombatFightPage::ShowButtons()
     endBossRun.SetVisible(fight.CanEndBossRun());
 }
 
-/// Not under the loot, which the player is looking at.
+/// Plays an effect at a widget, unless the loot popup would cover it.
 void CombatFightPage::PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const
 {
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))

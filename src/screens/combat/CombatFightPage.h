@@ -11,25 +11,25 @@
 
 struct PlayerHitsEnemyMessage;
 
-/// A fight against one monster, blow by blow, over the whole window. The fight itself is the
-/// `FightManager`'s, and goes on without this page. Who stands against the monster is for those who derive
-/// from this to show.
+/// The fight against one monster, in the whole window. `FightManager` runs the fight, also while this page is
+/// hidden. Derived classes show the players.
 class CombatFightPage : public Screen
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(area) ///< all of it
+    WIDGET(area) ///< the whole page
     CHILD(CombatStyleSelection, styles)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatHeaders, headers)
     CHILD(CombatFoodUI, food)
     CHILD(CombatLootPanel, loot)
-    WIDGET(escape)    ///< steps away, and the fight goes on
-    WIDGET(quickExit) ///< ends the fight and takes the loot along
+    WIDGET(escape)    ///< opens the previous page; the fight continues
+    WIDGET(quickExit) ///< ends the fight and collects the loot
     WIDGET(endBossRun)
     WIDGET(statistics)
-    CHILD(ChatButton, chat, ChannelId::combatteam) ///< the header is out of sight
+    /// Replaces the chat button of the header, which is hidden during a fight.
+    CHILD(ChatButton, chat, ChannelId::combatteam)
 
 protected:
     explicit CombatFightPage(Screen *parent);
@@ -37,11 +37,11 @@ protected:
     void OnShown() override;
     void OnHidden() override;
 
-    /// Those who fight, as they come in one after the other.
+    /// The players' panels, in the order in which they slide in.
     virtual std::vector<CombatPlayerPanelEntry *> Fighters() = 0;
-    /// As the fight stands now: it may have gone on for hours.
+    /// Shows the current state of the fight, which may have been running for hours.
     virtual void SetupFight();
-    virtual double EntrySeconds() const = 0; ///< of each of them
+    virtual double EntrySeconds() const = 0; ///< the duration of one player's slide-in animation
     void PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const;
 
 private:

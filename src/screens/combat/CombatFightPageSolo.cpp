@@ -24,7 +24,7 @@ void CombatFightPageSolo::OnHidden()
     CombatFightPage::OnHidden();
 }
 
-/// The guide steps back until the monster is dead: there is nothing to press.
+/// Hides the tutorial's guide until the monster is dead, because the player has nothing to click.
 void CombatFightPageSolo::BeginTutorialFight()
 {
     playerHighlight.Activate();

@@ -4,7 +4,7 @@
 #include "screens/combat/CombatSoloPlayerPanelEntry.h"
 #include "screens/tutorial/TutorialUninteractableHighlight.h"
 
-/// The player alone against the monster.
+/// The fight of a single player against a monster.
 class CombatFightPageSolo : public CombatFightPage
 {
     SCREEN(CombatFightPageSolo)

@@ -2,7 +2,7 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// A phone leaves out what the player wears.
+/// Phones do not show the player's equipment.
 FightLayout {
     id: view
     required property CombatFightPageSolo screen
@@ -14,7 +14,7 @@ FightLayout {
         anchors.fill: parent
         Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.drawnBy(player)
 
-        ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the styles, though it is made after them
+        ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the combat styles
         ScreenLayer {
             screen: view.screen.styles
             x: Theme.phone ? 4 : 20

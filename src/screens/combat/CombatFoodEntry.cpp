@@ -33,7 +33,7 @@ void CombatFoodEntry::Setup(const ::Item *item)
     slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
 }
 
-/// Whoever has bought a way to eat by himself eats by hand only while it is off.
+/// Players who have bought auto-eat or picky eater can eat manually only while both are turned off.
 bool CombatFoodEntry::CanManuallyInteractWithFood()
 {
     const auto &upgrades = UpgradeManager::Instance();

@@ -4,12 +4,13 @@
 #include "screens/items/ItemPopover.h"
 #include "ui/Screen.h"
 
-/// One food that the player carries into the fight. A press asks the server to let him eat it.
+/// One kind of food in the player's inventory during a fight. A click asks the server to let the player eat
+/// it.
 class CombatFoodEntry : public Screen
 {
     SCREEN(CombatFoodEntry)
     WIDGET(slot)
-    WIDGET(queued) ///< rises when the player has asked for a meal
+    WIDGET(queued) ///< a text that rises from the slot after the player has clicked the food
 
 public:
     explicit CombatFoodEntry(Screen *parent);

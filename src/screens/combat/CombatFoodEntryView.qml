@@ -10,7 +10,7 @@ GSlot {
 
     GText {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height / 2 - 8 // from where it rises
+        y: view.height / 2 - 8 // the start of its animation
         z: 1
         text: qsTr("meal_queued")
         font: Theme.noteBold

@@ -63,9 +63,10 @@ void CombatFoodUI::SetUpSettings()
     const auto &settings = PlayerData::Instance().ToggleableSettings;
     autoEat.SetOn(settings.GetSettingValue(AutoEat));
     pickyEater.SetOn(settings.GetSettingValue(PickyEater));
-    // Once it was there, it stays.
+    // The slider stays visible after it was shown once.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
-    // His own counts from the next fight on. In this one the server goes by what it was told last.
+    // A new threshold applies from the next fight on. During a fight the server uses the threshold that it
+    // has received last, so that one is shown.
     const bool fights = FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
     eatThreshold.SetInteractable(!fights);
     eatThreshold.SetValue(fights ? settings.AutoEatPercentage : AutoEatSettings::Threshold());
@@ -77,7 +78,7 @@ void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
     AutoEatSettings::Set(way, on);
     if (on && (FightManager::Instance().Group() || ClanBossFightManager::Instance().IsActive()))
         AutoEatSettings::SendFoodSettings();
-    SetUpSettings(); // one way turns the other off
+    SetUpSettings(); // turning on one setting turns the other off
 }
 
 bool CombatFoodUI::MayTurnPickyEater(bool on) const
@@ -94,7 +95,8 @@ void CombatFoodUI::ShowThreshold()
         LocalizationManager::GetLocalizedValue("eat_threshold", std::to_string(int(eatThreshold.Value()))));
 }
 
-/// The meal rises from its place. There is none for the last piece.
+/// Animates the eaten food rising from its slot. When the last piece is eaten, the slot is already gone and
+/// nothing is shown.
 void CombatFoodUI::DoItemAnimation(const Item &food)
 {
     for (const auto &entry : foods) {

@@ -6,16 +6,17 @@
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/Toggle.h"
 
-/// What the player eats in a fight, and when: by hand, or by himself below a share of his health.
+/// The player's food during a fight, and the settings for eating automatically below a percentage of the
+/// player's health.
 class CombatFoodUI : public Screen
 {
     SCREEN(CombatFoodUI)
-    ROWS(CombatFoodEntry, foods) ///< the first of those that he carries
+    ROWS(CombatFoodEntry, foods) ///< the first kinds of food in the inventory
     WIDGET(noFood)
     CONTROL(Toggle, autoEat)
     CHILD(UpgradeLock, autoEatLock, UpgradeType::upgrade_automatic_eating)
     CONTROL(Toggle, pickyEater)
-    CONTROL(Slider, eatThreshold) ///< its text says what it means
+    CONTROL(Slider, eatThreshold) ///< its text shows the percentage
 
 public:
     explicit CombatFoodUI(Screen *parent);

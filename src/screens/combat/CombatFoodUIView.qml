@@ -8,7 +8,7 @@ GPanel {
     required property CombatFoodUI screen
 
     readonly property int sides: Theme.phone ? 10 : 20
-    readonly property bool narrow: width < 360 ///< the switches stand one below the other
+    readonly property bool narrow: width < 360 ///< the switches are placed one below the other
     readonly property int gap: narrow ? 2 : Theme.gap
     readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + gap) / 8) - gap)
 

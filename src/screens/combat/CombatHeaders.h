@@ -4,8 +4,8 @@
 #include "screens/player/SkillProgressEntry.h"
 #include "ui/Rows.h"
 
-/// What stands between the fighters: the combat skills as they grow or, against a monster that changes its
-/// attacks, what it does next and the protections against it.
+/// The panel between the player and the monster. Shows the combat skills, or the next attack and the
+/// protections if the monster changes its attack type.
 class CombatHeaders : public Screen
 {
     SCREEN(CombatHeaders)
@@ -13,7 +13,7 @@ class CombatHeaders : public Screen
     ROWS(SkillProgressEntry, skills)
     WIDGET(protectionsHeader)
     WIDGET(nextAttack)
-    WIDGET(damageMitigated) ///< whether the last hit was softened
+    WIDGET(damageMitigated) ///< whether the selected protection has reduced the last hit
     ROWS(CombatProtectionButton, protections)
 
 public:

@@ -4,13 +4,13 @@ import QtQuick.Layouts
 import Game.combat
 import Game.ui
 
-/// Stands at the foot of its place; the skills take no more of it than they need.
+/// Aligned to the bottom. The panel is only as high as its skills need.
 Item {
     id: view
     required property CombatHeaders screen
 
     readonly property int sides: Theme.phone ? 10 : 20
-    readonly property int columns: 2 // three would cut the skills' names in long languages
+    readonly property int columns: 2 // a third column would truncate the skill names in some languages
     readonly property int skillHeight: 55
     readonly property int skillRows: Math.ceil(entries.count / columns)
 
@@ -50,7 +50,7 @@ Item {
         visible: view.screen.protectionsHeader.visible && scale > 0
         Component.onCompleted: view.screen.protectionsHeader.drawnBy(this)
 
-        // How the last hit went stands beside the next attack, or below it where there is no room.
+        // Shows the result of the last hit beside the next attack, or below it if the space is too narrow.
         Flow {
             width: parent.width
             spacing: 4
@@ -79,7 +79,7 @@ Item {
             GText {
                 id: judgement
                 width: Math.min(Math.ceil(implicitWidth), parent.width)
-                height: Theme.phone ? 36 : y > 0 ? 40 : 52 // below, it stands where the caption does
+                height: Theme.phone ? 36 : y > 0 ? 40 : 52 // in the second row it covers the caption
                 verticalAlignment: Text.AlignVCenter
                 widget: view.screen.damageMitigated
                 font: Theme.bold
@@ -93,11 +93,12 @@ Item {
 
             Repeater {
                 model: view.screen.protections
-                RowLayer { Layout.fillWidth: true; Layout.preferredHeight: 98 } // a longer word gets more
+                RowLayer { Layout.fillWidth: true; Layout.preferredHeight: 98 } // wider for longer texts
             }
         }
         GText {
-            visible: !Theme.phone && (judgement.y === 0 || judgement.widget.alpha === 0) // else that stands here
+            // Hidden while the result of the last hit covers it.
+            visible: !Theme.phone && (judgement.y === 0 || judgement.widget.alpha === 0)
             y: 68
             text: qsTr("protect_yourself_against")
             font: Theme.smallBold

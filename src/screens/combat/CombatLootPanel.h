@@ -3,14 +3,14 @@
 #include "screens/inventory/ItemTile.h"
 #include "ui/Rows.h"
 
-/// The first stacks of the loot that waits to be collected, and the way to all of it.
+/// The first stacks of the uncollected loot, and a button that opens the full list.
 class CombatLootPanel : public Screen
 {
     SCREEN(CombatLootPanel)
     ROWS(ItemTile, loot)
     WIDGET(kills)
     WIDGET(open)
-    WIDGET(indicator) ///< the newest item, on its way to the button
+    WIDGET(indicator) ///< the icon of new loot, which moves to the button
 
 public:
     explicit CombatLootPanel(Screen *parent);

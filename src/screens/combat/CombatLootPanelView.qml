@@ -45,10 +45,11 @@ GPanel {
         width: (parent.width - 2 * view.sides) * 0.5
         height: 52
         widget: view.screen.open
-        kind: widget.color === "lamp" ? "main" : "plain" // it is the next thing to press when there is some
+        kind: widget.color === "lamp" ? "main" : "plain" // highlighted while there is loot to collect
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
-    GGains { x: view.sides; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) } // a narrow phone has no room for them beside the button
+    // Below the button on phones, beside it otherwise.
+    GGains { x: view.sides; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

@@ -68,7 +68,7 @@ CombatLootPopup::CombatLootPopup()
 
 void CombatLootPopup::OnShown()
 {
-    // The tutorial goes on with what lies here.
+    // The next step of the tutorial is to collect this loot, so the popup cannot be closed before.
     CanCloseWithEsc = TutorialState::IsCompleted();
     close.SetInteractable(CanCloseWithEsc);
 }

@@ -8,7 +8,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/Toggle.h"
 
-/// A stack of loot. A press collects all of it.
+/// A stack of loot. A click collects the whole stack.
 class CombatLootEntry : public ItemTile
 {
 public:
@@ -24,7 +24,7 @@ private:
     TutorialUninteractableHighlight highlight{square};
 };
 
-/// The loot that waits to be collected, and what the fight has brought so far.
+/// The uncollected loot, and the statistics of the current fight.
 class CombatLootPopup : public BaseHardPopup
 {
     SCREEN(CombatLootPopup)
@@ -36,7 +36,7 @@ class CombatLootPopup : public BaseHardPopup
     WIDGET(damageTaken)
     WIDGET(fightDuration)
     ROWS(ItemInfo, totalLoot)
-    WIDGET(viewGroupInfo) ///< in a group, in place of all that was found
+    WIDGET(viewGroupInfo) ///< shown in a group instead of `totalLoot`
 
 public:
     CombatLootPopup();

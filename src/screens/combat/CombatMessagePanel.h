@@ -11,7 +11,7 @@ public:
     using Screen::Screen;
 };
 
-/// What happened last in a fight, the newest line on top. It begins empty each time that it is shown.
+/// The latest messages of a fight, newest first. The list is cleared each time that the panel is shown.
 class CombatMessagePanel : public Screen
 {
     SCREEN(CombatMessagePanel)
@@ -20,8 +20,8 @@ class CombatMessagePanel : public Screen
 public:
     using Screen::Screen;
 
-    // Without a caller in the game.
-    /// One of the game's own texts, in the colour of that role.
+    // Not called by the game.
+    /// `message` is markup without text from players, `colorRole` the name of a theme colour.
     void AddMessage(std::string_view message, std::string_view colorRole);
 
 protected:

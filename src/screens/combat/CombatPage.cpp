@@ -24,7 +24,7 @@ CombatPage::CombatPage(Screen *parent) : Screen(parent)
               CombatTeamManager::OnTeamChanged);
 }
 
-/// Nobody should find out in the fight that his hands or his quiver are empty.
+/// Marks a missing weapon or missing arrows in red before the fight.
 void CombatPage::ShowWeapon()
 {
     const auto &gear = PlayerData::Instance().Equipment;
@@ -61,7 +61,7 @@ void CombatPage::ShowMonster()
 
 void CombatPage::OnFightButtonPressed()
 {
-    // The key of a leader who has gone went with him, and nobody has asked the next one for his.
+    // A group leader who leaves takes the boss access along, so the new leader has to use another key.
     if (const auto *boss = FightManager::Instance().Task();
         boss && BossKeyManager::Instance().IsLocked(*boss))
         return BossKeyManager::ConfirmKeyUse(*boss);
@@ -69,8 +69,8 @@ void CombatPage::OnFightButtonPressed()
         StartNewest(RestFightButton());
 }
 
-/// Not for longer: the server may have refused the fight, or not heard. A leader who has just made his group
-/// would lose it with a hasty press.
+/// Disables the button for two seconds only, because the server may reject the fight or not respond. Also
+/// called when a group was created, because an accidental click would start a fight without the group.
 Routine<> CombatPage::RestFightButton()
 {
     startFight.SetInteractable(false);
@@ -80,7 +80,8 @@ Routine<> CombatPage::RestFightButton()
 
 void CombatPage::OnLeaveLobbyButtonPressed()
 {
-    // First: whoever is marked as ready could not change the page.
+    // Leaves the group before changing the page, because the page cannot be changed while the player is
+    // marked as ready.
     if (CombatTeamManager::Instance().Team())
         FightManager::Instance().EndCombat(true);
     else

@@ -7,13 +7,13 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/navigation/Content.h"
 
-/// The lobby: the monster that the player has chosen, and how he is going to fight it.
+/// The lobby before a fight: the selected monster and the player's combat style, food and group.
 class CombatPage : public Screen
 {
     SCREEN(CombatPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatStyleSelection, styles)
-    WIDGET(weapon) ///< what he holds, and the arrows for it
+    WIDGET(weapon) ///< the player's weapon and arrows
     CHILD(CombatFoodUI, food)
     CHILD(GroupLobby, group)
     WIDGET(startFight)
@@ -22,10 +22,9 @@ class CombatPage : public Screen
 public:
     explicit CombatPage(Screen *parent);
 
-    /// Where the player came from, if not from the monsters' own page. He goes back there when he leaves the
-    /// lobby at once.
+    /// Sets the page to which the player returns when leaving the lobby. The default is the combat page.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }
-    /// When the lobby is gone.
+    /// Opens the previous page. Call it after the lobby was closed.
     void GoBack();
 
 protected:

@@ -9,7 +9,8 @@ Item {
     readonly property GroupLobby group: screen.group as GroupLobby
     readonly property bool grouped: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
-    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420) // the phone's header needs all of it
+    // On phones, wide enough for the header above the monster.
+    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420)
 
     onVisibleChanged: offerFight()
     Component.onCompleted: offerFight()
@@ -25,7 +26,7 @@ Item {
         y: 8
         width: enemy.width
     }
-    // On a phone below the game's header, which every page has at its right.
+    // On phones the monster is below the game's header, which is at the right of every page.
     ScreenLayer {
         id: enemy
         screen: view.screen.enemy
@@ -55,7 +56,7 @@ Item {
         ScreenLayer {
             id: styles
             screen: view.screen.styles
-            y: Math.max(Theme.phone ? 32 : 36, weapon.height + 4) // in a group that may take two lines
+            y: Math.max(Theme.phone ? 32 : 36, weapon.height + 4) // the weapon may need two lines in a group
             width: parent.width
             height: 56
         }

@@ -4,28 +4,28 @@
 #include "screens/inventory/RemotePlayerEquipmentSlot.h"
 #include "ui/Rows.h"
 
-/// A player in a fight: his card and what he wears. It draws what it is told and knows no fight, so that
-/// every kind of fight can show its players; whose panel it is says who derives from it.
+/// The panel of a player in a fight, with health, attack bar and equipment. Derived classes set the values,
+/// so that every kind of fight can use this class.
 class CombatPlayerPanelEntry : public Screen
 {
     SCREEN(CombatPlayerPanelEntry)
-    WIDGET(body) ///< as it comes in and lunges, with what the page puts on it
+    WIDGET(body) ///< the whole panel, which is moved by the slide-in and attack animations
     WIDGET(name)
     WIDGET(healthBar)
     WIDGET(attackBar)
-    WIDGET(protection) ///< what he protects himself against
-    WIDGET(fallen)     ///< he lies dead
-    WIDGET(lifesteal)  ///< shows for a moment that a worn item has healed him
+    WIDGET(protection) ///< the attack type against which the player is protected
+    WIDGET(fallen)     ///< visible while the player is dead
+    WIDGET(lifesteal)  ///< flashes when an equipped item has healed the player
     ROWS(RemotePlayerEquipmentSlot, equipment)
     CHILD(DamageSplat, damageSplat)
 
 public:
     RemotePlayerEquipmentSlot &UISlot(EquipmentSlot slot);
 
-    /// He has struck.
+    /// Moves the panel briefly towards the monster.
     void DoAttackAnimation();
     void SetupProtection(AttackType type);
-    /// The protection against the last hit was right, or not.
+    /// Shows whether the player was protected against the last hit.
     void JudgeProtection(bool right);
     void PlayItemEffects();
 
@@ -33,7 +33,7 @@ protected:
     explicit CombatPlayerPanelEntry(Screen *parent);
 
     void ShowHealth(int current, int maximum);
-    /// How much of the time to his next attack has passed; nothing while he does not attack.
+    /// Shows the progress to the player's next attack. Without `seconds` the bar is empty.
     void ShowAttack(std::optional<double> seconds, double interval);
 
 private:

@@ -4,16 +4,16 @@ import Game.combat
 import Game.inventory
 import Game.ui
 
-/// A fighter's card with what he wears. Where there is little room the slots are small or left out, and the
-/// card has half its height.
+/// The panel of a player in a fight. With little space, the equipment slots are smaller or hidden and the
+/// panel has half its height.
 Item {
     id: view
     required property CombatPlayerPanelEntry screen
-    property int foot: 100 ///< what the page puts there
+    property int foot: 100 ///< free space at the bottom for other controls
     property int rows: 3
-    property int marks: 100 ///< room for the hit marker and the signs in the corner
+    property int marks: 100 ///< space for the hit marker and the icons in the upper right corner
 
-    readonly property bool low: height < 160 ///< as in a group on a phone
+    readonly property bool low: height < 160 ///< for example in a group on a phone
     readonly property int gap: rows > 2 ? 8 : 4
     readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows),
         Math.floor((width - 2 * card.sides + gap) / places.columns) - gap)
@@ -72,7 +72,7 @@ Item {
         screen: view.screen.damageSplat
         x: view.width - view.marks - 12
         y: card.compact ? -16 : -2
-        scale: card.compact ? 0.7 : 1 // else it would lie over the health
+        scale: card.compact ? 0.7 : 1 // a larger marker would cover the health bar
     }
     GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.screen.lifesteal; size: 48 }
 }

@@ -3,11 +3,11 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// Protects the player against one way to attack.
+/// Selects the protection against one attack type.
 class CombatProtectionButton : public Screen
 {
     SCREEN(CombatProtectionButton)
-    WIDGET(button) ///< its value is 1 while it protects
+    WIDGET(button) ///< value 1 while this protection is selected
 
 public:
     const ::AttackType AttackType;

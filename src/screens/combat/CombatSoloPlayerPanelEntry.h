@@ -4,7 +4,7 @@
 
 struct EnemyHitsPlayerMessage;
 
-/// The player himself in his fight.
+/// The player's own panel in a fight without a group.
 class CombatSoloPlayerPanelEntry : public CombatPlayerPanelEntry
 {
 public:

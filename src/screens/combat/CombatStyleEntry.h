@@ -3,11 +3,11 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// One way to fight, and the skills that learn from it with the weapon in the player's hand.
+/// A combat style, with the skills that it trains with the equipped weapon.
 class CombatStyleEntry : public Screen
 {
     SCREEN(CombatStyleEntry)
-    WIDGET(button) ///< its value is 1 while it is chosen
+    WIDGET(button) ///< value 1 while this style is selected
     Q_PROPERTY(QStringList trainedSkills READ TrainedSkills NOTIFY trainedSkillsChanged)
 
 public:
@@ -16,7 +16,7 @@ public:
     CombatStyleEntry(Screen *parent, CombatStyle style);
 
     void Refresh(bool selected);
-    /// In the order of their icons.
+    /// Returns the skills that the style trains, in the order of their icons.
     std::vector<Skill> GetSkillsUsedForCombatStyle() const;
 
 Q_SIGNALS:

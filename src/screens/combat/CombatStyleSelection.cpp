@@ -5,7 +5,8 @@
 
 namespace
 {
-/// With bow and staff, all but `Accurate` train the same.
+/// With bows and staffs, the styles other than `Accurate` all train the same skills, so only `Mixed` is
+/// offered besides.
 bool IsOffered(CombatStyle style)
 {
     const auto weapon = PlayerFacts::Local().GetAttackStyle();

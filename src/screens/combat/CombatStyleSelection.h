@@ -3,7 +3,8 @@
 #include "screens/combat/CombatStyleEntry.h"
 #include "ui/Rows.h"
 
-/// Lets the player choose what he trains. Each kind of weapon keeps its own choice.
+/// Lets the player choose the combat style, which decides the skills that are trained. The choice is stored
+/// separately for each type of weapon.
 class CombatStyleSelection : public Screen
 {
     SCREEN(CombatStyleSelection)

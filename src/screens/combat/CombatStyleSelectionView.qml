@@ -3,13 +3,13 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// The styles side by side in one frame.
 GBox {
     id: view
     required property CombatStyleSelection screen
 
     readonly property real room: width - 4
-    /// For each style, but for those whose word needs more.
+    /// The width of each button. Buttons with longer texts are wider, and the others share the remaining
+    /// width.
     readonly property real share: {
         const needs = []
         for (let i = 0; i < entries.count; ++i)

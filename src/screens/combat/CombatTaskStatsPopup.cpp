@@ -108,7 +108,8 @@ void CombatTaskStatsPopup::ShowSimulatedStats()
     enemyDps.SetText(GetLocalizedValue("damage_per_second", DescribeDps(result.EnemyDps)));
 }
 
-/// What does not depend on how the fight goes. A thousand attacks say it better than a short fight.
+/// Shows the hit chances and maximum hits, which do not change during a fight. They are simulated, because a
+/// short fight is not representative.
 void CombatTaskStatsPopup::ShowConstantStats()
 {
     const auto chances = CombatSimulator::RunCombatSimulationForHitChances(task, npcAttackStyle,
@@ -121,7 +122,7 @@ void CombatTaskStatsPopup::ShowConstantStats()
     dodgeChance.SetText(GetLocalizedValue("ninja_dodge_chance", std::to_string(dodges)));
 }
 
-/// With an ad boost also what it would be without.
+/// During an active experience boost, also shows the value without the boost.
 void CombatTaskStatsPopup::ShowExperiencePerHour(int amount)
 {
     if (!PlayerData::Instance().HasActiveAdBoost())

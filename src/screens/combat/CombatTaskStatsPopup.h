@@ -8,8 +8,8 @@
 
 class CombatSessionStatsTracker;
 
-/// What a fight brings in an hour: as measured since it began, or as simulated. It may stay open longer than
-/// the fight, and keeps what it needs of it.
+/// Statistics of a fight, per hour: measured since the fight began, or simulated. The popup may stay open
+/// after the fight, so it keeps copies of the data.
 class CombatTaskStatsPopup : public BaseHardPopup
 {
     SCREEN(CombatTaskStatsPopup)
@@ -30,7 +30,7 @@ class CombatTaskStatsPopup : public BaseHardPopup
 public:
     CombatTaskStatsPopup();
 
-    /// The styles are the monster's own, and the one to which it is weak in this fight.
+    /// `npcAttackStyle` is the monster's attack style, `npcAttackStyleWeakness` its weakness in this fight.
     void Setup(const JobTask *task, std::shared_ptr<CombatSessionStatsTracker> tracker,
                AttackStyle npcAttackStyle, AttackStyle npcAttackStyleWeakness);
 

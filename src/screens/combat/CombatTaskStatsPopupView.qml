@@ -13,7 +13,8 @@ GPopup {
         required property string icon
 
         width: parent.width
-        implicitHeight: Math.max(32, Math.ceil(text.height) + 10) // a line between two pixels would be drawn in part when a text changes
+        // Whole pixels, because a line between two pixels would be redrawn only partly when a text changes.
+        implicitHeight: Math.max(32, Math.ceil(text.height) + 10)
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
         GText { id: text; x: 32; y: Math.floor((parent.height - height) / 2); width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// The marker of one hit: what it took away, or a miss. Hidden until the next.
+/// Shows the damage of a hit, or a miss, for a moment.
 class DamageSplat : public Screen
 {
     SCREEN(DamageSplat)

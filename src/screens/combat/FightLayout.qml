@@ -3,8 +3,8 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// Those who fight on the left, the monster on the right, both health bars at one height. The fighters are
-/// what stands inside; they get their place, and the room between them and the monster.
+/// The layout of a fight: the players on the left, the monster on the right, the headers between them. The
+/// children of this item are the players' panels.
 Item {
     id: view
     required property CombatFightPage page
@@ -43,7 +43,8 @@ Item {
             y: view.edge
             spacing: Theme.gap
 
-            // Their words wrap, or the signs behind them would lie under the monster's card. A single word keeps its width.
+            // Texts of several words wrap if the buttons would otherwise reach below the monster's panel.
+            // Buttons with a single word keep their width.
             readonly property real rigid: room(away, false) + room(quickExit, false) + room(endRun, false)
             readonly property real supple: room(away, true) + room(quickExit, true) + room(endRun, true)
             readonly property real share: Math.max(0, Math.min(1, (view.middle - signs.width - rigid) / supple))
@@ -53,7 +54,8 @@ Item {
             }
 
             component Way: GButton {
-                readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text) // Japanese does so without spaces
+                // Japanese text also wraps without spaces.
+                readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text)
                 width: wraps ? Math.floor(implicitWidth * buttons.share) : implicitWidth
             }
 

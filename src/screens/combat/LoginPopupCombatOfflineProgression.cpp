@@ -37,7 +37,7 @@ std::string DescribeTimeAway(const LoginDataMessage &data)
 {
     const auto &fight = *data.CombatOfflineProgress;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
-    if (monster && fight.CombatEnded && !fight.PlayerDied) // it went on only with him
+    if (monster && fight.CombatEnded && !fight.PlayerDied) // the fight ended because the player was offline
         return IdleReason::DescribeLeftBehind(monster->Name);
     const int limit = Constants::GetOfflineProgressLimit();
     const auto howLong =
@@ -86,7 +86,8 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
 {
     OnlyInforms = true;
-    HidePopupOnTabChange = false; // the first page is chosen at the same moment
+    // The game also opens the first page after signing in, which would close the popup.
+    HidePopupOnTabChange = false;
     WhileActive(MissedRewards::OnTold, [this] { ShowVictory(); });
 }
 

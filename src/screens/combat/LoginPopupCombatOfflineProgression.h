@@ -11,29 +11,32 @@
 
 struct LoginDataMessage;
 
-/// Greets the player and tells how his fight went on without him. It only reports: his items are up to date.
+/// A popup after signing in, with the results of a fight that continued while the player was offline. The
+/// items are already in the player's inventory.
 class LoginPopupCombatOfflineProgression : public BaseHardPopup
 {
     SCREEN(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    CHILD(MissedRewardsPanel, won) ///< in place of the duration
+    CHILD(MissedRewardsPanel, won) ///< shown instead of `duration` if the player has received rewards
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)
     WIDGET(food)
     ROWS(ItemTile, loot)
     WIDGET(whyLeft)
-    ROWS(ItemTile, leftLoot) ///< which found no room
+    ROWS(ItemTile, leftLoot) ///< loot that did not fit into the inventory
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
-    CHILD(SkillingOfflineProgressPanel, work) ///< before the fight: a quest may have led him back to it
+    /// The offline progress in skilling, if the player has done both.
+    CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
 
 public:
     LoginPopupCombatOfflineProgression();
 
-    /// The data must have a record of the fight. Of its loot, `left` found no room.
+    /// `data.CombatOfflineProgress` must be set. `left` is the part of the loot that did not fit into the
+    /// inventory.
     void Setup(const LoginDataMessage &data, const LootBag &left = {});
 
 private:

@@ -7,18 +7,19 @@
 
 class Widget;
 
-/// What tile, lobby and fight say about a monster in the same words.
+/// Texts about monsters that tiles, lobbies and fights share.
 namespace MonsterTexts
 {
-/// The boss whose weakness is drawn for each fight.
+/// The boss whose weakness is rolled for each fight.
 constexpr int KronosTaskId = 41;
 
 std::string DescribeWeakness(AttackStyle style);
 std::string DescribeAttackSpeed(const JobTask &monster);
-/// Rigour, Strength, Defence, health, Archery and Magic.
+/// Sets the monster's levels in Rigour, Strength, Defence, Health, Archery and Magic, in this order.
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
-/// Tells whoever may not fight it what that takes. False when he may.
+/// Returns true, after showing an error, if the monster can be fought only as an assignment that the player
+/// does not have.
 bool RefuseUnassigned(const JobTask &monster);
-/// Opens the table of its loot.
+/// Opens the monster's loot table.
 void ShowLoot(const JobTask &monster);
 } // namespace MonsterTexts

@@ -11,7 +11,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// In the order of the list, with the keys of their names.
+/// The bosses in the order of the list, with the text keys of their names.
 constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {Griffin, "griffin"},
     {Devil, "devil"},
@@ -25,7 +25,7 @@ constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {OtherworldlyGolem, "otherworldly_golem"},
 };
 
-/// A developer who tries things out does not want it in his way.
+/// Suppresses the popup on test servers while the debug tools are open.
 bool IsInTheWay()
 {
     const auto *deployment = ActiveDeployment();

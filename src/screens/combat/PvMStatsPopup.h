@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// How often one boss has been killed.
+/// The number of times that one boss was killed.
 class StatDisplay : public Screen
 {
     SCREEN(StatDisplay)
@@ -17,7 +17,7 @@ public:
     void Setup(const std::pair<PvmStatType, int> &stat);
 };
 
-/// The bosses killed and the raids won, by the player or by a whole clan.
+/// The boss kills and completed raids of a player or of a whole clan.
 class PvMStatsPopup : public BaseHardPopup
 {
     SCREEN(PvMStatsPopup)

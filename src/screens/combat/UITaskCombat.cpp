@@ -19,7 +19,8 @@ UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task)
         ItemLook::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
-    WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); }); // a fight closes its door
+    // The access to a boss ends with the fight.
+    WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); });
     WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
 }
 

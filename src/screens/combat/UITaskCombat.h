@@ -2,28 +2,28 @@
 
 #include "screens/skilling/UITask.h"
 
-/// The tile of a monster: how strong it is, and the way into its lobby. A boss's door asks for a key.
-///
-/// No level bars anybody from a fight.
+/// A monster's tile, with its levels and weakness. A click opens the monster's lobby. Some bosses require a
+/// key, but no monster requires a level.
 class UITaskCombat : public UITask
 {
     SCREEN(UITaskCombat)
-    WIDGET(rigour) ///< the monster's levels, as on the next five
+    /// The monster's levels, one widget for each skill.
+    WIDGET(rigour)
     WIDGET(strength)
     WIDGET(defence)
     WIDGET(health)
     WIDGET(archery)
     WIDGET(magic)
     WIDGET(weakness)
-    WIDGET(requirement) ///< the key that its door asks for
-    WIDGET(door)        ///< shown for a boss with a key
+    WIDGET(requirement) ///< the key that the boss requires
+    WIDGET(door)        ///< visible for a boss that requires a key
     WIDGET(key)
-    WIDGET(loot) ///< opens the table of what it drops
+    WIDGET(loot) ///< opens the monster's loot table
 
 public:
     UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task);
 
-    /// What a press does: opens the lobby, or says what stands in the way.
+    /// Opens the monster's lobby, a confirmation dialog for using a key, or an error.
     void OnClick() const;
 
 protected:

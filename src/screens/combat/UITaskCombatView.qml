@@ -7,7 +7,8 @@ import Game.ui
 GTile {
     id: tile
     required property UITaskCombat screen
-    readonly property UITask task: screen as UITask // its own module does not know what it inherits
+    // The cast is needed because the QML type does not include the properties of its base class.
+    readonly property UITask task: screen as UITask
 
     component Level: Row {
         required property Widget widget

@@ -3,7 +3,7 @@
 #include "screens/combat/CombatFightPage.h"
 #include "screens/combat/group/CombatGroupPlayerPanelEntry.h"
 
-/// The player's group against the monster, one member above the other.
+/// The fight of a group against a monster, with the members' panels one below the other.
 class CombatFightPageGroup : public CombatFightPage
 {
     SCREEN(CombatFightPageGroup)
@@ -12,7 +12,7 @@ class CombatFightPageGroup : public CombatFightPage
 public:
     explicit CombatFightPageGroup(Screen *parent);
 
-    /// Null for who has no panel.
+    /// Returns `nullptr` if the member has no panel.
     CombatGroupPlayerPanelEntry *GetGroupCombatPlayerEntry(const FightManager::Fighter &member);
 
 private:

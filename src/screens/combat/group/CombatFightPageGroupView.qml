@@ -3,7 +3,7 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// Two members have more room than three. A phone leaves out what they wear.
+/// The members' panels share the height. Phones do not show the equipment.
 FightLayout {
     id: view
     required property CombatFightPageGroup screen

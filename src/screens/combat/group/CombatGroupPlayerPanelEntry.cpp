@@ -66,7 +66,7 @@ void CombatGroupPlayerPanelEntry::Refresh()
     attackInterval = member->AttackIntervalMS / 1000.0;
 }
 
-/// The game knows of himself before the server tells.
+/// Shows the player's equipment from local data, which is newer than the group's data from the server.
 void CombatGroupPlayerPanelEntry::ShowSelf()
 {
     const auto &worn = PlayerData::Instance().Equipment;

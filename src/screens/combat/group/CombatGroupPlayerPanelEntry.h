@@ -3,11 +3,11 @@
 #include "screens/combat/CombatPlayerPanelEntry.h"
 #include "state/combat/FightManager.h"
 
-/// A member of the player's group in their fight; one of them is the player himself.
+/// The panel of a group member in a fight, also of the player.
 class CombatGroupPlayerPanelEntry : public CombatPlayerPanelEntry
 {
     SCREEN(CombatGroupPlayerPanelEntry)
-    WIDGET(emoji) ///< the player picks one for the others to see
+    WIDGET(emoji) ///< opens the list of emojis; visible only on the player's own panel
 
 public:
     explicit CombatGroupPlayerPanelEntry(Screen *parent);
@@ -16,7 +16,7 @@ public:
     const FightManager::Fighter &Member() const { return member; }
 
 private:
-    /// Whether a message speaks of him.
+    /// Whether the message's member index `place` is this member.
     bool Is(std::uint8_t place) const { return FightManager::Instance().FindFighter(place) == member; }
     void Refresh();
     void ShowSelf();

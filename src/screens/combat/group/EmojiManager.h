@@ -4,7 +4,7 @@
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
-/// The one emoji of a kind, as it rises over whoever sent it.
+/// The animation of one emoji type, which rises above the member who has sent it.
 class Emoji : public Screen
 {
     SCREEN(Emoji)
@@ -16,7 +16,7 @@ public:
 
     Emoji(Screen *parent, EmojiType type);
 
-    /// Around that point in the window.
+    /// `position` is the centre of the emoji, in window coordinates.
     void Play(QPointF position);
     QPointF Position() const { return position; }
 
@@ -29,7 +29,8 @@ private:
     QPointF position;
 };
 
-/// Plays the members' emojis in front of the scene. One that is played again moves and begins anew.
+/// Plays the emojis of the group members. Each type can be visible only once: playing it again restarts it at
+/// the new position.
 class EmojiManager : public Screen, public Singleton<EmojiManager>
 {
     SCREEN(EmojiManager)
@@ -38,7 +39,7 @@ class EmojiManager : public Screen, public Singleton<EmojiManager>
 public:
     explicit EmojiManager(Screen *parent);
 
-    /// In the middle of that place in the window. Nothing happens for an emoji that this game does not know.
+    /// Plays the emoji in the centre of `place`, in window coordinates. Ignores unknown emoji types.
     void PlayEffect(EmojiType type, QRectF place);
 
     static std::string IconOf(EmojiType type);

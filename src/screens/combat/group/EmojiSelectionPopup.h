@@ -4,7 +4,6 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// One emoji to pick.
 class EmojiSelectable : public Screen
 {
     SCREEN(EmojiSelectable)
@@ -16,7 +15,7 @@ public:
     EmojiSelectable(Screen *parent, EmojiType type);
 };
 
-/// Lets the player pick an emoji for his group, beside his panel.
+/// Lets the player send an emoji to the group. Opens beside the player's panel.
 class EmojiSelectionPopup : public BaseHardPopup
 {
     SCREEN(EmojiSelectionPopup)
@@ -26,7 +25,7 @@ class EmojiSelectionPopup : public BaseHardPopup
 public:
     EmojiSelectionPopup();
 
-    /// Where the emoji will play, in the window.
+    /// `place` is the player's panel in window coordinates, where the emoji is played.
     void Setup(QRectF place);
 
 Q_SIGNALS:

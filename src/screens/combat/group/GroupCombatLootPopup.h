@@ -6,7 +6,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What one member has done for his group, and won.
+/// The damage, kills and loot of one group member.
 class GroupMemberInfo : public Screen
 {
     SCREEN(GroupMemberInfo)
@@ -19,12 +19,12 @@ public:
     void Setup(const std::string &username, const CombatTeam::GroupMemberInfoRaw &info);
 };
 
-/// Who has done what in a group's fight: live while it goes on, and as its summary.
+/// The statistics of each member of a group, updated during the fight and shown as a summary afterwards.
 class GroupCombatLootPopup : public BaseHardPopup
 {
     SCREEN(GroupCombatLootPopup)
     ROWS(GroupMemberInfo, groupMemberInfos)
-    WIDGET(keysUsed) ///< by a leader against a boss
+    WIDGET(keysUsed) ///< visible to the group leader in a fight against a boss
 
 public:
     GroupCombatLootPopup();

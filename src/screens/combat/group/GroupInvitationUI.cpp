@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Over the open list it would only cover the buttons.
+/// Returns false while the list of invitations is open, because the toast would cover its buttons.
 bool IsUnseen()
 {
     return GroupInvitationManager::Exists() &&

@@ -4,8 +4,8 @@
 
 struct GroupInvitation;
 
-/// The bell that counts the player's invitations and leads to them. It is there while he has any, and tells
-/// of each new one, wherever he is.
+/// A bell with the number of pending group invitations. It is visible while there are any, and each new
+/// invitation also shows a toast.
 class GroupInvitationUI : public HeaderButton
 {
 public:

@@ -3,22 +3,22 @@
 #include "screens/party/PartyMembers.h"
 #include "screens/party/PartyRecruiting.h"
 
-/// The part of a monster's lobby that makes a group of the player, and shows who is in it.
+/// The part of a monster's lobby that creates a group and shows its members.
 class GroupLobby : public Screen
 {
     SCREEN(GroupLobby)
     WIDGET(createTeam)
-    WIDGET(group) ///< all that follows
+    WIDGET(group) ///< contains all of the following widgets
     WIDGET(playerCount)
     CHILD(PartyMembers, players)
-    CHILD(PartyRecruiting, recruiting) ///< the leader's
-    WIDGET(waiting)                    ///< he cannot start yet
-    WIDGET(ready)                      ///< the others'; its value is 1 when it takes the mark back
+    CHILD(PartyRecruiting, recruiting) ///< visible to the leader
+    WIDGET(waiting)                    ///< visible to the leader while members are not ready
+    WIDGET(ready) ///< visible to the other members; value 1 while the player is marked as ready
 
 public:
     explicit GroupLobby(Screen *parent);
 
-    /// The player has made a group of his lobby.
+    /// Emitted when the player has created a group.
     Event<> OnCreated;
 
 private:

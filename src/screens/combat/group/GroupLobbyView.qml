@@ -18,7 +18,7 @@ GPanel {
         ScreenLayer {
             screen: view.screen.players
             width: parent.width
-            // Room for three, or the buttons would slip from under the pointer when somebody joins.
+            // Space for three members, so that the buttons below do not move when a player joins.
             height: Math.max(implicitHeight, 3 * 46)
         }
         ScreenLayer { screen: view.screen.recruiting; width: parent.width }

@@ -15,7 +15,7 @@
 
 namespace
 {
-/// The server may know monsters that this client's data lacks.
+/// Uses a placeholder for monsters that are missing in the client's data, because the server may be newer.
 struct Monster {
     explicit Monster(int taskId)
     {

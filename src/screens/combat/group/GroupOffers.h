@@ -5,11 +5,12 @@
 
 struct OpenCombatLobby;
 
-/// The lists of groups that the player could fight in.
+/// Opens the lists of group invitations and of open lobbies.
 namespace GroupOffers
 {
-/// Nothing without an invitation.
+/// Does nothing if there are no invitations.
 void OpenGroupInvitationsPopup();
-/// Of one zone, whose name may be empty. The lobby that was opened last comes first.
+/// Shows the open lobbies of one zone, newest first. `zoneKey` is the text key of the zone's name and may be
+/// empty.
 void SetupOpenCombatLobbies(const std::string &zoneKey, std::vector<OpenCombatLobby> lobbies);
 } // namespace GroupOffers
