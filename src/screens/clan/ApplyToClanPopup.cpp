@@ -13,7 +13,7 @@ ApplyToClanPopup::ApplyToClanPopup()
     WhileActive(message.OnSubmit, [this] { OnApplyButtonPressed(); });
 }
 
-/// The field keeps what was written last, for the next clan.
+/// Keeps the message that was written last, so that it can be sent to several clans.
 void ApplyToClanPopup::Setup(const std::string &clanName)
 {
     this->clanName = clanName;

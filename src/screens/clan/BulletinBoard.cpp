@@ -22,7 +22,7 @@ BulletinBoard::BulletinBoard(Screen *page, Widget &button) : Screen(page)
     WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,
                 [this](const auto &message) { OnClanBulletinBoardInfoReceived(message); });
     WhileActive(button.OnClick, [this] {
-        automaticRequestInProgress = false; // its answer was lost if the page was left meanwhile
+        automaticRequestInProgress = false; // a response that arrived while the page was hidden was ignored
         NetworkClient::SendAndWait(RequestGuildBulletinInfoMessage());
     });
 }
@@ -42,7 +42,8 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
     if (!wasAskedFor && !HasBulletinInfoChanged(clanName, message))
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
-    auto &board = Popups::Prepare<ClanBulletinPopup>(wasAskedFor); // else what he reads stays beneath it
+    // An automatic popup is placed on top of the open ones instead of replacing them.
+    auto &board = Popups::Prepare<ClanBulletinPopup>(wasAskedFor);
     board.IsUnrequested = !wasAskedFor;
     board.Setup(message);
     SaveBulletinInfo(clanName, message);

@@ -6,17 +6,17 @@
 #include "messages/MessageNames.h"
 #include "ui/Screen.h"
 
-/// Opens the clan's board when a member asks for it, and by itself when it has changed since this device has
-/// last shown it. What that was stands in a file for each clan.
+/// Opens the clan's bulletin board when a member clicks the button, and automatically if its content has
+/// changed since it was last shown on this device. The last shown content is saved in one file per clan.
 class BulletinBoard : public Screen
 {
 public:
     static constexpr std::string_view BulletinInfoFileName = "saved_bulletin_info.json";
 
-    /// Works while the page is shown.
+    /// Works only while `page` is shown.
     BulletinBoard(Screen *page, Widget &button);
 
-    /// Also true when nothing was saved, or the file is broken.
+    /// Returns true also if no content was saved or the file cannot be read.
     static bool HasBulletinInfoChanged(const std::string &clanName,
                                        const GuildBulletinBoardInfoMessage &newMessage);
     static std::optional<GuildBulletinBoardInfoMessage> LoadBulletinInfo(const std::string &clanName);
@@ -27,5 +27,5 @@ private:
     void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
 
     bool automaticallyRequestedThisSession = false;
-    bool automaticRequestInProgress = false; ///< its answer counts only when it is news
+    bool automaticRequestInProgress = false; ///< the response opens the board only if the content has changed
 };

@@ -24,7 +24,7 @@ std::string ServiceAddress()
     return WebLink::AddressOf(&DeploymentInfo::ClanInvitationUrl);
 }
 
-/// The code alone is wanted, and many will paste the whole link.
+/// Checks the length and rejects full links, because players may paste the link instead of the code.
 bool IsInvitationCode(const std::string &text)
 {
     const auto host = QUrl(QString::fromStdString(ServiceAddress())).host().toStdString();
@@ -110,7 +110,7 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
         return Popups::ShowError("clan_message_too_long", {GuildNames::MaxBulletinLength});
     unsaved = next;
     writer = PlayerData::Instance().Username;
-    Hide(); // the server's answer opens the new board
+    Hide(); // the server's response opens the updated board
     NetworkClient::SendAndWait(next);
 }
 

@@ -6,8 +6,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// The clan's board: a message to all members, and the way to the clan's room at a chat service outside the
-/// game. Leader and deputies can turn it over and write.
+/// The clan's bulletin board: a message to all members, and a link to the clan's room on an external chat
+/// service. The leader and the deputies can edit both.
 class ClanBulletinPopup : public BaseHardPopup
 {
     SCREEN(ClanBulletinPopup)
@@ -17,7 +17,8 @@ class ClanBulletinPopup : public BaseHardPopup
     WIDGET(openInvitationLink)
     WIDGET(edit)
     WIDGET(editView)
-    CONTROL(TextField, messageInput) ///< as long as one likes: what is too long is not cut off, but refused
+    /// Without a length limit, because a message that is too long is rejected instead of being truncated.
+    CONTROL(TextField, messageInput)
     CONTROL(TextField, invitationCodeInput)
     WIDGET(back)
     WIDGET(save)
@@ -37,7 +38,8 @@ private:
     void OnOpenDiscordLinkButtonPressed();
 
     GuildBulletinBoardInfoMessage board;
-    /// What was sent and has not come back: the line may have ended first, and nobody writes all that twice.
+    /// The content that was sent but not yet confirmed. It is kept for the next edit in case the connection
+    /// was lost.
     std::optional<GuildBulletinBoardInfoMessage> unsaved;
     std::string writer;
 };

@@ -2,11 +2,11 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// What the table of found clans says of one beside its name, and the headings above.
+/// The columns of the clan search beside the clan's name, also used for the headings.
 Row {
     id: columns
 
-    property var texts: [] ///< one for each column
+    property var texts: [] ///< one text per column
     property font font: Theme.small
     property color tone: Theme.soft
 

@@ -4,7 +4,8 @@
 #include "messages/MessageNames.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// How long a leader still has to wait before he can delete his clan, and the way back.
+/// Shows the clan's leader the time until the clan can be deleted, with buttons to delete the clan and to
+/// cancel.
 class ClanDeletionPopup : public BaseHardPopup
 {
     SCREEN(ClanDeletionPopup)
@@ -23,5 +24,5 @@ private:
     void OnAbortDeletionButtonPressed();
 
     DateTime earliestDeletion;
-    Subscriptions answers; ///< which open it
+    Subscriptions answers; ///< opens the popup when the server responds
 };

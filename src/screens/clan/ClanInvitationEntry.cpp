@@ -19,7 +19,8 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
     text.SetMarkup(Markup::Localized("guild_invitation_text", {clanName}));
 }
 
-/// The others' invitations go when he has joined, since this clan may be full.
+/// Removes only this invitation. The others are removed when the player has joined, because this clan may be
+/// full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
     if (AccountLimits::RefuseGuests() || Requests::WaitFor<AcceptGuildInviteMessage>())

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A clan that has invited the player.
+/// An invitation to join a clan.
 class ClanInvitationEntry : public Screen
 {
     SCREEN(ClanInvitationEntry)

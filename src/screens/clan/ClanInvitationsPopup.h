@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists the clans that have invited the player, to accept one or to decline. It closes when none is left.
+/// Lists the player's clan invitations. Closes when the last one was accepted or declined.
 class ClanInvitationsPopup : public BaseHardPopup
 {
     SCREEN(ClanInvitationsPopup)

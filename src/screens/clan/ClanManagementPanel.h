@@ -4,8 +4,8 @@
 #include "screens/clan/GuildManagementUI.h"
 #include "ui/Rows.h"
 
-/// The clan's last tab, for its leader and deputies: who has applied, what applicants are told, and the way
-/// to the clan's log.
+/// The management tab for the clan's leader and deputies: applications, recruitment settings and the clan
+/// log.
 class ClanManagementPanel : public Screen
 {
     SCREEN(ClanManagementPanel)

@@ -3,7 +3,7 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// The applications at the left, the clan's settings at the right.
+/// Applications on the left, settings on the right.
 Item {
     id: view
     required property ClanManagementPanel screen

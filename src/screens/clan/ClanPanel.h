@@ -6,7 +6,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// The clan's first tab: its members, its house and its levels, and what every member can do.
+/// The first tab of the clan page: members, house, skill levels, and the actions that all members have.
 class ClanPanel : public Screen
 {
     SCREEN(ClanPanel)
@@ -14,12 +14,12 @@ class ClanPanel : public Screen
     CHILD(GuildHouse, house)
     CONTROL(TextField, invitedName)
     WIDGET(invite)
-    WIDGET(credits) ///< that the player has earned
+    WIDGET(credits) ///< the clan credits that the player has earned
     WIDGET(stats)
-    WIDGET(fightStatistics) ///< opens the count of the clan's bosses and raids
+    WIDGET(fightStatistics) ///< opens the number of bosses and raids that the clan has completed
     WIDGET(bulletinBoard)
     WIDGET(claimLeadership)
-    WIDGET(viewDeletion) ///< while the player's deletion of the clan is under way
+    WIDGET(viewDeletion) ///< visible to the leader while the deletion of the clan is pending
     WIDGET(leave)
     ROWS(GuildSkill, skills)
 
@@ -35,5 +35,5 @@ private:
     void ShowOwn();
     void ShowSkills();
 
-    bool awaitsStatistics = false; ///< others ask for the same message
+    bool awaitsStatistics = false; ///< prevents a response to another screen's request from opening the popup
 };

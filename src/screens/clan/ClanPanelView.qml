@@ -3,12 +3,12 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// The members at the left, everything else at the right.
+/// Members on the left, everything else on the right.
 Item {
     id: view
     required property ClanPanel screen
 
-    readonly property int sideWidth: width < 480 ? 204 : 244 ///< the members' names need the rest
+    readonly property int sideWidth: width < 480 ? 204 : 244 ///< leaves enough width for the members' names
 
     GList {
         id: members

@@ -19,7 +19,7 @@ std::string CountMembers(const MostActiveClanResult &result)
 ClanRecruitmentEntry::ClanRecruitmentEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(result.Name); });
-    KeepFresh([this] { Refresh(); }); // what was found stays in its list, also in another language
+    KeepFresh([this] { Refresh(); }); // updates the texts when the language changes
 }
 
 void ClanRecruitmentEntry::Setup(const MostActiveClanResult &result, std::string_view backgroundColour)

@@ -3,11 +3,11 @@
 #include "messages/ClanWebRecords.h"
 #include "ui/Screen.h"
 
-/// A clan among those that a search has found. A press opens its recruitment page.
+/// A clan in a list of search results. A click opens its recruitment page.
 class ClanRecruitmentEntry : public Screen
 {
     SCREEN(ClanRecruitmentEntry)
-    WIDGET(button) ///< says the clan's name
+    WIDGET(button)
     WIDGET(background)
     WIDGET(activity)
     WIDGET(members)
@@ -19,9 +19,9 @@ class ClanRecruitmentEntry : public Screen
 public:
     explicit ClanRecruitmentEntry(Screen *parent);
 
-    /// As a line of a table, whose headings say what the values are.
+    /// Shows the clan as a table row, without labels for the values.
     void Setup(const MostActiveClanResult &result, std::string_view backgroundColour);
-    /// In short, for the clan page.
+    /// Shows a short summary with labels, for the clan page.
     void SetupGuildPageEntry(const MostActiveClanResult &result);
 
 private:

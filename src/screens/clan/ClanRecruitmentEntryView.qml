@@ -6,7 +6,7 @@ GRow {
     id: view
     required property ClanRecruitmentEntry screen
 
-    /// Only a table has all the columns.
+    /// True for a row of the search results, which shows more values than the summary on the clan page.
     readonly property bool inTable: screen.category.text !== ""
     readonly property var facts: inTable
         ? [screen.activity.text, screen.members.text, screen.minimumTotalLevel.text, screen.language.text, screen.recruiting.text, screen.category.text]

@@ -21,7 +21,7 @@ using namespace RecruitmentTexts;
 
 namespace
 {
-/// Nothing for a text that cannot be read.
+/// Returns an empty value if the text cannot be parsed.
 template<class T>
 T ReadOrNone(const std::string &serialized)
 try {
@@ -31,7 +31,7 @@ try {
     return {};
 }
 
-/// `3. Maren - Leader`
+/// For example `3. Maren - Leader`.
 std::string DescribeMember(size_t number, const ClanRecruimentPageMemberEntry &member)
 {
     const auto line = std::to_string(number) + ". " + member.MemberName;
@@ -42,13 +42,14 @@ std::string DescribeMember(size_t number, const ClanRecruimentPageMemberEntry &m
 ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 {
     WhileActive(apply.OnClick, [this] { OnApplyToClanButtonPressed(); });
-    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); }); // the application was accepted
+    // Closes the popup when the player was accepted into a clan.
+    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
     KeepFresh([this] { Refresh(); });
 }
 
 void ClanRecruitmentResultPopup::Load(const std::string &clanName)
 {
-    // It is not open yet, so the request cannot be one of those that end when a screen is hidden.
+    // The popup is not open yet, so the request cannot use `Start`, which stops when a screen is hidden.
     PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(LoadAndOpen(clanName));
 }
 
@@ -63,7 +64,8 @@ Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
 void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
 {
     this->page = std::move(page);
-    Show(); // first, or the lists would make the views of all their rows
+    // Must be called first, because a list that is filled while hidden creates the views of all its rows.
+    Show();
     Refresh();
 }
 

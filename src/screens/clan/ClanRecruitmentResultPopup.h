@@ -7,7 +7,7 @@
 #include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
 
-/// What a clan tells those who think of joining it, with the way to apply.
+/// The recruitment page of a clan, with a button to apply.
 class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ClanRecruitmentResultPopup)
@@ -30,7 +30,7 @@ class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupState
 public:
     ClanRecruitmentResultPopup();
 
-    /// Asks for a clan's page and opens it. Only the last one that was asked for opens.
+    /// Requests a clan's recruitment page and opens it. A new request cancels the previous one.
     static void Load(const std::string &clanName);
     void Setup(ClanRecruitmentPageEntry page);
     void ResetState() override { query.Stop(); }

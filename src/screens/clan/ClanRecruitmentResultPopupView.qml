@@ -3,7 +3,7 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// What the clan says of itself at the left, its members in the middle, what they have built up at the right.
+/// Description on the left, members in the middle, skills and upgrades on the right.
 GPopup {
     id: view
     required property ClanRecruitmentResultPopup screen

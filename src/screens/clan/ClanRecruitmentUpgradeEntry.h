@@ -3,11 +3,11 @@
 #include "data/Enums.h"
 #include "ui/Screen.h"
 
-/// An upgrade on the page that tells applicants of a clan: whether the clan has it.
+/// An upgrade on a clan's recruitment page, marked as unlocked or not.
 class ClanRecruitmentUpgradeEntry : public Screen
 {
     SCREEN(ClanRecruitmentUpgradeEntry)
-    WIDGET(background) ///< its colour tells, and its icon
+    WIDGET(background) ///< colour and icon show whether the clan has the upgrade
     WIDGET(icon)
     WIDGET(text)
 

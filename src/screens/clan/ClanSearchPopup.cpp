@@ -28,7 +28,7 @@ ClanSearchPopup::ClanSearchPopup()
     KeepFresh([this] { ShowLimits(); }, minimumActivity.OnMove, minimumLevel.OnMove, maximumLevel.OnMove);
 }
 
-/// Whoever signs in next looks for a clan of his own kind.
+/// Resets the filters and results, because they belong to the player who has signed out.
 void ClanSearchPopup::ResetState()
 {
     results.Clear();
@@ -48,7 +48,8 @@ void ClanSearchPopup::OnShown()
         OnSearchButtonPressed();
 }
 
-/// Not earlier: popups are made before the game data is there.
+/// Sets the ranges here and not in the constructor, because popups are created before the game data is
+/// loaded.
 void ClanSearchPopup::SetRanges()
 {
     const int highest = SkillManager::GetMaxTotalLevel();
@@ -91,7 +92,7 @@ void ClanSearchPopup::OnSearchButtonPressed()
     if (filters.MaximumTotalLevel < filters.MinimumTotalLevel)
         return Popups::ShowLocalized("clan_query_min_cant_be_higher_than_max");
     if (!language.Text().empty() && !filters.Language)
-        Popups::ShowLocalized("invalid_language_query"); // and searches without one
+        Popups::ShowLocalized("invalid_language_query"); // the search continues without the language filter
     StartNewest(Search(WriteRecord(filters)));
 }
 

@@ -10,7 +10,7 @@
 
 struct ClanQueryInfo;
 
-/// Where a player looks for a clan: by name, or by what he expects of it.
+/// Searches for clans by name, or by activity, level, language and category.
 class ClanSearchPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ClanSearchPopup)

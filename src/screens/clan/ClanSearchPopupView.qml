@@ -3,7 +3,7 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// What is looked for at the left, what was found at the right.
+/// Filters on the left, results on the right.
 GPopup {
     id: view
     required property ClanSearchPopup screen

@@ -35,7 +35,7 @@ void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
         row.ShowByPicture(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));
     });
 
-    // An ironman sees what is not for him as bought.
+    // Upgrades that are not available to ironmen are shown to them as purchased.
     const bool isBought =
         clan->UpgradeIsUnlocked(upgrade.Type) || !upgrade.IsFor(PlayerData::Instance().GameMode);
     purchased.SetVisible(isBought);

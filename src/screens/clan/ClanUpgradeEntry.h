@@ -5,11 +5,11 @@
 
 struct Upgrade;
 
-/// An upgrade that a clan can buy, with what it takes.
+/// An upgrade that a clan can buy, with its price and requirements.
 class ClanUpgradeEntry : public Screen
 {
     SCREEN(ClanUpgradeEntry)
-    WIDGET(button) ///< with the price in credits
+    WIDGET(button) ///< shows the price in clan credits
     WIDGET(icon)
     WIDGET(nameText)
     WIDGET(description)

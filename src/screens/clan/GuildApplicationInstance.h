@@ -4,11 +4,12 @@
 
 struct GuildApplicationForLogin;
 
-/// Somebody who wants to join the clan, with what he wrote. A press asks for the answer.
+/// An application to join the clan, with the applicant's message. A click opens a dialog to accept or decline
+/// it.
 class GuildApplicationInstance : public Screen
 {
     SCREEN(GuildApplicationInstance)
-    WIDGET(button) ///< says his name
+    WIDGET(button)
     WIDGET(totalLevel)
     WIDGET(message)
 

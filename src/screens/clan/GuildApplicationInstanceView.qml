@@ -6,7 +6,7 @@ GRow {
     id: view
     required property GuildApplicationInstance screen
 
-    readonly property bool narrow: width < 300 ///< the level stands above the message
+    readonly property bool narrow: width < 300 ///< shows the level above the message
     readonly property string level: screen.totalLevel.visible ? Theme.plain(screen.totalLevel.text) : ""
 
     widget: screen.button

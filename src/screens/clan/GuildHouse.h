@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// The clan's house, or that it has none, and the way to a better one.
+/// The clan's house and its benefits, with a button that opens the list of houses.
 class GuildHouse : public Screen
 {
     SCREEN(GuildHouse)

@@ -4,11 +4,12 @@
 
 struct House;
 
-/// One of the houses that a clan can have. A press tells more of it, as far up as the next one.
+/// A house that a clan can buy. A click opens its details, which are available up to the next house after the
+/// clan's own.
 class GuildHouseEntry : public Screen
 {
     SCREEN(GuildHouseEntry)
-    WIDGET(button) ///< all of it
+    WIDGET(button)
     WIDGET(picture)
     WIDGET(boost)
     WIDGET(vaultSpace)

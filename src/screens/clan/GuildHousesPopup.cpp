@@ -21,7 +21,7 @@ void GuildHousesPopup::Setup()
 {
     Refresh();
     Show();
-    ClanVault::Instance().RequestItems(); // the details say what is missing
+    ClanVault::Instance().RequestItems(); // the details show which items are missing in the vault
 }
 
 void GuildHousesPopup::Refresh()

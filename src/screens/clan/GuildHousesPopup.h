@@ -4,8 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// All houses that a clan can have, from the first to the top one. It makes room for the details of one, and
-/// comes back after them.
+/// The list of all clan houses. It is hidden while the details of a house are open, and shown again
+/// afterwards.
 class GuildHousesPopup : public BaseHardPopup
 {
     SCREEN(GuildHousesPopup)

@@ -5,7 +5,7 @@
 GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *parent) : Screen(parent)
 {
     WhileActive(button.OnClick, [this] {
-        const auto call = onClick; // it may set this row up anew while it runs
+        const auto call = onClick; // a copy, because the callback may call `Setup`
         call(username);
     });
 }

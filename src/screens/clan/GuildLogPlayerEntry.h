@@ -2,18 +2,18 @@
 
 #include "ui/Screen.h"
 
-/// Whose lines of the clan's log are shown: everybody's, or one member's.
+/// A filter of the clan log: all members, or one of them.
 class GuildLogPlayerEntry : public Screen
 {
     SCREEN(GuildLogPlayerEntry)
-    WIDGET(button) ///< its value is 1 while it is the chosen one
+    WIDGET(button) ///< value 1 while the filter is selected
 
 public:
     using Callback = std::function<void(const std::string &username)>;
 
     explicit GuildLogPlayerEntry(Screen *parent);
 
-    /// An empty name stands for everybody.
+    /// An empty name selects all members.
     void Setup(const std::string &username, bool isChosen, Callback onClick);
 
 private:

@@ -48,10 +48,11 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
     Popups::Prepare<GuildLogsPopup>().Show();
     auto &popups = PopupManager::Instance();
     if (popups.PopupIsActive(HardPopup::GenericPopup))
-        popups.SetupHardPopup(HardPopup::GenericPopup); // on top again: it says why the log is empty
+        popups.SetupHardPopup(HardPopup::GenericPopup); // moves the error message to the top
 }
 
-/// Only while it is shown: a list that is filled before makes the views of all its rows at once.
+/// Call it only while the popup is shown, because a list that is filled while hidden creates the views of all
+/// its rows.
 void GuildLogsPopup::Refresh()
 {
     ShowFilters();

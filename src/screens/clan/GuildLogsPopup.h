@@ -9,8 +9,7 @@
 #include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
 
-/// What has happened in the clan, with all members or with one of them. An answer of the web API counts for
-/// a minute, so that going from one to the other and back does not ask again.
+/// The clan log, for all members or for one. Responses of the web API are cached for one minute.
 class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(GuildLogsPopup)
@@ -21,16 +20,16 @@ class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 public:
     GuildLogsPopup();
 
-    /// Opens it as soon as the log is there, or empty when there is none to be had.
+    /// Opens the popup when the log was loaded. If loading fails, the log is empty.
     static void Load();
     void ResetState() override;
 
 protected:
-    void OnHidden() override { query.Stop(); } // or a late answer would open it again
+    void OnHidden() override { query.Stop(); } // otherwise a late response would open the popup again
 
 private:
     using Lines = std::vector<ClanLogLine>;
-    /// The clan, and the member; no member for the log of all.
+    /// The clan's name and the member's name. The latter is empty for the log of all members.
     using Filter = std::pair<std::string, std::string>;
     struct CacheEntry {
         Lines Logs;
@@ -46,7 +45,7 @@ private:
     void PopulateMessages();
 
     std::map<Filter, CacheEntry> cache;
-    std::string chosen; ///< whose log is shown
+    std::string chosen; ///< the member whose log is shown, empty for all
     Lines logs;
     PopupQuery query;
 };

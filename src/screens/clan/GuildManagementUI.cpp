@@ -28,7 +28,8 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    // What was typed there does not hold. In the other field he may still be typing.
+    // Restores the field whose value the server has rejected, and leaves the other one alone, because the
+    // player may be typing there.
     WhileActive(Requests::OnRefused, [this](MessageType request, const Json &) {
         if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
             levelEntry.Shown.clear();
@@ -38,7 +39,8 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
     });
 }
 
-/// The clan or the right may have gone while its message was being written.
+/// Closes the dialog for the recruitment message, because the player may have lost the permission to change
+/// it.
 void GuildManagementUI::OnHidden()
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericInputFieldPopup);
@@ -120,7 +122,8 @@ void GuildManagementUI::OnSetLanguageButtonPressed()
     NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = *name});
 }
 
-/// No login and no clan state tells the message, so the first time it is asked for.
+/// The server sends the recruitment message only on request, so it is requested when it is edited for the
+/// first time.
 void GuildManagementUI::OnSetRecruitmentMessageButtonPressed()
 {
     if (GuildManager::GetOurGuild().RecruitmentMessage.empty())

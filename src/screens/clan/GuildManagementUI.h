@@ -5,8 +5,8 @@
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
 
-/// What applicants are told of the clan, for its leader and deputies to set. Switch and category change only
-/// when the server has agreed.
+/// The clan's recruitment settings, for the leader and the deputies. The toggle and the category change only
+/// when the server has confirmed them.
 class GuildManagementUI : public Screen
 {
     SCREEN(GuildManagementUI)
@@ -25,7 +25,8 @@ protected:
     void OnHidden() override;
 
 private:
-    /// A field of which this is shown. Only another value replaces what the player may be typing there.
+    /// A text field and the value that it showed last. The field is overwritten only when the value has
+    /// changed, because the player may be typing.
     struct Entry {
         TextField &Field;
         std::string Shown;

@@ -4,8 +4,8 @@
 
 struct GuildMember;
 
-/// A member in the clan's list: his number, name and rank, whether he is here, and signs for the vault's key
-/// and for an ironman.
+/// A row in the list of clan members: number, name, rank and online status, with icons for vault access and
+/// for ironmen.
 class GuildMemberEntry : public MemberRow
 {
     SCREEN(GuildMemberEntry)
@@ -15,7 +15,7 @@ class GuildMemberEntry : public MemberRow
 public:
     explicit GuildMemberEntry(Screen *parent);
 
-    /// The number counts from 1.
+    /// `number` starts at 1.
     void Setup(int number, const std::string &name, const GuildMember &member);
 
 private:

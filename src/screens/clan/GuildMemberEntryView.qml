@@ -8,7 +8,7 @@ GMemberRow {
 
     widget: screen.button
     marked: screen.marked
-    status: Theme.phone ? "" : screen.status.text // the names need the room
+    status: Theme.phone ? "" : screen.status.text // phones need the width for the names
 
     Accessible.name: Theme.spoken([text, screen.status.text])
 

@@ -22,7 +22,7 @@ using Markup::Localized;
 
 namespace
 {
-/// Null when the clan or the member is gone.
+/// Returns `nullptr` if the player has no clan or the clan has no such member.
 const GuildMember *FindMember(const std::string &name)
 {
     const auto *guild = GuildManager::FindOurGuild();
@@ -118,7 +118,8 @@ void GuildMemberPopup::Ask(const std::string &username)
 
 void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
 {
-    const auto request = Requests::Answered<RequestMemberProfileMessage>(); // which has the name
+    // The response does not contain the member's name.
+    const auto request = Requests::Answered<RequestMemberProfileMessage>();
     if (!awaitsProfile || !request || request->PlayerName != username)
         return;
     player.Setup(profile.SkillExperiencesJson, profile.EquipmentJson);
@@ -154,7 +155,7 @@ Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
 void GuildMemberPopup::Open(bool isOnline)
 {
     if (!FindMember(username))
-        return; // he has left while his profile was on its way
+        return; // the member has left the clan since the request
     for (auto *line : {&rank, &vaultAccess, &joinDate, &credits, &currentTask})
         line->SetVisible(isOnline);
     for (auto *line : {&lastOnline, &taskAtLogout})
@@ -164,7 +165,7 @@ void GuildMemberPopup::Open(bool isOnline)
     Popups::Prepare<GuildMemberPopup>().Show();
 }
 
-/// His rank, and what the player's own allows.
+/// Shows the member's rank, and the buttons that the player's own rank allows.
 void GuildMemberPopup::ShowStanding()
 {
     const auto *member = FindMember(username);
@@ -184,7 +185,7 @@ void GuildMemberPopup::ShowStanding()
     kick.SetVisible(MayDo(Kick, *ours, member->Rank));
 }
 
-/// The rank above a deputy's is the leader's own.
+/// Shows a confirmation dialog for a deputy, because promoting a deputy makes the player lose the leadership.
 void GuildMemberPopup::OnPromoteButtonPressed()
 {
     const auto promoteHim = [this, username = username] {

@@ -8,24 +8,24 @@
 
 struct GuildMember;
 
-/// What one member can do about another.
+/// An action on another clan member.
 enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
 
-/// Another member's profile, and what the player may do about him. The game server tells of those who are
-/// here, the web API of those who are away.
+/// The profile of another clan member, with the actions that the player's rank allows. Profiles of online
+/// members come from the game server, those of offline members from the web API.
 class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(GuildMemberPopup)
     WIDGET(name)
     CHILD(RemotePlayerPanel, player)
 
-    // While he is here
+    // Shown for online members
     WIDGET(rank)
     WIDGET(vaultAccess)
     WIDGET(joinDate)
     WIDGET(credits)
     WIDGET(currentTask)
-    // While he is away
+    // Shown for offline members
     WIDGET(lastOnline)
     WIDGET(taskAtLogout)
 
@@ -38,7 +38,7 @@ class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 public:
     GuildMemberPopup();
 
-    /// Asks for the member's profile and opens it. Only the last one that was asked for opens.
+    /// Requests a member's profile and opens it. A new request cancels the previous one.
     static void Load(const std::string &username);
     void ResetState() override;
 
@@ -56,7 +56,7 @@ private:
     void OnKickButtonPressed();
 
     std::string username;
-    bool awaitsProfile = false; ///< from the game server
+    bool awaitsProfile = false; ///< while a request to the game server is pending
     PopupQuery query;
-    Subscriptions always; ///< it is not open yet when they come
+    Subscriptions always; ///< for responses that arrive while the popup is closed
 };

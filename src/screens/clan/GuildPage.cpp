@@ -20,7 +20,7 @@
 
 namespace
 {
-/// They are about the clan, and would stay when it is gone.
+/// The popups that are closed when the player has left the clan.
 constexpr HardPopup PopupsOfClan[] = {HardPopup::HouseInfoPopup,
                                       HardPopup::GuildMemberPopup,
                                       HardPopup::VaultItemInteractionPopup,
@@ -49,7 +49,7 @@ GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
         Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
                                    {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
     });
-    // What applicants are told, and the board, come only with the clan's state.
+    // The recruitment settings and the bulletin board are only sent together with the clan's state.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
         if (PlayerData::IsOwnName(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());
@@ -84,7 +84,7 @@ std::vector<GenericPanelManager::Tab> GuildPage::TabsOfClan()
             {"management", &management}};
 }
 
-/// A tab that is still there stays open; else the first one opens.
+/// Updates the tabs. Keeps the current tab open if it still exists, otherwise opens the first one.
 void GuildPage::SetupTabs()
 {
     const bool hasClan = GuildManager::FindOurGuild();
@@ -136,7 +136,8 @@ void GuildPage::OnClanGone()
             PopupManager::Instance().ClosePopupIfActive(popup);
 }
 
-/// The server renews much at midnight. Not all clients ask in the same second.
+/// Requests the clan's new daily data after midnight, with a random delay of 20 to 60 seconds, so that not
+/// all clients send the request at the same time.
 Routine<> GuildPage::AskForStateEachDay()
 {
     for (;;) {

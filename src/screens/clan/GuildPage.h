@@ -12,9 +12,9 @@
 #include "screens/clanevents/events/GuildEventsView.h"
 #include "ui/navigation/ContentPage.h"
 
-/// The clan's page: a strip of tabs for a member, and one view for a player who has no clan.
+/// The clan page: tabs for clan members, or a single panel for players without a clan.
 ///
-/// A tab is a `CHILD` here, a line in `TabsOfClan`, and one in the view.
+/// To add a tab, add a `CHILD` here, an entry in `TabsOfClan` and a `ScreenLayer` in the view.
 class GuildPage : public ContentPage
 {
     SCREEN(GuildPage)
@@ -33,7 +33,7 @@ class GuildPage : public ContentPage
 public:
     explicit GuildPage(Screen *parent);
 
-    /// Selects one of the clan's tabs. The last one comes and goes with the player's rank.
+    /// Selects a tab by its index. The management tab exists only for the leader and the deputies.
     void EnterClanPage(int tabIndex);
 
 protected:
@@ -50,5 +50,5 @@ private:
     BulletinBoard bulletinBoard{this, clan.bulletinBoard};
     std::vector<Screen *> shownPanels;
     Random random;
-    Subscriptions always; ///< also while another page is open
+    Subscriptions always; ///< for events that are also handled while another page is open
 };

@@ -6,14 +6,14 @@
 struct Item;
 struct JobTask;
 
-/// One of the clan's daily quests. A press hands items in, or leads to the monster.
+/// One of the clan's daily quests. A click hands in items, or opens the lobby of the monster.
 class GuildQuestItem : public Screen
 {
     SCREEN(GuildQuestItem)
-    WIDGET(button) ///< all of it
+    WIDGET(button)
     WIDGET(amount)
     WIDGET(completed)
-    WIDGET(whatToDo) ///< what a press does, where it does something
+    WIDGET(whatToDo) ///< describes the effect of a click, or is empty if there is none
 
 public:
     explicit GuildQuestItem(Screen *parent);
@@ -22,7 +22,7 @@ public:
     void SetupCombat(const DailyGuildQuest &quest);
 
 private:
-    /// It stays blank, and cannot be pressed, when there is no such item or monster.
+    /// Shows an empty, disabled row if the quest's item or monster is unknown.
     void ShowProgress(const DailyGuildQuest &quest);
     std::string DescribePress() const;
     void OnClick() const;

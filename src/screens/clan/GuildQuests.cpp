@@ -9,7 +9,7 @@
 
 namespace
 {
-/// `1. Ann`, and the bare number of a rank that nobody has yet.
+/// Shows the first three ranks as `1. Ann`. Ranks without a player show only the number.
 void ShowContributors(Widget &text, const std::vector<std::string> &names)
 {
     constexpr size_t ranks = 3;

@@ -3,7 +3,7 @@
 #include "screens/clan/GuildQuestItem.h"
 #include "ui/Rows.h"
 
-/// The clan's quests of today, who has done most for them, and how long they last.
+/// The clan's daily quests, with the members who have contributed most and the time until the next quests.
 class GuildQuests : public Screen
 {
     SCREEN(GuildQuests)
@@ -11,7 +11,7 @@ class GuildQuests : public Screen
     WIDGET(countdown)
     ROWS(GuildQuestItem, skillingQuests)
     ROWS(GuildQuestItem, combatQuests)
-    WIDGET(skillingContributors) ///< a line for each rank
+    WIDGET(skillingContributors) ///< one line per rank
     WIDGET(combatContributors)
 
 public:

@@ -3,7 +3,7 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// What to hand in at the left, what to defeat at the right.
+/// Quests for items on the left, quests for monsters on the right.
 Item {
     id: view
     required property GuildQuests screen

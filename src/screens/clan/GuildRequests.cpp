@@ -22,8 +22,9 @@ using SettingsDatabase::SharedSettings;
 
 namespace
 {
-/// A second promotion would make a deputy the leader, and a second press on the vault access would take it
-/// away again. So the requests that change a member have a row in `ExpectedResponses`.
+/// Ignores a request that equals a pending one: a second promotion would make a deputy the leader, and a
+/// second vault access request would revert the first. This needs an entry in `ExpectedResponses` for each
+/// request that changes a member.
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {
@@ -44,7 +45,7 @@ int DaysUntilClaim(GuildRank rank)
                : SharedSettings().LeaderInactiveDaysUntilRegularMemberCanClaimLeadership;
 }
 
-/// False without a leader.
+/// Returns false if the clan has no leader.
 bool LeaderIsAwayForDays(int days)
 {
     const auto *leader = GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader);
@@ -54,7 +55,8 @@ bool LeaderIsAwayForDays(int days)
 
 void Accept(const std::string &applicant)
 {
-    SendInClan(AcceptGuildApplicationMessage{.PlayerName = applicant}); // his joining ends the application
+    // The application is removed when the player joins.
+    SendInClan(AcceptGuildApplicationMessage{.PlayerName = applicant});
 }
 
 void Decline(const std::string &applicant)

@@ -2,23 +2,24 @@
 
 #include <string>
 
-/// What the player asks the server to do about clans, with the questions that come first. Nothing changes
-/// until the server has answered, and what cannot succeed is not sent. An action that is confirmed when the
-/// clan is gone does nothing.
+/// Sends the player's requests about clans, after confirmation dialogs where needed. Requests that cannot
+/// succeed are not sent, and the clan changes only when the server has responded. If the player has left the
+/// clan before confirming, nothing is sent.
 namespace GuildRequests
 {
 void Create(const std::string &clanName);
 /// Opens the clan's recruitment page, where the player can apply.
 void FindClan(const std::string &clanName);
-/// Tells the player why the clan would refuse him, if it would: the server gives no reason.
+/// Returns true, after showing an error, if the player cannot apply to the clan. The server would reject the
+/// application without a reason.
 bool KeepFromApplying(const std::string &clanName, int minimumTotalLevel);
 void Invite(const std::string &username);
-/// A leader can only delete his clan.
+/// For the leader, this deletes the clan.
 void Leave();
-/// Begins the deletion, or carries it out once its time has come.
+/// Starts the deletion of the clan, or completes it after the waiting time.
 void Delete();
 void AbortDeletion();
-/// Opens what is known of the deletion that the player has begun.
+/// Opens the state of the pending deletion.
 void ViewDeletion();
 void Promote(const std::string &username);
 void Demote(const std::string &username);
@@ -29,9 +30,9 @@ void AnswerApplication(const std::string &applicant);
 void ClearAllApplications();
 void ViewLogs();
 
-/// Whether the leader has been away for so long that the player may take his seat.
+/// Returns true if the leader has been offline long enough for the player to take over the leadership.
 bool CanClaimLeadership();
 void ClaimLeadership();
-/// The deputies' own button says how long they still have to wait.
+/// Shows an error with the waiting time if the leader has not been offline long enough.
 void ClaimLeadershipAsDeputy();
 } // namespace GuildRequests

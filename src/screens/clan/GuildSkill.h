@@ -3,11 +3,11 @@
 #include "screens/player/ExperienceTooltip.h"
 #include "ui/Screen.h"
 
-/// One of the clan's skills with its level. A press tells its exact experience.
+/// One of the clan's skills, with its level. A click shows the exact experience.
 class GuildSkill : public Screen
 {
     SCREEN(GuildSkill)
-    WIDGET(tile) ///< with the skill's name and icon
+    WIDGET(tile)
     WIDGET(level)
 
 public:

@@ -6,7 +6,7 @@ GPressable {
     id: view
     required property GuildSkill screen
 
-    property bool told: false ///< a press opens a popup in the hint's place
+    property bool told: false ///< true after a click, which opens a popup in the place of the tooltip
 
     implicitHeight: 44
     widget: screen.tile

@@ -13,7 +13,7 @@ GuildUpgradesUI::GuildUpgradesUI(Screen *parent) : Screen(parent)
 
 void GuildUpgradesUI::OnShown()
 {
-    ClanVault::Instance().RequestItems(); // some upgrades are paid with them
+    ClanVault::Instance().RequestItems(); // some upgrades cost items from the vault
 }
 
 void GuildUpgradesUI::Refresh()

@@ -2,7 +2,7 @@
 
 #include "screens/clan/ClanUpgradeEntry.h"
 
-/// The clan's tab of upgrades, which help all its members.
+/// The upgrades tab of the clan page.
 class GuildUpgradesUI : public Screen
 {
     SCREEN(GuildUpgradesUI)

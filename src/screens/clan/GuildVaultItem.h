@@ -2,7 +2,7 @@
 
 #include "screens/inventory/ItemSlotTile.h"
 
-/// A kind of item in the clan's vault. A press takes some of it out.
+/// A stack of items in the clan vault. A click opens the dialog to withdraw some.
 class GuildVaultItem : public ItemSlotTile
 {
 public:

@@ -27,7 +27,8 @@ void GuildVaultUI::Refresh()
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
-    std::vector<GuildVaultItem::Stack> known; // an unknown item takes its place unseen
+    // Items that this client does not know occupy a slot, but are not shown.
+    std::vector<GuildVaultItem::Stack> known;
     for (const auto &[itemId, amount] : guild->Vault.Items)
         if (const auto *item = ItemDatabase::FindItem(itemId))
             known.emplace_back(item, amount);

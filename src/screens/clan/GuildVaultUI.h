@@ -3,13 +3,13 @@
 #include "screens/clan/GuildVaultItem.h"
 #include "ui/LazyRows.h"
 
-/// The clan's second tab: what lies in the vault, and how much more fits in.
+/// The vault tab of the clan page, with its items, gold and free slots.
 class GuildVaultUI : public Screen
 {
     SCREEN(GuildVaultUI)
-    WIDGET(gold) ///< a press takes some of it out
+    WIDGET(gold) ///< a click opens the dialog to withdraw some
     WIDGET(space)
-    WIDGET(extraSpace) ///< places that tokens have added
+    WIDGET(extraSpace) ///< the number of purchased slots
     WIDGET(manage)
     WIDGET(empty)
     LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)

@@ -4,7 +4,7 @@ import QtQuick.Templates as T
 import Game.clan
 import Game.ui
 
-/// The gold and the room above, the items below.
+/// Gold and slots at the top, items below.
 Item {
     id: view
     required property GuildVaultUI screen

@@ -59,7 +59,7 @@ void HouseInfoPopup::Refresh()
     purchase.SetVisible(clan->HouseIsPurchasable(house));
 }
 
-/// Beside what the clan has now.
+/// Shows the house's benefits and the difference from the clan's current house.
 void HouseInfoPopup::ShowBenefits(const Guild &clan)
 {
     const int raise = house->GlobalSkillingBoost - clan.GetHouseBoost();
@@ -87,9 +87,9 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
         return refuse("missing_skills_for_guild_house_purchase");
     if (!price.HasEnoughCredits(*clan))
         return refuse("missing_clan_credits_for_guild_house_purchase");
-    if (Requests::WaitFor<PurchaseGuildHouseMessage>()) // a second one would buy the house after this one
+    if (Requests::WaitFor<PurchaseGuildHouseMessage>()) // a second request would buy the following house
         return;
-    OnPurchaseHouse(); // first, or the list of houses would come back
+    OnPurchaseHouse(); // emitted first, because `Hide` would open the list of houses again
     Hide();
     NetworkClient::SendData(PurchaseGuildHouseMessage());
 }

@@ -7,13 +7,13 @@
 struct Guild;
 struct House;
 
-/// What a clan's house takes and gives, and the button that buys it when it is the next one.
+/// The price, requirements and benefits of a clan house, with a button to buy it if it is the next one.
 class HouseInfoPopup : public BaseHardPopup
 {
     SCREEN(HouseInfoPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(creditCost) ///< with a tick or a cross
+    WIDGET(creditCost) ///< with a tick or a cross as the icon
     WIDGET(boost)
     WIDGET(vaultSpace)
     ROWS(CostRow, costs)
@@ -23,7 +23,7 @@ class HouseInfoPopup : public BaseHardPopup
 
 public:
     static inline Event<> OnHide;
-    static inline Event<> OnPurchaseHouse; ///< it has been asked for
+    static inline Event<> OnPurchaseHouse; ///< emitted before the purchase request is sent
 
     HouseInfoPopup();
 

@@ -3,10 +3,10 @@
 class Widget;
 struct House;
 
-/// What a clan's house gives, wherever it is shown.
+/// Texts and pictures of clan houses that several screens share.
 namespace HouseTexts
 {
 void ShowPicture(Widget &picture, const House &house);
-/// Hidden when there is none.
+/// Hides the widget if the house has no boost.
 void ShowBoost(Widget &text, const House &house);
 } // namespace HouseTexts

@@ -26,7 +26,7 @@ NoClanPanel::NoClanPanel(Screen *parent) : Screen(parent)
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
 }
 
-/// One answer lasts until the player signs in again.
+/// Loads the list of clans only once per session.
 void NoClanPanel::OnShown()
 {
     if (recruitingClans.Size() == 0)
@@ -57,7 +57,7 @@ Routine<> NoClanPanel::SetupRecruitingClans()
     recruitingClans.Fill(*clans, [](ClanRecruitmentEntry &row, const MostActiveClanResult &clan) {
         row.SetupGuildPageEntry(clan);
     });
-    // Those that would refuse him come last.
+    // Moves clans whose required level the player does not have to the end.
     std::ranges::stable_partition(*clans, [](const MostActiveClanResult &clan) {
         return PlayerData::Instance().Skills.GetTotalLevel() >= clan.MinimumTotalLevel;
     });

@@ -5,16 +5,16 @@
 #include "ui/Rows.h"
 #include "ui/widgets/TextField.h"
 
-/// The clan page of a player who has no clan: he can found one, answer those who have invited him, and look
-/// for one that takes members.
+/// The clan page for players without a clan: they can create a clan, accept invitations and search for a
+/// clan.
 class NoClanPanel : public Screen
 {
     SCREEN(NoClanPanel)
-    WIDGET(totalLevel) ///< what a founder needs
+    WIDGET(totalLevel) ///< the total level required to create a clan
     WIDGET(cost)
     CONTROL(TextField, clanName)
     WIDGET(create)
-    WIDGET(invitations) ///< says how many there are
+    WIDGET(invitations) ///< shows the number of invitations
     WIDGET(bell)
     CONTROL(TextField, wantedClan)
     WIDGET(findClan)

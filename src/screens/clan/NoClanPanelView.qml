@@ -3,7 +3,7 @@ import QtQuick
 import Game.clan
 import Game.ui
 
-/// Clans that take members at the left, all other ways to one at the right.
+/// Recruiting clans on the left, the other ways to join or create a clan on the right.
 Item {
     id: view
     required property NoClanPanel screen
@@ -14,7 +14,7 @@ Item {
     Grid {
         id: podium
         y: heading.height + Theme.gap
-        columns: clans.width < 270 ? 1 : 3 // or their names would be cut
+        columns: clans.width < 270 ? 1 : 3 // three columns would truncate the names
         spacing: Theme.gap
 
         Repeater {

@@ -19,7 +19,7 @@ std::int64_t CountNeeded(const Item &item)
     return quest ? quest->FullAmountRequired - quest->AmountContributed : 0;
 }
 
-/// Cosmetic variants do not count.
+/// Does not count cosmetic variants of the item.
 std::int64_t CountOwned(const Item &item)
 {
     return PlayerData::Instance().GetItemAmount(item.ItemId);

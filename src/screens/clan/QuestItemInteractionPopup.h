@@ -5,7 +5,7 @@
 
 struct Item;
 
-/// Hands in items for one of the clan's daily quests.
+/// Lets the player hand in items for one of the clan's daily quests.
 class QuestItemInteractionPopup : public BaseHardPopup
 {
     SCREEN(QuestItemInteractionPopup)
@@ -18,12 +18,12 @@ class QuestItemInteractionPopup : public BaseHardPopup
 public:
     QuestItemInteractionPopup();
 
-    /// Unless the player has none, which it says.
+    /// Shows an error instead if the player does not have the item.
     static void Open(const Item &item);
 
 private:
     void Setup(const Item &item);
-    /// Another member may finish the quest, or a task use the items up.
+    /// Updates the limits, because another member may contribute or a task may use up the items.
     void Refresh();
     void OnContribute();
 

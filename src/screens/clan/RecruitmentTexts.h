@@ -7,19 +7,19 @@
 
 class DropDown;
 
-/// How clans are described to those who look for one. Plain texts.
+/// Plain texts that describe clans to players who search for one.
 namespace RecruitmentTexts
 {
-/// `Members: 3/20`
+/// For example `Members: 3/20`.
 std::string Line(std::string_view key, std::string_view value);
-/// `3/20`
+/// For example `3/20`.
 std::string OutOf(int value, int most);
 std::string Score(float activity);
 std::string YesOrNo(bool value);
-/// A category as the web API names it: by a number in a text.
+/// Returns the localized name of a category. The web API sends the category as a number in a string.
 std::string NameOfCategory(std::string_view number);
-/// Fills a drop-down with all categories, and silently selects one.
+/// Fills a drop-down list with all categories, and selects one without emitting an event.
 void ListCategories(DropDown &choice, ClanCategory selected);
-/// Clans that name none speak English.
+/// Returns the localized name of the language. An empty string means English.
 std::string LanguageOrEnglish(const std::string &language);
 } // namespace RecruitmentTexts

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// One of the best clans that take members. It can be applied to right here.
+/// One of the three most active clans that recruit members, with a button to apply.
 class TopClanEntry : public Screen
 {
     SCREEN(TopClanEntry)
@@ -13,7 +13,7 @@ class TopClanEntry : public Screen
 public:
     explicit TopClanEntry(Screen *parent);
 
-    /// The rank counts from 1.
+    /// `rank` starts at 1.
     void Setup(int rank, const std::string &clanName, int minimumTotalLevel);
 
 private:

@@ -6,8 +6,9 @@ Rectangle {
     id: view
     required property TopClanEntry screen
 
-    readonly property bool flat: width > 180 ///< all of it in one line
-    readonly property bool roomy: !flat && apply.implicitContentWidth + 16 <= width - 48 ///< else a long word needs the star's place
+    readonly property bool flat: width > 180 ///< name and button side by side
+    /// False if the star must be hidden to make space for the text of the button.
+    readonly property bool roomy: !flat && apply.implicitContentWidth + 16 <= width - 48
 
     implicitHeight: flat ? 53 : 92
     radius: Theme.radius

@@ -15,7 +15,7 @@ namespace
 {
 constexpr AmountPicker::Rules TakesAShare{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
 
-/// As many as a request can name.
+/// Returns the stored amount. Gold is limited to the maximum of an `int`, the type in the request.
 std::int64_t CountStored(const Item &item)
 {
     const auto *guild = GuildManager::FindOurGuild();
@@ -26,7 +26,7 @@ std::int64_t CountStored(const Item &item)
     return ValueOr(guild->Vault.Items, item.ItemId);
 }
 
-/// The player's gold leaves no more room, and counts for every item.
+/// The player's gold reduces the amount that can be withdrawn, also for items other than gold.
 std::int64_t CountWithdrawable(std::int64_t stored)
 {
     const auto room = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
@@ -67,7 +67,7 @@ void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
     Show();
 }
 
-/// Another member may take some while this one thinks.
+/// Updates the limits, because another member may withdraw items at the same time.
 void VaultItemInteractionPopup::OnVaultUpdated()
 {
     const auto count = CountStored(*item);

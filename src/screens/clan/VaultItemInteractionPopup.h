@@ -4,12 +4,12 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/AmountPicker.h"
 
-/// Takes an item, or gold, out of the clan's vault.
+/// Lets a member withdraw items or gold from the clan vault.
 class VaultItemInteractionPopup : public BaseHardPopup
 {
     SCREEN(VaultItemInteractionPopup)
     WIDGET(nameText)
-    WIDGET(picture) ///< a press tells of the item
+    WIDGET(picture) ///< a click shows the item's details
     WIDGET(stored)
     CONTROL(AmountPicker, amount)
     WIDGET(withdraw)
@@ -17,7 +17,7 @@ class VaultItemInteractionPopup : public BaseHardPopup
 public:
     VaultItemInteractionPopup();
 
-    /// Unless the player has no right to it, which it says.
+    /// Shows an error instead if the player has no access to the vault.
     static void Open(const Item &item);
 
 private:

@@ -1,6 +1,6 @@
 import Game.ui
 
-/// How many kinds of items a house lets the vault hold.
+/// The number of vault slots that a house provides.
 GText {
     id: line
 
