@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The picture of a slot's item, hanging on the pointer that drags it.
+/// The icon of the dragged item, which follows the pointer.
 GOverlay {
     id: layer
 
@@ -13,7 +13,7 @@ GOverlay {
     }
     function follow() {
         if (!handler.active)
-            return // at the end of a drag the handler forgets where it was
+            return // after a drag the handler has no valid position
         const place = mapFromItem(null, handler.centroid.scenePosition)
         picture.x = place.x - picture.width / 2
         picture.y = place.y - picture.height / 2

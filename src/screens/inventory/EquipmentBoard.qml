@@ -3,17 +3,17 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// Equipment slots in the shape of somebody with outstretched arms, as large as the width allows. It is one
-/// stop for the Tab key, and the arrows move inside.
+/// The equipment slots, arranged like a person with outstretched arms and scaled to the available width. The
+/// Tab key enters the whole figure once; the arrow keys move between the slots.
 Item {
     id: figure
 
-    property RowsModel places: null ///< in the order of `EquipmentFigure`
+    property RowsModel places: null ///< the slots, in the order of `EquipmentFigure::Order`
 
     readonly property int spacing: 6
     readonly property int step: Math.floor((width + spacing) / 5)
     readonly property int slotSize: step - spacing
-    /// Of each slot, counted in slots from the upper left corner.
+    /// The position of each slot, in slots from the upper left corner.
     readonly property var spots: {
         const spots = []
         let y = 0
@@ -33,7 +33,7 @@ Item {
     Keys.onUpPressed: move(0, -1)
     Keys.onDownPressed: move(0, 1)
 
-    /// Moves the focus to the slot next to the current one, if there is one that way.
+    /// Moves the focus to the neighbouring slot in the given direction, if there is one.
     function move(right: int, down: int) {
         const from = spots[current]
         const next = spots.findIndex(spot => spot.y === from.y + down && Math.abs(spot.x - from.x - right) < 1)

@@ -5,18 +5,18 @@
 #include "screens/inventory/UIEquipmentSlot.h"
 #include "ui/Rows.h"
 
-/// One place for each equipment slot, laid out like somebody with outstretched arms.
+/// The equipment slots, arranged like a person with outstretched arms.
 class EquipmentFigure : public Screen
 {
     SCREEN(EquipmentFigure)
-    ROWS(UIEquipmentSlot, places) ///< from head to foot
+    ROWS(UIEquipmentSlot, places)
 
 public:
-    /// All slots, from head to foot.
+    /// All equipment slots, from head to foot, in the order in which they are shown.
     static const std::array<EquipmentSlot, 16> Order;
 
     EquipmentFigure(Screen *parent, bool itemsCanBeModified);
 
-    /// Throws for `None`.
+    /// Throws `std::out_of_range` for `EquipmentSlot::None`.
     UIEquipmentSlot &UISlot(EquipmentSlot slot);
 };

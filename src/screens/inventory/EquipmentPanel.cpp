@@ -4,7 +4,8 @@
 
 EquipmentPanel::EquipmentPanel(Screen *parent) : Screen(parent)
 {
-    // Only the bonuses tell of a reset.
+    // `OnBonusesUpdated` is included because signing in replaces the equipment without emitting the other
+    // events.
     KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerEquipment::OnAmmunitionAmountChanged, PlayerEquipmentBonuses::OnBonusesUpdated);
 }

@@ -4,7 +4,7 @@
 #include "screens/inventory/UIEquipmentBonuses.h"
 #include "screens/loadouts/QuickLoadouts.h"
 
-/// What the player wears, the bonuses that it gives, and the way to change into something else.
+/// The player's equipment: saved loadouts, the equipped items and the bonuses that they give.
 class EquipmentPanel : public Screen
 {
     SCREEN(EquipmentPanel)
@@ -15,7 +15,6 @@ class EquipmentPanel : public Screen
 public:
     explicit EquipmentPanel(Screen *parent);
 
-    /// Throws for `None`.
     UIEquipmentSlot &UISlot(EquipmentSlot slot) { return figure.UISlot(slot); }
 
 private:

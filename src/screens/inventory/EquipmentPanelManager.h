@@ -4,16 +4,15 @@
 
 enum class EquipmentTab { Equipment, Pets };
 
-/// The tabs beside the inventory: what the player wears, and what else belongs there. The panels are the
-/// page's.
+/// The tabs on the inventory page, for equipment and for pets. The page owns the panels.
 class EquipmentPanelManager : public GenericPanelManager
 {
 public:
     using GenericPanelManager::GenericPanelManager;
 
-    /// Tabs stand in the order in which they are added. The first one is opened.
+    /// Appends a tab. The first tab that is added is open at the start.
     void AddTab(EquipmentTab type, std::string_view nameKey, Screen &panel);
-    /// For a tab that does not exist it logs an error and closes the open one.
+    /// Logs an error and closes the open tab if there is no tab of this type.
     void OpenTabByType(EquipmentTab type);
 
 private:

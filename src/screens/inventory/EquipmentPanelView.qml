@@ -3,7 +3,7 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-/// The bonuses stand below the figure, or beside it where the panel is low.
+/// Shows the bonuses below the equipment slots, or beside them on phones.
 Item {
     id: view
     required property EquipmentPanel screen

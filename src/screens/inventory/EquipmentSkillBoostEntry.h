@@ -4,17 +4,17 @@
 #include "ui/Screen.h"
 #include "ui/widgets/HoverableInformationText.h"
 
-/// How much the equipment boosts one skill. A press says what the boost does.
+/// The boost that the player's equipment gives to one skill. A click opens a description of the boost.
 class EquipmentSkillBoostEntry : public Screen
 {
     SCREEN(EquipmentSkillBoostEntry)
-    CONTROL(HoverableInformationText, boost) ///< the skill's icon and the percentage
+    CONTROL(HoverableInformationText, boost)
     WIDGET(skillName)
 
 public:
     explicit EquipmentSkillBoostEntry(Screen *parent) : Screen(parent) {}
 
-    /// It is shown only for a boost above 0.
+    /// Hides the entry unless the percentage is above 0.
     void Setup(::Skill skill, float percentage);
     ::Skill Skill() const { return skill; }
 

@@ -39,7 +39,8 @@ EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemS
     placeholder.SetIcon(GetPageInfo(SlotOfItems()).Icon);
 }
 
-/// Not earlier: popups are made before the texts are there.
+/// Sets the name of an empty slot here and not in the constructor, because popups are created before the
+/// texts are loaded.
 void EquipmentSlotTile::OnShown()
 {
     if (!Item())

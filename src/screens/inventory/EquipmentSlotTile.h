@@ -2,12 +2,14 @@
 
 #include "screens/inventory/ItemSlotTile.h"
 
-/// The place of one equipment slot. While it is empty it shows and says what belongs there.
+/// Shows one equipment slot. While the slot is empty, shows the icon and the name of the kind of item that
+/// fits.
 class EquipmentSlotTile : public ItemSlotTile
 {
 public:
     EquipmentSlot Slot() const { return slot; }
-    /// Boots are shown twice, so two places hold what is worn in their slot.
+    /// The equipment slot whose item is shown. Boots fill two tiles, and both show the item in
+    /// `EquipmentSlot::Boots`.
     EquipmentSlot SlotOfItems() const
     {
         return slot == EquipmentSlot::BootsLeft ? EquipmentSlot::Boots : slot;

@@ -3,16 +3,17 @@
 #include "engine/OncePerFrame.h"
 #include "ui/Screen.h"
 
-/// The player's gold beside a coin, which swells when more arrives. A press offers what can be done with it.
+/// Shows the player's gold. The coin icon pulses when gold is received, and a click opens the actions for
+/// gold.
 class GoldDisplay : public Screen
 {
     SCREEN(GoldDisplay)
-    WIDGET(purse) ///< all of it
+    WIDGET(purse)
     WIDGET(coin)
     WIDGET(amount)
 
 public:
-    /// `128,400` or `128.4K`.
+    /// `All` shows `128,400`, `Shortened` shows `128.4K`.
     enum class Digits { All, Shortened };
 
     GoldDisplay(Screen *parent, Digits digits);

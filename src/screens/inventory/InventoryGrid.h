@@ -3,8 +3,8 @@
 #include "screens/inventory/InventorySearch.h"
 #include "screens/inventory/ItemTile.h"
 
-/// Every slot of the inventory, how many of them are taken, and the button that sorts them. In place of the
-/// slots it shows copies of the items that the player looks for, or that another feature offers him.
+/// The inventory's slots, with a search, a sort button and the number of used slots. While the player
+/// searches or has to choose an item, shows only the matching items instead of the slots.
 class InventoryGrid : public Screen
 {
     SCREEN(InventoryGrid)
@@ -19,7 +19,8 @@ class InventoryGrid : public Screen
 public:
     explicit InventoryGrid(Screen *parent);
 
-    /// Shows only what fits, and calls back at each press on one of them.
+    /// Shows only the items for which `fits` returns true, and calls `onChosen` for each item that the player
+    /// clicks, until `EndOffer`.
     void Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen);
     void EndOffer();
 

@@ -4,7 +4,7 @@ import QtQuick.Templates as T
 import Game.ui
 import Game.inventory
 
-/// The left half of the line above the slots is free for a heading.
+/// Leaves the left half of the row above the slots free for a heading.
 Item {
     id: view
     required property InventoryGrid screen
@@ -15,7 +15,7 @@ Item {
     readonly property InventorySearch search: screen.search as InventorySearch
     readonly property int columns: Math.max(1, Math.floor((width - barRoom + spacing) / (slotSize + spacing)))
 
-    /// Scrolls the slots while an item is dragged over it.
+    /// Scrolls the slots while an item is dragged over this area.
     component Edge: DropArea {
         id: edge
         required property int way
@@ -39,10 +39,10 @@ Item {
         anchors { right: open.visible ? open.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
-        text: Theme.plain(view.screen.space.text).replace("/", " / ") // as amounts look everywhere
+        text: Theme.plain(view.screen.space.text).replace("/", " / ")
         tone: Theme.muted
     }
-    // A phone has no room for it all the time.
+    // Phones show the search field only after a tap on this button.
     GButton {
         id: open
         anchors { right: sort.left; top: sort.top }
@@ -72,7 +72,7 @@ Item {
     Edge { way: -1; anchors.bottom: window.top }
     Edge { way: 1; anchors.top: window.bottom }
 
-    // Cuts the slots off a little outside the grid, which leaves room for their glow and ring.
+    // Clips the slots 4 pixels outside the grid, so that their glow and focus ring stay visible.
     Item {
         id: window
         anchors { fill: parent; topMargin: sort.height + (looking.visible ? looking.height + 4 : 0); leftMargin: -4 }
@@ -109,8 +109,10 @@ Item {
                 screen: row
                 width: view.slotSize
                 height: view.slotSize
-                focusPolicy: GridView.isCurrentItem || activeFocus ? Qt.TabFocus : Qt.NoFocus // one stop for Tab
-                onDraggedChanged: if (dragged) grid.currentIndex = index // which lives on when it is scrolled away
+                // Tab enters the grid only once.
+                focusPolicy: GridView.isCurrentItem || activeFocus ? Qt.TabFocus : Qt.NoFocus
+                // The current delegate is not destroyed when it is scrolled out of view.
+                onDraggedChanged: if (dragged) grid.currentIndex = index
             }
         }
     }

@@ -34,7 +34,8 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
     blocker.SetVisible(true);
     highlight.Activate();
     grid.Offer(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
-        Deactivate(); // first, since another page closes the popups that the choice may open
+        // Called first, because changing the page closes popups, also those that the callback opens.
+        Deactivate();
         callback(originItem, chosen);
     });
 }

@@ -6,29 +6,29 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/widgets/HighlightableUI.h"
 
-/// Lets the player choose one of his items for another one, such as a cosmetic scroll. All but the
-/// inventory's slots is dark meanwhile.
+/// Lets the player choose the item on which another item, such as a cosmetic scroll, is used. Everything
+/// except the inventory's slots is darkened until then.
 class InventoryItemActivationView : public Screen, public SceneSingleton<InventoryItemActivationView>
 {
     SCREEN(InventoryItemActivationView)
-    WIDGET(blocker) ///< visible while he chooses
+    WIDGET(blocker) ///< visible while the player has to choose an item
     WIDGET(instruction)
     WIDGET(cancel)
     CONTROL(HighlightableUI, highlight)
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
-    /// With the item that is activated, and the chosen one.
+    /// Receives the item that is used, then the item that the player has chosen.
     using Callback = std::function<void(const Item &, const Item &)>;
 
     InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
 
-    /// Offers what the scroll would give another look.
+    /// Lets the player choose among the items whose appearance the scroll can change.
     void ActivateCosmeticScroll(const Item &originItem, Callback callback);
-    /// Opens the inventory, and afterwards the page from which the player came.
+    /// Opens the inventory, and returns to the previous page after the choice.
     void SelectActivatableItems(const Item &originItem, std::function<bool(const Item &)> fits,
                                 std::string_view infoLocalizationKey, Callback callback);
-    /// Without a choice under way it does nothing.
+    /// Cancels the choice. Does nothing if no choice is active.
     void Deactivate();
     bool IsSelecting() const { return blocker.IsVisible(); }
 

@@ -2,7 +2,7 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// Takes the place of what stands above the inventory's slots.
+/// Covers the header above the inventory's slots while the player chooses an item.
 Rectangle {
     id: view
     required property InventoryItemActivationView screen
@@ -24,13 +24,13 @@ Rectangle {
         id: cancel
         anchors { right: parent.right; rightMargin: 10 }
         widget: view.screen.cancel
-        kind: Theme.phone ? "icon" : "plain" // the words beside it need the room
+        kind: Theme.phone ? "icon" : "plain" // the instruction needs the space
         icon.name: Theme.phone ? "cross" : ""
         text: qsTr("cancel")
     }
     Shortcut {
         sequences: ["Esc", "Back"]
-        enabled: view.visible && view.screen.popups.top === null // else it closes that popup
+        enabled: view.visible && view.screen.popups.top === null // otherwise Esc closes that popup
         autoRepeat: false
         onActivated: view.screen.cancel.click()
     }

@@ -29,7 +29,7 @@ std::vector<ItemCategory> DefaultOrder()
     return order;
 }
 
-/// By name or number.
+/// Accepts the category's name or its number.
 std::optional<ItemCategory> ReadCategory(std::string_view text)
 {
     int number = 0;
@@ -54,7 +54,7 @@ std::vector<ItemCategory> ReadSavedOrder()
         } else {
             Log::Warning("Invalid category: " + part);
         }
-    if (order.size() + 1 == MembersOf<ItemCategory>().All().size()) // without `None`
+    if (order.size() + 1 == MembersOf<ItemCategory>().All().size()) // all categories except `None`
         return order;
     Log::Info("Missing categories, setting up default categories instead.");
     return DefaultOrder();
@@ -102,7 +102,8 @@ void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
     isClanVault = clanVault;
     nextSortAt = 0;
     title.SetText(Markup::Localized(titleKey));
-    // An order that was not saved lasts until the language changes.
+    // Reloads the saved order only when the language has changed, so an order that was not saved survives
+    // closing the popup.
     if (const auto language = LocalizationManager::UserLanguage();
         language != std::exchange(shownLanguage, language))
         ShowCategories(ReadSavedOrder());
@@ -126,7 +127,7 @@ std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
     return order;
 }
 
-/// The dragged entry takes the place of the nearest one as soon as it has passed its middle.
+/// Moves the dragged entry to the index of the nearest entry once the pointer has passed that entry's middle.
 void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
                                                              QPointF pointer)
 {
@@ -143,7 +144,7 @@ void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryE
         Move(from, nearest);
 }
 
-/// Those between make room, and keep their order: the place may be in another column.
+/// Shifts the entries in between by one. Swapping the two entries would change the order of the others.
 void InventoryManagementPopup::Move(int from, int to)
 {
     const auto [first, last] = std::minmax(from, to);
@@ -170,7 +171,8 @@ bool InventoryManagementPopup::MaySort() const
     return !isClanVault || GuildManager::PlayerIsAdmin();
 }
 
-/// The clan or the right may have gone while the player was asked.
+/// Checks the permission again, because the player may have left the clan or lost the admin rights while the
+/// confirmation dialog was open.
 void InventoryManagementPopup::Sort()
 {
     if (!MaySort())

@@ -7,7 +7,7 @@
 #include "ui/widgets/RectBehaviour.h"
 #include "ui/widgets/Toggle.h"
 
-/// A category of items, in the order that the player gives them.
+/// One item category in the list that sets the sort order. The player can drag it.
 class ItemCategoryEntry : public Screen
 {
     SCREEN(ItemCategoryEntry)
@@ -20,7 +20,7 @@ public:
 
     explicit ItemCategoryEntry(Screen *parent);
 
-    /// The callback is told where the pointer drags the entry.
+    /// `onDrag` receives the position of the pointer during a drag.
     void Setup(ItemCategory category, int index, DragCallback onDrag);
     void UpdateSiblingIndex(int index);
 
@@ -28,14 +28,14 @@ private:
     DragCallback onDrag;
 };
 
-/// Sorts the inventory or the clan's vault by categories, whose order the player decides.
+/// Sorts the inventory or the clan vault by item category. The player sets the order of the categories.
 class InventoryManagementPopup : public BaseHardPopup
 {
     SCREEN(InventoryManagementPopup)
     WIDGET(title)
     WIDGET(sort)
     WIDGET(resetCategories)
-    CONTROL(Toggle, save) ///< keep this order on the device
+    CONTROL(Toggle, save) ///< whether to save the order on this device when sorting
     ROWS(ItemCategoryEntry, entries)
 
 public:
@@ -47,7 +47,7 @@ public:
     void OnSortButtonPressed();
     void OnResetCategoriesPressed();
 
-    /// Moves an entry up (-1) or down (1).
+    /// Moves an entry up (`by` = -1) or down (`by` = 1).
     Q_INVOKABLE void step(int index, int by) { Move(index, index + by); }
 
 private:

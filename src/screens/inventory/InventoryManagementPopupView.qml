@@ -17,7 +17,7 @@ GPopup {
 
         GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
 
-        // Down the first column, then the next.
+        // Fills the first column from top to bottom, then the next one.
         Grid {
             id: grid
             flow: Grid.TopToBottom
@@ -80,7 +80,7 @@ GPopup {
                     HoverHandler { id: pointer; cursorShape: Qt.OpenHandCursor }
                     DragHandler {
                         id: drag
-                        property point grip ///< where the row was taken
+                        property point grip ///< where the pointer grabbed the entry, relative to the entry
 
                         target: null
                         dragThreshold: 4

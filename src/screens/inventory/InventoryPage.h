@@ -7,7 +7,7 @@
 #include "screens/pets/EquipmentPetsManager.h"
 #include "ui/navigation/ContentPage.h"
 
-/// All that the player has: what he wears, beside his gold and his items.
+/// The inventory page: equipment or pets on the left, gold and items on the right.
 class InventoryPage : public ContentPage
 {
     SCREEN(InventoryPage)

@@ -32,7 +32,7 @@ Item {
     Item {
         id: side
 
-        // Long words take their room from the grid, in whole columns of slots.
+        // Long texts widen this side. The grid then loses one or two whole columns of slots.
         readonly property int usual: Theme.phone ? 430 : 348
         readonly property int column: Theme.phone ? 61 : 66
         readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - usual) / column)
@@ -51,7 +51,7 @@ Item {
         width: 1
         color: Theme.offLine
     }
-    // A narrow bag has no room for it, and then the header tells of it right above.
+    // Hidden when the grid is narrow. The header above it shows the gold in that case.
     ScreenLayer {
         screen: view.screen.gold
         visible: shown && (!place.visible || place.broad)
@@ -60,12 +60,14 @@ Item {
     GFocusKeeper {
         id: grid
         screen: view.screen.grid
-        keeping: view.activation.highlight.highlighted && !view.activation.popups.modal // while all else is dark
+        // Keeps the keyboard focus in the grid while everything else is darkened.
+        keeping: view.activation.highlight.highlighted && !view.activation.popups.modal
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
         y: place.visible ? place.y + place.height : view.contentTop
         height: parent.height - y - 12
 
-        // Only then, since the last popup gives the keyboard back when it is gone.
+        // Takes the focus one event loop cycle later, because the last popup restores the previous focus when
+        // it closes.
         Timer { running: grid.keeping; interval: 0; onTriggered: grid.take(Qt.PopupFocusReason) }
     }
     ScreenLayer {

@@ -19,8 +19,8 @@ bool ChangesGear()
            Requests::Count<UnequipItemMessage>();
 }
 
-/// The server ends the connection when an item is not where the request looks for it, so whatever may move it
-/// comes first. The player is told that it is on its way, and the server is asked whether it is.
+/// The server disconnects a client that requests an item from a slot where it no longer is. So while a
+/// pending request may move the item, this shows a toast, sends a sync request and returns true.
 bool MustWait(bool isMoving)
 {
     if (isMoving) {

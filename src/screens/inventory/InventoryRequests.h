@@ -2,23 +2,26 @@
 
 struct Item;
 
-/// What the player asks the server to do with his items. Nothing changes until the server has answered, and
-/// what cannot succeed is not sent.
+/// Sends the player's requests to equip, move and enchant items. Requests that cannot succeed are not sent,
+/// and the inventory changes only when the server has responded.
 namespace InventoryRequests
 {
-/// Of ammunition the whole stack, of anything else one piece.
+/// Equips the whole stack of ammunition, or one piece of any other item.
 void Equip(const Item &item);
-/// That many, without covering the game while it waits. False when it cannot be: the player knows why.
+/// Equips the given amount without blocking the game during the request. Returns false, after showing an
+/// error, if the item cannot be equipped.
 bool Equip(const Item &item, int amount);
-/// The end of a drag, which names the whole stack and does not cover the game while it waits.
+/// Equips an item that was dragged to an equipment slot. Sends the size of the whole stack and does not block
+/// the game during the request.
 void EquipDropped(const Item &item);
 void Unequip(const Item &item);
-/// Everything at once.
+/// Equips all items of a saved loadout.
 void EquipLoadout(int index);
-/// Before he decides something for the weapon in his hand: another may be on its way there. He is told.
+/// Returns true if a pending request may still change the equipped weapon, and shows a toast. Call it before
+/// an action that depends on the weapon.
 bool MustWaitForGear();
-/// Onto an empty slot it is a move.
+/// Swaps the contents of two inventory slots. Does nothing if the target slot is locked.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
-/// Asks the player, or tells him why the scroll does nothing for what he wears.
+/// Opens a confirmation dialog for enchanting an equipped item, or shows why the scroll cannot be used on it.
 void EnchantWorn(const Item &scroll, const Item &worn);
 } // namespace InventoryRequests

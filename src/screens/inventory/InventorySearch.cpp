@@ -61,7 +61,8 @@ void InventorySearch::OnKindChosen()
     OnChanged();
 }
 
-/// Without the icons of enchantments, or "sprite" would be found in many names.
+/// Compares names without the icons of enchantments, because the markup of an icon contains the word
+/// "sprite".
 bool InventorySearch::ItemMatchesSearchQuery(const Item &item) const
 {
     auto &name = searchedNames[item.ItemId];

@@ -6,20 +6,20 @@
 #include "screens/inventory/InventorySortingButtons.h"
 #include "ui/widgets/TextField.h"
 
-/// What the player looks for among his items: a part of their name, or one kind of them. What he chose last
-/// counts.
+/// Filters the inventory by a part of the item's name or by the kind of item. Setting one filter clears the
+/// other.
 class InventorySearch : public Screen
 {
     SCREEN(InventorySearch)
     CONTROL(TextField, query)
     WIDGET(search)
     WIDGET(reset)
-    WIDGET(toggle) ///< opens and closes it where room is short
-    WIDGET(panel)  ///< visible while it is open there
+    WIDGET(toggle) ///< opens and closes the search on phones
+    WIDGET(panel)  ///< on phones, visible while the search is open
     CHILD(InventorySortingButtons, kinds)
 
 public:
-    /// He looks for something else, or for nothing any more.
+    /// Emitted when the filter has changed or was cleared.
     Event<> OnChanged;
 
     explicit InventorySearch(Screen *parent);
@@ -29,7 +29,7 @@ public:
 
     void OnSearchButtonPressed();
     void OnSearchResetButtonPressed();
-    /// What is closed looks for nothing, since nobody would see why items are missing.
+    /// Closing the search also clears the filter, because the player could not see why items are missing.
     void OnToggleButtonPressed();
 
 private:
@@ -37,7 +37,7 @@ private:
     void OnKindChosen();
     bool ItemMatchesSearchQuery(const Item &item) const;
 
-    std::string searched; // the query, made ready for comparing
+    std::string searched; // the entered text, normalized for comparison
     mutable std::unordered_map<int, std::string> searchedNames;
     Subscriptions languages;
 };

@@ -4,7 +4,7 @@
 
 InventorySidePanel::InventorySidePanel(Screen *parent) : Screen(parent)
 {
-    // It rests while a page takes its place.
+    // Hides the grid while a page covers the side panel, so that it is not updated.
     WhileActive(NavigationManager::OnTabChanged, [this] {
         const auto *page = NavigationManager::Instance().ActivePage();
         grid.SetActive(!page || page->ShowSidePanel);

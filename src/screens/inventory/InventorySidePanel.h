@@ -2,7 +2,7 @@
 
 #include "screens/inventory/InventoryGrid.h"
 
-/// The inventory beside the other pages.
+/// The inventory beside pages that do not show it themselves.
 class InventorySidePanel : public Screen
 {
     SCREEN(InventorySidePanel)

@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/text/LocalizationText.h"
 
-/// Its value is 1 while its kind is the chosen one.
+/// A button that filters the inventory by one kind of item. The button's value is 1 while it is selected.
 class SortingButton : public Screen
 {
     SCREEN(SortingButton)
@@ -17,7 +17,7 @@ public:
     SortingButton(Screen *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
-/// One button for each kind of items, and one for all of them.
+/// The filter buttons of the inventory: one for each kind of item, and one for all items.
 class InventorySortingButtons : public Screen
 {
     SCREEN(InventorySortingButtons)
@@ -28,14 +28,14 @@ public:
 
     explicit InventorySortingButtons(Screen *parent);
 
-    /// `None` while all items are wanted.
+    /// `None` if all items are shown.
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);
-    /// Back to all items, without a word.
+    /// Selects "all items" without emitting `OnPressed`.
     void ClearHighlight() { Highlight(SortingType::None); }
 
-    // Without a caller in the game.
+    // Not called by the game.
     void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
 
 private:

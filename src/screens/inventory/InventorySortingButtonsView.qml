@@ -3,7 +3,7 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// For fingers it may be longer than its place, and is then dragged sideways.
+/// On phones the buttons may be wider than the available space, and are then scrolled by dragging.
 Flickable {
     id: view
     required property InventorySortingButtons screen

@@ -3,7 +3,7 @@
 #include "data/items/Item.h"
 #include "ui/Screen.h"
 
-/// An item as a row of a list: its picture, its name and an amount.
+/// A list row with an item's icon, name and amount.
 class ItemInfo : public Screen
 {
     SCREEN(ItemInfo)

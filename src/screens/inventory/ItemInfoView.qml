@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-/// Looks like the rows that can be pressed, but only tells.
+/// Looks like a clickable row, but does not react to clicks.
 Item {
     id: view
     required property ItemInfo screen

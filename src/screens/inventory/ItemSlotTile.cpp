@@ -86,7 +86,7 @@ void ItemSlotTile::letGo()
 void ItemSlotTile::ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName)
 {
     const bool isAnother = (item ? item->ItemId : 0) != (this->item ? this->item->ItemId : 0);
-    // A task may use the carried item up. What takes its slot is not what the player picked up.
+    // Cancels the move if another item takes the slot, for example because a task has used up the moved item.
     if (carried == this && isAnother)
         letGo();
     this->item = item;

@@ -4,45 +4,46 @@
 #include "screens/items/ItemPopover.h"
 #include "ui/popups/PopupManager.h"
 
-/// A square that shows an item and tells of it under the pointer: a slot of the inventory or of the
-/// equipment. The player carries an item from one to another by dragging it, or with the space bar.
+/// A square that shows an item, with details in a tooltip: a slot of the inventory or of the equipment. The
+/// player moves items between tiles by dragging, or by keyboard with the space bar.
 class ItemSlotTile : public Screen
 {
     SCREEN(ItemSlotTile)
-    WIDGET(square)      ///< the item's picture, grade and amount
-    WIDGET(name)        ///< of the item; while there is none, of the place
-    WIDGET(placeholder) ///< the outline of what belongs here
+    WIDGET(square)
+    WIDGET(name)        ///< the item's name, or the name of the empty slot
+    WIDGET(placeholder) ///< the icon of the kind of item that fits
     Q_PROPERTY(bool locked MEMBER locked NOTIFY changed)
     Q_PROPERTY(bool flipped MEMBER flipped NOTIFY changed)
     Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
     Q_PROPERTY(bool lit MEMBER lit NOTIFY changed)
-    Q_PROPERTY(bool tellsMore READ TellsMore NOTIFY changed) ///< than its name, in a popup
-    Q_PROPERTY(BaseHardPopup *home READ Home CONSTANT)       ///< the popup that it lies in; null on a page
+    /// True if the tooltip is a popup with details, not only the name.
+    Q_PROPERTY(bool tellsMore READ TellsMore NOTIFY changed)
+    /// The popup that contains the tile, or `nullptr` on a page.
+    Q_PROPERTY(BaseHardPopup *home READ Home CONSTANT)
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
     static inline Event<> OnStartDragItem;
     static inline Event<> OnEndDragItem;
 
-    /// Null for an empty place.
+    /// `nullptr` if the slot is empty.
     const ::Item *Item() const { return item; }
     bool IsLocked() const { return locked; }
     bool IsFlipped() const { return flipped; }
-    /// Its item is being carried, or the carried one belongs here.
+    /// True while the tile's item is being moved, or while the moved item fits into this slot.
     bool IsLit() const { return lit; }
 
-    /// Where the item that the player carries comes from; null while there is none.
+    /// The tile from which the player is moving an item, or `nullptr`.
     static ItemSlotTile *Carried() { return carried; }
 
-    // What the player does
-    /// The pointer, a finger or the keyboard's focus rests here, or no longer does.
+    /// Called when the pointer, a finger or the keyboard focus begins or ends resting on the tile. Shows or
+    /// hides the item's details.
     Q_INVOKABLE void look(bool closely, bool byFinger);
     Q_INVOKABLE void pickUp();
-    /// Puts the carried item down here.
+    /// Drops the moved item on this tile.
     Q_INVOKABLE void putDown();
-    /// Leaves the carried item where it is.
+    /// Cancels the move.
     Q_INVOKABLE void letGo();
-    /// The one key that does both.
     Q_INVOKABLE void pickUpOrPutDown() { carried ? putDown() : pickUp(); }
 
 Q_SIGNALS:
@@ -53,21 +54,21 @@ protected:
 
     void OnHidden() override;
 
-    /// `emptyName` is what the place is called without an item.
+    /// `emptyName` is the name that is shown if `item` is `nullptr`.
     void ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName);
     void SetLocked(bool locked) { Set(this->locked, locked); }
     void SetFlipped(bool flipped) { Set(this->flipped, flipped); }
     void SetMovable(bool movable) { Set(this->movable, movable); }
     void SetLit(bool lit) { Set(this->lit, lit); }
 
-    /// What it tells of its item while the player looks at it.
+    /// How much the tooltip shows about the item.
     enum class Info { Name, Value, Everything };
     void SetInfo(Info next) { tells = next; }
-    /// For the handler of each press, which ends the look. True when it was only there to look: a finger that
-    /// has rested.
+    /// Each click handler calls this first. Closes the item's details, and returns true if the click only
+    /// ended a long touch that had opened them. The handler must then ignore the click.
     bool OnlyLooked();
 
-    /// The player has put this place's item down on another one.
+    /// Called when this tile's item was dropped on `target`.
     virtual void OnDroppedOn(ItemSlotTile &) {}
 
 private:

@@ -6,17 +6,19 @@ GSlot {
     id: view
     required property ItemSlotTile screen
 
-    /// What a press is meant for: the next item in this place is another thing.
+    /// Identifies the item for click handling: a double click must not hit another item that has taken the
+    /// slot.
     readonly property string subject: screen.name.text
-    /// Its item hangs on the pointer.
+    /// True while the tile's item is dragged with the pointer.
     readonly property bool dragged: drag.active && screen.lit
 
     widget: screen.square
-    empty: screen.placeholder.visible // the icon is also blank between two items, which would repaint the board
+    // Not bound to the icon, which is briefly empty when the item changes and would cause a repaint.
+    empty: screen.placeholder.visible
     locked: screen.locked
     flipped: screen.flipped
     selected: screen.lit || (landing.containsDrag && !locked)
-    showFocus: activeFocus // only keys bring the focus here
+    showFocus: activeFocus // the tile gets focus only from the keyboard
     opacity: dragged ? 0.5 : 1
 
     Keys.onSpacePressed: screen.pickUpOrPutDown()
@@ -26,7 +28,7 @@ GSlot {
     Accessible.name: Theme.spoken([screen.name.text, text])
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
-    // Scrolled away under the pointer.
+    // The tile was scrolled out of view while its tooltip was open.
     Component.onDestruction: if (hint.shown) screen?.look(false, false)
 
     function beginDrag() {
@@ -50,7 +52,7 @@ GSlot {
     }
     GHint {
         id: hint
-        // An empty slot of the inventory speaks for itself.
+        // Empty inventory slots need no tooltip.
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
             : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         asked: view.activeFocus
@@ -60,23 +62,26 @@ GSlot {
 
     DropArea {
         id: landing
-        anchors { fill: parent; margins: -3 } // nothing falls between two slots
+        anchors { fill: parent; margins: -3 } // covers the gaps between the slots
         onDropped: view.screen.putDown()
     }
     PointHandler {
         id: finger
-        property real held: 0 ///< 1 when it has rested long enough to lift the item
-        acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen // a mouse may play the finger
+        property real held: 0 ///< reaches 1 after a touch that is long enough to start a drag
+        // On phones, a mouse counts as a finger.
+        acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen
         onActiveChanged: held = 0
     }
     NumberAnimation { target: finger; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: finger.active }
     DragHandler {
         id: drag
-        enabled: view.screen.movable && view.screen.popups.modal === view.screen.home // no popup above keeps a drag off
+        // Disabled while a popup covers the tile.
+        enabled: view.screen.movable && view.screen.popups.modal === view.screen.home
         target: null
-        dragThreshold: 6 // before a list around it begins to scroll
+        dragThreshold: 6 // smaller than the threshold at which a surrounding list begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything
-        yAxis.enabled: !finger.active || finger.held === 1 || active // a finger that goes up or down at once scrolls
+        // A vertical swipe without a long touch scrolls the list.
+        yAxis.enabled: !finger.active || finger.held === 1 || active
 
         onGrabChanged: transition => {
             if (transition === PointerDevice.GrabExclusive)

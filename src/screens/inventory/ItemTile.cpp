@@ -51,14 +51,14 @@ void ItemTile::OnPressed(bool rightButton)
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(*Item(), square.Bounds());
     }
     OnClick(*this);
-    if (const auto action = onClickAction) // which may set up another one
+    if (const auto action = onClickAction) // a copy, because the action may replace `onClickAction`
         action(*this);
 }
 
 void ItemTile::OnDroppedOn(ItemSlotTile &target)
 {
     auto *worn = dynamic_cast<UIEquipmentSlot *>(&target);
-    // What a popup lets the player choose may be only worn, and stands for no slot.
+    // Items offered by a popup can only be dragged to an equipment slot, because they have no inventory slot.
     if (externallyActivated && (worn || !slotInGrid)) {
         if (worn)
             OnDraggedToEquipmentSlot(*Item(), *worn);
@@ -106,7 +106,7 @@ void ItemTile::Show(InventorySlotType type, const ::Item *item, std::int64_t amo
                  LocalizationManager::GetLocalizedValue(IsLocked() ? "slot_locked" : "slot_empty"));
 }
 
-/// -1 for a copy of something that the inventory does not hold.
+/// Returns -1 if the inventory does not contain the item.
 int ItemTile::InventorySlot() const
 {
     if (slotInGrid)

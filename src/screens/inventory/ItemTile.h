@@ -6,9 +6,8 @@
 
 class UIEquipmentSlot;
 
-/// An item and its amount: a slot of the inventory's grid, or a copy in a popup that lists items. While it
-/// is interactable, a press offers all that can be done with the item, a right press wears it, and a drag
-/// moves or wears it.
+/// An item and its amount: an inventory slot, or a copy of an item in a popup. If the tile is interactable, a
+/// click opens the item's actions, a right click equips the item, and a drag moves or equips it.
 class ItemTile : public ItemSlotTile
 {
 public:
@@ -17,13 +16,14 @@ public:
 
     explicit ItemTile(Screen *parent);
 
-    /// Makes it that slot of the inventory.
+    /// Shows an inventory slot.
     void SetupSlot(const InventoryItem &content);
-    /// Makes it a copy, which stands for the slot that holds the item. Null empties it.
+    /// Shows an item outside the inventory's slots. Actions on it apply to the slot that contains the item.
+    /// `nullptr` clears the tile.
     void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
     void ResetItem() { SetupItem(nullptr, 0, false); }
-    /// Only to look at: an `ItemStack`, or whatever else is an item's id and how many there are of it. So
-    /// `loot.Fill(stacks)` shows a list of them.
+    /// Shows an item without any actions. Accepts `ItemStack` and every other struct of an item id and an
+    /// amount, so that `loot.Fill(stacks)` shows a list of them.
     template<class Stack>
     void Setup(const Stack &stack)
     {
@@ -35,15 +35,16 @@ public:
     std::int64_t ItemAmount() const { return itemAmount; }
     void SetAmount(std::int64_t amount) { Show(slotType, Item(), amount); }
 
-    /// Under the pointer it tells the item's name and value; otherwise all that there is to know.
+    /// The short tooltip has the item's name and value. The long one has all details.
     void SetShortHoverInfo(bool isShort) { SetInfo(isShort ? Info::Value : Info::Everything); }
 
-    /// Told of each press after `OnClick`. Replaces an earlier one.
+    /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// While another feature lets the player choose an item, a press only reports it: once, or for good.
+    /// While another feature lets the player choose an item, a click only emits `OnClick`. This ends after
+    /// one click unless it is permanent.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
 
-    // Without a caller in the game.
+    // Not called by the game.
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
     void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
 

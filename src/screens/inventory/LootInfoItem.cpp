@@ -11,7 +11,7 @@
 
 namespace
 {
-/// Small chances with more decimal places.
+/// Shows more decimal places if the probability is below 1%.
 std::string DescribeChance(float chance)
 {
     const double unit = chance < 1 ? 100'000 : 100;
@@ -19,17 +19,18 @@ std::string DescribeChance(float chance)
         "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
 }
 
-/// What `SetItemAmount` can roll. Both bounds grow alike.
+/// The range of amounts that `SetItemAmount` can roll, multiplied by `multiplier`.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
     const int least = std::max(1, loot.ItemAmountMin);
-    // Where the short form would cut 1,499 off to 1.4K, the one above is nearer.
+    // The maximum is exclusive. From 1000 on it is shown as it is, because 1,499 would be shortened to 1.4K,
+    // which is further off than 1.5K.
     const int most = std::max(least, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
     const auto text = NumericExtensions::ToKMB(multiplier * least);
     return least == most ? text : text + '-' + NumericExtensions::ToKMB(multiplier * most);
 }
 
-/// Null outside a popup.
+/// Returns `nullptr` if the screen is not in a popup.
 BaseHardPopup *FindPopupAround(Screen *screen)
 {
     while (screen && !qobject_cast<BaseHardPopup *>(screen))

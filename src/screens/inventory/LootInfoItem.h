@@ -3,18 +3,18 @@
 #include "data/combat/EnemyLoot.h"
 #include "screens/items/BaseInfoLogic.h"
 
-/// One thing that may be found: what it is, how much of it, and how likely that is. A press tells more of it.
+/// A row of a loot table: the item, its amount and its probability. A click shows the item's details.
 class LootInfoItem : public Screen
 {
     SCREEN(LootInfoItem)
-    WIDGET(item) ///< its picture and name
+    WIDGET(item)
     WIDGET(amount)
     WIDGET(chance)
 
 public:
     explicit LootInfoItem(Screen *parent) : Screen(parent) {}
 
-    /// `hideItem` keeps a rare find secret. The amounts are multiplied.
+    /// `hideItem` shows a question mark instead of a rare item. The amounts are multiplied by `multiplier`.
     void Setup(const EnemyLoot &loot, bool hideItem, int multiplier = 1);
 
 private:

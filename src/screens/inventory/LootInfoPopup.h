@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What a monster, a task or an event can bring, the rarest first.
+/// The loot table of a monster, a task or an event, sorted by ascending probability.
 class LootInfoPopup : public BaseHardPopup
 {
     SCREEN(LootInfoPopup)
@@ -13,8 +13,8 @@ class LootInfoPopup : public BaseHardPopup
     ROWS(LootInfoItem, items)
 
 public:
-    /// Opens the popup, unless there is no loot or the tutorial runs. The name is a text key. Loot that is no
-    /// likelier than the threshold, in percent, stays a secret.
+    /// Opens the popup, unless there is no loot or the tutorial is running. `taskName` is a text key. Items
+    /// with a probability up to `itemHideWeightThreshold` percent are shown as unknown.
     static void Open(const std::string &taskName, const std::vector<EnemyLoot> &loot,
                      float itemHideWeightThreshold = 0);
 

@@ -6,7 +6,7 @@ void RemotePlayerEquipmentSlot::SetItemSprite(const ::Item *item, bool isLocalPl
 {
     this->isLocalPlayer = isLocalPlayer;
     infoLogic.Setup(isLocalPlayer, square, item);
-    // Of other players the server does not tell how much ammunition they have.
+    // The server does not send the amount of ammunition of other players.
     if (!isLocalPlayer || !item || item->EquipmentSlot != EquipmentSlot::Ammunition) {
         ShowWorn(item, {});
         return;

@@ -4,20 +4,20 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Rows.h"
 
-/// One slot of equipment that is only looked at: another player's, or the player's own in a fight. A press
-/// tells of the item.
+/// A read-only equipment slot, for another player's equipment or for the player's own during a fight. A click
+/// shows the item's details.
 class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {
 public:
     RemotePlayerEquipmentSlot(Screen *parent, EquipmentSlot slot) : EquipmentSlotTile(parent, slot) {}
 
     void SetItemSprite(const ::Item *item, bool isLocalPlayer);
-    /// What another player wears, as the server names it. Unknown items are skipped, and of two for one slot
-    /// the last counts.
+    /// Shows another player's equipment from the item ids that the server has sent. Skips unknown items. If
+    /// two items belong to the same slot, shows the last one.
     static void ShowAll(Rows<RemotePlayerEquipmentSlot> &places, const std::vector<int> &itemIds);
 
-    // Without a caller in the game.
-    /// After the player has used some of his ammunition.
+    // Not called by the game.
+    /// Updates the amount after the player has used ammunition.
     void UpdateAmount() { SetItemSprite(Item(), isLocalPlayer); }
 
 private:

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// What the worn items add to strength, accuracy and defence, for each way of fighting.
+/// The strength, accuracy and defence bonuses of the player's equipment, for melee, archery and magic.
 class UIEquipmentBonuses : public Screen
 {
     SCREEN(UIEquipmentBonuses)

@@ -3,12 +3,12 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-/// Three cards, side by side where there is room.
+/// One card for each combat type, side by side, or one below the other on phones.
 Grid {
     id: view
     required property UIEquipmentBonuses screen
 
-    /// What a card needs for the words of this language, whatever its numbers come to.
+    /// The width that a card needs in the current language for any three-digit bonuses.
     readonly property int cardWidth: Math.ceil(Math.max(sample.implicitWidth + 14, titles.implicitWidth + 38))
 
     component Card: Rectangle {
@@ -18,7 +18,7 @@ Grid {
         required property string title
 
         width: (view.width - (view.columns - 1) * view.spacing) / view.columns
-        height: Math.max(view.columns > 1 ? 88 : 94, values.y + values.height + 4) // below the figure there is less room
+        height: Math.max(view.columns > 1 ? 88 : 94, values.y + values.height + 4)
         radius: Theme.radius
         color: Theme.raised
 

@@ -29,7 +29,7 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // Used-up ammunition stays worn while the inventory is full.
+    // Ammunition that is used up stays equipped while the inventory is full, but is not shown.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     LightUpForCarriedItem();

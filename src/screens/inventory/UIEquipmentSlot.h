@@ -2,20 +2,20 @@
 
 #include "screens/inventory/EquipmentSlotTile.h"
 
-/// One slot of the player's own equipment. A press takes the item off, and so does a drag into the inventory.
+/// One slot of the player's equipment. A click, or a drag into the inventory, unequips the item.
 class UIEquipmentSlot : public EquipmentSlotTile
 {
 public:
     Event<UIEquipmentSlot &> OnItemClicked;
 
-    /// One that cannot be modified only reports its presses.
+    /// If `itemCanBeModified` is false, a click only emits `OnItemClicked`.
     UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCanBeModified = true);
 
-    /// The amount counts for ammunition only.
+    /// `amount` is shown only for ammunition.
     void SetItemSprite(const ::Item *item, int amount);
-    /// Shows what the player wears in this slot.
+    /// Shows the item that the player has equipped in this slot.
     void Refresh();
-    /// Whether it is an enchantment scroll, and what is worn here can be enchanted at all.
+    /// Returns true if `item` is an enchantment scroll and the equipped item can be enchanted.
     bool TakesScroll(const ::Item &item) const;
 
 private:
