@@ -5,8 +5,8 @@
 #include "ui/Rows.h"
 #include "ui/widgets/MemberRow.h"
 
-/// All members of the clan, with a mark for those who are in the player's party. These come first, and of
-/// them whoever has joined last, since few are in sight at once.
+/// The members of the clan, with a mark for those in the player's party. Party members come first, starting
+/// with the one who has joined last, because only a few rows are visible.
 class ClanPartyMembers : public Screen
 {
     SCREEN(ClanPartyMembers)
@@ -18,5 +18,5 @@ public:
     void Fill(const std::set<std::string> &participants);
 
 private:
-    std::vector<std::string> party; ///< the newest first
+    std::vector<std::string> party; ///< newest first
 };

@@ -5,7 +5,7 @@
 #include "ui/LazyRows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The loot of a fight against a clan's boss: of the last kill, and of all together.
+/// The loot of a clan boss fight: of the last kill, and the total for each player.
 class ClanBossDefeatedPopup : public BaseHardPopup
 {
     SCREEN(ClanBossDefeatedPopup)
@@ -17,7 +17,8 @@ class ClanBossDefeatedPopup : public BaseHardPopup
 public:
     ClanBossDefeatedPopup();
 
-    /// After a kill it opens by itself, unless the player does not want that.
+    /// `automaticallyOpened` is true after a kill. In that case the popup stays closed if the player has
+    /// turned it off in the settings.
     void Setup(bool automaticallyOpened);
 
 private:

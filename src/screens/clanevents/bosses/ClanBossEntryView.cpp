@@ -25,7 +25,7 @@ ClanBossEntryView::ClanBossEntryView(Screen *parent, const ClanBossInfo &bossInf
                 [&bossInfo] { LootInfoPopup::Open(bossInfo.BossNameLocalizationKey, bossInfo.LootTable); });
     WhileActive(buyModifiers.OnClick, [this] { OnBuyModifiersButtonPressed(); });
     WhileActive(enterParty.OnClick, [this] { OnEnterPartyButtonPressed(); });
-    WhileActive(ClanBossFightManager::OnEnd, [this] { OnShown(); }); // they are no longer in it
+    WhileActive(ClanBossFightManager::OnEnd, [this] { OnShown(); }); // requests the new number of players
     KeepFresh([this] { ShowTexts(); });
 }
 
@@ -42,7 +42,7 @@ void ClanBossEntryView::OnShown()
     NetworkClient::SendData(RequestClanBossInfoMessage{.BossType = bossInfo.BossType});
 }
 
-/// After quick paging the answer may be about the boss that was shown before.
+/// Ignores responses about another boss, which may arrive after the player has changed the page.
 void ClanBossEntryView::OnClanBossInfoReceived(const RequestClanBossInfoMessage &message)
 {
     if (message.BossType != ClanEventBossType::None && message.BossType != bossInfo.BossType)
@@ -66,7 +66,8 @@ void ClanBossEntryView::UpdatePvmStatRequirements(const OrderedMap<PvmStatType, 
                           });
 }
 
-/// Nothing is known before the first answer; then the server decides.
+/// Shows an error if the player lacks a required kill. Returns true before the requirements were received,
+/// because the server checks them as well.
 bool ClanBossEntryView::RequirementsMet()
 {
     for (const auto &entry : killRequirements)

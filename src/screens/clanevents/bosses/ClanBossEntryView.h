@@ -6,7 +6,8 @@
 
 struct RequestClanBossInfoMessage;
 
-/// The page of a boss: what it asks for, what the clan has bought for the fight, and how many are in it.
+/// A clan boss: its requirements, the modifiers that the clan has bought, and the number of players in the
+/// fight.
 class ClanBossEntryView : public Screen
 {
     SCREEN(ClanBossEntryView)
@@ -35,5 +36,5 @@ private:
     void OnEnterPartyButtonPressed();
 
     const ClanBossInfo &bossInfo;
-    std::optional<int> fighters; ///< as far as the server has told
+    std::optional<int> fighters; ///< the number of players in the fight, once the server has sent it
 };

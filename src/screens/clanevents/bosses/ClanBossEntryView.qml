@@ -34,7 +34,7 @@ Item {
             }
         }
     }
-    // Long words take two lines, or they would lie on the way to the other bosses.
+    // Long texts wrap to two lines, so that the row does not cover the buttons for changing the boss.
     RowLayout {
         id: actions
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }

@@ -31,7 +31,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
         if (ClanBossFightManager::Instance().BossOfWinnings())
             Popups::Open<ClanBossDefeatedPopup>(false);
     });
-    // The party that he has joined would open behind the fight.
+    // The party that the player has joined would otherwise be hidden behind the fight.
     WhileActive(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const JoinClanEventMessage &message) {
         if (PlayerData::IsOwnName(message.Username))
             LeaveBossFightView();
@@ -50,7 +50,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
 
 void ClanBossFightPage::OnStart()
 {
-    SetActive(false); // another fight may still be shown
+    SetActive(false); // the previous fight may still be shown
     CombatActiveStaticPopup::Instance().SetActive(false);
     ReturnToBossFightView();
 }
@@ -97,7 +97,7 @@ void ClanBossFightPage::ShowFighters()
     fighters.Fill(std::move(ids));
 }
 
-/// Who came later also sees how long the others have fought.
+/// If the fight began before the player joined, shows both durations.
 void ClanBossFightPage::ShowRuntime()
 {
     const auto &fight = ClanBossFightManager::Instance();
@@ -124,7 +124,7 @@ void ClanBossFightPage::OnStatsButtonPressed()
                                        boss.AttackStyleWeakness);
 }
 
-/// The fight ends with the server's answer.
+/// The fight ends only when the server has responded.
 void ClanBossFightPage::OnLeaveEventButtonPressed()
 {
     const bool isDead = ClanBossFightManager::Instance().LocalPlayerIsDead();

@@ -6,14 +6,14 @@
 #include "ui/LazyRows.h"
 #include "ui/navigation/ActivityView.h"
 
-/// The fight against the clan's boss in place of the game's frame. The player may leave it running, and then
-/// has a banner.
+/// The fight against a clan boss, in place of the normal game window. The player can leave this view while
+/// the fight continues. A banner then leads back to it.
 class ClanBossFightPage : public ActivityView
 {
     SCREEN(ClanBossFightPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     LAZY_ROWS(ClanBossFightPlayerEntry, std::uint8_t, fighters)
-    WIDGET(sharedAttack) ///< to the next attack of all who fight
+    WIDGET(sharedAttack) ///< the time until the next attack of all players together
     WIDGET(runtime)
     WIDGET(statistics)
     WIDGET(loot)
@@ -36,5 +36,5 @@ private:
     static void OnStatsButtonPressed();
     static void OnLeaveEventButtonPressed();
 
-    Subscriptions always; ///< also while the player looks at another page
+    Subscriptions always; ///< for events that are also handled while another page is open
 };

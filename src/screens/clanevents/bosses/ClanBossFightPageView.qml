@@ -39,9 +39,10 @@ GActivity {
         GridView {
             id: fighters
             anchors { fill: parent; margins: 12; rightMargin: 4 }
-            cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1)) // one needs 270 for name and damage
+            // A fighter needs a width of 270 for name and damage.
+            cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1))
             cellHeight: 53
-            cacheBuffer: 0 // as in a GList
+            cacheBuffer: 0 // the same value as in `GList`
             clip: contentHeight > height
             interactive: contentHeight > height
             boundsBehavior: Flickable.StopAtBounds

@@ -5,12 +5,12 @@
 
 struct ClanBossEnemyAttackedPlayersMessage;
 
-/// One of those who fight the clan's boss.
+/// A player in a fight against a clan boss.
 class ClanBossFightPlayerEntry : public Screen
 {
     SCREEN(ClanBossFightPlayerEntry)
     WIDGET(name)
-    WIDGET(damageDealt) ///< and taken
+    WIDGET(damageDealt) ///< the damage dealt and the damage taken
     WIDGET(health)
     WIDGET(dead)
     WIDGET(info)

@@ -7,7 +7,8 @@ Item {
     id: view
     required property ClanBossFightPlayerEntry screen
 
-    Rectangle { anchors.fill: parent; color: Theme.panel } // what it covers is not drawn again with each blow
+    // Opaque, so that the background is not redrawn with each hit.
+    Rectangle { anchors.fill: parent; color: Theme.panel }
     GText { x: 4; y: 4; width: (info.x - x) * 0.5 - Theme.gap; text: view.screen.name.text; font: Theme.bold }
     GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; visible: !view.screen.dead.visible; font: Theme.small; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
     GBar { x: 4; y: 28; width: info.x - x; height: 20; widget: view.screen.health; kind: "health" }
@@ -20,7 +21,7 @@ Item {
         text: qsTr("look_up_profile")
     }
     Repeater {
-        model: view.screen.dead.visible ? 1 : 0 // made only when he falls
+        model: view.screen.dead.visible ? 1 : 0 // created only when the player dies
 
         Rectangle {
             width: info.x

@@ -4,7 +4,7 @@
 
 struct Item;
 
-/// Shows for a moment what a fighter has just eaten.
+/// Shows the food that a player has just eaten, for a moment.
 class ClanBossFightPlayerFood : public Screen
 {
     SCREEN(ClanBossFightPlayerFood)

@@ -3,7 +3,7 @@
 #include "data/clanevents/ClanBossDatabase.h"
 #include "ui/Screen.h"
 
-/// How often the player must have killed another boss, and how often he has.
+/// The number of times that the player must have killed another boss, and the current number.
 class ClanBossKillRequirementEntry : public Screen
 {
     SCREEN(ClanBossKillRequirementEntry)

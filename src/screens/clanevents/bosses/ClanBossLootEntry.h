@@ -3,7 +3,7 @@
 #include "messages/PayloadRecords.h"
 #include "screens/inventory/ItemTile.h"
 
-/// Something that the last kill has brought, and to whom.
+/// An item from the last kill, and the player who has received it.
 class ClanBossLootEntry : public Screen
 {
     SCREEN(ClanBossLootEntry)

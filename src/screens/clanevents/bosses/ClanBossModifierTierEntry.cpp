@@ -11,8 +11,9 @@
 
 namespace
 {
-/// While he is asked whether he is sure, another may buy this tier. Then the next would be bought, at its own
-/// price; he has read who was quicker.
+/// Detects whether another member has bought the same modifier while the confirmation dialog is open. The
+/// request would then buy the next tier at a higher price. The player needs no error message, because the
+/// purchase is announced.
 struct PurchaseByAnother {
     bool HasHappened = false;
 
@@ -49,10 +50,10 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
     purchase.SetInteractable(tierInfo.Tier == currentTier + 1);
 }
 
-/// The credits go when the server says so.
+/// The credits are subtracted when the server has confirmed the purchase.
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
-    // He would confirm a second one after the first has come, and it would buy the next tier.
+    // A second purchase, confirmed after the first one has arrived, would buy the next tier.
     if (Requests::WaitFor<ClanBossPurchaseModifierMessage>())
         return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)

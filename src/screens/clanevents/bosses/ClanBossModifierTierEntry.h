@@ -3,7 +3,7 @@
 #include "data/clanevents/ClanBossDatabase.h"
 #include "ui/Screen.h"
 
-/// One tier of a boss's modifier. They are bought one after the other.
+/// One tier of a clan boss modifier. Tiers can only be bought in order.
 class ClanBossModifierTierEntry : public Screen
 {
     SCREEN(ClanBossModifierTierEntry)

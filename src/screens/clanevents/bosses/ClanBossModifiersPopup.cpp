@@ -11,7 +11,8 @@ ClanBossModifiersPopup::ClanBossModifiersPopup()
 {
     WhileActive(NetworkEvents::OnClanBossModifierStatesReceived,
                 std::bind_front(&ClanBossModifiersPopup::OnClanBossModifierStatesReceived, this));
-    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); }); // they are the clan's
+    // The modifiers belong to the previous clan.
+    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
 }
 
 void ClanBossModifiersPopup::Setup(const ClanBossInfo &bossInfo)

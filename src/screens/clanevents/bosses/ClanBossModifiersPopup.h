@@ -5,8 +5,8 @@
 
 struct ClanBossModifierStatesMessage;
 
-/// What the clan can buy for today's fights against a boss. It fills when the server has told the tiers, and
-/// closes with the day.
+/// The modifiers that the clan can buy for today's fights against a boss. They are shown when the server has
+/// sent the current tiers. The popup closes at midnight UTC.
 class ClanBossModifiersPopup : public BaseHardPopup
 {
     SCREEN(ClanBossModifiersPopup)

@@ -3,7 +3,7 @@
 #include "screens/inventory/ItemTile.h"
 #include "ui/Rows.h"
 
-/// All that somebody has won in this fight.
+/// The total loot that one player has received in this fight.
 class ClanBossPlayerLootEntry : public Screen
 {
     SCREEN(ClanBossPlayerLootEntry)
@@ -11,7 +11,8 @@ class ClanBossPlayerLootEntry : public Screen
     ROWS(ItemTile, receivedItems)
 
 public:
-    using Winner = std::pair<std::string, OrderedMap<int, int>>; ///< with the amounts of his items
+    /// The player's name, and the item ids with their amounts.
+    using Winner = std::pair<std::string, OrderedMap<int, int>>;
 
     using Screen::Screen;
 

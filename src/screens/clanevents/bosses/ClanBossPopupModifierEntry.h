@@ -3,7 +3,7 @@
 #include "screens/clanevents/bosses/ClanBossModifierTierEntry.h"
 #include "ui/Rows.h"
 
-/// A modifier of a boss: what it comes to today, and its tiers.
+/// A clan boss modifier, with its current value and its tiers.
 class ClanBossPopupModifierEntry : public Screen
 {
     SCREEN(ClanBossPopupModifierEntry)

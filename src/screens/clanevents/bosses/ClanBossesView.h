@@ -3,7 +3,7 @@
 #include "screens/clanevents/bosses/ClanBossEntryView.h"
 #include "screens/clanevents/bosses/GuildBossPartyView.h"
 
-/// The clan page's tab of bosses: a page for each of them, or the party that the player is in.
+/// The bosses tab of the clan page: one page per boss, or the party that the player has joined.
 class ClanBossesView : public Screen
 {
     SCREEN(ClanBossesView)
@@ -17,7 +17,7 @@ public:
     explicit ClanBossesView(Screen *parent);
 
 private:
-    /// So many pages on, or back; the last one is followed by the first.
+    /// Changes the page by this number. The first page follows the last one.
     void Turn(int pages);
     void UpdateActiveBoss();
 

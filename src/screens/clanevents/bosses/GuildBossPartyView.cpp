@@ -12,7 +12,8 @@
 GuildBossPartyView::GuildBossPartyView(Screen *parent) : Screen(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
-        if (const auto *boss = ClanBossParty::Instance().Boss()) // the page goes a frame later than the party
+        // May be `nullptr`, because this screen is hidden one frame after the party has ended.
+        if (const auto *boss = ClanBossParty::Instance().Boss())
             Popups::Open<ClanBossModifiersPopup>(*boss);
     });
     WhileActive(inviteClan.OnClick, [] { ClanBossParty::Instance().InviteClan(); });

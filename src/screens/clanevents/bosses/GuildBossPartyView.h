@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/ClanPartyMembers.h"
 
-/// The party that waits for the fight against a boss to start. Any of its members may start it.
+/// A party that waits for a clan boss fight. Any member can start the fight.
 class GuildBossPartyView : public Screen
 {
     SCREEN(GuildBossPartyView)
@@ -10,7 +10,8 @@ class GuildBossPartyView : public Screen
     WIDGET(description)
     WIDGET(bossImage)
     WIDGET(weakness)
-    WIDGET(rigour) ///< its levels, as on the next five
+    /// The boss's levels, one widget for each skill.
+    WIDGET(rigour)
     WIDGET(strength)
     WIDGET(defence)
     WIDGET(health)

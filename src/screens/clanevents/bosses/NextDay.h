@@ -3,7 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
 
-/// Waits for midnight UTC, when all that holds for a day ends.
+/// Waits until midnight UTC, when daily limits and purchases are reset.
 inline Routine<> NextDay()
 {
     const auto today = GameTime::Now().Date();

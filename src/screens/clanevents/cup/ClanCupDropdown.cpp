@@ -8,7 +8,7 @@ using LocalizationManager::GetLocalizedValue;
 
 ClanCupDropdown::ClanCupDropdown(Screen *parent, ::ObjectiveType type) : Screen(parent), ObjectiveType(type)
 {
-    dropdown.SelectsOnClick = false; // also the entry that is shown already may be what he wants to see
+    dropdown.SelectsOnClick = false; // clicking the entry that is already selected must also show it
     if (type == ::ObjectiveType::Skilling)
         dropdown.Add(ClanCup::TotalPoints, "");
     for (const auto &objective : ClanCup::ObjectivesOf(type))

@@ -4,7 +4,7 @@
 #include "ui/Screen.h"
 #include "ui/widgets/DropDown.h"
 
-/// The objectives of one kind, of which the player picks one to see. It is lit while that kind is shown.
+/// A drop-down list of the cup's objectives of one type. It is highlighted while one of them is shown.
 class ClanCupDropdown : public Screen
 {
     SCREEN(ClanCupDropdown)
@@ -17,9 +17,9 @@ public:
 
     ClanCupDropdown(Screen *parent, ::ObjectiveType type);
 
-    /// The list over all objectives stands among the skills.
+    /// Shows or hides the entry for the total points, which only the list of skills has.
     void ShowTotalPointsDropdownItem(bool show);
-    /// Shows that objective, if it is one of these.
+    /// Selects the objective if the list contains it.
     void UpdateSelectedText(std::string_view objective);
     void SetSelected(bool selected);
     bool IsSelected() const;

@@ -2,7 +2,7 @@ import QtQuick
 import Game.clanevents
 import Game.ui
 
-/// Marked while one of its objectives is shown.
+/// The list is highlighted while one of its objectives is shown.
 Column {
     id: view
     required property ClanCupDropdown screen

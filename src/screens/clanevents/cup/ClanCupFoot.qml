@@ -2,7 +2,8 @@ import QtQuick
 import Game.clanevents
 import Game.ui
 
-/// Below a list of standings: how old they are, and the way to the other cup.
+/// The row below a list of standings: the age of the data, and a button that switches between the current and
+/// the previous cup.
 Item {
     id: foot
     required property ClanCupTab tab

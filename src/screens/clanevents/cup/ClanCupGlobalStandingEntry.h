@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A clan with its rank and a finished score, for lists that know no objective.
+/// A clan with its rank and a formatted score.
 class ClanCupGlobalStandingEntry : public Screen
 {
     SCREEN(ClanCupGlobalStandingEntry)

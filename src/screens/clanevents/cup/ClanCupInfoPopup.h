@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// What ranks in the clan cup earn, and when it ends.
+/// The rewards for each rank in the clan cup, and the time until it ends.
 class ClanCupInfoPopup : public BaseHardPopup
 {
     SCREEN(ClanCupInfoPopup)

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// Standings, the best first.
+/// A list of standings, best first.
 GList {
     id: list
     delegate: RowLayer { width: list.inside }

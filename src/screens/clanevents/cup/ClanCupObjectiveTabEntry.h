@@ -3,12 +3,12 @@
 #include "data/clanevents/ClanCup.h"
 #include "ui/Screen.h"
 
-/// One skill as a tab, for layouts that have its objectives side by side.
+/// A tab for one skill, for layouts that show the objectives side by side.
 class ClanCupObjectiveTabEntry : public Screen
 {
     SCREEN(ClanCupObjectiveTabEntry)
-    WIDGET(background) ///< in sight while it is selected
-    WIDGET(button)     ///< its picture
+    WIDGET(background) ///< visible while the tab is selected
+    WIDGET(button)
 
 public:
     using ClickCallback = std::function<void(::ObjectiveType, const std::string &)>;
@@ -22,7 +22,7 @@ public:
     void SetSelected(bool selected) { background.SetAlpha(selected ? 1 : 0); }
     bool IsSelected() const { return background.Alpha() > 0; }
 
-    // Without a caller in the game.
+    // Not called by the game.
     void SetupTaskType(TaskType taskType, ClickCallback callback);
 
 private:

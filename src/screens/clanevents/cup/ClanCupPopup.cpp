@@ -40,7 +40,7 @@ void ClanCupPopup::ResetState()
     topClansPage.ResetState();
 }
 
-/// What is shown was of the clan before.
+/// Removes the standings of the previous clan.
 void ClanCupPopup::OnClanChanged()
 {
     localStandingsPage.ResetState();
@@ -80,7 +80,7 @@ void ClanCupPopup::OnDropdownCategorySelected(ObjectiveType type, const std::str
     SetSelectedDropdownBasedOnCategory(type, objective);
 }
 
-/// The list over all objectives is of no kind, and stands in the first drop-down.
+/// The total points have the type `Unknown`, but their entry is in the list of skills.
 void ClanCupPopup::SetSelectedDropdownBasedOnCategory(ObjectiveType type, std::string_view objective)
 {
     if (type == ObjectiveType::Unknown)

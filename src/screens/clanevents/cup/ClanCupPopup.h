@@ -7,14 +7,14 @@
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The weekly clan cup: where the own clan stands, the best clans of each objective, and the winners of all
-/// time. It opens on the tab where it was left.
+/// The weekly clan cup: the standings of the player's clan, the best clans per objective, and the best clans
+/// of all time. The popup reopens on the last selected tab.
 class ClanCupPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ClanCupPopup)
     CHILD(GenericPanelManager, panels)
     WIDGET(info)
-    WIDGET(categoryNavigation) ///< the bar with the drop-downs
+    WIDGET(categoryNavigation) ///< contains the drop-down lists
     ROWS(ClanCupDropdown, dropdowns)
     CHILD(ClanCupPopupLocalStandings, localStandingsPage)
     CHILD(ClanCupPopupTopClans, topClansPage)
@@ -33,6 +33,6 @@ private:
     void OnDropdownCategorySelected(ObjectiveType type, const std::string &objective);
     void SetSelectedDropdownBasedOnCategory(ObjectiveType type, std::string_view objective);
 
-    bool isOpening = false; ///< the player has not asked for a tab
+    bool isOpening = false; ///< true while `Setup` selects the tab, not the player
     Subscriptions subscriptions;
 };

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// How the player's clan stands in each objective of a cup, and what that earns.
+/// The ranks of the player's clan in all objectives of a cup, and the clan credits that they earn.
 class ClanCupPopupLocalStandings : public ClanCupTab
 {
     SCREEN(ClanCupPopupLocalStandings)

@@ -32,7 +32,7 @@ void ClanCupPopupPastWinners::SetupTopClansByCategory(ObjectiveType type, const 
         Start(Load(OwnGameMode(), objective));
 }
 
-/// Another category may be shown by the time that the answer comes. It is kept all the same.
+/// Also caches the response if the player has selected another category since.
 Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string category)
 {
     Popups::ShowLoading();

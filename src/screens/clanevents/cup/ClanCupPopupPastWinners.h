@@ -5,7 +5,7 @@
 #include "screens/clanevents/cup/ClanCupStandingEntry.h"
 #include "ui/Rows.h"
 
-/// The clans with the most points of all time in one category. Each list is asked for once in each cup.
+/// The clans with the most points of all time in one category. Each list is requested only once per cup.
 class ClanCupPopupPastWinners : public Screen
 {
     SCREEN(ClanCupPopupPastWinners)
@@ -24,7 +24,7 @@ private:
     const std::vector<ClanCategoryStanding> *FindActive() const;
     void Refresh();
 
-    /// By game mode and category.
+    /// The key is the game mode and the category.
     std::map<std::pair<std::string, std::string>, std::vector<ClanCategoryStanding>> cachedTopClans;
-    DateTime cupEnd; ///< of the cup in which they were asked for
+    DateTime cupEnd; ///< the end of the cup during which the lists were requested
 };

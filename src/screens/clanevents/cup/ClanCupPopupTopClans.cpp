@@ -24,7 +24,7 @@ void ClanCupPopupTopClans::ResetState()
     topClans = {};
 }
 
-/// Whichever objective is chosen meanwhile, the answer has all of them.
+/// The response contains all objectives, so it stays valid if the player selects another one.
 Routine<bool> ClanCupPopupTopClans::Fetch(bool previousCup)
 {
     Log::Info("Loading top clans for objective: " + ActiveObjective + " - " + EnumName(ActiveObjectiveType) +

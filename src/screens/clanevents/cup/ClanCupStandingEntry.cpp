@@ -10,7 +10,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// `Griffin kills`
+/// For example `Griffin kills`.
 std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
 {
     return ObjectiveLook::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);

@@ -3,13 +3,13 @@
 #include "messages/ClanCupRecords.h"
 #include "ui/Screen.h"
 
-/// A rank in the clan cup: the own clan's in some objective, or some clan's in the objective that is shown. A
-/// press on a clan opens its recruitment page.
+/// A rank in the clan cup: either of the player's clan in one objective, or of any clan in the selected
+/// objective. A click on a clan opens its recruitment page.
 class ClanCupStandingEntry : public Screen
 {
     SCREEN(ClanCupStandingEntry)
     WIDGET(rank)
-    WIDGET(objective) ///< its picture, and its name or the clan's
+    WIDGET(objective) ///< its icon, with the name of the objective or of the clan
     WIDGET(score)
 
 public:
@@ -29,5 +29,5 @@ private:
     void ShowTime(const BestTimeInfo &time);
     void OnStandingPressed();
 
-    std::string globalStandingClanName; ///< empty in the own clan's list
+    std::string globalStandingClanName; ///< empty for the standings of the player's clan
 };

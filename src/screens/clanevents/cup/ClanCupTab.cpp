@@ -44,7 +44,7 @@ Routine<bool> ClanCupTab::SetupPage(bool isQuiet)
     co_return isLoaded;
 }
 
-/// Without the other cup it goes back to the one that was there.
+/// Loads the other cup. If this fails, switches back to the previous one.
 Routine<> ClanCupTab::OnPreviousCupButtonPressed()
 {
     Turn();

@@ -3,30 +3,30 @@
 #include "base/DateTime.h"
 #include "ui/Screen.h"
 
-/// What two tabs of the clan cup have in common: they show the running cup or the one before it, say how old
-/// that is, and ask anew after a minute. Only the newest load counts.
+/// The base class of the clan cup's tabs that show either the current or the previous cup. Cached data is
+/// loaded again after one minute. A new request cancels the previous one.
 class ClanCupTab : public Screen
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(previousCup) ///< changes to the other cup
+    WIDGET(previousCup) ///< switches between the current and the previous cup
     WIDGET(lastDataRetrievalTime)
 
 public:
-    Event<> OnFailed; ///< a load brought nothing
+    Event<> OnFailed; ///< emitted when loading has failed
 
     explicit ClanCupTab(Screen *parent);
 
-    /// `isQuiet` keeps a failure from the player.
+    /// `isQuiet` suppresses the error message.
     void Load(bool isQuiet = false) { StartNewest(LoadPage(isQuiet)); }
-    /// Drops what was loaded.
+    /// Removes the loaded data.
     virtual void ResetState();
 
 protected:
-    /// Asks for one of the cups and keeps the answer. False when there is none.
+    /// Requests the data of one cup and stores it. Returns false on failure.
     virtual Routine<bool> Fetch(bool previousCup) = 0;
-    /// Shows what is kept, if anything.
+    /// Shows the stored data.
     virtual void Refresh() = 0;
 
     bool IsViewingPreviousCup() const { return viewingPreviousCup; }
@@ -41,5 +41,5 @@ private:
 
     bool viewingPreviousCup = false;
     bool isLoaded = false;
-    DateTime previousApiCallTime; ///< never, at first
+    DateTime previousApiCallTime; ///< default value before the first request
 };

@@ -2,10 +2,10 @@
 
 #include "data/clanevents/ClanCup.h"
 
-/// How the clan cup shows what clans compete in.
+/// Names and icons of the clan cup's objectives.
 namespace ObjectiveLook
 {
-/// The skill, or the boss.
+/// The localized name of the skill or boss.
 std::string NameOf(const std::string &objective, ObjectiveType type);
 std::string IconOf(const std::string &objective, ObjectiveType type);
 } // namespace ObjectiveLook

@@ -3,7 +3,7 @@
 #include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What the fight for loot has brought to whom, so far or at its end.
+/// The loot that each player has received in a combat loot event, during the event or at its end.
 class ClanCombatLootEventFinishedPopup : public BaseHardPopup
 {
     SCREEN(ClanCombatLootEventFinishedPopup)

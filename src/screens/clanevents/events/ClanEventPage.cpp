@@ -59,7 +59,7 @@ void ClanEventPage::OnStart()
     loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
     skilling.SetActive(!minigame.IsCombatEvent());
     combat.SetActive(minigame.IsCombatEvent());
-    SetActive(false); // with auto-run the one before may still be shown
+    SetActive(false); // with auto-run, the previous event may still be shown
     ReturnToMinigameView();
 }
 
@@ -121,7 +121,8 @@ void ClanEventPage::SetupTitle()
     }
 }
 
-/// A fight lasts as long as its enemy does.
+/// Shows the remaining time of a skilling event. Combat events have no time limit, so the elapsed time is
+/// shown.
 void ClanEventPage::ShowTime()
 {
     const auto &minigame = *MinigameManager::Instance().CurrentMinigame;

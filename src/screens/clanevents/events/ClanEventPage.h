@@ -6,14 +6,15 @@
 #include "screens/clanevents/events/MinigameManagerSkillingEvents.h"
 #include "ui/navigation/ActivityView.h"
 
-/// The clan's event in place of the game's frame. The player may leave it running, and then has a banner.
+/// A clan event, in place of the normal game window. The player can leave this view while the event
+/// continues. A banner then leads back to it.
 class ClanEventPage : public ActivityView
 {
     SCREEN(ClanEventPage)
     WIDGET(title)
     WIDGET(eventDuration)
-    WIDGET(rewardPotential) ///< in an event of a skill
-    WIDGET(loot)            ///< opens what has dropped so far
+    WIDGET(rewardPotential) ///< shown in skilling events
+    WIDGET(loot)            ///< opens the loot that has dropped so far
     WIDGET(endAutoRun)
     WIDGET(leaveView)
     CHILD(ChatButton, chat, ChannelId::clan_private)
@@ -35,5 +36,5 @@ private:
     void SetInView(bool inView);
 
     MinigameActiveStaticPopup &banner;
-    Subscriptions always; ///< also while the player looks at another page
+    Subscriptions always; ///< for events that are also handled while another page is open
 };

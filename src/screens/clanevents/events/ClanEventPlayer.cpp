@@ -12,11 +12,11 @@
 namespace
 {
 constexpr double BarSeconds = 0.1;
-/// An average changes slowly, and a text costs more than a bar.
+/// Longer than the interval of the bars, because averages change slowly and texts are more expensive to draw.
 constexpr double StatisticsSeconds = 0.5;
 constexpr int LeastDamageWorthStatistics = 10;
 
-/// What the local player can hit at most as he is now.
+/// The highest hit that the player can currently make.
 int OwnMaxHit()
 {
     const auto *enemy = ClanEventRules::FindEnemy();

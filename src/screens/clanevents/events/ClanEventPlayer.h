@@ -3,16 +3,16 @@
 #include "state/clanevents/MinigameManager.h"
 #include "ui/Screen.h"
 
-/// Somebody who takes part in the clan's event. The kinds of event differ in what they say of him.
+/// The base class for a participant in a clan event. Derived classes set the texts for each type of event.
 class ClanEventPlayer : public Screen
 {
     SCREEN(ClanEventPlayer)
-    WIDGET(row) ///< his name; it gives a nudge when he strikes
+    WIDGET(row) ///< the player's name; moves briefly when the player attacks
     WIDGET(power)
     WIDGET(progress)
     WIDGET(statistics)
     WIDGET(attack)
-    WIDGET(info) ///< opens his profile; in a fight
+    WIDGET(info) ///< opens the player's profile; only in combat events
 
 public:
     explicit ClanEventPlayer(Screen *parent);
@@ -21,7 +21,7 @@ public:
 
 protected:
     virtual void ShowTexts(const ClanEventParticipant &participant) = 0;
-    /// Of a fight. They change with the time.
+    /// Updates statistics that change over time. Only combat events have them.
     virtual void ShowStatistics(const ClanEventParticipant &) {}
 
     static double SecondsSinceStart();

@@ -24,7 +24,7 @@ void ClanEventPlayerCombat::ShowStatistics(const ClanEventParticipant &participa
 
 double ClanEventPlayerCombat::CalculateExpPerHour(const ClanEventParticipant &participant)
 {
-    constexpr double shortest = 0.01; // hours
+    constexpr double shortest = 0.01; // hours; avoids a huge value at the start
     const auto &settings = SettingsDatabase::SharedSettings();
     const bool isMultiplied =
         MinigameManager::Instance().CurrentMinigame->EventType == ClanEventType::CombatBigExpDaily;

@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// His damage, and what he has learned of it.
+/// Shows the participant's damage and experience.
 class ClanEventPlayerCombat : public ClanEventPlayer
 {
 public:

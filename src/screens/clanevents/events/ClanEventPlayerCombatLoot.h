@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// His damage, and how often he has won something.
+/// Shows the participant's damage and number of loot rolls.
 class ClanEventPlayerCombatLoot : public ClanEventPlayer
 {
 public:

@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// His level, his power and his points.
+/// Shows the participant's skill level, power and points.
 class ClanEventPlayerSkilling : public ClanEventPlayer
 {
 public:

@@ -8,7 +8,8 @@ Item {
 
     implicitHeight: 62
 
-    Rectangle { anchors.fill: parent; color: Theme.panel } // what it covers is not drawn again with each step
+    // Opaque, so that the background is not redrawn with each step of the bar.
+    Rectangle { anchors.fill: parent; color: Theme.panel }
     Item {
         id: moving
         width: parent.width

@@ -4,7 +4,7 @@
 #include "state/clanevents/ClanEventFight.h"
 #include "ui/Rows.h"
 
-/// What somebody has won in the fight for loot, and the damage that he has dealt.
+/// The items that one player has received in a combat loot event, and the damage dealt.
 class CombatLootEventFinishedPlayerEntry : public Screen
 {
     SCREEN(CombatLootEventFinishedPlayerEntry)

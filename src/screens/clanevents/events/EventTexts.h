@@ -4,10 +4,10 @@
 
 #include "data/Enums.h"
 
-/// What the clan's page says of each kind of event.
+/// Titles and descriptions of the clan events.
 namespace EventTexts
 {
 std::string Title(ClanEventType type);
-/// Those who wait for its start know what it is; they are told what to do instead.
+/// In a party, the text explains how to start the event instead of describing it.
 std::string Description(ClanEventType type, bool isInParty);
 } // namespace EventTexts

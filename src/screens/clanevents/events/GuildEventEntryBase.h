@@ -5,7 +5,7 @@
 
 struct GuildEvent;
 
-/// One of the clan's events: what it is, how often it may still run today, and the way into its party.
+/// A clan event with its description, the remaining completions of the day, and a button to join its party.
 class GuildEventEntryBase : public Screen
 {
     SCREEN(GuildEventEntryBase)
@@ -15,10 +15,10 @@ class GuildEventEntryBase : public Screen
     WIDGET(dailyCompletions)
     WIDGET(completionsReset)
     WIDGET(cooldown)
-    WIDGET(running)        ///< it runs now
-    WIDGET(membersInLobby) ///< some wait for its start
+    WIDGET(running)        ///< visible while the event is running
+    WIDGET(membersInLobby) ///< visible while members wait for the start
     WIDGET(createParty)
-    WIDGET(loot) ///< opens what the enemy may drop
+    WIDGET(loot) ///< opens the loot table of the event's enemy
 
 public:
     GuildEventEntryBase(Screen *parent, ClanEventType type);

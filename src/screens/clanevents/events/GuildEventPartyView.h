@@ -3,7 +3,7 @@
 #include "screens/clanevents/ClanPartyMembers.h"
 #include "ui/widgets/Toggle.h"
 
-/// The party that waits for the event to start. Any of its members may start it.
+/// A party that waits for a clan event. Any member can start the event.
 class GuildEventPartyView : public Screen
 {
     SCREEN(GuildEventPartyView)

@@ -39,7 +39,7 @@ void GuildEventsView::Refresh()
 {
     const bool isInParty = ClanEventParty::Instance().EventType() != ClanEventType::None;
     if (isInParty)
-        showsCombat = false; // where the event's start will lead
+        showsCombat = false; // the skilling events are shown when the party has ended
     skillingEvents.SetColor(!isInParty && !showsCombat ? PositiveColour : NeutralColour);
     combatEvents.SetColor(!isInParty && showsCombat ? PositiveColour : NeutralColour);
     for (auto &entry : entries)

@@ -3,7 +3,7 @@
 #include "screens/clanevents/events/GuildEventEntryBase.h"
 #include "screens/clanevents/events/GuildEventPartyView.h"
 
-/// The clan page's tab of events: those of skills or the fights, or the party that the player is in.
+/// The events tab of the clan page: skilling events, combat events, or the party that the player has joined.
 class GuildEventsView : public Screen
 {
     SCREEN(GuildEventsView)
@@ -16,7 +16,8 @@ public:
     explicit GuildEventsView(Screen *parent);
 
 private:
-    /// Out of the party, if the player wants to.
+    /// Shows skilling or combat events. If the player is in a party, asks for confirmation and leaves the
+    /// party first.
     void EnterView(bool combat);
     void Refresh();
 

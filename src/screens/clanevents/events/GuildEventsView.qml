@@ -7,7 +7,8 @@ Item {
     id: view
     required property GuildEventsView screen
 
-    // A phone needs their room for those who come along; the way back to them leads out of the party.
+    // Hidden in a party on phones, where the members need the space. The player can leave the party to see
+    // these tabs again.
     GSegments {
         id: kinds
         visible: !(Theme.phone && view.screen.party.active)

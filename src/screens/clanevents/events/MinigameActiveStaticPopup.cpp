@@ -11,7 +11,7 @@ MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *parent) : Screen(pa
 {
     WhileActive(exitEvent.OnClick, [this] { OnExitButtonPressed(); });
     KeepFresh([this] {
-        if (shown) // it is made before there is an event to show
+        if (shown) // not set before the first event
             ShowName();
     });
 }
@@ -37,7 +37,7 @@ void MinigameActiveStaticPopup::ShowName()
                                          : SkillManager::GetLocalizedName(shown->Skill));
 }
 
-/// Nothing is lost with the experience that he has already.
+/// Leaving a combat experience event needs no warning, because the player keeps the experience.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
     const bool hasItAll = shown->EventType == ClanEventType::CombatBigExpDaily;

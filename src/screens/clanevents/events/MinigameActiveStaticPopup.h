@@ -5,14 +5,14 @@
 #include "state/clanevents/Minigame.h"
 #include "ui/Screen.h"
 
-/// The banner of a clan's event that goes on while the player looks at something else: back to it, or out of
-/// it.
+/// A banner for a clan event that continues while the player looks at another page, with buttons to return to
+/// the event and to leave it.
 class MinigameActiveStaticPopup : public Screen
 {
     SCREEN(MinigameActiveStaticPopup)
-    WIDGET(banner) ///< all of it, as it grows
+    WIDGET(banner) ///< the whole banner, which grows when it appears
     WIDGET(eventImage)
-    WIDGET(skill) ///< its picture, and its name in an event of a skill
+    WIDGET(skill) ///< icon and name of the skill, or the name of the enemy in a combat event
     WIDGET(returnToEvent)
     WIDGET(exitEvent)
 

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// What an event of a skill has brought. The items are in the inventory already.
+/// The results of a skilling event. The items are already in the player's inventory.
 class MinigameEndedPopup : public BaseHardPopup
 {
     SCREEN(MinigameEndedPopup)
@@ -22,6 +22,6 @@ class MinigameEndedPopup : public BaseHardPopup
 public:
     MinigameEndedPopup();
 
-    /// With auto-run the next event does not close it.
+    /// With auto-run the popup stays open when the next event starts.
     void Setup(const MinigameEndedMessage &message, const Minigame &minigame);
 };

@@ -27,10 +27,10 @@ void MinigameInvitationPopup::Setup()
 {
     const auto &event = MinigameManager::Instance();
     if (!event.IsOffered() || !TutorialState::IsCompleted())
-        return PopupManager::Instance().Pop(*this); // it counts as open since it was asked for
+        return PopupManager::Instance().Pop(*this); // `Popups::Open` has already marked the popup as open
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
-    IsUnrequested = FrameFlag::IsRunning(); // else he has opened it himself
+    IsUnrequested = FrameFlag::IsRunning(); // false if the player has opened the popup with a click
     Show();
 }
 
@@ -43,7 +43,7 @@ void MinigameInvitationPopup::Refresh()
         obstacle.SetMarkup(Markup::Localized(key));
 }
 
-/// Also when the player's own party has started an event meanwhile.
+/// Also closes the popup if an event of the player's own party has started.
 void MinigameInvitationPopup::HideWhenOver()
 {
     if (!MinigameManager::Instance().IsOffered())

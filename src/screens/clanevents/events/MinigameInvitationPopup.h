@@ -2,19 +2,19 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// An event is offered to the player. It closes by itself when the offer is over.
+/// An invitation to a clan event. Closes when the invitation has expired.
 class MinigameInvitationPopup : public BaseHardPopup
 {
     SCREEN(MinigameInvitationPopup)
     WIDGET(description)
-    WIDGET(obstacle) ///< why he cannot accept now
+    WIDGET(obstacle) ///< the reason why the player cannot join now
     WIDGET(accept)
     WIDGET(decline)
 
 public:
     MinigameInvitationPopup();
 
-    /// Shows nothing without an offer, and in the tutorial.
+    /// Does nothing if no event is offered or the tutorial is running.
     void Setup();
 
 private:

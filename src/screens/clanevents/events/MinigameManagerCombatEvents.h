@@ -4,14 +4,15 @@
 #include "screens/clanevents/events/ClanEventPlayerCombatLoot.h"
 #include "ui/LazyRows.h"
 
-/// The fight of many against one big enemy.
+/// A clan event in which many players fight one enemy.
 class MinigameManagerCombatEvents : public Screen
 {
     SCREEN(MinigameManagerCombatEvents)
-    WIDGET(enemy) ///< his name and picture
+    WIDGET(enemy) ///< its name and icon
     WIDGET(health)
     LAZY_ROWS(ClanEventPlayerCombat, std::string, players)
-    LAZY_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers) ///< one of the two lists is empty
+    /// Shown in combat loot events, where `players` is empty.
+    LAZY_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers)
 
 public:
     explicit MinigameManagerCombatEvents(Screen *parent);

@@ -46,7 +46,8 @@ Item {
         }
     }
 
-    // It walks to and fro for as long as it is seen. Its steps are few, since each has the window drawn again.
+    // The enemy walks back and forth. The animation has only 10 steps per second, because each step redraws
+    // the window.
     QtObject {
         id: walk
         property int step: 0
@@ -56,7 +57,7 @@ Item {
     }
     Timer { running: view.screen.active; repeat: true; interval: 100; onTriggered: walk.step = (walk.step + 1) % 20 }
 
-    // Something drops out of it.
+    // Animates the enemy when it drops an item.
     QtObject { id: spin; property real stretch: 1; property real turn: 0 }
     ParallelAnimation {
         id: drop

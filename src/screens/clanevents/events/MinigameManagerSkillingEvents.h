@@ -3,11 +3,11 @@
 #include "screens/clanevents/events/ClanEventPlayerSkilling.h"
 #include "ui/LazyRows.h"
 
-/// The race for points: what makes the player's power, and how far everybody is.
+/// A skilling event: the player's power, and the points of all participants.
 class MinigameManagerSkillingEvents : public Screen
 {
     SCREEN(MinigameManagerSkillingEvents)
-    WIDGET(skill) ///< its picture
+    WIDGET(skill) ///< its icon
     WIDGET(skillPower)
     WIDGET(boostsPower)
     WIDGET(totalPower)

@@ -5,7 +5,7 @@
 
 #include "state/clanevents/MinigameManager.h"
 
-/// Of all who take part in the event, for the list of its rows.
+/// The names of all participants, as the model of a list.
 inline std::vector<std::string> ParticipantNames()
 {
     std::vector<std::string> names;
