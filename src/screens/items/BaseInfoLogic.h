@@ -5,16 +5,16 @@
 
 struct JobTask;
 
-/// Lets a widget tell more of what it shows, in a popup beside it. A screen keeps one as a member, after the
-/// widget.
+/// Shows a popup with details beside a widget while the player points at it or clicks it. A screen has it as
+/// a member, declared after the widget.
 class BaseInfoLogic
 {
 public:
-    /// It follows the pointer on that widget.
+    /// `slot` is the widget whose hover and click events open the popup.
     explicit BaseInfoLogic(Widget &slot);
     virtual ~BaseInfoLogic() = default;
 
-    /// The popup stands beside `transform`, which has to live as long as this.
+    /// The popup is shown beside `transform`, which must outlive this object.
     virtual void Setup(const Widget &transform, const JobTask *task) = 0;
     bool IsHovered() const { return slot.IsHovered(); }
     void HidePopupInstance() { popupInstance.End(); }
@@ -31,7 +31,7 @@ private:
     Subscriptions pointer;
 };
 
-/// Tells of a monster as soon as the pointer comes. The popup stays until the next press.
+/// Shows a monster's details when the pointer enters the widget. The popup stays open until the next click.
 class CombatTaskInfoLogic : public BaseInfoLogic
 {
 public:
@@ -47,18 +47,19 @@ private:
     const JobTask *task = nullptr;
 };
 
-/// Tells of an item: one press opens the popup, the next one closes it.
+/// Shows an item's details. The first click opens the popup, the next one closes it.
 class ItemInfoLogic : public BaseInfoLogic
 {
 public:
     using BaseInfoLogic::BaseInfoLogic;
 
-    /// Of what the task makes.
+    /// Shows the item that the task produces.
     void Setup(const Widget &transform, const JobTask *task) override;
-    /// Null tells nothing. The popup also closes with the one that the widget stands in, if there is one.
+    /// With `nullptr` as the item, no popup is opened. The popup closes together with `parentPopup`, if one
+    /// is given.
     void Setup(bool isLocalPlayer, const Widget &transform, const Item *item,
                BaseHardPopup *parentPopup = nullptr);
-    /// Opens it without keeping the player from the rest.
+    /// Opens the popup without blocking input to the rest of the window.
     void Activate() { Open(false); }
     void OnParentPopupClosed() { HidePopupInstance(); }
 

@@ -29,13 +29,13 @@ void CosmeticItemCreationPopup::Setup(const Item &item, const Item &cosmeticScro
     Show();
 }
 
-/// The server is only told: what it would refuse must not get that far.
+/// The server does not report errors for this action, so everything that it would reject is checked here.
 void CosmeticItemCreationPopup::OnContinueButtonPressed()
 {
     if (!IsOpen())
         return;
     auto &player = PlayerData::Instance();
-    // A task may have used them up, or filled the inventory, since the player chose.
+    // A task may have used up the items or filled the inventory since the popup was opened.
     if (!ItemActions::IsStillHeld(*baseItem, 1) || !ItemActions::IsStillHeld(*scrollItem, 1))
         return Hide();
     if (player.Inventory.IsFull() || !player.Inventory.CanAddItem(*variant, 1))

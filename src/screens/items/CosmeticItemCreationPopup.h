@@ -3,7 +3,7 @@
 #include "data/items/Item.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Shows what an item will look like with a cosmetic scroll, and gives it that look.
+/// Lets the player apply a cosmetic scroll to an item, after a preview of the result.
 class CosmeticItemCreationPopup : public BaseHardPopup
 {
     SCREEN(CosmeticItemCreationPopup)

@@ -37,6 +37,6 @@ void EnchantableItemEntry::look(bool closely)
 
 void EnchantableItemEntry::OnClick()
 {
-    if (const auto action = onClick) // which may fill this entry anew
+    if (const auto action = onClick) // a copy, because the action may call `Setup`
         action(*item);
 }

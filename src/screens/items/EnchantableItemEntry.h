@@ -3,26 +3,28 @@
 #include "data/items/Item.h"
 #include "screens/items/ItemPopover.h"
 
-/// An item that can be chosen for an enchantment, or a place that waits for one.
+/// A slot with an item that the player can select for an enchantment, or an empty slot.
 class EnchantableItemEntry : public Screen
 {
     SCREEN(EnchantableItemEntry)
-    WIDGET(button)     ///< the item's picture
-    WIDGET(name)       ///< of the item
-    WIDGET(background) ///< its colour says whether there is an item
-    WIDGET(enchanted)  ///< a sign, since it looks like the plain one
+    WIDGET(button)
+    WIDGET(name)
+    WIDGET(background) ///< the colour shows whether the slot has an item
+    WIDGET(enchanted)  ///< an icon, because enchanted items have the same picture as others
 
 public:
     explicit EnchantableItemEntry(Screen *parent);
 
-    /// Null leaves the place empty. The item may be shown with the enchantments of another one.
+    /// `nullptr` shows an empty slot. The item's tooltip can show the enchantments of another item,
+    /// `showEnchantmentsFromItem`.
     void Setup(const ::Item *item, std::function<void(const ::Item &)> onClick,
                const ::Item *showEnchantmentsFromItem = nullptr);
     void Nullify() { Setup(nullptr, {}); }
 
     const ::Item *Item() const { return item; }
 
-    /// The pointer or the keyboard's focus rests here, or no longer does.
+    /// Called when the pointer or the keyboard focus begins or ends resting on the slot. Shows or hides the
+    /// item's details.
     Q_INVOKABLE void look(bool closely);
 
 protected:

@@ -45,7 +45,7 @@ void EnchantmentCreationPopup::Refresh()
         return;
     const auto candidates = FindCandidates();
     if (std::ranges::find(candidates, selectedItem) == candidates.end())
-        selectedItem = nullptr; // a task may have used it up
+        selectedItem = nullptr; // a task may have used up the item
     title.SetText(Markup::Localized("apply_item", {*scrollItem}));
     readDescription.SetMarkup(Markup::Localized("read_enchantment_scroll", {WholeExperience(*task)}));
     noJewellery.SetVisible(candidates.empty());

@@ -6,14 +6,14 @@
 
 struct JobTask;
 
-/// Asks what to do with an enchantment scroll: read it, or enchant one of the items that take it.
+/// Lets the player use an enchantment scroll: either read it for experience, or enchant an item with it.
 class EnchantmentCreationPopup : public BaseHardPopup
 {
     SCREEN(EnchantmentCreationPopup)
     WIDGET(title)
-    WIDGET(target)      ///< the chosen item
-    WIDGET(targetName)  ///< or what to do first
-    WIDGET(noJewellery) ///< no item takes the scroll
+    WIDGET(target)      ///< the selected item
+    WIDGET(targetName)  ///< its name, or a request to select an item
+    WIDGET(noJewellery) ///< visible if the player has no item for this scroll
     WIDGET(readDescription)
     WIDGET(read)
     WIDGET(enchant)
@@ -22,7 +22,7 @@ class EnchantmentCreationPopup : public BaseHardPopup
 public:
     EnchantmentCreationPopup();
 
-    /// They are kept when it closes, so that `Show` brings it back as it was.
+    /// The arguments are kept after closing, so that `Show` can open the popup again.
     void Setup(const JobTask &task, const Item &scrollItem);
 
     void OnSelectItem(const Item &item);

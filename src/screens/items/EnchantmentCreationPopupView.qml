@@ -15,7 +15,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        // On top, where the hint of an item does not cover the chosen one.
+        // Above the selected item, so that the tooltips do not cover it.
         Flow {
             width: content.width
             spacing: 6

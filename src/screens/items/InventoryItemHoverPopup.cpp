@@ -18,7 +18,7 @@ void InventoryItemHoverPopup::Setup(const Item *item, QRectF position, bool call
                                     const Item *showEnchantmentsFromItem)
 {
     if (!item || !TutorialState::IsCompleted())
-        return Close(); // it was asked for, and counts as open
+        return Close(); // `SetupHardPopup` has already marked the popup as open
     this->item = item;
     auto name = NameOf(*item, showEnchantmentsFromItem);
     if (calledFromCombat)

@@ -3,7 +3,7 @@
 #include "data/items/Item.h"
 #include "screens/items/ItemPopover.h"
 
-/// Names an item under the pointer, and says what it is worth.
+/// A tooltip with an item's name and value.
 class InventoryItemHoverPopup : public ItemPopover
 {
     SCREEN(InventoryItemHoverPopup)
@@ -14,12 +14,12 @@ class InventoryItemHoverPopup : public ItemPopover
 public:
     InventoryItemHoverPopup() { TakesInput = false; }
 
-    /// A fight also wants to know how much the item heals. `showEnchantmentsFromItem`: it is about to take
-    /// over the enchantments of that one.
+    /// `calledFromCombat` adds the amount of health that the item restores. `showEnchantmentsFromItem` is an
+    /// item whose enchantments are shown instead of the item's own.
     void Setup(const Item *item, QRectF position, bool calledFromCombat = false,
                const Item *showEnchantmentsFromItem = nullptr);
 
-    // Without a caller in the game.
+    // Not called by the game.
     const Item *AttachedItem() const { return item; }
 
 private:

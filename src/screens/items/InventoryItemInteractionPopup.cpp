@@ -27,7 +27,7 @@ InventoryItemInteractionPopup::InventoryItemInteractionPopup()
     Offer(sendToVault, ItemActions::SendToClan);
     WhileActive(amount.OnChange, [this] { Refresh(); });
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
-    // Earrings heal more, and a draught brings more gold.
+    // Equipment and potions change how much food heals and what items sell for.
     KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified);
 }
@@ -37,7 +37,7 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     this->item = &item;
     this->itemImagePosition = itemImagePosition;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
-    // The tutorial goes on with a press on one button, and all the arrows are to be worn.
+    // During the tutorial the player must click a certain button, and must equip all the arrows.
     const bool isFree = TutorialState::IsCompleted();
     amount.Setup(AmountPicker::OwnStack, {.Max = owned}, isFree ? 1 : owned);
     amount.SetVisible(owned > 1);
@@ -56,7 +56,7 @@ void InventoryItemInteractionPopup::Shake()
 
 void InventoryItemInteractionPopup::Offer(Widget &button, void (*act)(const ItemActions::Choice &))
 {
-    // A popup still takes presses while it shrinks, when its item may be gone already.
+    // The popup still receives clicks during its closing animation, when the item may already be gone.
     WhileActive(button.OnClick, [this, act] {
         if (IsOpen() && amount.Amount() > 0)
             act({*item, int(amount.Amount()), itemImagePosition});
@@ -99,7 +99,7 @@ void InventoryItemInteractionPopup::Refresh()
     info.ShowItem(*item, true);
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     info.image.SetText(NumericExtensions::ToKMB(owned));
-    // Or he goes to fight with one arrow, and believes that he has taken all of them.
+    // Shows the selected amount, so that the player does not equip a single arrow by mistake.
     equip.SetMarkup(
         Markup::Localized(item->EquipmentSlot == EquipmentSlot::Pet ? "equip_pet" : "equip") +
         (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));

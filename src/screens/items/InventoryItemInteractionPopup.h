@@ -5,8 +5,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/AmountPicker.h"
 
-/// What the player can do with an item that he carries, or with his gold: a button for each action that fits
-/// it, and how many pieces the action is for.
+/// The actions for an item in the player's inventory, or for the player's gold: a button for each action that
+/// applies, and the amount.
 class InventoryItemInteractionPopup : public BaseHardPopup
 {
     SCREEN(InventoryItemInteractionPopup)
@@ -29,9 +29,9 @@ class InventoryItemInteractionPopup : public BaseHardPopup
 public:
     InventoryItemInteractionPopup();
 
-    /// The position is that of the item's picture in the window.
+    /// `itemImagePosition` is where the item is shown, in window coordinates.
     void Initialize(const Item &item, QRectF itemImagePosition);
-    /// Declines without a word.
+    /// Shakes the popup to reject an action without a message.
     void Shake();
 
 private:

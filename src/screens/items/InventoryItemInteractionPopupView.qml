@@ -10,9 +10,9 @@ GPopup {
 
     popup: screen
     title: screen.nameText
-    firstFocus: content // no button, or the key that opened it would press that as well
+    firstFocus: content // not a button, because the key that opened the popup would also trigger it
 
-    /// What the item is there for, alone on top.
+    /// The main use of the item, in a row of its own.
     component Use: GButton {
         kind: "main"
         Layout.columnSpan: 2
@@ -20,7 +20,7 @@ GPopup {
     }
     component Trade: GButton {
         Layout.fillWidth: true
-        Layout.preferredWidth: 100 // both columns are equally wide
+        Layout.preferredWidth: 100 // gives both columns the same width
     }
 
     ColumnLayout {
@@ -47,7 +47,7 @@ GPopup {
             Trade { widget: view.screen.sendToPlayer; icon.name: "send"; text: qsTr("send_to_player") }
             Trade { widget: view.screen.sendToVault; icon.name: "chest"; text: qsTr("send_to_clan_vault") }
             Trade { widget: view.screen.removeCosmeticEffect; icon.name: "cross"; text: qsTr("remove_cosmetic_effect") }
-            // Keeps the other half free beside a single one.
+            // Fills the second column if the first has no neighbour.
             Item { visible: !view.screen.sendToVault.visible && !view.screen.removeCosmeticEffect.visible; Layout.fillWidth: true; Layout.preferredWidth: 100 }
         }
     }

@@ -2,7 +2,7 @@
 
 #include "screens/items/ItemDetails.h"
 
-/// The same inside a popup whose title names the item. It keeps its room in the popup, and grows into it.
+/// The item's details inside a popup that already has the item's name as its title.
 class InventoryItemPopupInfoPanel : public ItemDetails
 {
     SCREEN(InventoryItemPopupInfoPanel)
@@ -11,7 +11,7 @@ class InventoryItemPopupInfoPanel : public ItemDetails
 public:
     explicit InventoryItemPopupInfoPanel(Screen *parent) : ItemDetails(parent) {}
 
-    /// Call it when the popup is open. The panel appears after `delay` seconds.
+    /// Call it after opening the popup. The panel grows into view after `delay` seconds.
     void Setup(const ::Item &item, double delay = 0);
 
 private:

@@ -7,7 +7,7 @@ ItemDetailsView {
 
     readonly property Widget panel: (screen as InventoryItemPopupInfoPanel)?.panel ?? null
 
-    slotSize: Theme.phone ? 64 : 104 // a phone needs the room for the buttons below
+    slotSize: Theme.phone ? 64 : 104 // smaller on phones, which need the space for the buttons
     named: false
     onPanelChanged: if (panel) panel.drawnBy(view)
 }

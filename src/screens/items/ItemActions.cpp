@@ -45,7 +45,8 @@ void JoinPages(const ItemActions::Choice &page)
         return ItemActions::Refuse("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
                                         ItemUse::JoinPages(scrolls));
-    Requests::RequestSync(); // unlike other uses of an item, this one gets no answer
+    // The server does not respond to this message, so a sync request has to confirm it.
+    Requests::RequestSync();
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = MessageKind::Victory});
 }

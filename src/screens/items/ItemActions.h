@@ -6,40 +6,41 @@
 
 struct Item;
 
-/// What the buttons of the item popup do. Each checks first what the server would refuse. Most only ask the
-/// server, whose answer then changes the inventory.
+/// The actions of `InventoryItemInteractionPopup`. Each action checks everything that the server would
+/// reject. The inventory mostly changes only when the server has responded.
 namespace ItemActions
 {
-/// The item, how many of it, and where its picture is. Questions keep it by value, for the popup may serve
-/// another item by the time they are answered.
+/// The arguments of an action. Confirmation dialogs must copy the values, because the popup may show another
+/// item when the player confirms.
 struct Choice {
     const ::Item &Item;
     int Amount;
     QRectF Bounds;
 };
 
-// To use it
+// Using items
 void Eat(const Choice &food);
 void Drink(const Choice &potion);
 void Equip(const Choice &gear);
 void OpenTreasureChest(const Choice &chest);
-/// Joins the pages of the titans, or lets the player choose what a cosmetic scroll is for.
+/// Combines boss pages into a scroll, or lets the player select the item for a cosmetic scroll.
 void Activate(const Choice &choice);
 void RemoveCosmeticEffect(const Choice &gear);
 
-// To learn from it
+// Turning items into experience
 void BreakGemstones(const Choice &gemstones);
 void ReadEnchantments(const Choice &scrolls);
 
-// To part with it
+// Selling and giving away items
 void Sell(const Choice &goods);
 void SendToClan(const Choice &goods);
 void SendToPlayer(const Choice &goods);
 void ListForSale(const Choice &goods);
 
-// For the actions themselves
-/// Says in place of the item's popup why not.
+// Helpers for the actions
+/// Closes the item's popup and shows an error.
 void Refuse(std::string_view key, const Markup::Values &values = {});
-/// For the answer to a question, while which a task may have used the item up: says so, and answers false.
+/// Returns false, after showing an error, if the player no longer has the items. Call it when a confirmation
+/// dialog was accepted, because a task may have used them up.
 bool IsStillHeld(const Item &item, int amount);
 } // namespace ItemActions

@@ -15,7 +15,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// What the player's own bonuses add is told apart, since the buttons below reckon with it.
+/// Shows what the player's bonuses add to the price separately, because the sell button uses the total.
 std::string DescribeValue(const Item &item)
 {
     const int price = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item);

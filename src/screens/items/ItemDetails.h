@@ -5,7 +5,7 @@
 
 struct JobTask;
 
-/// All that there is to know of an item, or of a monster.
+/// The details of an item or a monster.
 class ItemDetails : public Screen
 {
     SCREEN(ItemDetails)
@@ -13,16 +13,16 @@ class ItemDetails : public Screen
     WIDGET(description)
     WIDGET(value) ///< in gold
     WIDGET(image)
-    WIDGET(bonuses) ///< a line for each
+    WIDGET(bonuses) ///< one per line
 
 public:
     explicit ItemDetails(Screen *parent) : Screen(parent) {}
 
-    /// `own`: with the player's enchantments on it.
+    /// `own` includes the player's own enchantments in the name.
     void ShowItem(const ::Item &item, bool own);
     void ShowEnemy(const JobTask &enemy);
 
-    /// Null for a monster.
+    /// `nullptr` for a monster.
     const ::Item *Item() const { return item; }
 
 private:

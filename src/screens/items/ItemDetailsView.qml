@@ -8,13 +8,13 @@ RowLayout {
     required property ItemDetails screen
 
     property int slotSize: 64
-    property bool named: true ///< false where a title says the name
+    property bool named: true ///< false if the name is already shown elsewhere, for example in a title
 
     spacing: 16
 
     GSlot {
         widget: view.screen.image
-        enabled: false // it is a picture, and no stop for the Tab key
+        enabled: false // excludes the picture from the Tab order
         implicitWidth: view.slotSize
         implicitHeight: view.slotSize
         Layout.alignment: Qt.AlignTop

@@ -17,7 +17,7 @@ void ItemImagePopup::Initialize(const Item &item, std::string_view text)
 
 void ItemImagePopup::DoItemAnimationAsync(double time, QRectF originalPosition)
 {
-    Restore(); // the one before may still be fading
+    Restore(); // the previous animation may still be running
     ShowAt(originalPosition);
     StartNewest(Rise(time));
 }

@@ -4,19 +4,21 @@
 
 struct Item;
 
-/// Shows an item's picture with a few words, such as the food that was just eaten. It is only looked at.
+/// An animated picture of an item with a short text, for example of food that the player has eaten. It does
+/// not react to input.
 class ItemImagePopup : public ItemPopover
 {
     SCREEN(ItemImagePopup)
     WIDGET(itemImage)
     WIDGET(text)
-    WIDGET(both) ///< picture and text, as they rise and fade
+    WIDGET(both) ///< the picture and the text, which are animated together
 
 public:
     ItemImagePopup();
 
     void Initialize(const Item &item, std::string_view text);
-    /// Lets it rise from there and fade, over that many seconds. It ends early when the page changes.
+    /// Moves the picture up from `originalPosition` and fades it out within `time` seconds. Changing the page
+    /// ends the animation early.
     void DoItemAnimationAsync(double time, QRectF originalPosition);
 
 protected:

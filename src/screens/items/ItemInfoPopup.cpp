@@ -6,7 +6,7 @@ void ItemInfoPopup::InitializeItem(QRectF position, const ::Item &item, bool isL
                                    bool showBlockingBackground)
 {
     if (!TutorialState::IsCompleted())
-        return Close(); // it was asked for, and counts as open
+        return Close(); // `SetupHardPopup` has already marked the popup as open
     details.ShowItem(item, isLocalPlayer);
     Open(position, showBlockingBackground, false);
 }
@@ -21,6 +21,7 @@ void ItemInfoPopup::Open(QRectF position, bool showBlockingBackground, bool clos
 {
     UseBlockingBackground = showBlockingBackground;
     CloseOnAnyClick = closeOnAnyClick;
-    TakesInput = showBlockingBackground || closeOnAnyClick; // else it comes and goes with the pointer
+    // False if the popup opens and closes with the pointer.
+    TakesInput = showBlockingBackground || closeOnAnyClick;
     ShowAt(position);
 }

@@ -3,7 +3,7 @@
 #include "screens/items/ItemDetails.h"
 #include "screens/items/ItemPopover.h"
 
-/// Stands beside an item or a monster, and tells all that there is to know of it.
+/// A popup beside an item or a monster, with all its details.
 class ItemInfoPopup : public ItemPopover
 {
     SCREEN(ItemInfoPopup)
@@ -11,13 +11,13 @@ class ItemInfoPopup : public ItemPopover
 
 public:
     void InitializeItem(QRectF position, const ::Item &item, bool isLocalPlayer, bool showBlockingBackground);
-    /// Any press closes it.
+    /// Closes with the next click anywhere.
     void InitializeEnemy(QRectF position, const JobTask &task, bool showBlockingBackground);
-    /// Null for a monster.
+    /// `nullptr` for a monster.
     const ::Item *Item() const { return details.Item(); }
 
 protected:
-    /// Whoever opens it next asks for the background anew.
+    /// Resets the background, because each caller that opens the popup sets it again if needed.
     void OnHidden() override { UseBlockingBackground = false; }
 
 private:

@@ -8,7 +8,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
-/// The actions that turn an item into experience.
+/// The item actions that turn items into experience.
 namespace
 {
 void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::string name,

@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Presents several items at once, and what they came from.
+/// Shows several received items and the item from which they came.
 class ItemMultiPresentationPopup : public BaseHardPopup
 {
     SCREEN(ItemMultiPresentationPopup)
@@ -14,7 +14,7 @@ class ItemMultiPresentationPopup : public BaseHardPopup
     ROWS(ItemTile, items)
 
 public:
-    /// Title and description are finished texts, whose tags count.
+    /// `title` and `description` are finished markup.
     void Setup(const std::vector<ItemStack> &items, const Item &sourceItem, std::string_view title,
                std::string_view description);
 };

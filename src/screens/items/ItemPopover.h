@@ -2,8 +2,9 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// A popup that stands beside a thing and tells of it. Many share the one there is: whoever opens it takes it
-/// over, and keeps a `PopoverHandle`, which closes no opening but its own.
+/// A popup that is shown beside a widget. All callers share one instance, so the latest caller replaces the
+/// others' content. Each caller has a `PopoverHandle`, which closes the popup only if that caller was the
+/// last to open it.
 class ItemPopover : public BaseHardPopup
 {
     Q_OBJECT
@@ -13,7 +14,7 @@ class ItemPopover : public BaseHardPopup
 
 public:
     void Hide() override { Close(); }
-    /// Another number each time that it is opened.
+    /// A number that changes each time that the popup is opened.
     int Opening() const { return opening; }
 
 Q_SIGNALS:
@@ -22,7 +23,7 @@ Q_SIGNALS:
 protected:
     ItemPopover();
 
-    /// The position is that of the thing in the window.
+    /// `position` is the widget beside which the popup is shown, in window coordinates.
     void ShowAt(QRectF position);
 
 private:
@@ -30,7 +31,7 @@ private:
     int opening = 0;
 };
 
-/// What somebody has opened beside a thing. It ends with him.
+/// Closes the popup when its owner is destroyed, unless another caller has opened the popup since.
 class PopoverHandle
 {
 public:
@@ -38,9 +39,9 @@ public:
     PopoverHandle(const PopoverHandle &) = delete;
     ~PopoverHandle() { End(); }
 
-    /// Call it when the popup has been opened.
+    /// Call it after opening the popup.
     void Begin(ItemPopover &popup);
-    /// Not while somebody else has the popup.
+    /// Returns false if another caller has opened the popup since.
     bool IsOpen() const;
     void End();
 

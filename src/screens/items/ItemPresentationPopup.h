@@ -4,7 +4,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/text/Markup.h"
 
-/// Presents one item that the player has just obtained or changed.
+/// Shows one item that the player has received or changed.
 class ItemPresentationPopup : public BaseHardPopup
 {
     SCREEN(ItemPresentationPopup)

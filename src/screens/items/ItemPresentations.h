@@ -2,7 +2,7 @@
 
 #include "base/Subscriptions.h"
 
-/// Presents what has just become of the player's items, as soon as the server has confirmed it.
+/// Shows popups for enchanted, refined and found items as soon as the server has confirmed them.
 class ItemPresentations
 {
 public:

@@ -22,10 +22,11 @@
 using ItemDatabase::GOLD_ITEM_ID;
 using NumberFormat::Grouped;
 
-/// The actions that part with an item: selling it, and what moves it to somebody else.
+/// The item actions that sell items or give them to other players.
 namespace
 {
-/// As many as are still there, since a task may use some up while the player thinks.
+/// Sells at most the remaining amount, because a task may have used up some items while the confirmation
+/// dialog was open.
 void SendSale(const Item &item, int amount)
 {
     const auto held = PlayerData::Instance().GetItemAmount(item.ItemId);
@@ -54,7 +55,7 @@ void AskAndSell(const Item &item, int amount)
                 [&item, amount] { SendSale(item, amount); }, {.name = "sell"});
 }
 
-/// Like `IsStillHeld`, but it says so in place of the item's popup.
+/// Returns false if the player no longer has the items, after closing the item's popup and showing an error.
 bool IsHeld(const ItemActions::Choice &goods)
 {
     const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
@@ -63,7 +64,7 @@ bool IsHeld(const ItemActions::Choice &goods)
     return held;
 }
 
-/// Whoever may not take anything out again is asked first.
+/// Shows a confirmation dialog first if the player has no permission to take items out of the vault again.
 void SendToVault(const Item &item, int amount)
 {
     const auto &clan = GuildManager::GetOurGuild();

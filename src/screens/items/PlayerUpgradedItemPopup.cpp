@@ -7,7 +7,7 @@
 namespace
 {
 constexpr double SlideSeconds = 0.25;
-constexpr double ShownSeconds = 4.25; // the way in counts
+constexpr double ShownSeconds = 4.25; // including the slide-in animation
 } // namespace
 
 PlayerUpgradedItemPopup::PlayerUpgradedItemPopup()
@@ -19,7 +19,7 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
 {
     const auto *result = Refinement::GetRefinedItem(itemBeingUpgraded);
     const auto &upgraded = result ? *result : itemBeingUpgraded;
-    // Enchantments of this player's own have no place here.
+    // Excludes the enchantments, because they belong to this player and not to the one who is announced.
     const auto nameOf = [](const Item &item) { return Markup::Own(item.GetLocalizedName(false)); };
     text.SetMarkup(
         Markup::Localized("player_upgraded_item", {playerName, nameOf(itemBeingUpgraded), nameOf(upgraded)}));

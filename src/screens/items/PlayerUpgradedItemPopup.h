@@ -3,18 +3,18 @@
 #include "data/items/Item.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// A banner that comes in for a few seconds and says which item a player has upgraded.
+/// A banner that announces an item upgrade by any player for a few seconds.
 class PlayerUpgradedItemPopup : public BaseHardPopup
 {
     SCREEN(PlayerUpgradedItemPopup)
-    WIDGET(panel) ///< its value is 1 in sight and 0 beyond the window's edge
+    WIDGET(panel) ///< value 1 while visible, 0 while outside the window
     WIDGET(text)
     WIDGET(image)
 
 public:
     PlayerUpgradedItemPopup();
 
-    /// Replaces an earlier announcement.
+    /// Replaces the banner's previous text.
     void Setup(std::string_view playerName, const Item &itemBeingUpgraded);
 
 private:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The large picture of one item, in a well of its own.
+/// A large picture of one item in a frame.
 GBox {
     id: well
 
