@@ -81,6 +81,6 @@ Routine<bool> GameVersionChecker::ShouldRedirectToStage(BuildVersionInfo buildIn
 Routine<> GameVersionChecker::OfferUpdate(double latest)
 {
     Log::Info("There's a newer client available but we don't need to force update it.");
-    co_await Popups::UntilMessageIsClosed(); // the player may be reading why he was disconnected
+    co_await Popups::UntilMessageIsClosed(); // the player may be reading why the connection was closed
     Popups::ShowLocalized("new_build_available", {NumberFormat::Plain(latest)});
 }

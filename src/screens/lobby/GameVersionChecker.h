@@ -2,15 +2,15 @@
 
 #include "data/loading/ConfigurationApiManager.h"
 
-/// Compares this build with those that the servers know. An old one is offered or forced to update; one
-/// that is not yet released may be sent to the stage servers.
+/// Compares the version of this build with the versions that the server reports. Offers or enforces an update
+/// of old builds, and may switch unreleased builds to the stage servers.
 class GameVersionChecker
 {
 public:
-    /// The servers are asked about that once in a run of the game.
+    /// Limits the check for the stage servers to once per program run.
     static inline bool CheckedForStageRedirect = false;
 
-    /// The check ends with the checker.
+    /// Destroying the object cancels the check.
     void Start() { routines.Start(Check()); }
 
     static Routine<bool> ShouldRedirectToStage(BuildVersionInfo buildInfoFromApi);

@@ -18,7 +18,7 @@ using LocalizationManager::GetLocalizedValue;
 
 LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
 {
-    // Also with nothing connected: after a logout this is what resets the popups of the last login.
+    // Called even without a connection, because the event resets the popups of the previous session.
     NetworkClient::Disconnect({}, true, true);
     databaseLoading.SetVisible(!GameManager::DatabasesFullyInitialized);
     buildNumber.SetText("Build: " + Application::Version());
@@ -36,7 +36,8 @@ LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
     WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
                 [this](GameMode) { OnGameModeSelectionMessageReceived(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
-        // Whether to take over another session can only be answered on the link on which it was asked.
+        // If the dialog asks whether to take over another session, its answer is only valid on the lost
+        // connection.
         PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
         OpenLobbyMenuByType(LobbyView::MainMenu);
     });
@@ -91,7 +92,7 @@ void LobbyManager::OnGameModeSelectionMessageReceived()
 
 void LobbyManager::OnLanguageSet()
 {
-    // No menu is shown during a sign-in, and the form would end it.
+    // All menus are hidden during a sign-in, and showing the sign-in form would cancel it.
     if (std::ranges::any_of(Menus, &Screen::IsActive))
         OnLobbyMenuOpened(LoginUI);
 }

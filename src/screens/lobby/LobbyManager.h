@@ -13,7 +13,7 @@
 
 struct LoginDataMessage;
 
-/// The lobby: changes between its menus, and leads into the game when the game server has answered a sign-in.
+/// The start screen: switches between its menus, and loads the game after a successful sign-in.
 class LobbyManager : public Screen
 {
     SCREEN(LobbyManager)
@@ -21,13 +21,13 @@ class LobbyManager : public Screen
     WIDGET(buildNumber)
     CONTROL(ButtonOpenLink, patchNotes)
     WIDGET(settings)
-    WIDGET(debugTools) ///< where the deployment has them
+    WIDGET(debugTools) ///< visible if the deployment enables the debug tools
     CONTROL(NewContentFloatingBubble, newPatchNotes)
     CONTROL(LocalizationDropdown, language)
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)
 
 public:
-    /// A menu was opened; `LoadingGame` when a sign-in hides them all.
+    /// Emitted when a menu was opened, or with `LoadingGame` when a sign-in hides all menus.
     static inline Event<LobbyView> OnMenuChanged;
 
     ::LoginUI LoginUI{*this};
@@ -43,15 +43,15 @@ public:
     explicit LobbyManager(Screen *parent);
     ~LobbyManager() override;
 
-    /// Also takes the loading popup away.
+    /// Also closes the loading popup.
     void OpenLobbyMenuByType(LobbyView view);
-    /// Does nothing while a session is connected.
+    /// Does nothing while the client is connected to the game server.
     void OnLobbyMenuOpened(LobbyMenu &menu);
     void DeactivateMenus();
     void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }
 
-    // Without a caller in the game.
-    /// Shows the lobby with its first menu.
+    // Not called by the game.
+    /// Shows the lobby with the sign-in form.
     void EnterLobby() { SetActive(true); }
     void LeaveLobby() { SetActive(false); }
 

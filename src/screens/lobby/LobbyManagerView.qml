@@ -4,7 +4,7 @@ import QtQuick
 import Game.ui
 import Game.lobby
 
-// The keyboard goes to whichever menu is shown.
+// Passes the keyboard focus to the visible menu.
 FocusScope {
     id: view
     required property LobbyManager screen
@@ -35,7 +35,8 @@ FocusScope {
         }
     }
 
-    // The menus of a phone are too wide for all of it in one line.
+    // On phones the menus leave too little width, so this row is placed at the top instead of beside the
+    // buttons.
     Row {
         x: (!Theme.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width
         y: Theme.phone ? debugTools.y : foot.y

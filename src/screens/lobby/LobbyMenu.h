@@ -13,7 +13,7 @@ enum class LobbyView {
     ModeSelection
 };
 
-/// One of the lobby's menus, of which at most one is shown.
+/// The base class of the lobby's menus. Only one menu is visible at a time.
 class LobbyMenu : public Screen
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public:
 
     void Activate() { SetActive(true); }
     void Deactivate() { SetActive(false); }
-    /// Changes to this menu, unless the sign-in buttons are locked.
+    /// Opens this menu, unless signing in is currently disabled.
     void InitMenu();
     static void OnSettingsButtonPressed();
 
@@ -36,7 +36,7 @@ protected:
     void OnShown() override;
 
     LobbyManager &lobby;
-    /// They pop in one after the other.
+    /// The widgets that appear one after the other when the menu opens.
     std::vector<Widget *> transformsToAnimate{&panel};
 
 private:

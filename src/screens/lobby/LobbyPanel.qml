@@ -3,8 +3,7 @@ import QtQuick.Layouts
 import Game.ui
 import Game.lobby
 
-/// The root of a menu's view: a panel under the game's name. What is put inside stands in a column below
-/// its title.
+/// The common layout of the lobby's menus: a panel with a title, and the children in a column below it.
 Item {
     id: root
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-/// An account that has signed in on this device with "remember" on.
+/// An account that has signed in on this device with "remember me" turned on.
 struct LobbyProfile {
     std::string Username;
     std::string Password; ///< encrypted
@@ -13,6 +13,6 @@ struct LobbyProfile {
     std::int64_t LoginTimeTicks = 0; ///< in local time
 
     std::string ToJson() const;
-    /// Nothing for a text that holds no profile.
+    /// Returns `std::nullopt` if the text is not a valid profile.
     static std::optional<LobbyProfile> FromJson(std::string_view text);
 };

@@ -3,11 +3,11 @@
 #include "screens/lobby/LobbyProfile.h"
 #include "ui/Screen.h"
 
-/// A saved account, which one press signs in.
+/// A saved account. A click signs in with it.
 class LobbyProfileEntry : public Screen
 {
     SCREEN(LobbyProfileEntry)
-    WIDGET(button) ///< with the account's name
+    WIDGET(button)
     WIDGET(lastLogin)
 
 public:

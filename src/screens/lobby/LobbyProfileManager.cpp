@@ -10,7 +10,7 @@
 
 LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*form)
 {
-    // The form is hidden when the answer comes.
+    // `WhileActive` would miss the response, because the sign-in form is hidden when it arrives.
     logins = AuthenticationLogic::OnLoginSuccessful.Subscribe(
         [this](auto &result) { SaveAccountProfile(result); });
     WhileActive(form->Lock.OnChanged, [this] { RefreshButtons(); });

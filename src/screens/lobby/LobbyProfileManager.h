@@ -6,11 +6,11 @@
 class LoginUI;
 struct BackendLoginResult;
 
-/// Lists the accounts that were played on this device beside the sign-in form, and adds each that signs in.
+/// Shows the accounts that are saved on this device, and saves each account that signs in.
 class LobbyProfileManager : public Screen
 {
     SCREEN(LobbyProfileManager)
-    WIDGET(panel) ///< hidden while there is no profile
+    WIDGET(panel) ///< hidden if there are no saved accounts
     ROWS(LobbyProfileEntry, entries)
 
 public:

@@ -1,6 +1,6 @@
 import Game.ui
 
-/// A raised board to press, with whatever `contentItem` shows.
+/// A raised button whose content is set with `contentItem`.
 GPressable {
     id: tile
 

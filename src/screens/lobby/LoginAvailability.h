@@ -5,8 +5,8 @@
 #include "base/Event.h"
 #include "engine/Routine.h"
 
-/// Says when the player may sign in: the game data of the active deployment is there, its game server's key
-/// is known, and he has not come out of the game just now.
+/// Decides whether the player may sign in. This requires that the game data is loaded, that the public key of
+/// the game server is known, and that the player has not left the game within the last two seconds.
 class LoginAvailability
 {
 public:
@@ -15,7 +15,8 @@ public:
     LoginAvailability();
 
     bool IsOpen() const { return hasData && !justLeftGame && !LacksServerKey(); }
-    /// Then nobody ever gets in: whoever runs the servers has to build the game with their key.
+    /// Returns true if this build has no public key for the game server. Signing in is then impossible until
+    /// the game is rebuilt with the key.
     static bool LacksServerKey();
 
 private:

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// Something to read while a sign-in is under way.
+/// Shows a tip for playing while a sign-in is in progress.
 class LoginTips : public Screen
 {
     SCREEN(LoginTips)
@@ -11,7 +11,7 @@ class LoginTips : public Screen
 public:
     LoginTips(Screen *parent, Event<> &onLoginBegun);
 
-    /// Shows one of the tips, by chance.
+    /// Shows a random tip.
     void Activate();
     void Deactivate() { SetActive(false); }
 

@@ -6,7 +6,7 @@ Item {
     id: view
     required property LoginTips screen
 
-    // Above the shade of the loading popup, where it can be read.
+    // Above the loading popup, which darkens the rest of the window.
     GOverlay {
         owner: view
         visible: view.screen.active

@@ -92,7 +92,8 @@ void LoginUI::ClearUILoginData()
 
 void LoginUI::OnShown()
 {
-    // Whatever brings the form back ends the sign-in: its answer would find the password gone.
+    // Showing the form cancels a sign-in in progress, because its response would need the cached password
+    // that is cleared here.
     AuthenticationLogic::CancelLogin();
     loggingIn = false;
     ForgetPassword();
@@ -159,7 +160,8 @@ void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
         RememberedLogin::Forget();
     } else if (result.Account.Email.empty()) {
         Log::Info("Account isn't verified - not saving email and password as they don't exist.");
-    } else if (!CachedEmail.empty()) { // a guest who has added an e-mail since has typed none
+    } else if (!CachedEmail.empty()) { // empty if a guest account with an e-mail address has signed in
+                                       // without the form
         RememberedLogin::Store(CachedEmail, CachedPassword);
         Fill(CachedEmail, CachedPassword);
     }
@@ -174,7 +176,8 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
         ShowProgress("logging_in");
         NetworkClient::SetupClient(result);
     };
-    // The device's guest, whom only this server has not known: his id is stored, and leads to him elsewhere.
+    // The guest id is already stored on this device and is still needed for other servers, so only a new id
+    // has to be saved.
     if (Preferences::GetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF) == guestId)
         return enter();
     Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
@@ -193,14 +196,14 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
 
 void LoginUI::OnLoginFailure(const std::string &message)
 {
-    CallOff(); // first, so that the message is what he has waited for
+    CallOff(); // called first, because it closes the loading popup
     Popups::ShowLocalized("login_error", {message});
 }
 
 void LoginUI::CallOff()
 {
     NetworkClient::CanConnect = false;
-    NetworkClient::Disconnect({}, false, false); // it may be connecting
+    NetworkClient::Disconnect({}, false, false); // the client may still be connecting
     lobby.OpenLobbyMenuByType(LobbyView::MainMenu);
 }
 

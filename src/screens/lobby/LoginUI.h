@@ -7,33 +7,33 @@
 #include "ui/widgets/SelectableButton.h"
 #include "ui/widgets/Toggle.h"
 
-/// The sign-in form. It is hidden while a sign-in is under way, and follows that to its end nevertheless.
+/// The sign-in form. It is hidden during a sign-in, but still handles its progress and result.
 class LoginUI : public LobbyMenu
 {
     SCREEN(LoginUI)
     CONTROL(TextField, email)
     CONTROL(TextField, password)
     CONTROL(Toggle, remember)
-    CONTROL(SelectableButton, signIn) ///< selected when the form was filled for the player
+    CONTROL(SelectableButton, signIn) ///< selected when the form was filled automatically
     WIDGET(playAsGuest)
     WIDGET(createAccount)
     WIDGET(forgotPassword)
     WIDGET(keyMissing)
 
 public:
-    /// Of the sign-in that is under way; empty for a guest's.
+    /// The e-mail address and password of the current sign-in. Empty for a guest.
     static inline std::string CachedEmail;
     static inline std::string CachedPassword;
 
-    Event<> OnLoginButtonPressed; ///< a sign-in has begun
+    Event<> OnLoginButtonPressed; ///< emitted when a sign-in begins
     LoginAvailability Lock;
-    CHILD(LobbyProfileManager, profiles) ///< after the lock, which it follows
+    CHILD(LobbyProfileManager, profiles) ///< declared after `Lock`, to which it subscribes
 
 public:
     explicit LoginUI(LobbyManager &lobby);
     ~LoginUI() override;
 
-    /// Shows the form, filled.
+    /// Fills and shows the form.
     void Setup(std::string_view email, std::string_view password);
     bool RememberAccountInfo() const { return remember.IsOn(); }
     bool LoginButtonsAreReady() const { return Lock.IsOpen(); }
@@ -44,8 +44,8 @@ public:
     void LoginAsGuest();
     void OnCancelLogin();
 
-    // Without a caller in the game.
-    /// Forgets what was typed.
+    // Not called by the game.
+    /// Clears the form and the cached password.
     void ClearUILoginData();
 
 protected:

@@ -50,7 +50,7 @@ LobbyPanel {
         Layout.fillWidth: true
     }
 
-    // The saved accounts stand below the buttons; a phone has room for them only on a panel of their own.
+    // The saved accounts are shown below the buttons, or on phones in a second panel.
     Item {
         id: below
         visible: !Theme.phone && view.hasProfiles

@@ -18,7 +18,7 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
     transformsToAnimate.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
-    // He is signed in already. Without a session the lobby shows its first menu.
+    // The player is already signed in at this point. Disconnecting opens the sign-in form.
     WhileActive(back.OnClick, [] { NetworkClient::Disconnect("", true, false); });
     WhileActive(ServerErrors::OnReceived, [this] { echoAwaitedUntil = 0; });
 }
@@ -31,7 +31,7 @@ void ModeSelectionMenu::OnShown()
 
 void ModeSelectionMenu::OnHidden()
 {
-    // Its answer would be for a session that has ended.
+    // Closes the confirmation dialog, because the session to which it belongs has ended.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
 }
 
@@ -53,7 +53,8 @@ void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
 {
     Popups::ShowLoading();
-    // A second choice goes out only when the first was refused or got no answer: its echo ends this wait.
+    // The server confirms a choice by sending it back, which ends this menu. So a second choice is sent only
+    // if the first one was rejected or got no response within five seconds.
     while (Clock::Now() < echoAwaitedUntil)
         co_await Clock::Seconds(0.1);
     echoAwaitedUntil = Clock::Now() + SecondsForTheEcho;

@@ -3,7 +3,7 @@
 #include "data/Enums.h"
 #include "screens/lobby/LobbyMenu.h"
 
-/// A new account chooses its game mode, once and for all.
+/// Lets the owner of a new account choose the game mode, which cannot be changed later.
 class ModeSelectionMenu : public LobbyMenu
 {
     SCREEN(ModeSelectionMenu)

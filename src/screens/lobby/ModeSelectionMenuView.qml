@@ -9,7 +9,7 @@ LobbyPanel {
 
     menu: screen
     title: qsTr("choose_game_mode")
-    panelWidth: Theme.phone ? 556 : 480 // as far as the game's name
+    panelWidth: Theme.phone ? 556 : 480 // on phones, ends before the game's name
 
     Keys.onEscapePressed: screen.back.click()
 
@@ -19,7 +19,8 @@ LobbyPanel {
         property string pigment
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
-        showFocus: activeFocus && !Theme.phone // from the start, or the first Tab would seem to choose the second one
+        // Shown from the start, because otherwise the first Tab key would seem to select the second mode.
+        showFocus: activeFocus && !Theme.phone
         padding: Theme.groupGap
         topPadding: padding + (showPressed ? 2 : 0)
         bottomPadding: 2 * padding + Theme.depth - topPadding

@@ -4,8 +4,8 @@
 #include "session/BackendLoginResult.h"
 #include "ui/widgets/TextField.h"
 
-/// Asks a guest for a name and makes his account. Nothing opens it so far: the account service names guests
-/// itself, and has no call to rename one.
+/// Lets a guest choose a name and creates the account. Currently unused, because the account service assigns
+/// the names of guests and cannot change them.
 class NameRegistrationMenu : public LobbyMenu
 {
     SCREEN(NameRegistrationMenu)
@@ -13,7 +13,7 @@ class NameRegistrationMenu : public LobbyMenu
     WIDGET(proceed)
 
 public:
-    /// Of the account that this menu has made.
+    /// The id of the guest account that was created here.
     std::string GuestId;
     std::optional<BackendLoginResult> LoginResult;
 

@@ -3,14 +3,14 @@
 #include "screens/lobby/LobbyMenu.h"
 #include "ui/widgets/TabableInputFields.h"
 
-/// The form that makes an account. It leads to the filled sign-in form.
+/// The form for creating an account. Opens the sign-in form with the new account filled in.
 class RegisterUI : public LobbyMenu
 {
     SCREEN(RegisterUI)
     CONTROL(TextField, username)
     CONTROL(TextField, email)
     CONTROL(TextField, password)
-    WIDGET(passwordHint) ///< stands there until he types
+    WIDGET(passwordHint) ///< the placeholder of the password field
     CONTROL(TextField, confirmation)
     CONTROL(TabableInputFields, fields)
     WIDGET(create)
@@ -22,7 +22,7 @@ public:
     void OnRegisterPressed();
 
 private:
-    /// Tells the player of the first mistake, if there is one.
+    /// Returns false, after showing the first error, if a field is not valid.
     bool CheckFields();
     void OnRegisterSuccess(const std::string &email, const std::string &password);
 };

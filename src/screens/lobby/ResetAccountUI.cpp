@@ -23,6 +23,6 @@ void ResetAccountUI::OnResetPasswordButtonPressed()
 void ResetAccountUI::OnSent()
 {
     Popups::ShowSuccess("successful_account_reset");
-    if (IsActive()) // else the player has moved on, and may be signing in
+    if (IsActive()) // otherwise the player has opened another menu and may be signing in
         lobby.OpenLobbyMenuByType(LobbyView::MainMenu);
 }

@@ -3,7 +3,7 @@
 #include "screens/lobby/LobbyMenu.h"
 #include "ui/widgets/TextField.h"
 
-/// The form that asks for an e-mail with which to set a new password.
+/// The form for requesting an e-mail with which the player can set a new password.
 class ResetAccountUI : public LobbyMenu
 {
     SCREEN(ResetAccountUI)

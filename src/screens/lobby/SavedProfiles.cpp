@@ -16,7 +16,7 @@ struct ProfileFile {
     LobbyProfile profile;
 };
 
-/// Without folders: those of the other deployments lie in that of production.
+/// Skips folders, because the folder of the production deployment contains the folders of the others.
 std::vector<fs::path> ListFiles()
 {
     std::vector<fs::path> files;
@@ -44,7 +44,7 @@ std::vector<ProfileFile> ReadNewestFirst()
     for (const auto &path : ListFiles()) {
         const auto text = PersistentData::Read(path);
         if (!text)
-            continue; // it may be sound, and readable next time
+            continue; // keeps the file, because the next attempt to read it may succeed
         if (auto profile = LobbyProfile::FromJson(*text))
             files.push_back({path, std::move(*profile)});
         else

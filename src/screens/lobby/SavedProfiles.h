@@ -4,17 +4,18 @@
 
 #include "screens/lobby/LobbyProfile.h"
 
-/// The profiles on this device: one file for each account, in a folder for each deployment. What goes wrong
-/// with the files is logged, not thrown.
+/// Saves the accounts that have signed in on this device, in one file per account and one folder per
+/// deployment. Errors are logged, not thrown.
 namespace SavedProfiles
 {
 inline constexpr size_t MAX_PROFILES = 4;
 
-/// Of the active deployment, within the game's own folder.
+/// The folder for the active deployment, relative to the game's data folder.
 std::string GetProfilesPath();
 
-/// The newest first. Deletes the files that hold no profile.
+/// Returns the saved profiles, newest first. Deletes invalid files.
 std::vector<LobbyProfile> Load();
-/// Replaces the account's older profile, and deletes the oldest ones when there are too many.
+/// Replaces the previous profile of the same account. Deletes the oldest profiles if there are more than
+/// `MAX_PROFILES`.
 void Save(const LobbyProfile &profile);
 } // namespace SavedProfiles
