@@ -5,7 +5,7 @@
 
 struct DisplayNameChangeMessage;
 
-/// Where a guest chooses his name, and adds the e-mail and password that make his account a full one.
+/// Lets a guest choose a name, and add an e-mail address and a password to register the account.
 class AccountVerificationPopup : public BaseHardPopup
 {
     SCREEN(AccountVerificationPopup)
@@ -32,5 +32,5 @@ private:
     void Register(const std::string &name, const std::string &email, const std::string &password);
     void OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer);
 
-    std::function<void()> registerWithNewName; ///< empty unless a registration waits for the name change
+    std::function<void()> registerWithNewName; ///< set while a registration waits for the name change
 };

@@ -2,7 +2,7 @@ import QtQuick
 import Game.account
 import Game.ui
 
-/// Nothing comes of a press, but the keyboard reaches it and so scrolls the list.
+/// Does not react to clicks, but can have the keyboard focus so that the list scrolls.
 GRow {
     required property AchievementEntry screen
 

@@ -5,13 +5,13 @@
 
 enum class AchievementType;
 
-/// One achievement, and since when it is there.
+/// An achievement, and the date when the player has unlocked it.
 class AchievementEntry : public Screen
 {
     SCREEN(AchievementEntry)
     WIDGET(achievement)
     WIDGET(howEarned)
-    WIDGET(date) ///< or that it is locked
+    WIDGET(date) ///< the date, or that the achievement is locked
 
 public:
     using Screen::Screen;
@@ -19,7 +19,7 @@ public:
     void Setup(AchievementType type);
 };
 
-/// Everything that can be achieved, and what has been on this device.
+/// All achievements, with those that were unlocked on this device.
 class AchievementsPopup : public BaseHardPopup
 {
     SCREEN(AchievementsPopup)

@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The player's experience boost: what is left of it, and the claims of the day.
+/// The player's experience boost: the remaining time, and how often it was claimed today.
 class AdsViewPopup : public BaseHardPopup
 {
     SCREEN(AdsViewPopup)
@@ -11,7 +11,7 @@ class AdsViewPopup : public BaseHardPopup
     WIDGET(benefits)
     WIDGET(untilReset)
     WIDGET(claim)
-    WIDGET(pause) ///< only while boost time is left
+    WIDGET(pause) ///< visible while boost time is left
 
 public:
     AdsViewPopup();

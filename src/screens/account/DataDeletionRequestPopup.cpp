@@ -15,7 +15,7 @@ void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
         return;
     const auto send = [this, message = reason.Text()] {
         NetworkClient::SendData(RequestAccountDeletionMessage{.Message = message});
-        Hide(); // a second request would only repeat the first
+        Hide(); // prevents a second request
         Popups::ShowSuccess("data_deletion_processed");
     };
     Popups::Ask("delete_data_confirmation_ask", send, {.name = "delete_my_data", .dangerous = true});

@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Asks the game's operator to delete the account and all that it holds.
+/// Sends a request to the game's operator to delete the account and all its data.
 class DataDeletionRequestPopup : public BaseHardPopup
 {
     SCREEN(DataDeletionRequestPopup)

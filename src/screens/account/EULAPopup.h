@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The end-user agreement. Whoever rejects it cannot play.
+/// The end-user agreement. Rejecting it closes the game.
 class EULAPopup : public BaseHardPopup
 {
     SCREEN(EULAPopup)
@@ -12,7 +12,7 @@ class EULAPopup : public BaseHardPopup
 public:
     EULAPopup();
 
-    /// There is no agreement that has to be accepted before a sign-in at present.
+    /// Currently there is no agreement that players must accept before signing in.
     static bool NeedToShowPopup() { return false; }
 
     void Setup(std::function<void()> onAccept = {});

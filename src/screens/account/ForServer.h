@@ -4,9 +4,10 @@
 
 #include "session/NetworkClient.h"
 
-/// Encrypts what only the game server may read. Nothing when it is too long for that, which the player is
-/// told.
+/// Encrypts a text with the public key of the game server. Returns `std::nullopt`, after showing an error, if
+/// this fails, for example because the text is too long.
 std::optional<std::string> EncryptForServer(std::string_view text);
 
-/// Sends the code from the player's phone behind the loading popup. False when it cannot be sent.
+/// Sends a two-factor authentication code to the server and shows the loading popup. Returns false if the
+/// code cannot be encrypted.
 bool SendCode(std::string_view code);

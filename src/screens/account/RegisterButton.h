@@ -2,7 +2,7 @@
 
 #include "screens/menu/HeaderButton.h"
 
-/// Stands in the header while the player is a guest, and leads him to a full account.
+/// A button in the header that opens the registration. It is visible to guests.
 class RegisterButton : public HeaderButton
 {
 public:

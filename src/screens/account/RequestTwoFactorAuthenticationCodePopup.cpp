@@ -19,11 +19,12 @@ void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
 {
     if (const auto text = code.TrimmedText(); text.empty() || !SendCode(text))
         return;
-    code.SetText(""); // after a wrong one the next is typed
+    code.SetText(""); // the player enters a new code if this one is wrong
     StartNewest(GiveUpWaiting());
 }
 
-/// The loading popup waits for good while this one is open.
+/// Closes the loading popup after 15 seconds without a response, because it has no time limit of its own
+/// while this popup is open.
 Routine<> RequestTwoFactorAuthenticationCodePopup::GiveUpWaiting()
 {
     co_await Clock::Seconds(15);

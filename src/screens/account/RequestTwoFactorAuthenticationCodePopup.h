@@ -3,8 +3,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Asks for the code that the server has sent to the player's phone, before it lets him in. Only he can close
-/// it, which ends the sign-in.
+/// Asks for the two-factor authentication code during a sign-in. Only the player can close the popup, which
+/// cancels the sign-in.
 class RequestTwoFactorAuthenticationCodePopup : public BaseHardPopup
 {
     SCREEN(RequestTwoFactorAuthenticationCodePopup)
@@ -16,7 +16,7 @@ public:
 
     void OnSendCodeButtonPressed();
 
-    /// Ends the sign-in, which closes it.
+    /// Disconnects, which also closes the popup.
     void Dismiss() override;
     void OnReplaced() override {}
 
@@ -26,5 +26,5 @@ protected:
 private:
     static Routine<> GiveUpWaiting();
 
-    Subscriptions requests; ///< which open it
+    Subscriptions requests; ///< opens the popup when the server requests a code
 };

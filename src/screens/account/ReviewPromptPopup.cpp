@@ -9,7 +9,7 @@ ReviewPromptPopup::ReviewPromptPopup()
     IsUnrequested = true;
     WhileActive(review.OnClick, [] {
         Answer("review_thank_you");
-        WebLink::Open(&DeploymentInfo::StoreReviewUrl); // last: if it fails, its message has to stay
+        WebLink::Open(&DeploymentInfo::StoreReviewUrl); // called last, so that an error message stays visible
     });
     WhileActive(neverAskAgain.OnClick, [] { Answer("review_permanently_declined"); });
 }

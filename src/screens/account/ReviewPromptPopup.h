@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// Asks an established player to review the game. Closing it puts the answer off.
+/// Asks the player to review the game. If the player closes the popup, it is shown again later.
 class ReviewPromptPopup : public BaseHardPopup
 {
     SCREEN(ReviewPromptPopup)
@@ -10,7 +10,7 @@ class ReviewPromptPopup : public BaseHardPopup
     WIDGET(neverAskAgain)
 
 public:
-    /// The preference that ends the question for good on this device.
+    /// The preference that prevents the popup from being shown again on this device.
     static constexpr auto PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF = "reviewPromptPermanentlyDeclined";
 
     ReviewPromptPopup();

@@ -17,7 +17,7 @@ constexpr auto PromptCooldown = std::chrono::days(3);
 constexpr auto SessionTimeRequired = std::chrono::minutes(1);
 constexpr auto PromptShownDatePlayerPref = "reviewPromptDate";
 
-/// An account without a date is one of which nothing is known, not an old one.
+/// Returns false for accounts without a creation date, because their age is unknown.
 bool IsOldEnough()
 {
     const auto &login = NetworkClient::BackendLoginResult;

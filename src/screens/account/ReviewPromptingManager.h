@@ -2,7 +2,7 @@
 
 #include "base/Event.h"
 
-/// Asks players who have been here for a while to review the game, when they change to another page.
+/// Shows the popup that asks for a review when an established player changes the page.
 class ReviewPromptingManager
 {
 public:

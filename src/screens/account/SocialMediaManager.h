@@ -1,6 +1,6 @@
 #pragma once
 
-/// Opens the pages on which players of the game meet.
+/// Opens the game's pages on social media.
 namespace SocialMediaManager
 {
 void OnDiscordButtonClicked();

@@ -9,7 +9,7 @@ TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
 {
     registered.SetVisible(false);
     notRegistered.SetVisible(false);
-    // Until a number was accepted.
+    // Disabled until the server has accepted a phone number.
     code.SetInteractable(false);
     enterCode.SetInteractable(false);
 
@@ -32,7 +32,7 @@ void TwoFactorAuthenticationPopup::SetupWithoutKnowingAuthenticationState()
     if (authenticationState)
         return Show();
     Log::Info("Requesting state");
-    Close(); // the answer opens it
+    Close(); // the server's response opens it
     NetworkClient::SendAndWait(RequestAuthenticationStateMessage());
 }
 
@@ -57,7 +57,8 @@ void TwoFactorAuthenticationPopup::ShowState(bool isRegistered)
 
 void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
-    // Each number is encrypted differently, so only the kind tells that one is on its way.
+    // Waits for any earlier request of this type. Requests cannot be compared by their content, because the
+    // same number is encrypted differently each time.
     if (phoneNumber.TrimmedText().empty() || Requests::WaitFor<RegisterPhoneNumberMessage>())
         return;
     if (const auto number = EncryptForServer(phoneNumber.TrimmedText()))

@@ -5,7 +5,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Binds a phone number to the account, in two steps: the number, and the code that then comes to the phone.
+/// Registers a phone number for two-factor authentication, in two steps: the player enters the number, and
+/// then the code that was sent to it.
 class TwoFactorAuthenticationPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(TwoFactorAuthenticationPopup)
@@ -19,7 +20,7 @@ class TwoFactorAuthenticationPopup : public BaseHardPopup, public IResetPopupSta
 public:
     TwoFactorAuthenticationPopup();
 
-    /// Asks the server first, unless it has told during this login.
+    /// Requests the current state from the server, unless it is already known for this session.
     void SetupWithoutKnowingAuthenticationState();
     void SetupWithAuthenticationEnabled();
     void SetupWithoutAuthenticationEnabled();
@@ -37,5 +38,5 @@ private:
     void OnPhoneNumberInitialRegistrationSuccess();
 
     std::optional<bool> authenticationState;
-    Subscriptions answers; ///< also those that come after the popup has closed
+    Subscriptions answers; ///< for responses that arrive while the popup is closed
 };
