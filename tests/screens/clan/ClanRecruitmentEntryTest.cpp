@@ -6,7 +6,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
-/// The clans that were found stay in their list until the player signs in again.
+/// The results of a search stay in their list when the language changes.
 TEST(ClanRecruitmentEntryTest, FollowsTheLanguage)
 {
     using LocalizationManager::GetLocalizedValue;

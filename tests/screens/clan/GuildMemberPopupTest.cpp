@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Bo and Cy are here, too.
+/// The player is in a clan with Bo and Cy, who are online.
 class GuildMemberPopupTest : public testing::Test
 {
 protected:
@@ -33,7 +33,7 @@ protected:
         game.Receive(ReceiveMemberProfileMessage{
             .SkillExperiencesJson = "{}", .EquipmentJson = "[]", .CreditsAccumulated = credits});
     }
-    /// `Cy 2`, or nothing while it is closed.
+    /// Returns for example `Cy 2`, or an empty string while the popup is closed.
     std::string Shown() const
     {
         const auto &popup = *game.popups.GetPopup<GuildMemberPopup>();

@@ -14,7 +14,8 @@ using namespace SampleItems;
 
 namespace
 {
-/// Ann has 30 ore, of which her clan still needs 12, and a painted spear, of which it needs the plain one.
+/// The player has 30 ore, of which a clan quest needs 12 more, and a cosmetic variant of the spear that
+/// another quest needs.
 class QuestsTest : public testing::Test
 {
 protected:

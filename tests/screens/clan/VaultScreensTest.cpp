@@ -26,7 +26,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Ann leads a clan with 50 planks and some gold.
+/// The player leads a clan with 50 planks and some gold in its vault.
 class VaultScreensTest : public testing::Test
 {
 protected:
@@ -201,7 +201,7 @@ TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
     EXPECT_EQ(game.Message(), GetLocalizedValue("cooldown_purchases_required_for_easy_events"));
 
     auto &offer = entry(UpgradeType::clan_upgrade_an_offer_they_cant_refuse);
-    ASSERT_EQ(offer.items.Size(), 1u); // 50 planks
+    ASSERT_EQ(offer.items.Size(), 1u); // costs 50 planks
     EXPECT_EQ(offer.items[0].mark.Icon(), "tick");
     game.Receive(WithdrawItemFromGuildMessage{.Username = "Bo", .ItemId = Plank, .ItemAmount = 1});
     Clock::Step(0.1);

@@ -16,7 +16,7 @@ namespace
 using Tiers = OrderedMap<ClanBossModifierType, int>;
 constexpr auto AttackSpeed = ClanBossModifierType::AttackSpeed;
 
-/// One minute before midnight.
+/// The time is one minute before midnight.
 class ClanBossPagesTest : public testing::Test
 {
 protected:

@@ -67,7 +67,7 @@ TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InLobbySolo);
 
-    // The door stays open until the fight.
+    // The boss stays accessible until the player has fought it.
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     Tile(Devil).OnClick();
@@ -147,7 +147,7 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     EXPECT_EQ(page.GetTabIndexOfMonster("griffin"), 1);
     EXPECT_EQ(page.GetTabIndexOfMonster("nobody"), 0);
     page.GoToMonster("turkey");
-    page.GoToMonster("griffin"); // whose door is locked
+    page.GoToMonster("griffin"); // a boss that requires a key
     EXPECT_TRUE(Question().IsOpen());
     EXPECT_EQ(State(), CombatState::NotInCombat) << "he no longer waits for the turkey";
     page.GoToMonster("thorn_boar");
@@ -168,9 +168,10 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
     PlayerExterminating::OnStartCombat(wisp);
     EXPECT_TRUE(game.fight.IsRunning());
     game.fight.EndCombat(true);
-    PlayerExterminating::OnStartCombat(wisp); // sent before the server knew
+    PlayerExterminating::OnStartCombat(wisp); // sent before the server has processed that the fight has ended
     EXPECT_FALSE(game.fight.IsRunning());
-    game.Receive(ReceivePetsInfoMessage()); // to the sync request after the fight's end
+    // the response to the sync request that was sent when the fight ended
+    game.Receive(ReceivePetsInfoMessage());
     NetworkClient::SendData(GetExterminatingAssignmentMessage());
     game.Receive(ReceiveExterminatingAssignmentMessage{
         .Assignment = ActiveExterminatingAssignment{.MonsterName = wisp.Name}, .StartCombat = true});
@@ -258,7 +259,8 @@ TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
 
     NetworkClient::SendData(EquipItemMessage{.ItemId = Bow, .Amount = 1});
     game.sent.Clear();
-    styles[1].button.click(); // here it would be the spear's, and the bow's on the server
+    // ignored: the client would apply the style to the spear, and the server to the bow
+    styles[1].button.click();
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_EQ(game.player.GetCombatStyle(), CombatStyle::Aggressive);
     Requests::Clear();
@@ -277,7 +279,7 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     Tile(Turkey).button.click();
     auto &food = page.lobby.food;
     food.foods[0].slot.click();
-    EXPECT_TRUE(game.sent.IsEmpty()); // nobody fights yet
+    EXPECT_TRUE(game.sent.IsEmpty()); // no fight has begun
 
     food.pickyEater.turn();
     EXPECT_FALSE(food.pickyEater.IsOn());
@@ -285,7 +287,7 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     game.popups.CloseAllActivePopups();
 
     Own(UpgradeType::upgrade_picky_eater);
-    Own(UpgradeType::upgrade_automatic_eating); // which turns it on
+    Own(UpgradeType::upgrade_automatic_eating); // also turns on auto-eat
     Clock::Step(0);
     EXPECT_TRUE(food.autoEat.IsOn());
     food.pickyEater.turn();
@@ -306,7 +308,7 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
 
 TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
 {
-    auto &fen = page.taskPanels[2]; // with three monsters
+    auto &fen = page.taskPanels[2]; // has three monsters
     EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 200, 100)) << "Only a narrow page leaves it alone.";
     while (fen.tiles.Size() < 5)
         fen.Add<UITaskCombat>(TaskType::Combat, fen.tiles[0].Task);

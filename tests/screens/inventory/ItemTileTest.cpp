@@ -26,7 +26,7 @@ protected:
     ~ItemTiles() override { TutorialState::SetStage(FTUEStage::Completed); }
 
     static const Item &Of(int itemId) { return ItemDatabase::GetItem(itemId); }
-    /// Whether a request went out since the last question.
+    /// Returns whether a request was sent since the last call.
     bool Asked()
     {
         const bool waiting = game.popups.PopupIsActive(HardPopup::LoadingPopup);

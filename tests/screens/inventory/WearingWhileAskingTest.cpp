@@ -3,7 +3,7 @@
 #include "screens/inventory/InventoryRequests.h"
 #include "tests/state/PlayerTest.h"
 
-/// The server ends the connection when an item is not where a request looks for it.
+/// The server disconnects a client that requests an item from a slot where it no longer is.
 TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
 {
     sample.AddItem(Helm, 2);

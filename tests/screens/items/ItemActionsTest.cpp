@@ -35,7 +35,7 @@ protected:
 
     static Player Sample()
     {
-        auto player = SamplePlayer(); // loads the items
+        auto player = SamplePlayer(); // also loads the item database
         for (const auto &[itemId, amount] : std::initializer_list<ItemStack>{{Ore, 30},
                                                                              {Pickaxe, 2},
                                                                              {CookedFish, 1},
@@ -53,7 +53,7 @@ protected:
         return player;
     }
 
-    /// Opens the popup anew.
+    /// Closes all popups and opens the actions for the item.
     void Choose(int itemId, std::int64_t amount = 1)
     {
         game.popups.CloseAllActivePopups();
@@ -164,7 +164,8 @@ TEST_F(ItemActionsTest, WhatIsPreciousAsksOnceAndWhatIsWorthlessTwice)
     Choose(Pickaxe, 2);
     popup.sell.click();
     ASSERT_TRUE(Asks());
-    game.player.Inventory.RemoveItem(ItemDatabase::GetItem(Pickaxe), 1); // while the player thinks
+    // while the confirmation dialog is open
+    game.player.Inventory.RemoveItem(ItemDatabase::GetItem(Pickaxe), 1);
     Confirm();
     Confirm();
     EXPECT_EQ(game.sent.Take<SellItemMessage>().ItemAmount, 1);
@@ -203,7 +204,7 @@ TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
     Choose(Chest);
     popup.open.click();
     game.sent.Take<ActivateItemMessage>();
-    game.Receive(ReceivePetsInfoMessage()); // to the sync request after the pages
+    game.Receive(ReceivePetsInfoMessage()); // the response to the sync request after the pages
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
     EXPECT_FALSE(Requests::AreWaitedFor());
     EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
@@ -217,7 +218,7 @@ TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
     EXPECT_EQ(MissedRewards::Instance().Name, "mossy_chest");
     EXPECT_EQ(MissedRewards::Instance().Items.At(Ore), 5);
 
-    game.Receive(StartCombatMessage{}); // which went on without her
+    game.Receive(StartCombatMessage{}); // continued while the player was offline
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 7});
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
 }

@@ -36,7 +36,7 @@ protected:
     {
         return *game.popups.GetPopup<Popup>();
     }
-    /// The ids of what popups 2 and 8 tell of now; 0 for a closed one.
+    /// The ids of the items shown in the hover popup and in the info popup, or 0 for a closed popup.
     std::pair<int, int> Told() const
     {
         const auto &hover = The<InventoryItemHoverPopup>();
@@ -57,7 +57,7 @@ TEST_F(ItemInformation, FollowsThePointerAndWhatLiesUnderIt)
     ore.look(true, false);
     EXPECT_EQ(Told(), std::pair(int(Ore), 0));
     helm.look(true, false);
-    ore.look(false, false); // its view hears of the pointer's leaving later
+    ore.look(false, false); // views may report later that the pointer has left
     EXPECT_EQ(Told(), std::pair(int(Helm), 0));
 
     game.player.Inventory.RemoveItem(Of(Helm), 1);
@@ -98,7 +98,7 @@ TEST_F(ItemInformation, AFingerThatHasRestedDoesNotPress)
 
     ore.square.press(true);
     ore.look(true, true);
-    ore.square.press(false); // elsewhere
+    ore.square.press(false); // the finger was lifted outside the tile
     ore.square.press(true);
     ore.square.click();
     EXPECT_EQ(presses, 1);
