@@ -20,12 +20,12 @@ void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
     if (const auto text = code.TrimmedText(); text.empty() || !SendCode(text))
         return;
     code.SetText(""); // the player enters a new code if this one is wrong
-    StartNewest(GiveUpWaiting());
+    StartNewest(HideLoadingAfterTimeout());
 }
 
 /// Closes the loading popup after 15 seconds without a response, because it has no time limit of its own
 /// while this popup is open.
-Routine<> RequestTwoFactorAuthenticationCodePopup::GiveUpWaiting()
+Routine<> RequestTwoFactorAuthenticationCodePopup::HideLoadingAfterTimeout()
 {
     co_await Clock::Seconds(15);
     if (!PopupManager::Instance().PopupIsActive(HardPopup::LoadingPopup))

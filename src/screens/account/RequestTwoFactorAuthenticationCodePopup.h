@@ -24,7 +24,7 @@ protected:
     void OnHidden() override { code.SetText(""); }
 
 private:
-    static Routine<> GiveUpWaiting();
+    static Routine<> HideLoadingAfterTimeout();
 
     Subscriptions requests; ///< opens the popup when the server requests a code
 };

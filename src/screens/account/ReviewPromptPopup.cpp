@@ -8,13 +8,13 @@ ReviewPromptPopup::ReviewPromptPopup()
 {
     IsUnrequested = true;
     WhileActive(review.OnClick, [] {
-        Answer("review_thank_you");
+        CloseForever("review_thank_you");
         WebLink::Open(&DeploymentInfo::StoreReviewUrl); // called last, so that an error message stays visible
     });
-    WhileActive(neverAskAgain.OnClick, [] { Answer("review_permanently_declined"); });
+    WhileActive(neverAskAgain.OnClick, [] { CloseForever("review_permanently_declined"); });
 }
 
-void ReviewPromptPopup::Answer(std::string_view thanks)
+void ReviewPromptPopup::CloseForever(std::string_view thanks)
 {
     Preferences::SetInt(PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF, 1);
     Popups::ShowLocalized(thanks, {}, {.HidePopupOnTop = true});

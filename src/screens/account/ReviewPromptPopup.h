@@ -16,5 +16,5 @@ public:
     ReviewPromptPopup();
 
 private:
-    static void Answer(std::string_view thanks);
+    static void CloseForever(std::string_view thanks);
 };

@@ -25,7 +25,7 @@ bool IsOldEnough()
     return created != DateTime() && GameTime::Now() - created >= AccountAgeRequiredToBePrompted;
 }
 
-bool WasAskedLately()
+bool WasPromptedRecently()
 {
     const auto last = DateTime::FromIso(Preferences::GetString(PromptShownDatePlayerPref));
     return last && GameTime::Now() - *last < PromptCooldown;
@@ -43,7 +43,7 @@ void ReviewPromptingManager::TryPromptReview()
         !TutorialState::IsCompleted() ||
         GameTime::Now() - PlayerData::Instance().SessionLoginTime < SessionTimeRequired ||
         Preferences::GetInt(ReviewPromptPopup::PROMPT_PERMANENTLY_DECLINED_PLAYER_PREF) == 1 ||
-        !IsOldEnough() || WasAskedLately())
+        !IsOldEnough() || WasPromptedRecently())
         return;
     Preferences::SetString(PromptShownDatePlayerPref, GameTime::Now().ToIso());
     Popups::Open<ReviewPromptPopup>();

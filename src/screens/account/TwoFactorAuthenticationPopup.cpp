@@ -17,14 +17,14 @@ TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
     WhileActive(sendCode.OnClick, [this] { OnSendCodeToNumberButtonPressed(); });
     WhileActive(code.OnSubmit, [this] { enterCode.click(); });
     WhileActive(enterCode.OnClick, [this] { OnEnterCodeAndRegisterNumberButtonPressed(); });
-    answers.Subscribe(NetworkClient::OnAuthenticationStateReceived, [](const auto &state) {
+    responses.Subscribe(NetworkClient::OnAuthenticationStateReceived, [](const auto &state) {
         auto &popup = Popups::Prepare<TwoFactorAuthenticationPopup>();
         state.AuthenticationEnabled ? popup.SetupWithAuthenticationEnabled()
                                     : popup.SetupWithoutAuthenticationEnabled();
     });
-    answers.Subscribe(NetworkClient::OnPhoneNumberSuccessfullyRegistered, [this] { ShowState(true); });
-    answers.Subscribe(NetworkClient::OnPhoneNumberInitialRegistrationSuccess,
-                      [this] { OnPhoneNumberInitialRegistrationSuccess(); });
+    responses.Subscribe(NetworkClient::OnPhoneNumberSuccessfullyRegistered, [this] { ShowState(true); });
+    responses.Subscribe(NetworkClient::OnPhoneNumberInitialRegistrationSuccess,
+                        [this] { OnPhoneNumberInitialRegistrationSuccess(); });
 }
 
 void TwoFactorAuthenticationPopup::SetupWithoutKnowingAuthenticationState()

@@ -38,5 +38,5 @@ private:
     void OnPhoneNumberInitialRegistrationSuccess();
 
     std::optional<bool> authenticationState;
-    Subscriptions answers; ///< for responses that arrive while the popup is closed
+    Subscriptions responses; ///< for responses that arrive while the popup is closed
 };

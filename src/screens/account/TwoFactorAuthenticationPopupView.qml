@@ -11,8 +11,8 @@ GPopup {
     caption: qsTr("two_factor_authentication")
     firstFocus: phoneNumber
 
-    readonly property bool codeIsOnItsWay: screen.code.interactable
-    onCodeIsOnItsWayChanged: if (codeIsOnItsWay) code.focus = true
+    readonly property bool codeWasSent: screen.code.interactable
+    onCodeWasSentChanged: if (codeWasSent) code.focus = true
 
     ColumnLayout {
         spacing: Theme.groupGap

@@ -18,7 +18,7 @@ std::string FileOf(const std::string &clanName)
 
 BulletinBoard::BulletinBoard(Screen *page, Widget &button) : Screen(page)
 {
-    WhileActive(NetworkEvents::OnGuildStateReceived, [this] { AskOnce(); });
+    WhileActive(NetworkEvents::OnGuildStateReceived, [this] { RequestOnce(); });
     WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,
                 [this](const auto &message) { OnClanBulletinBoardInfoReceived(message); });
     WhileActive(button.OnClick, [this] {
@@ -27,7 +27,7 @@ BulletinBoard::BulletinBoard(Screen *page, Widget &button) : Screen(page)
     });
 }
 
-void BulletinBoard::AskOnce()
+void BulletinBoard::RequestOnce()
 {
     if (std::exchange(automaticallyRequestedThisSession, true))
         return;
@@ -37,14 +37,14 @@ void BulletinBoard::AskOnce()
 
 void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message)
 {
-    const bool wasAskedFor = !std::exchange(automaticRequestInProgress, false);
+    const bool wasRequested = !std::exchange(automaticRequestInProgress, false);
     const auto &clanName = GuildManager::GetOurGuild().Name;
-    if (!wasAskedFor && !HasBulletinInfoChanged(clanName, message))
+    if (!wasRequested && !HasBulletinInfoChanged(clanName, message))
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
     // An automatic popup is placed on top of the open ones instead of replacing them.
-    auto &board = Popups::Prepare<ClanBulletinPopup>(wasAskedFor);
-    board.IsUnrequested = !wasAskedFor;
+    auto &board = Popups::Prepare<ClanBulletinPopup>(wasRequested);
+    board.IsUnrequested = !wasRequested;
     board.Setup(message);
     SaveBulletinInfo(clanName, message);
 }

@@ -23,7 +23,7 @@ public:
     static void SaveBulletinInfo(const std::string &clanName, const GuildBulletinBoardInfoMessage &message);
 
 private:
-    void AskOnce();
+    void RequestOnce();
     void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
 
     bool automaticallyRequestedThisSession = false;

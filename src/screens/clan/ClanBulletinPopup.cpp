@@ -12,9 +12,9 @@
 
 namespace
 {
-constexpr double TurningTime = 0.05;
+constexpr double SwitchSeconds = 0.05;
 
-bool SayTheSame(const GuildBulletinBoardInfoMessage &one, const GuildBulletinBoardInfoMessage &other)
+bool HasSameContent(const GuildBulletinBoardInfoMessage &one, const GuildBulletinBoardInfoMessage &other)
 {
     return one.Message == other.Message && one.DiscordInvitationCode == other.DiscordInvitationCode;
 }
@@ -49,7 +49,7 @@ ClanBulletinPopup::ClanBulletinPopup()
 void ClanBulletinPopup::Setup(const GuildBulletinBoardInfoMessage &board)
 {
     this->board = board;
-    if (unsaved && SayTheSame(*unsaved, board))
+    if (unsaved && HasSameContent(*unsaved, board))
         unsaved.reset();
     boardView.SetScale(1);
     editView.SetScale(0);
@@ -78,38 +78,38 @@ void ClanBulletinPopup::SetupDiscord()
 
 void ClanBulletinPopup::OpenBoardView()
 {
-    StartNewest(TurnOver(editView, boardView));
+    StartNewest(SwitchView(editView, boardView));
 }
 
 void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
         return Popups::ShowError("only_guild_leaders_can_do_this");
-    const auto &text = unsaved && PlayerData::IsOwnName(writer) ? *unsaved : board;
+    const auto &text = unsaved && PlayerData::IsOwnName(unsavedAuthor) ? *unsaved : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
-    StartNewest(TurnOver(boardView, editView));
+    StartNewest(SwitchView(boardView, editView));
 }
 
-Routine<> ClanBulletinPopup::TurnOver(Widget &from, Widget &to)
+Routine<> ClanBulletinPopup::SwitchView(Widget &from, Widget &to)
 {
-    from.SetScale(0, TurningTime);
-    co_await Clock::Seconds(TurningTime);
-    to.SetScale(1, TurningTime);
+    from.SetScale(0, SwitchSeconds);
+    co_await Clock::Seconds(SwitchSeconds);
+    to.SetScale(1, SwitchSeconds);
 }
 
 void ClanBulletinPopup::OnUpdateInfoButtonPressed()
 {
     const GuildBulletinBoardInfoMessage next{.Message = messageInput.Text(),
                                              .DiscordInvitationCode = invitationCodeInput.Text()};
-    if (next.Message.empty() || SayTheSame(next, board))
+    if (next.Message.empty() || HasSameContent(next, board))
         return;
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::MaxBulletinLength)
         return Popups::ShowError("clan_message_too_long", {GuildNames::MaxBulletinLength});
     unsaved = next;
-    writer = PlayerData::Instance().Username;
+    unsavedAuthor = PlayerData::Instance().Username;
     Hide(); // the server's response opens the updated board
     NetworkClient::SendAndWait(next);
 }

@@ -33,7 +33,7 @@ private:
     void SetupDiscord();
     void OpenBoardView();
     void OpenEditView();
-    static Routine<> TurnOver(Widget &from, Widget &to);
+    static Routine<> SwitchView(Widget &from, Widget &to);
     void OnUpdateInfoButtonPressed();
     void OnOpenDiscordLinkButtonPressed();
 
@@ -41,5 +41,5 @@ private:
     /// The content that was sent but not yet confirmed. It is kept for the next edit in case the connection
     /// was lost.
     std::optional<GuildBulletinBoardInfoMessage> unsaved;
-    std::string writer;
+    std::string unsavedAuthor;
 };

@@ -13,8 +13,8 @@ ClanDeletionPopup::ClanDeletionPopup()
     WhileActive(deleteClan.OnClick, OnDeleteGuildButtonPressed);
     WhileActive(abort.OnClick, [this] { OnAbortDeletionButtonPressed(); });
     Every(1, [this] { ShowState(); });
-    answers.Subscribe(NetworkEvents::OnGuildDeletionResponseReceived,
-                      [](const auto &answer) { Popups::Open<ClanDeletionPopup>(answer); });
+    responses.Subscribe(NetworkEvents::OnGuildDeletionResponseReceived,
+                        [](const auto &response) { Popups::Open<ClanDeletionPopup>(response); });
 }
 
 void ClanDeletionPopup::Setup(const GuildDeletionResponseMessage &message)

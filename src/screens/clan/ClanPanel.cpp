@@ -19,14 +19,14 @@ ClanPanel::ClanPanel(Screen *parent) : Screen(parent)
     WhileActive(claimLeadership.OnClick, GuildRequests::ClaimLeadership);
     WhileActive(viewDeletion.OnClick, GuildRequests::ViewDeletion);
     WhileActive(leave.OnClick, GuildRequests::Leave);
-    FollowFightStatistics();
+    SubscribeToFightStatistics();
     KeepFresh([this] { ShowMembers(); }, GuildManager::OnGuildChanged, GuildListener::OnMembersChanged);
-    KeepFresh([this] { ShowOwn(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+    KeepFresh([this] { ShowPlayerState(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged, PlayerData::OnClanCreditsAmountChanged);
     KeepFresh([this] { ShowSkills(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);
 }
 
-void ClanPanel::FollowFightStatistics()
+void ClanPanel::SubscribeToFightStatistics()
 {
     WhileActive(fightStatistics.OnClick, [this] {
         awaitsStatistics = true;
@@ -52,7 +52,7 @@ void ClanPanel::ShowMembers()
                  });
 }
 
-void ClanPanel::ShowOwn()
+void ClanPanel::ShowPlayerState()
 {
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)

@@ -30,9 +30,9 @@ protected:
     void OnHidden() override { awaitsStatistics = false; }
 
 private:
-    void FollowFightStatistics();
+    void SubscribeToFightStatistics();
     void ShowMembers();
-    void ShowOwn();
+    void ShowPlayerState();
     void ShowSkills();
 
     bool awaitsStatistics = false; ///< prevents a response to another screen's request from opening the popup

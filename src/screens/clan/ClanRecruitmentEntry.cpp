@@ -40,7 +40,7 @@ void ClanRecruitmentEntry::SetupGuildPageEntry(const MostActiveClanResult &resul
 void ClanRecruitmentEntry::Refresh()
 {
     button.SetText(result.Name);
-    isInTable ? ShowColumns() : ShowInShort();
+    isInTable ? ShowColumns() : ShowSummary();
 }
 
 void ClanRecruitmentEntry::ShowColumns()
@@ -54,7 +54,7 @@ void ClanRecruitmentEntry::ShowColumns()
                                              : NameOfCategory(result.Category));
 }
 
-void ClanRecruitmentEntry::ShowInShort()
+void ClanRecruitmentEntry::ShowSummary()
 {
     activity.SetText(Line("activity", Score(result.ActivityScore)));
     members.SetText(Line("members", CountMembers(result)));

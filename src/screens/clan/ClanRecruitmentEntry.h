@@ -27,7 +27,7 @@ public:
 private:
     void Refresh();
     void ShowColumns();
-    void ShowInShort();
+    void ShowSummary();
 
     MostActiveClanResult result;
     bool isInTable = false;

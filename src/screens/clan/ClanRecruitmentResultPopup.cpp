@@ -132,6 +132,6 @@ void ClanRecruitmentResultPopup::ShowUpgrades()
 
 void ClanRecruitmentResultPopup::OnApplyToClanButtonPressed()
 {
-    if (!GuildRequests::KeepFromApplying(page.ClanName, page.MinimumTotalLevelRequired))
+    if (!GuildRequests::ShowErrorIfCannotApply(page.ClanName, page.MinimumTotalLevelRequired))
         Popups::Open<ApplyToClanPopup>(page.ClanName);
 }

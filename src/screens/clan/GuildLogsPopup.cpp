@@ -62,10 +62,10 @@ void GuildLogsPopup::Refresh()
 Routine<std::optional<GuildLogsPopup::Lines>> GuildLogsPopup::GetLines(Filter filter)
 {
     const auto &[clan, username] = filter;
-    const auto known = cache.find(filter);
-    if (known != cache.end() && !known->second.IsExpired()) {
+    const auto cachedEntry = cache.find(filter);
+    if (cachedEntry != cache.end() && !cachedEntry->second.IsExpired()) {
         Log::Info(username.empty() ? "Using cached 'all' logs" : "Using cached logs for " + username);
-        co_return known->second.Logs;
+        co_return cachedEntry->second.Logs;
     }
     Popups::ShowLoading();
     auto logs = username.empty() ? ClanApiManager::GetClanLogs(clan)

@@ -23,7 +23,7 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
         Log::Info(on ? "Recruitment toggled on" : "Recruitment toggled off");
         return false;
     };
-    FollowControls();
+    SubscribeToControls();
     KeepFresh([this] { ShowChoices(); }, GuildManager::OnGuildUpdated);
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
@@ -54,7 +54,7 @@ void GuildManagementUI::Entry::Show(const std::string &value)
         Field.SetText(value);
 }
 
-void GuildManagementUI::FollowControls()
+void GuildManagementUI::SubscribeToControls()
 {
     WhileActive(category.OnSelect, OnCategoryDropdownValueChanged);
     const auto setLevel = [this] { OnSetMinimumTotalLevelButtonPressed(); };

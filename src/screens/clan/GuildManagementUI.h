@@ -34,7 +34,7 @@ private:
         void Show(const std::string &value);
     };
 
-    void FollowControls();
+    void SubscribeToControls();
     void ShowChoices();
     void ShowFields();
     static void OnCategoryDropdownValueChanged(int index);

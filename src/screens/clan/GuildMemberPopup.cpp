@@ -29,7 +29,7 @@ const GuildMember *FindMember(const std::string &name)
     return guild ? guild->AllMembers.Find(name) : nullptr;
 }
 
-bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank his)
+bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank theirs)
 {
     using enum GuildMemberInteraction;
     switch (what) {
@@ -37,9 +37,9 @@ bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank his)
     case Promote:
         return ours == GuildRank::leader;
     case Demote:
-        return ours == GuildRank::leader && his == GuildRank::deputy;
+        return ours == GuildRank::leader && theirs == GuildRank::deputy;
     case Kick:
-        return ours != GuildRank::member && his != GuildRank::leader;
+        return ours != GuildRank::member && theirs != GuildRank::leader;
     case Message:
         break;
     }
@@ -188,16 +188,16 @@ void GuildMemberPopup::ShowStanding()
 /// Shows a confirmation dialog for a deputy, because promoting a deputy makes the player lose the leadership.
 void GuildMemberPopup::OnPromoteButtonPressed()
 {
-    const auto promoteHim = [this, username = username] {
+    const auto promoteMember = [this, username = username] {
         GuildRequests::Promote(username);
         Hide();
     };
     const auto *member = FindMember(username);
     if (member && member->Rank == GuildRank::deputy)
-        Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteHim,
+        Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteMember,
                     {.name = "promote", .dangerous = true});
     else
-        promoteHim();
+        promoteMember();
 }
 
 void GuildMemberPopup::OnKickButtonPressed()

@@ -64,7 +64,7 @@ void GuildPage::OnShown()
 {
     if (GuildManager::FindOurGuild())
         NetworkClient::SendData(RequestGuildStateMessage());
-    Start(AskForStateEachDay());
+    Start(RequestStateDaily());
 }
 
 void GuildPage::EnterClanPage(int tabIndex)
@@ -104,8 +104,8 @@ void GuildPage::SetupTabs()
         panel->SetActive(false);
     shownPanels = panels;
     Panels()->SetupRuntimeContent(tabs, false);
-    const auto stays = std::ranges::find(panels, openPanel);
-    Panels()->SelectPanel(stays == panels.end() ? 0 : int(stays - panels.begin()));
+    const auto openTab = std::ranges::find(panels, openPanel);
+    Panels()->SelectPanel(openTab == panels.end() ? 0 : int(openTab - panels.begin()));
 }
 
 void GuildPage::ShowHeader()
@@ -138,7 +138,7 @@ void GuildPage::OnClanGone()
 
 /// Requests the clan's new daily data after midnight, with a random delay of 20 to 60 seconds, so that not
 /// all clients send the request at the same time.
-Routine<> GuildPage::AskForStateEachDay()
+Routine<> GuildPage::RequestStateDaily()
 {
     for (;;) {
         const std::chrono::duration<double> untilMidnight =

@@ -45,7 +45,7 @@ private:
     void ShowHeader();
     void AnnounceInvitations();
     void OnClanGone();
-    Routine<> AskForStateEachDay();
+    Routine<> RequestStateDaily();
 
     BulletinBoard bulletinBoard{this, clan.bulletinBoard};
     std::vector<Screen *> shownPanels;

@@ -33,7 +33,7 @@ void SendInClan(const Message &message)
         NetworkClient::SendData(message);
 }
 
-void AskInClan(std::string_view name, std::string_view key, const auto &message)
+void ConfirmInClan(std::string_view name, std::string_view key, const auto &message)
 {
     Popups::Ask(key, [message] { SendInClan(message); }, {.name = std::string(name), .dangerous = true});
 }
@@ -78,8 +78,8 @@ void GuildRequests::Create(const std::string &clanName)
         return Popups::ShowError("total_level_requirement_not_met_clan_creation", {level});
     if (player.Inventory.Gold() < cost)
         return Popups::ShowError("not_enough_gold_to_create_clan", {DecimalExtensions::ToKMB(cost)});
-    if (const auto refusal = GuildNames::FindProblem(clanName))
-        return Popups::ShowError(EnumName(*refusal),
+    if (const auto problem = GuildNames::FindProblem(clanName))
+        return Popups::ShowError(EnumName(*problem),
                                  {SharedSettings().GuildMinCharacters, SharedSettings().GuildMaxCharacters});
     if (ProfanityFilter::ContainsProfanity(clanName))
         return Popups::ShowError("clan_failed_bwf_check");
@@ -98,7 +98,7 @@ void GuildRequests::FindClan(const std::string &clanName)
     ClanRecruitmentResultPopup::Load(clanName);
 }
 
-bool GuildRequests::KeepFromApplying(const std::string &clanName, int minimumTotalLevel)
+bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel)
 {
     if (AccountLimits::RefuseIronmen())
         return true;
@@ -124,10 +124,10 @@ void GuildRequests::Invite(const std::string &username)
 void GuildRequests::Leave()
 {
     if (GuildManager::OurRank() != GuildRank::leader)
-        return AskInClan("leave_clan", "are_you_sure", LeaveGuildMessage());
+        return ConfirmInClan("leave_clan", "are_you_sure", LeaveGuildMessage());
     const bool isAlone = GuildManager::GetOurGuild().AllMembers.Size() == 1;
-    AskInClan("leave_clan", isAlone ? "are_you_sure" : "delete_clan_pass_on_leadership_info",
-              DeleteGuildMessage());
+    ConfirmInClan("leave_clan", isAlone ? "are_you_sure" : "delete_clan_pass_on_leadership_info",
+                  DeleteGuildMessage());
 }
 
 void GuildRequests::Delete()
@@ -178,7 +178,7 @@ void GuildRequests::AnswerApplication(const std::string &applicant)
 void GuildRequests::ClearAllApplications()
 {
     if (GuildManager::PlayerIsAdmin())
-        AskInClan("clear_all", "are_you_sure", ClearAllGuildApplicationsMessage());
+        ConfirmInClan("clear_all", "are_you_sure", ClearAllGuildApplicationsMessage());
 }
 
 void GuildRequests::ViewLogs()

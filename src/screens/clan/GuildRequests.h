@@ -12,7 +12,7 @@ void Create(const std::string &clanName);
 void FindClan(const std::string &clanName);
 /// Returns true, after showing an error, if the player cannot apply to the clan. The server would reject the
 /// application without a reason.
-bool KeepFromApplying(const std::string &clanName, int minimumTotalLevel);
+bool ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel);
 void Invite(const std::string &username);
 /// For the leader, this deletes the clan.
 void Leave();

@@ -6,13 +6,13 @@ GPressable {
     id: view
     required property GuildSkill screen
 
-    property bool told: false ///< true after a click, which opens a popup in the place of the tooltip
+    property bool clicked: false ///< true after a click, which opens a popup in the place of the tooltip
 
     implicitHeight: 44
     widget: screen.tile
     Accessible.name: Theme.spoken([text, screen.level.text])
-    onClicked: told = true
-    onHoveredChanged: told = false
+    onClicked: clicked = true
+    onHoveredChanged: clicked = false
 
     background: Rectangle {
         radius: Theme.radius
@@ -21,5 +21,5 @@ GPressable {
     GFocusRing { visible: view.showFocus }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; pigment: "honey" }
     GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; fitted: true; lineHeight: 1; spoken: false }
-    GHint { text: view.told ? "" : view.text }
+    GHint { text: view.clicked ? "" : view.text }
 }

@@ -7,7 +7,7 @@ GuildVaultItem::GuildVaultItem(Screen *parent) : ItemSlotTile(parent)
 {
     SetInfo(Info::Value);
     WhileActive(square.OnClick, [this] {
-        if (!OnlyLooked())
+        if (!EndLongTouch())
             VaultItemInteractionPopup::Open(*Item());
     });
 }

@@ -62,8 +62,8 @@ void HouseInfoPopup::Refresh()
 /// Shows the house's benefits and the difference from the clan's current house.
 void HouseInfoPopup::ShowBenefits(const Guild &clan)
 {
-    const int raise = house->GlobalSkillingBoost - clan.GetHouseBoost();
-    boost.SetMarkup(Markup::Localized("global_skilling_boost_raise", {house->GlobalSkillingBoost, raise}));
+    const int increase = house->GlobalSkillingBoost - clan.GetHouseBoost();
+    boost.SetMarkup(Markup::Localized("global_skilling_boost_raise", {house->GlobalSkillingBoost, increase}));
     boost.SetVisible(house->GlobalSkillingBoost > 0);
 
     const int space = SettingsDatabase::SharedSettings().BaseClanVaultSpace + house->InventorySpace;
@@ -77,16 +77,16 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan || !clan->HouseIsPurchasable(house))
         return;
-    const auto refuse = [](std::string_view key) { Popups::ShowError(key, {}, {.HidePopupOnTop = true}); };
+    const auto showError = [](std::string_view key) { Popups::ShowError(key, {}, {.HidePopupOnTop = true}); };
     const ClanPrice price(*house);
     if (!GuildManager::PlayerIsAdmin())
-        return refuse("only_guild_leaders_can_do_this");
+        return showError("only_guild_leaders_can_do_this");
     if (!price.FindMissingItems(*clan).empty())
-        return refuse("missing_items_for_guild_house_purchase");
+        return showError("missing_items_for_guild_house_purchase");
     if (price.FindMissingLevel(*clan))
-        return refuse("missing_skills_for_guild_house_purchase");
+        return showError("missing_skills_for_guild_house_purchase");
     if (!price.HasEnoughCredits(*clan))
-        return refuse("missing_clan_credits_for_guild_house_purchase");
+        return showError("missing_clan_credits_for_guild_house_purchase");
     if (Requests::WaitFor<PurchaseGuildHouseMessage>()) // a second request would buy the following house
         return;
     OnPurchaseHouse(); // emitted first, because `Hide` would open the list of houses again

@@ -56,12 +56,12 @@ void QuestItemInteractionPopup::Setup(const Item &item)
 
 void QuestItemInteractionPopup::Refresh()
 {
-    const auto wanted = CountNeeded(*item);
-    const auto most = std::min(wanted, CountOwned(*item));
-    if (most <= 0)
+    const auto missing = CountNeeded(*item);
+    const auto maxAmount = std::min(missing, CountOwned(*item));
+    if (maxAmount <= 0)
         return Hide();
-    amount.SetLimits({.Max = most});
-    needed.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(wanted)}));
+    amount.SetLimits({.Max = maxAmount});
+    needed.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(missing)}));
 }
 
 void QuestItemInteractionPopup::OnContribute()

@@ -13,9 +13,9 @@ std::string RecruitmentTexts::Line(std::string_view key, std::string_view value)
     return GetLocalizedValue(key) + LocalizationManager::Colon() + std::string(value);
 }
 
-std::string RecruitmentTexts::OutOf(int value, int most)
+std::string RecruitmentTexts::OutOf(int value, int max)
 {
-    return std::to_string(value) + "/" + std::to_string(most);
+    return std::to_string(value) + "/" + std::to_string(max);
 }
 
 std::string RecruitmentTexts::Score(float activity)

@@ -13,7 +13,7 @@ namespace RecruitmentTexts
 /// For example `Members: 3/20`.
 std::string Line(std::string_view key, std::string_view value);
 /// For example `3/20`.
-std::string OutOf(int value, int most);
+std::string OutOf(int value, int max);
 std::string Score(float activity);
 std::string YesOrNo(bool value);
 /// Returns the localized name of a category. The web API sends the category as a number in a string.

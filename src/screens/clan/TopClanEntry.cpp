@@ -22,7 +22,7 @@ void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotal
 
 void TopClanEntry::OnApplyButtonPressed() const
 {
-    if (GuildRequests::KeepFromApplying(clanName, minimumTotalLevel))
+    if (GuildRequests::ShowErrorIfCannotApply(clanName, minimumTotalLevel))
         return;
     Popups::Ask("do_you_wish_to_apply_to_clan", {clanName},
                 [clanName = clanName] {

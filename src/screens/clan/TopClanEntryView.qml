@@ -6,24 +6,24 @@ Rectangle {
     id: view
     required property TopClanEntry screen
 
-    readonly property bool flat: width > 180 ///< name and button side by side
+    readonly property bool singleRow: width > 180 ///< name and button side by side
     /// False if the star must be hidden to make space for the text of the button.
-    readonly property bool roomy: !flat && apply.implicitContentWidth + 16 <= width - 48
+    readonly property bool showsStar: !singleRow && apply.implicitContentWidth + 16 <= width - 48
 
-    implicitHeight: flat ? 53 : 92
+    implicitHeight: singleRow ? 53 : 92
     radius: Theme.radius
     color: Theme.raised
 
     GText {
         x: 6
-        width: (view.flat ? apply.x : parent.width) - 12
-        height: view.flat ? parent.height : apply.y
+        width: (view.singleRow ? apply.x : parent.width) - 12
+        height: view.singleRow ? parent.height : apply.y
         widget: view.screen.name
         font: Theme.smallBold
         fitted: true
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }
-    GIcon { visible: view.roomy && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
-    GButton { id: apply; x: view.flat ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.roomy ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GIcon { visible: view.showsStar && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
+    GButton { id: apply; x: view.singleRow ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.showsStar ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
 }

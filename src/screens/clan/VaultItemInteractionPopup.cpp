@@ -13,7 +13,7 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 namespace
 {
-constexpr AmountPicker::Rules TakesAShare{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
+constexpr AmountPicker::Rules AmountRules{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
 
 /// Returns the stored amount. Gold is limited to the maximum of an `int`, the type in the request.
 std::int64_t CountStored(const Item &item)
@@ -29,8 +29,8 @@ std::int64_t CountStored(const Item &item)
 /// The player's gold reduces the amount that can be withdrawn, also for items other than gold.
 std::int64_t CountWithdrawable(std::int64_t stored)
 {
-    const auto room = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
-    return std::clamp<std::int64_t>(room, 0, stored);
+    const auto remainingGold = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
+    return std::clamp<std::int64_t>(remainingGold, 0, stored);
 }
 } // namespace
 
@@ -61,7 +61,7 @@ void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
     ItemLook::ShowName(nameText, item);
     ItemLook::ShowInSlot(picture, &item);
     info.Setup(true, picture, &item, this);
-    amount.Setup(TakesAShare, {});
+    amount.Setup(AmountRules, {});
     OnVaultUpdated();
     amount.SetVisible(stored > 1);
     Show();
@@ -79,12 +79,13 @@ void VaultItemInteractionPopup::OnVaultUpdated()
 
 void VaultItemInteractionPopup::OnWithdrawButtonPressed()
 {
-    const auto wanted = amount.Amount();
-    const auto most = CountWithdrawable(CountStored(*item));
-    if (item->ItemId == GOLD_ITEM_ID && wanted > most) {
-        Log::Info("Can't withdraw more than " + std::to_string(most) + ". That would put us over the limit.");
+    const auto requested = amount.Amount();
+    const auto maxAmount = CountWithdrawable(CountStored(*item));
+    if (item->ItemId == GOLD_ITEM_ID && requested > maxAmount) {
+        Log::Info("Can't withdraw more than " + std::to_string(maxAmount) +
+                  ". That would put us over the limit.");
         return Popups::ShowError("max_item_amount_reached_from_withdraw");
     }
     Hide();
-    ClanVault::TryWithdrawItem(*item, int(wanted));
+    ClanVault::TryWithdrawItem(*item, int(requested));
 }

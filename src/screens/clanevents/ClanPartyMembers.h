@@ -18,5 +18,5 @@ public:
     void Fill(const std::set<std::string> &participants);
 
 private:
-    std::vector<std::string> party; ///< newest first
+    std::vector<std::string> newestFirst;
 };

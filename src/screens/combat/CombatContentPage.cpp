@@ -34,22 +34,22 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
     // These events are also handled while another page is open.
-    whileHidden.Subscribe(CombatTeamManager::OnJoined,
-                          [] { NavigationManager::Instance().SelectTab(Content::Combat); });
-    whileHidden.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
-                                                           const std::string &winner) {
+    always.Subscribe(CombatTeamManager::OnJoined,
+                     [] { NavigationManager::Instance().SelectTab(Content::Combat); });
+    always.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
+                                                      const std::string &winner) {
         BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
     });
-    whileHidden.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
+    always.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
         Popups::Open<GroupCombatLootPopup>(group);
     });
-    whileHidden.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
+    always.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
         // -1 if the player has left the list since the request.
         const int zone = GetCurrentlyViewedCombatZoneId();
         GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
                                             message.Lobbies);
     });
-    whileHidden.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
+    always.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // If the player has just left a fight and the assignment was not yet confirmed, the server still has
         // to process the leaving and would end the new fight too.
         if (FightManager::Instance().HasJustLeft() &&
@@ -76,7 +76,7 @@ int CombatContentPage::ZoneOf(const UITask *tile) const
     return 0;
 }
 
-void CombatContentPage::GoTo(const UITask *monster)
+void CombatContentPage::OpenMonster(const UITask *monster)
 {
     const auto &combat = CombatStateManager::Instance();
     if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
@@ -135,14 +135,14 @@ UITask *CombatContentPage::MakeTile(TaskPanel &panel, const JobTask &task)
 void CombatContentPage::ShowState()
 {
     const auto state = CombatStateManager::Instance().State();
-    const bool waits = state == CombatState::InLobbySolo || state == CombatState::InLobbyGroup;
-    const bool fights = state == CombatState::InSoloCombat || state == CombatState::InGroupCombat;
-    if (fights)
+    const bool isInLobby = state == CombatState::InLobbySolo || state == CombatState::InLobbyGroup;
+    const bool isInFight = state == CombatState::InSoloCombat || state == CombatState::InGroupCombat;
+    if (isInFight)
         lobby.SetPreviousNavigationTab(Content::Combat);
-    ShowNavigationPanelAndHeader = !fights; // read by `NavigationManager` after it has shown the page
-    NavigationManager::Instance().SetupNavigationUI(!fights);
-    zones.SetVisible(!waits && !fights);
-    lobby.SetActive(waits);
+    ShowNavigationPanelAndHeader = !isInFight; // read by `NavigationManager` after it has shown the page
+    NavigationManager::Instance().SetupNavigationUI(!isInFight);
+    zones.SetVisible(!isInLobby && !isInFight);
+    lobby.SetActive(isInLobby);
     fight.SetActive(state == CombatState::InSoloCombat);
     groupFight.SetActive(state == CombatState::InGroupCombat);
 }

@@ -22,8 +22,8 @@ public:
 
     /// Opens this page and selects the monster, as a click on its tile does. Shows an error if the player is
     /// already fighting.
-    void GoToMonster(std::string_view monsterName) { GoTo(FindTileByName(monsterName)); }
-    void GoToMonster(const JobTask &monster) { GoTo(FindTile(monster.TaskId)); }
+    void GoToMonster(std::string_view monsterName) { OpenMonster(FindTileByName(monsterName)); }
+    void GoToMonster(const JobTask &monster) { OpenMonster(FindTile(monster.TaskId)); }
     /// Returns the index of the zone that is shown, or -1 while the list of monsters is hidden.
     int GetCurrentlyViewedCombatZoneId();
 
@@ -41,7 +41,7 @@ private:
     void OnViewOpenLobbiesButtonPressed();
     UITask *FindTileByName(std::string_view monsterName) const;
     int ZoneOf(const UITask *tile) const;
-    void GoTo(const UITask *monster);
+    void OpenMonster(const UITask *monster);
 
-    Subscriptions whileHidden;
+    Subscriptions always;
 };

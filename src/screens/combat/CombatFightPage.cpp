@@ -82,7 +82,7 @@ void CombatFightPage::ShowDeath()
 {
     const double seconds = FightManager::Instance().RespawnTimer();
     enemy.HandleDeath(seconds);
-    PlayAt(enemy.icon, ParticleEffectType::Sleeping, seconds);
+    PlayEffectAt(enemy.icon, ParticleEffectType::Sleeping, seconds);
 }
 
 void CombatFightPage::OnEndBossRunButtonPressed()
@@ -118,7 +118,7 @@ void CombatFightPage::ShowButtons()
 }
 
 /// Plays an effect at a widget, unless the loot popup would cover it.
-void CombatFightPage::PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const
+void CombatFightPage::PlayEffectAt(const Widget &place, ParticleEffectType effect, double seconds) const
 {
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))
         return;

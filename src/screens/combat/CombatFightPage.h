@@ -42,7 +42,7 @@ protected:
     /// Shows the current state of the fight, which may have been running for hours.
     virtual void SetupFight();
     virtual double EntrySeconds() const = 0; ///< the duration of one player's slide-in animation
-    void PlayAt(const Widget &place, ParticleEffectType effect, double seconds) const;
+    void PlayEffectAt(const Widget &place, ParticleEffectType effect, double seconds) const;
 
 private:
     Routine<> PlayEntry();

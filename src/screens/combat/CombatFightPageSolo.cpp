@@ -6,10 +6,11 @@
 
 CombatFightPageSolo::CombatFightPageSolo(Screen *parent) : CombatFightPage(parent)
 {
-    WhileActive(FightManager::OnPlayerAte, [this] { PlayAt(player.healthBar, ParticleEffectType::Heal, 1); });
+    WhileActive(FightManager::OnPlayerAte,
+                [this] { PlayEffectAt(player.healthBar, ParticleEffectType::Heal, 1); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {
         if (hit.Health <= 0)
-            PlayAt(player.body, ParticleEffectType::MagicEnchant, 1);
+            PlayEffectAt(player.body, ParticleEffectType::MagicEnchant, 1);
     });
     WhileActive(FightManager::OnBegin, [this] {
         if (!TutorialState::IsCompleted())

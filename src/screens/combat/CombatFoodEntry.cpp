@@ -14,10 +14,10 @@ CombatFoodEntry::CombatFoodEntry(Screen *parent) : Screen(parent)
 {
     queued.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
-    WhileActive(slot.OnHover, [this](bool hovered) { NotifyOfFood(hovered); });
+    WhileActive(slot.OnHover, [this](bool hovered) { ShowFoodDetails(hovered); });
 }
 
-void CombatFoodEntry::NotifyOfFood(bool hovered)
+void CombatFoodEntry::ShowFoodDetails(bool hovered)
 {
     if (!hovered || !item)
         return info.End();

@@ -22,7 +22,7 @@ public:
 
 private:
     static bool CanManuallyInteractWithFood();
-    void NotifyOfFood(bool hovered);
+    void ShowFoodDetails(bool hovered);
 
     const ::Item *item = nullptr;
     PopoverHandle info;

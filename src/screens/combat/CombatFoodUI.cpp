@@ -43,9 +43,9 @@ CombatFoodUI::CombatFoodUI(Screen *parent) : Screen(parent)
 
 void CombatFoodUI::Initialize()
 {
-    const auto carried = GetInventoryConsumablesInOrder();
-    foods.Fill(carried);
-    noFood.SetVisible(carried.empty());
+    const auto shownFood = GetInventoryConsumablesInOrder();
+    foods.Fill(shownFood);
+    noFood.SetVisible(shownFood.empty());
     SetUpSettings();
 }
 
@@ -67,15 +67,16 @@ void CombatFoodUI::SetUpSettings()
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
     // A new threshold applies from the next fight on. During a fight the server uses the threshold that it
     // has received last, so that one is shown.
-    const bool fights = FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
-    eatThreshold.SetInteractable(!fights);
-    eatThreshold.SetValue(fights ? settings.AutoEatPercentage : AutoEatSettings::Threshold());
+    const bool isFighting =
+        FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
+    eatThreshold.SetInteractable(!isFighting);
+    eatThreshold.SetValue(isFighting ? settings.AutoEatPercentage : AutoEatSettings::Threshold());
     ShowThreshold();
 }
 
-void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
+void CombatFoodUI::Set(PlayerToggleableSetting setting, bool on)
 {
-    AutoEatSettings::Set(way, on);
+    AutoEatSettings::Set(setting, on);
     if (on && (FightManager::Instance().Group() || ClanBossFightManager::Instance().IsActive()))
         AutoEatSettings::SendFoodSettings();
     SetUpSettings(); // turning on one setting turns the other off
@@ -83,10 +84,10 @@ void CombatFoodUI::Set(PlayerToggleableSetting way, bool on)
 
 bool CombatFoodUI::MayTurnPickyEater(bool on) const
 {
-    const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater);
-    if (!may)
+    const bool isAllowed = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_picky_eater);
+    if (!isAllowed)
         Popups::ShowError("upgrade_required", {Markup::Localized("upgrade_picky_eater")});
-    return may;
+    return isAllowed;
 }
 
 void CombatFoodUI::ShowThreshold()

@@ -25,7 +25,7 @@ private:
     void Initialize();
     std::vector<const Item *> GetInventoryConsumablesInOrder() const;
     void SetUpSettings();
-    void Set(PlayerToggleableSetting way, bool on);
+    void Set(PlayerToggleableSetting setting, bool on);
     bool MayTurnPickyEater(bool on) const;
     void ShowThreshold();
     void DoItemAnimation(const Item &food);

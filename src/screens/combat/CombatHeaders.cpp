@@ -14,11 +14,11 @@ CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
         skills.Add(skill);
     for (const auto type : {AttackType::Melee, AttackType::Archery, AttackType::Magic})
-        WhileActive(protections.Add(type).button.OnClick, [this, type] { Choose(type); });
+        WhileActive(protections.Add(type).button.OnClick, [this, type] { SelectProtection(type); });
     damageMitigated.SetAlpha(0);
     WhileActive(FightManager::OnBegin, [this] { ShowHeader(); });
     WhileActive(CombatProtectionLogic::OnHitJudged,
-                [this](bool right) { StartNewest(ShowJudgement(right)); });
+                [this](bool wasProtected) { StartNewest(ShowHitResult(wasProtected)); });
     WhileActive(CombatProtectionLogic::OnAttackLanded,
                 [this] { attack.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });
     KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);
@@ -27,11 +27,11 @@ CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
 void CombatHeaders::ShowHeader()
 {
     const auto *monster = FightManager::Instance().Task();
-    const bool protects = monster && monster->EnableProtections;
+    const bool usesProtections = monster && monster->EnableProtections;
     skillsHeader.SetScale(1);
     protectionsHeader.SetScale(0);
-    protectionsHeader.SetVisible(protects);
-    if (protects)
+    protectionsHeader.SetVisible(usesProtections);
+    if (usesProtections)
         header.Start(SwitchToProtections());
     else
         header.Stop();
@@ -44,7 +44,7 @@ Routine<> CombatHeaders::SwitchToProtections()
     protectionsHeader.SetScale(1, 0.25);
 }
 
-void CombatHeaders::Choose(AttackType type)
+void CombatHeaders::SelectProtection(AttackType type)
 {
     if (CombatProtectionLogic::IsAutomatic())
         Popups::ShowLocalized("kronos_upgrade_unlocked_button_interaction",
@@ -63,11 +63,11 @@ void CombatHeaders::Refresh()
         protection.Refresh(protection.AttackType == logic.GetSelectedProtection());
 }
 
-Routine<> CombatHeaders::ShowJudgement(bool right)
+Routine<> CombatHeaders::ShowHitResult(bool wasProtected)
 {
     damageMitigated.SetText(
-        GetLocalizedValue(right ? "damage_mitigated" : "full_damage_taken_protect_yourself"));
-    damageMitigated.SetColor(right ? "success" : "danger");
+        GetLocalizedValue(wasProtected ? "damage_mitigated" : "full_damage_taken_protect_yourself"));
+    damageMitigated.SetColor(wasProtected ? "success" : "danger");
     damageMitigated.SetAlpha(0);
     damageMitigated.SetAlpha(1, 0.25);
     co_await Clock::Seconds(1.25);

@@ -26,9 +26,9 @@ protected:
 private:
     void ShowHeader();
     Routine<> SwitchToProtections();
-    void Choose(AttackType type);
+    void SelectProtection(AttackType type);
     void Refresh();
-    Routine<> ShowJudgement(bool right);
+    Routine<> ShowHitResult(bool wasProtected);
 
     RoutineSlot header;
     RoutineSlot attack;

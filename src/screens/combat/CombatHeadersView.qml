@@ -77,7 +77,7 @@ Item {
                 }
             }
             GText {
-                id: judgement
+                id: hitResult
                 width: Math.min(Math.ceil(implicitWidth), parent.width)
                 height: Theme.phone ? 36 : y > 0 ? 40 : 52 // in the second row it covers the caption
                 verticalAlignment: Text.AlignVCenter
@@ -98,7 +98,7 @@ Item {
         }
         GText {
             // Hidden while the result of the last hit covers it.
-            visible: !Theme.phone && (judgement.y === 0 || judgement.widget.alpha === 0)
+            visible: !Theme.phone && (hitResult.y === 0 || hitResult.widget.alpha === 0)
             y: 68
             text: qsTr("protect_yourself_against")
             font: Theme.smallBold

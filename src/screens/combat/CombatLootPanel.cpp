@@ -13,33 +13,33 @@ CombatLootPanel::CombatLootPanel(Screen *parent) : Screen(parent)
     indicator.SetAlpha(0);
     WhileActive(open.OnClick, [] { Popups::Open<CombatLootPopup>(); });
     WhileActive(CombatLootAndHistoryManager::OnLootFound,
-                [this](const Item &item) { StartNewest(ShowArrival(item.GetSpritePath())); });
+                [this](const Item &item) { StartNewest(AnimateNewLoot(item.GetSpritePath())); });
     KeepFresh([this] { Refresh(); }, CombatLootAndHistoryManager::OnLootCollectionChanged,
               CombatLootAndHistoryManager::OnHistoryChanged);
 }
 
 void CombatLootPanel::Refresh()
 {
-    constexpr int places = 8;
-    const auto &brought = FightManager::Instance().Loot;
-    const auto &stacks = brought.LootedItems().Stacks();
-    kills.SetText(LocalizationManager::GetLocalizedValue("kills", std::to_string(brought.TotalKills())));
+    constexpr int slotCount = 8;
+    const auto &fightLoot = FightManager::Instance().Loot;
+    const auto &stacks = fightLoot.LootedItems().Stacks();
+    kills.SetText(LocalizationManager::GetLocalizedValue("kills", std::to_string(fightLoot.TotalKills())));
     open.SetColor(stacks.empty() ? "" : "lamp");
-    loot.Fill(std::views::iota(0, places), [&](ItemTile &tile, int place) {
-        if (size_t(place) < stacks.size())
-            tile.SetupItem(&ItemDatabase::GetItem(stacks[size_t(place)].ItemId), stacks[size_t(place)].Amount,
+    loot.Fill(std::views::iota(0, slotCount), [&](ItemTile &tile, int slot) {
+        if (size_t(slot) < stacks.size())
+            tile.SetupItem(&ItemDatabase::GetItem(stacks[size_t(slot)].ItemId), stacks[size_t(slot)].Amount,
                            false);
         else
             tile.ResetItem();
     });
 }
 
-Routine<> CombatLootPanel::ShowArrival(std::string icon)
+Routine<> CombatLootPanel::AnimateNewLoot(std::string icon)
 {
-    constexpr QPointF fromTheMonster{140, -280};
+    constexpr QPointF startOffset{140, -280};
     indicator.SetIcon(icon);
     indicator.SetAlpha(1);
-    indicator.SetOffset(fromTheMonster);
+    indicator.SetOffset(startOffset);
     indicator.SetScale(0);
     indicator.SetScale(1.25, 0.2);
     co_await Clock::Seconds(0.2);

@@ -20,5 +20,5 @@ protected:
 
 private:
     void Refresh();
-    Routine<> ShowArrival(std::string icon);
+    Routine<> AnimateNewLoot(std::string icon);
 };

@@ -114,8 +114,9 @@ bool CombatLootPopup::MayTurnAutoLoot(bool on) const
 {
     if (!TutorialState::IsCompleted())
         return false;
-    const bool may = !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_automatic_looting);
-    if (!may)
+    const bool isUnlocked =
+        !on || UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_automatic_looting);
+    if (!isUnlocked)
         Popups::ShowError("upgrade_unlock_required", {Markup::Localized("upgrade_automatic_looting")});
-    return may;
+    return isUnlocked;
 }

@@ -17,7 +17,7 @@ CombatPage::CombatPage(Screen *parent) : Screen(parent)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
-    WhileActive(group.OnCreated, [this] { StartNewest(RestFightButton()); });
+    WhileActive(group.OnCreated, [this] { StartNewest(DisableFightButtonBriefly()); });
     KeepFresh([this] { ShowWeapon(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerEquipment::OnAmmunitionAmountChanged);
     KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
@@ -27,21 +27,23 @@ CombatPage::CombatPage(Screen *parent) : Screen(parent)
 /// Marks a missing weapon or missing arrows in red before the fight.
 void CombatPage::ShowWeapon()
 {
-    const auto &gear = PlayerData::Instance().Equipment;
-    const auto *held = gear.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
-    const auto *arrows =
-        gear.GetAmmunitionAmount() > 0 ? gear.TryGetItemInEquipmentSlot(EquipmentSlot::Ammunition) : nullptr;
-    const bool shoots = held && gear.GetAttackStyle() == AttackStyle::Archery;
-    if (held)
-        ItemLook::ShowIcon(weapon, *held);
+    const auto &equipment = PlayerData::Instance().Equipment;
+    const auto *weaponItem = equipment.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
+    const auto *arrows = equipment.GetAmmunitionAmount() > 0
+                             ? equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Ammunition)
+                             : nullptr;
+    const bool usesArrows = weaponItem && equipment.GetAttackStyle() == AttackStyle::Archery;
+    if (weaponItem)
+        ItemLook::ShowIcon(weapon, *weaponItem);
     else
         weapon.SetIcon("equip");
-    weapon.SetMarkup(!held     ? Markup::Localized("unarmed")
-                     : !shoots ? Markup::Own(Markup::Value(*held).Text)
-                     : arrows  ? Markup::Localized("weapon_with_arrows",
-                                                   {*held, Grouped(gear.GetAmmunitionAmount()), *arrows})
-                               : Markup::Localized("weapon_without_arrows", {*held}));
-    weapon.SetColor(!held || (shoots && !arrows) ? "danger" : "");
+    weapon.SetMarkup(!weaponItem   ? Markup::Localized("unarmed")
+                     : !usesArrows ? Markup::Own(Markup::Value(*weaponItem).Text)
+                     : arrows
+                         ? Markup::Localized("weapon_with_arrows",
+                                             {*weaponItem, Grouped(equipment.GetAmmunitionAmount()), *arrows})
+                         : Markup::Localized("weapon_without_arrows", {*weaponItem}));
+    weapon.SetColor(!weaponItem || (usesArrows && !arrows) ? "danger" : "");
 }
 
 void CombatPage::ShowMonster()
@@ -66,12 +68,12 @@ void CombatPage::OnFightButtonPressed()
         boss && BossKeyManager::Instance().IsLocked(*boss))
         return BossKeyManager::ConfirmKeyUse(*boss);
     if (FightManager::Instance().SendCombatRequestToServer())
-        StartNewest(RestFightButton());
+        StartNewest(DisableFightButtonBriefly());
 }
 
 /// Disables the button for two seconds only, because the server may reject the fight or not respond. Also
 /// called when a group was created, because an accidental click would start a fight without the group.
-Routine<> CombatPage::RestFightButton()
+Routine<> CombatPage::DisableFightButtonBriefly()
 {
     startFight.SetInteractable(false);
     co_await Clock::Seconds(2);

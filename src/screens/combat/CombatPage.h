@@ -35,7 +35,7 @@ private:
     void ShowWeapon();
     void OnFightButtonPressed();
     void OnLeaveLobbyButtonPressed();
-    Routine<> RestFightButton();
+    Routine<> DisableFightButtonBriefly();
 
     CombatTaskInfoLogic enemyInfo{enemy.icon};
     Content previousTab = Content::Combat;

@@ -7,13 +7,14 @@
 namespace
 {
 using enum EquipmentSlot;
-constexpr EquipmentSlot Places[] = {Head,       Amulet, Earrings, Cape, Pet,  RightHand, Body,     LeftHand,
-                                    Ammunition, Gloves, Bracelet, Legs, Belt, Boots,     Jewellery};
+constexpr EquipmentSlot ShownSlots[] = {Head,      Amulet, Earrings, Cape,       Pet,
+                                        RightHand, Body,   LeftHand, Ammunition, Gloves,
+                                        Bracelet,  Legs,   Belt,     Boots,      Jewellery};
 } // namespace
 
 CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *parent) : Screen(parent)
 {
-    for (const auto slot : Places)
+    for (const auto slot : ShownSlots)
         equipment.Add(slot);
     fallen.SetVisible(false);
     lifesteal.SetIcon("lifesteal");
@@ -22,7 +23,7 @@ CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *parent) : Screen(parent)
 
 RemotePlayerEquipmentSlot &CombatPlayerPanelEntry::UISlot(EquipmentSlot slot)
 {
-    return equipment[size_t(std::ranges::find(Places, slot) - std::begin(Places))];
+    return equipment[size_t(std::ranges::find(ShownSlots, slot) - std::begin(ShownSlots))];
 }
 
 void CombatPlayerPanelEntry::DoAttackAnimation()
@@ -42,10 +43,11 @@ void CombatPlayerPanelEntry::SetupProtection(AttackType type)
         protection.SetIcon(AttackTypeLook::Icon(type));
 }
 
-void CombatPlayerPanelEntry::JudgeProtection(bool right)
+void CombatPlayerPanelEntry::ShowProtectionResult(bool wasCorrect)
 {
     protection.SetColor("");
-    judgement.Start(right ? TweeningGlobals::ScaleUpAndDown(protection, 0.1, 1.25) : FlashProtection());
+    protectionAnimation.Start(wasCorrect ? TweeningGlobals::ScaleUpAndDown(protection, 0.1, 1.25)
+                                         : FlashProtection());
 }
 
 Routine<> CombatPlayerPanelEntry::FlashProtection()

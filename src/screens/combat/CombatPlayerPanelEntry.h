@@ -26,7 +26,7 @@ public:
     void DoAttackAnimation();
     void SetupProtection(AttackType type);
     /// Shows whether the player was protected against the last hit.
-    void JudgeProtection(bool right);
+    void ShowProtectionResult(bool wasCorrect);
     void PlayItemEffects();
 
 protected:
@@ -42,6 +42,6 @@ private:
     Routine<> ShowLifesteal();
 
     RoutineSlot lunge;
-    RoutineSlot judgement;
+    RoutineSlot protectionAnimation;
     RoutineSlot itemEffect;
 };

@@ -7,16 +7,16 @@ GBox {
     id: view
     required property CombatStyleSelection screen
 
-    readonly property real room: width - 4
+    readonly property real availableWidth: width - 4
     /// The width of each button. Buttons with longer texts are wider, and the others share the remaining
     /// width.
-    readonly property real share: {
-        const needs = []
+    readonly property real sharedWidth: {
+        const minimumWidths = []
         for (let i = 0; i < entries.count; ++i)
             if ((entries.itemAt(i) as ScreenLayer).shown)
-                needs.push(entries.itemAt(i).implicitWidth)
-        const wide = needs.filter(need => need > room / needs.length)
-        return (room - wide.reduce((sum, need) => sum + need, 0)) / Math.max(1, needs.length - wide.length)
+                minimumWidths.push(entries.itemAt(i).implicitWidth)
+        const wideButtons = minimumWidths.filter(minimumWidth => minimumWidth > availableWidth / minimumWidths.length)
+        return (availableWidth - wideButtons.reduce((sum, minimumWidth) => sum + minimumWidth, 0)) / Math.max(1, minimumWidths.length - wideButtons.length)
     }
 
     implicitHeight: 56
@@ -33,7 +33,7 @@ GBox {
             id: entries
             model: view.screen.styles
 
-            RowLayer { width: Math.max(implicitWidth, view.share); height: view.height - 4 }
+            RowLayer { width: Math.max(implicitWidth, view.sharedWidth); height: view.height - 4 }
         }
     }
 }

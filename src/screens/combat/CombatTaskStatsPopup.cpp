@@ -71,7 +71,7 @@ void CombatTaskStatsPopup::ShowRealtimeStats()
 {
     if (!tracker)
         return;
-    const auto onceThereIs = [](int count, const std::string &figure) {
+    const auto ifMeasured = [](int count, const std::string &figure) {
         return count > 0 ? figure : GetLocalizedValue("awaiting_data");
     };
     const int kills = tracker->EnemiesKilled;
@@ -79,14 +79,14 @@ void CombatTaskStatsPopup::ShowRealtimeStats()
         GetLocalizedValue("damage_per_second", DescribeDps(tracker->CalculatePlayerDamagePerSecond())));
     killsPerHour.SetText(
         GetLocalizedValue("estimated_kills_per_hour",
-                          onceThereIs(kills, Grouped(tracker->CalculatePlayerEstimatedKillsPerHour()))));
+                          ifMeasured(kills, Grouped(tracker->CalculatePlayerEstimatedKillsPerHour()))));
     goldPerHour.SetText(
         GetLocalizedValue("estimated_gold_per_hour_combat",
-                          onceThereIs(kills, Grouped(tracker->CalculatePlayerEstimatedGoldPerHour()))));
+                          ifMeasured(kills, Grouped(tracker->CalculatePlayerEstimatedGoldPerHour()))));
     expPerHour.SetText(DescribeExperience(Grouped(tracker->PlayerEstimatedExperiencePerHour())));
     enemyDps.SetText(GetLocalizedValue(
         "damage_per_second",
-        onceThereIs(tracker->PlayerDamageTaken, DescribeDps(tracker->CalculateEnemyDamagePerSecond()))));
+        ifMeasured(tracker->PlayerDamageTaken, DescribeDps(tracker->CalculateEnemyDamagePerSecond()))));
 }
 
 void CombatTaskStatsPopup::ShowSimulatedStats()

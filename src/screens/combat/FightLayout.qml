@@ -12,9 +12,9 @@ Item {
 
     readonly property int edge: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 24
-    readonly property int side: Theme.phone ? Math.min(310, stage.width * 0.32) : 400
-    readonly property int lower: Theme.phone ? 176 : 248
-    readonly property int middle: stage.width - 2 * (edge + side + gap)
+    readonly property int sidePanelWidth: Theme.phone ? Math.min(310, stage.width * 0.32) : 400
+    readonly property int bottomPanelHeight: Theme.phone ? 176 : 248
+    readonly property int middleWidth: stage.width - 2 * (edge + sidePanelWidth + gap)
 
     Keys.onEscapePressed: page.escape.click()
     Keys.onBackPressed: page.escape.click()
@@ -34,8 +34,8 @@ Item {
             id: left
             x: view.edge
             y: view.edge
-            width: view.side
-            height: stage.height - 2 * view.edge - view.lower - (Theme.phone ? 8 : 16)
+            width: view.sidePanelWidth
+            height: stage.height - 2 * view.edge - view.bottomPanelHeight - (Theme.phone ? 8 : 16)
         }
         Row {
             id: buttons
@@ -45,25 +45,25 @@ Item {
 
             // Texts of several words wrap if the buttons would otherwise reach below the monster's panel.
             // Buttons with a single word keep their width.
-            readonly property real rigid: room(away, false) + room(quickExit, false) + room(endRun, false)
-            readonly property real supple: room(away, true) + room(quickExit, true) + room(endRun, true)
-            readonly property real share: Math.max(0, Math.min(1, (view.middle - signs.width - rigid) / supple))
+            readonly property real fixedWidth: widthOf(escapeButton, false) + widthOf(quickExit, false) + widthOf(endRunButton, false)
+            readonly property real shrinkableWidth: widthOf(escapeButton, true) + widthOf(quickExit, true) + widthOf(endRunButton, true)
+            readonly property real shrinkFactor: Math.max(0, Math.min(1, (view.middleWidth - icons.width - fixedWidth) / shrinkableWidth))
 
-            function room(way: Way, wrapping: bool): real {
-                return way.visible && way.wraps === wrapping ? way.implicitWidth + spacing : 0
+            function widthOf(button: ActionButton, wrapping: bool): real {
+                return button.visible && button.wraps === wrapping ? button.implicitWidth + spacing : 0
             }
 
-            component Way: GButton {
+            component ActionButton: GButton {
                 // Japanese text also wraps without spaces.
                 readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text)
-                width: wraps ? Math.floor(implicitWidth * buttons.share) : implicitWidth
+                width: wraps ? Math.floor(implicitWidth * buttons.shrinkFactor) : implicitWidth
             }
 
-            Way { id: away; widget: view.page.escape; text: qsTr("step_away") }
-            Way { id: quickExit; widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
-            Way { id: endRun; widget: view.page.endBossRun; text: qsTr("end_boss_run") }
+            ActionButton { id: escapeButton; widget: view.page.escape; text: qsTr("step_away") }
+            ActionButton { id: quickExit; widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
+            ActionButton { id: endRunButton; widget: view.page.endBossRun; text: qsTr("end_boss_run") }
             Row {
-                id: signs
+                id: icons
 
                 GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
                 ScreenLayer { screen: view.page.chat }
@@ -73,14 +73,14 @@ Item {
             screen: view.page.headers
             x: buttons.x
             y: Theme.phone ? buttons.y + 52 : left.y + left.height - height
-            width: view.middle
+            width: view.middleWidth
             height: Theme.phone ? left.height - 52 : 232
         }
         ScreenLayer {
             screen: view.page.enemy
             x: stage.width - view.edge - width
             y: view.edge
-            width: view.side
+            width: view.sidePanelWidth
             height: left.height
         }
 
@@ -90,14 +90,14 @@ Item {
             x: view.edge
             y: stage.height - view.edge - height
             width: (stage.width - 2 * view.edge - 16) / 2
-            height: view.lower
+            height: view.bottomPanelHeight
         }
         ScreenLayer {
             screen: view.page.loot
             x: food.x + food.width + 16
             y: food.y
             width: food.width
-            height: view.lower
+            height: view.bottomPanelHeight
         }
     }
 }

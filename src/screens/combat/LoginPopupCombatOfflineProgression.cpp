@@ -17,7 +17,7 @@ using NumberFormat::Grouped;
 
 namespace
 {
-constexpr size_t MostSkills = 4;
+constexpr size_t MaxSkills = 4;
 
 std::string Join(const std::vector<std::string> &parts)
 {
@@ -27,26 +27,26 @@ std::string Join(const std::vector<std::string> &parts)
     return text;
 }
 
-int SecondsOf(const LoginDataMessage &data)
+int OfflineSeconds(const LoginDataMessage &data)
 {
     const auto &fight = *data.CombatOfflineProgress;
     return fight.PlayerDied ? int(fight.TimeOfDeathMilliseconds / 1000) : data.OfflineHours * 3600;
 }
 
-std::string DescribeTimeAway(const LoginDataMessage &data)
+std::string DescribeOfflineTime(const LoginDataMessage &data)
 {
     const auto &fight = *data.CombatOfflineProgress;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
     if (monster && fight.CombatEnded && !fight.PlayerDied) // the fight ended because the player was offline
         return IdleReason::DescribeLeftBehind(monster->Name);
     const int limit = Constants::GetOfflineProgressLimit();
-    const auto howLong =
+    const auto limitText =
         GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));
-    if (SecondsOf(data) < 3600 || data.OfflineHours == LoginDataMessage::MaxOfflineHours)
-        return howLong;
+    if (OfflineSeconds(data) < 3600 || data.OfflineHours == LoginDataMessage::MaxOfflineHours)
+        return limitText;
     const auto text =
         GetLocalizedValue("combat_offline_progress_duration", std::to_string(data.OfflineHours));
-    return fight.PlayerDied || data.OfflineHours <= limit ? text : text + ' ' + howLong;
+    return fight.PlayerDied || data.OfflineHours <= limit ? text : text + ' ' + limitText;
 }
 
 std::string DescribeKills(const OrderedMap<int, int> &kills)
@@ -88,18 +88,18 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
     OnlyInforms = true;
     // The game also opens the first page after signing in, which would close the popup.
     HidePopupOnTabChange = false;
-    WhileActive(MissedRewards::OnTold, [this] { ShowVictory(); });
+    WhileActive(MissedRewards::OnTold, [this] { ShowMissedRewards(); });
 }
 
 void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &left)
 {
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
-    duration.SetMarkup(DescribeTimeAway(data));
-    ShowVictory();
+    duration.SetMarkup(DescribeOfflineTime(data));
+    ShowMissedRewards();
     timeOfDeath.SetVisible(fight.PlayerDied);
     timeOfDeath.SetText(
-        GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(SecondsOf(data))));
+        GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(OfflineSeconds(data))));
     kills.SetVisible(!fight.MonsterKillsByTaskId.IsEmpty());
     kills.SetText(DescribeKills(fight.MonsterKillsByTaskId));
     experience.SetVisible(!fight.ExperiencesReceived.IsEmpty());
@@ -110,16 +110,17 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     std::erase_if(received, [&](const ItemStack &stack) { return left.AmountOf(stack.ItemId) > 0; });
     loot.Fill(received);
     leftLoot.Fill(left.Stacks());
-    whyLeft.SetText(GetLocalizedValue(fight.PlayerDied ? "combat_offline_progress_all_items_couldnt_be_looted"
-                                      : fight.CombatEnded ? "minigame_rewards_wait"
-                                                          : "loot_waits_for_room"));
+    leftLootReason.SetText(GetLocalizedValue(fight.PlayerDied
+                                                 ? "combat_offline_progress_all_items_couldnt_be_looted"
+                                             : fight.CombatEnded ? "minigame_rewards_wait"
+                                                                 : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     work.Setup(data.SkillingOfflineProgress);
     Show();
     pet.Setup(data.PetOfflineProgress);
 }
 
-void LoginPopupCombatOfflineProgression::ShowVictory()
+void LoginPopupCombatOfflineProgression::ShowMissedRewards()
 {
     duration.SetVisible(MissedRewards::Instance().Name.empty());
     won.Refresh();
@@ -130,7 +131,7 @@ void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(
 {
     std::vector<std::pair<Skill, int>> shown;
     for (const auto &[skill, count] : gained)
-        if (shown.size() < MostSkills)
+        if (shown.size() < MaxSkills)
             shown.emplace_back(Skill(skill), count);
     levels.Fill(shown, [](LoginPopupLevelsGainedEntry &row, const auto &entry) {
         const int level = PlayerData::Instance().Skills.GetLevel(entry.first);

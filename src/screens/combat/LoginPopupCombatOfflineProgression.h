@@ -24,7 +24,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     WIDGET(experience)
     WIDGET(food)
     ROWS(ItemTile, loot)
-    WIDGET(whyLeft)
+    WIDGET(leftLootReason)
     ROWS(ItemTile, leftLoot) ///< loot that did not fit into the inventory
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
@@ -40,6 +40,6 @@ public:
     void Setup(const LoginDataMessage &data, const LootBag &left = {});
 
 private:
-    void ShowVictory();
+    void ShowMissedRewards();
     void HandleExperienceAndGainedLevels(const OrderedMap<std::uint8_t, int> &gained);
 };

@@ -35,7 +35,7 @@ GPopup {
         }
         Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible && !work.visible; tone: Theme.muted }
         GItems { caption: qsTr("offline_items_received"); model: view.screen.loot }
-        GItems { caption: view.screen.whyLeft.text; model: view.screen.leftLoot }
+        GItems { caption: view.screen.leftLootReason.text; model: view.screen.leftLoot }
         Rectangle { color: Theme.offLine; visible: work.visible; Layout.fillWidth: true; Layout.preferredHeight: 1 }
         ScreenLayer { id: work; screen: view.screen.work; Layout.fillWidth: true }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }

@@ -26,7 +26,7 @@ constexpr std::pair<PvmStatType, const char *> Bosses[] = {
 };
 
 /// Suppresses the popup on test servers while the debug tools are open.
-bool IsInTheWay()
+bool IsDebugging()
 {
     const auto *deployment = ActiveDeployment();
     return deployment && deployment->Target != DeploymentTarget::Production &&
@@ -44,7 +44,7 @@ void StatDisplay::Setup(const std::pair<PvmStatType, int> &stat)
 
 void PvMStatsPopup::Setup(const OrderedMap<PvmStatType, int> &stats)
 {
-    if (IsInTheWay())
+    if (IsDebugging())
         return Close();
     std::vector<std::pair<PvmStatType, int>> killed;
     int total = 0;

@@ -36,12 +36,14 @@ void UITaskCombat::OnClick() const
 
 void UITaskCombat::UpdateText()
 {
-    const auto &drawn = BossKeyManager::Instance().KronosAttackStyleWeakness;
-    const bool changes = Task.TaskId == MonsterTexts::KronosTaskId && drawn != AttackStyle::None;
+    const auto &rolledWeakness = BossKeyManager::Instance().KronosAttackStyleWeakness;
+    const bool hasRolledWeakness =
+        Task.TaskId == MonsterTexts::KronosTaskId && rolledWeakness != AttackStyle::None;
     button.SetText(LocalizationManager::GetLocalizedValue(Task.Name));
     lock.SetVisible(false);
     info.SetText(MonsterTexts::DescribeAttackSpeed(Task));
-    weakness.SetText(MonsterTexts::DescribeWeakness(changes ? drawn : Task.AttackStyleWeakness));
+    weakness.SetText(
+        MonsterTexts::DescribeWeakness(hasRolledWeakness ? rolledWeakness : Task.AttackStyleWeakness));
     if (Task.ItemIdRequired > 0)
         requirement.SetMarkup(
             BossKeyManager::Instance().IsLocked(Task)

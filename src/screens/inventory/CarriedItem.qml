@@ -14,9 +14,9 @@ GOverlay {
     function follow() {
         if (!handler.active)
             return // after a drag the handler has no valid position
-        const place = mapFromItem(null, handler.centroid.scenePosition)
-        picture.x = place.x - picture.width / 2
-        picture.y = place.y - picture.height / 2
+        const position = mapFromItem(null, handler.centroid.scenePosition)
+        picture.x = position.x - picture.width / 2
+        picture.y = position.y - picture.height / 2
     }
 
     Component.onCompleted: {

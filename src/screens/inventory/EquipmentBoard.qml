@@ -14,15 +14,15 @@ Item {
     readonly property int step: Math.floor((width + spacing) / 5)
     readonly property int slotSize: step - spacing
     /// The position of each slot, in slots from the upper left corner.
-    readonly property var spots: {
-        const spots = []
+    readonly property var positions: {
+        const positions = []
         let y = 0
         for (const count of [3, 5, 3, 3, 2]) {
             for (let i = 0; i < count; ++i)
-                spots.push(Qt.point((5 - count) / 2 + i, y))
+                positions.push(Qt.point((5 - count) / 2 + i, y))
             ++y
         }
-        return spots
+        return positions
     }
     property int current: 0
 
@@ -35,21 +35,21 @@ Item {
 
     /// Moves the focus to the neighbouring slot in the given direction, if there is one.
     function move(right: int, down: int) {
-        const from = spots[current]
-        const next = spots.findIndex(spot => spot.y === from.y + down && Math.abs(spot.x - from.x - right) < 1)
-        squares.itemAt(next)?.forceActiveFocus(Qt.TabFocusReason)
+        const from = positions[current]
+        const next = positions.findIndex(position => position.y === from.y + down && Math.abs(position.x - from.x - right) < 1)
+        tiles.itemAt(next)?.forceActiveFocus(Qt.TabFocusReason)
     }
 
     Repeater {
-        id: squares
+        id: tiles
         model: figure.places
 
         ItemSlotTileView {
             required property ItemSlotTile row
             required property int index
             screen: row
-            x: figure.spots[index].x * figure.step
-            y: figure.spots[index].y * figure.step
+            x: figure.positions[index].x * figure.step
+            y: figure.positions[index].y * figure.step
             width: figure.slotSize
             height: figure.slotSize
             focusPolicy: index === figure.current || activeFocus ? Qt.TabFocus : Qt.NoFocus

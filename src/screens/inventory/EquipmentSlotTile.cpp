@@ -6,14 +6,14 @@
 
 namespace
 {
-struct Face {
+struct SlotAppearance {
     std::string_view NameKey;
     std::string_view Icon;
 };
 
-const Face &GetPageInfo(EquipmentSlot slot)
+const SlotAppearance &AppearanceOf(EquipmentSlot slot)
 {
-    static const std::map<EquipmentSlot, Face> faces = {
+    static const std::map<EquipmentSlot, SlotAppearance> appearances = {
         {EquipmentSlot::Boots, {"slot_boots", "boots"}},
         {EquipmentSlot::Jewellery, {"slot_jewellery", "ring"}},
         {EquipmentSlot::Gloves, {"slot_gloves", "gloves"}},
@@ -30,13 +30,13 @@ const Face &GetPageInfo(EquipmentSlot slot)
         {EquipmentSlot::Pet, {"slot_pet", "pet"}},
         {EquipmentSlot::Earrings, {"slot_earrings", "earrings"}},
     };
-    return faces.at(slot);
+    return appearances.at(slot);
 }
 } // namespace
 
 EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemSlotTile(parent), slot(slot)
 {
-    placeholder.SetIcon(GetPageInfo(SlotOfItems()).Icon);
+    placeholder.SetIcon(AppearanceOf(SlotOfItems()).Icon);
 }
 
 /// Sets the name of an empty slot here and not in the constructor, because popups are created before the
@@ -44,10 +44,10 @@ EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemS
 void EquipmentSlotTile::OnShown()
 {
     if (!Item())
-        ShowWorn(nullptr, {});
+        ShowEquipped(nullptr, {});
 }
 
-void EquipmentSlotTile::ShowWorn(const ::Item *item, std::string_view amount)
+void EquipmentSlotTile::ShowEquipped(const ::Item *item, std::string_view amount)
 {
-    ShowItem(item, amount, LocalizationManager::GetLocalizedValue(GetPageInfo(SlotOfItems()).NameKey));
+    ShowItem(item, amount, LocalizationManager::GetLocalizedValue(AppearanceOf(SlotOfItems()).NameKey));
 }

@@ -19,7 +19,7 @@ protected:
     EquipmentSlotTile(Screen *parent, EquipmentSlot slot);
 
     void OnShown() override;
-    void ShowWorn(const ::Item *item, std::string_view amount);
+    void ShowEquipped(const ::Item *item, std::string_view amount);
 
 private:
     const EquipmentSlot slot;

@@ -9,7 +9,7 @@
 
 GoldDisplay::GoldDisplay(Screen *parent, Digits digits)
     : Screen(parent), digits(digits),
-      swell([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
+      pulse([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
     WhileActive(purse.OnClick, [this] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(
@@ -18,7 +18,7 @@ GoldDisplay::GoldDisplay(Screen *parent, Digits digits)
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(PlayerInventory::OnItemReceived, [this](const Item &item, std::int64_t, bool) {
         if (item.ItemId == ItemDatabase::GOLD_ITEM_ID)
-            swell.Request();
+            pulse.Request();
     });
 }
 

@@ -22,5 +22,5 @@ private:
     void Refresh();
 
     const Digits digits;
-    OncePerFrame swell;
+    OncePerFrame pulse;
 };

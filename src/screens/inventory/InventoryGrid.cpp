@@ -62,8 +62,8 @@ void InventoryGrid::ShowSlots()
 void InventoryGrid::ShowResults()
 {
     auto found = PlayerData::Instance().Inventory.GetInventoryItems();
-    std::erase_if(found,
-                  [this](const Item *item) { return choice ? !choice->Fits(*item) : !search.Finds(*item); });
+    std::erase_if(
+        found, [this](const Item *item) { return choice ? !choice->Fits(*item) : !search.Matches(*item); });
     results.Fill(found, [this](ItemTile &tile, const Item *item) { SetupResult(tile, *item); });
     nothingFound.SetVisible(found.empty());
 }

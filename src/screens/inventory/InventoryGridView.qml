@@ -11,22 +11,22 @@ Item {
 
     readonly property int slotSize: Theme.phone ? 55 : 60
     readonly property int spacing: Theme.phone ? 5 : 6
-    readonly property int barRoom: 10
+    readonly property int scrollBarWidth: 10
     readonly property InventorySearch search: screen.search as InventorySearch
-    readonly property int columns: Math.max(1, Math.floor((width - barRoom + spacing) / (slotSize + spacing)))
+    readonly property int columns: Math.max(1, Math.floor((width - scrollBarWidth + spacing) / (slotSize + spacing)))
 
     /// Scrolls the slots while an item is dragged over this area.
-    component Edge: DropArea {
-        id: edge
-        required property int way
+    component ScrollZone: DropArea {
+        id: zone
+        required property int direction
         width: parent.width
         height: 44
 
         Timer {
-            running: edge.containsDrag
+            running: zone.containsDrag
             repeat: true
             interval: 16
-            onTriggered: view.scrollBy(edge.way * 8)
+            onTriggered: view.scrollBy(zone.direction * 8)
         }
     }
 
@@ -36,7 +36,7 @@ Item {
     }
 
     GText {
-        anchors { right: open.visible ? open.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
+        anchors { right: searchButton.visible ? searchButton.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
         text: Theme.plain(view.screen.space.text).replace("/", " / ")
@@ -44,7 +44,7 @@ Item {
     }
     // Phones show the search field only after a tap on this button.
     GButton {
-        id: open
+        id: searchButton
         anchors { right: sort.left; top: sort.top }
         visible: Theme.phone && view.search.active
         widget: view.search.toggle
@@ -62,27 +62,27 @@ Item {
     }
 
     ScreenLayer {
-        id: looking
+        id: searchPanel
         visible: shown && (!Theme.phone || view.search.panel.visible)
         screen: view.search
         y: sort.height
         width: sort.x + sort.width - 6
     }
 
-    Edge { way: -1; anchors.bottom: window.top }
-    Edge { way: 1; anchors.top: window.bottom }
+    ScrollZone { direction: -1; anchors.bottom: clipArea.top }
+    ScrollZone { direction: 1; anchors.top: clipArea.bottom }
 
     // Clips the slots 4 pixels outside the grid, so that their glow and focus ring stay visible.
     Item {
-        id: window
-        anchors { fill: parent; topMargin: sort.height + (looking.visible ? looking.height + 4 : 0); leftMargin: -4 }
+        id: clipArea
+        anchors { fill: parent; topMargin: sort.height + (searchPanel.visible ? searchPanel.height + 4 : 0); leftMargin: -4 }
         clip: true
 
         GridView {
             id: grid
             anchors { fill: parent; leftMargin: 4; topMargin: 4 }
             model: view.screen.showsResults ? view.screen.results : view.screen.tiles
-            cellWidth: Math.floor(Math.min(width, width - view.barRoom + view.spacing) / view.columns)
+            cellWidth: Math.floor(Math.min(width, width - view.scrollBarWidth + view.spacing) / view.columns)
             cellHeight: view.slotSize + view.spacing
             cacheBuffer: 0
             displayMarginBeginning: 4
@@ -94,7 +94,7 @@ Item {
             GText {
                 visible: view.screen.nothingFound.visible
                 y: Theme.gap
-                width: parent.width - view.barRoom
+                width: parent.width - view.scrollBarWidth
                 text: qsTr("no_items_found")
                 color: Theme.muted
                 wrapMode: Text.Wrap

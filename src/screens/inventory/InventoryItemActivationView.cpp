@@ -26,10 +26,10 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
 {
     Deactivate();
     auto &navigation = NavigationManager::Instance();
-    const auto from = navigation.ActiveContent();
-    if (from != Content::Inventory && !navigation.SelectTab(Content::Inventory))
+    const auto previousPage = navigation.ActiveContent();
+    if (previousPage != Content::Inventory && !navigation.SelectTab(Content::Inventory))
         return;
-    returnTo = from;
+    returnTo = previousPage;
     instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {originItem}));
     blocker.SetVisible(true);
     highlight.Activate();

@@ -139,8 +139,8 @@ void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryE
         else if (nearest < 0 ||
                  QLineF(pointer, middleOf(i)).length() < QLineF(pointer, middleOf(nearest)).length())
             nearest = i;
-    const double beyond = pointer.y() - middleOf(nearest).y();
-    if (nearest < from ? beyond < 0 : beyond > 0)
+    const double distancePastMiddle = pointer.y() - middleOf(nearest).y();
+    if (nearest < from ? distancePastMiddle < 0 : distancePastMiddle > 0)
         Move(from, nearest);
 }
 

@@ -31,7 +31,7 @@ GPopup {
                 model: view.screen.entries
 
                 Item {
-                    id: place
+                    id: entry
                     required property ItemCategoryEntry row
                     required property int index
 
@@ -40,7 +40,7 @@ GPopup {
                     z: drag.active ? 1 : 0
                     activeFocusOnTab: true
 
-                    Component.onCompleted: row.title.drawnBy(place)
+                    Component.onCompleted: row.title.drawnBy(entry)
                     Keys.onUpPressed: view.screen.step(index, -1)
                     Keys.onDownPressed: view.screen.step(index, 1)
 
@@ -50,17 +50,17 @@ GPopup {
 
                     function follow() {
                         const pointer = drag.centroid.scenePosition
-                        const here = place.mapFromItem(null, pointer)
-                        board.x = here.x - drag.grip.x
-                        board.y = here.y - drag.grip.y
+                        const here = entry.mapFromItem(null, pointer)
+                        panel.x = here.x - drag.grip.x
+                        panel.y = here.y - drag.grip.y
                     }
                     onXChanged: if (drag.active) follow()
                     onYChanged: if (drag.active) follow()
 
                     GPlank {
-                        id: board
-                        width: place.width
-                        height: place.height
+                        id: panel
+                        width: entry.width
+                        height: entry.height
                         face: drag.active ? Theme.lit : pointer.hovered ? Theme.hoverBright : Theme.hover
                         edge: drag.active ? Theme.lamp : "transparent"
                         edgeWidth: drag.active ? 2 : 0
@@ -70,12 +70,12 @@ GPopup {
                         GText {
                             anchors { fill: parent; leftMargin: 10; rightMargin: 8; bottomMargin: Theme.depth }
                             verticalAlignment: Text.AlignVCenter
-                            text: place.row.title.text
+                            text: entry.row.title.text
                             font: Theme.label
                             fitted: true
                             spoken: false
                         }
-                        GFocusRing { visible: place.activeFocus; around: Theme.innerRadius }
+                        GFocusRing { visible: entry.activeFocus; around: Theme.innerRadius }
                     }
                     HoverHandler { id: pointer; cursorShape: Qt.OpenHandCursor }
                     DragHandler {
@@ -87,19 +87,19 @@ GPopup {
                         grabPermissions: PointerHandler.CanTakeOverFromAnything
                         onActiveChanged: {
                             if (active) {
-                                grip = place.mapFromItem(null, centroid.scenePressPosition)
-                                place.row.title.beginDrag()
+                                grip = entry.mapFromItem(null, centroid.scenePressPosition)
+                                entry.row.title.beginDrag()
                             } else {
-                                place.row.title.endDrag(null)
-                                board.x = board.y = 0
+                                entry.row.title.endDrag(null)
+                                panel.x = panel.y = 0
                             }
                         }
                         onCentroidChanged: {
                             if (!active)
                                 return
-                            place.follow()
-                            const stage = place.mapToItem(view, place.mapFromItem(null, centroid.scenePosition))
-                            place.row.title.drag(stage)
+                            entry.follow()
+                            const stage = entry.mapToItem(view, entry.mapFromItem(null, centroid.scenePosition))
+                            entry.row.title.drag(stage)
                         }
                     }
                 }

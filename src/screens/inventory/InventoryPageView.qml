@@ -19,7 +19,7 @@ Item {
     }
 
     GHeaderPlace {
-        id: place
+        id: headerBounds
         anchors { left: grid.left; right: grid.right; rightMargin: 2 }
         y: 8
     }
@@ -54,7 +54,7 @@ Item {
     // Hidden when the grid is narrow. The header above it shows the gold in that case.
     ScreenLayer {
         screen: view.screen.gold
-        visible: shown && (!place.visible || place.broad)
+        visible: shown && (!headerBounds.visible || headerBounds.broad)
         anchors { left: grid.left; top: grid.top; topMargin: 9 }
     }
     GFocusKeeper {
@@ -63,7 +63,7 @@ Item {
         // Keeps the keyboard focus in the grid while everything else is darkened.
         keeping: view.activation.highlight.highlighted && !view.activation.popups.modal
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
-        y: place.visible ? place.y + place.height : view.contentTop
+        y: headerBounds.visible ? headerBounds.y + headerBounds.height : view.contentTop
         height: parent.height - y - 12
 
         // Takes the focus one event loop cycle later, because the last popup restores the previous focus when

@@ -13,7 +13,7 @@
 
 namespace
 {
-bool ChangesGear()
+bool MayChangeEquipment()
 {
     return Requests::MayChangeGear() || Requests::Count<EquipItemMessage>() ||
            Requests::Count<UnequipItemMessage>();
@@ -74,13 +74,13 @@ void InventoryRequests::Unequip(const Item &item)
 
 void InventoryRequests::EquipLoadout(int index)
 {
-    if (!MustWait(ChangesGear()))
+    if (!MustWait(MayChangeEquipment()))
         NetworkClient::SendAndWait(FastEquipLoadoutMessage{.Index = std::uint8_t(index)});
 }
 
 bool InventoryRequests::MustWaitForGear()
 {
-    return MustWait(ChangesGear());
+    return MustWait(MayChangeEquipment());
 }
 
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
@@ -89,20 +89,20 @@ void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
         NetworkClient::SendAndWait(InventoryItemSwapMessage{.FromSlot = ourSlot, .ToSlot = targetSlot});
 }
 
-void InventoryRequests::EnchantWorn(const Item &scroll, const Item &worn)
+void InventoryRequests::EnchantWorn(const Item &scroll, const Item &equipped)
 {
-    if (scroll.ScrollType != worn.UsableEnchantmentScroll)
+    if (scroll.ScrollType != equipped.UsableEnchantmentScroll)
         return Popups::ShowError("wrong_enchantment_scroll");
-    if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(worn.GetNonEnchantedItem()))
+    if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(equipped.GetNonEnchantedItem()))
         return Popups::ShowError("already_have_enchanted_one");
-    if (!Enchanting::Accepts(worn, scroll))
+    if (!Enchanting::Accepts(equipped, scroll))
         return Popups::ShowError("already_enchanted",
                                  {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
     if (const auto *task = Enchanting::GetTask(scroll))
         Popups::Ask("auto_loadout_cant_be_used_here",
-                    [task, &scroll, &worn] {
+                    [task, &scroll, &equipped] {
                         PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, scroll,
-                                                                                           &worn, true);
+                                                                                           &equipped, true);
                     },
                     {.name = "enchant"});
 }

@@ -11,24 +11,25 @@ InventorySearch::InventorySearch(Screen *parent) : Screen(parent)
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
     WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
-    languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { searchedNames.clear(); });
+    languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { normalizedNames.clear(); });
     reset.SetVisible(false);
     panel.SetVisible(false);
 }
 
 bool InventorySearch::IsSearching() const
 {
-    return !searched.empty() || kinds.ActiveSortingType() != SortingType::None;
+    return !normalizedQuery.empty() || kinds.ActiveSortingType() != SortingType::None;
 }
 
-bool InventorySearch::Finds(const Item &item) const
+bool InventorySearch::Matches(const Item &item) const
 {
-    return searched.empty() ? IsOfSortingType(item, kinds.ActiveSortingType()) : ItemMatchesSearchQuery(item);
+    return normalizedQuery.empty() ? IsOfSortingType(item, kinds.ActiveSortingType())
+                                   : ItemMatchesSearchQuery(item);
 }
 
 void InventorySearch::OnSearchButtonPressed()
 {
-    searched = Utf8::ForSearch(query.Text());
+    normalizedQuery = Utf8::ForSearch(query.Text());
     kinds.ClearHighlight();
     OnChanged();
 }
@@ -55,7 +56,7 @@ void InventorySearch::OnToggleButtonPressed()
 
 void InventorySearch::OnKindChosen()
 {
-    searched.clear();
+    normalizedQuery.clear();
     query.SetText("");
     reset.SetVisible(false);
     OnChanged();
@@ -65,8 +66,8 @@ void InventorySearch::OnKindChosen()
 /// "sprite".
 bool InventorySearch::ItemMatchesSearchQuery(const Item &item) const
 {
-    auto &name = searchedNames[item.ItemId];
+    auto &name = normalizedNames[item.ItemId];
     if (name.empty())
         name = Utf8::ForSearch(item.GetLocalizedName(false));
-    return name.find(searched) != std::string::npos;
+    return name.find(normalizedQuery) != std::string::npos;
 }

@@ -25,7 +25,7 @@ public:
     explicit InventorySearch(Screen *parent);
 
     bool IsSearching() const;
-    bool Finds(const Item &item) const;
+    bool Matches(const Item &item) const;
 
     void OnSearchButtonPressed();
     void OnSearchResetButtonPressed();
@@ -37,7 +37,7 @@ private:
     void OnKindChosen();
     bool ItemMatchesSearchQuery(const Item &item) const;
 
-    std::string searched; // the entered text, normalized for comparison
-    mutable std::unordered_map<int, std::string> searchedNames;
+    std::string normalizedQuery; // the entered text, normalized for comparison
+    mutable std::unordered_map<int, std::string> normalizedNames;
     Subscriptions languages;
 };

@@ -9,98 +9,98 @@ ItemSlotTile::ItemSlotTile(Screen *parent) : Screen(parent)
 {
     WhileActive(square.OnPress, [this](bool down) {
         if (down)
-            fingerRested = false;
+            openedByTouch = false;
     });
 }
 
 void ItemSlotTile::OnHidden()
 {
-    StopTelling();
+    CloseDetails();
     if (carried == this)
-        letGo();
+        cancelMove();
 }
 
-void ItemSlotTile::look(bool closely, bool byFinger)
+void ItemSlotTile::look(bool inspecting, bool byTouch)
 {
-    looked = closely;
-    if (closely)
-        fingerRested = byFinger;
-    Notify();
+    inspected = inspecting;
+    if (inspecting)
+        openedByTouch = byTouch;
+    UpdateDetails();
 }
 
-bool ItemSlotTile::OnlyLooked()
+bool ItemSlotTile::EndLongTouch()
 {
-    StopTelling();
-    return std::exchange(fingerRested, false);
+    CloseDetails();
+    return std::exchange(openedByTouch, false);
 }
 
-void ItemSlotTile::StopTelling()
+void ItemSlotTile::CloseDetails()
 {
-    looked = false;
-    info.End();
+    inspected = false;
+    details.End();
 }
 
-void ItemSlotTile::Notify()
+void ItemSlotTile::UpdateDetails()
 {
-    if (!looked || !TellsMore() || Carried())
-        return info.End();
+    if (!inspected || !HasDetails() || Carried())
+        return details.End();
     auto &popups = PopupManager::Instance();
-    if (tells == Info::Everything) {
+    if (detailLevel == Info::Everything) {
         auto &popup = popups.SetupHardPopup<ItemInfoPopup>();
         popup.InitializeItem(square.Bounds(), *item, true, false);
-        info.Begin(popup);
+        details.Begin(popup);
     } else {
         auto &popup = popups.SetupHardPopup<InventoryItemHoverPopup>();
         popup.Setup(item, square.Bounds());
-        info.Begin(popup);
+        details.Begin(popup);
     }
 }
 
 void ItemSlotTile::pickUp()
 {
-    StopTelling();
-    letGo();
+    CloseDetails();
+    cancelMove();
     if (!movable || !TutorialState::IsCompleted())
         return;
     carried = this;
-    SetLit(true);
+    SetHighlighted(true);
     Log::Guard([] { OnStartDragItem(); });
 }
 
 void ItemSlotTile::putDown()
 {
     auto *from = Carried();
-    letGo();
+    cancelMove();
     if (from && from != this)
         Log::Guard([&] { from->OnDroppedOn(*this); });
 }
 
-void ItemSlotTile::letGo()
+void ItemSlotTile::cancelMove()
 {
     if (!carried)
         return;
-    std::exchange(carried, nullptr)->SetLit(false);
+    std::exchange(carried, nullptr)->SetHighlighted(false);
     Log::Guard([] { OnEndDragItem(); });
 }
 
 void ItemSlotTile::ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName)
 {
-    const bool isAnother = (item ? item->ItemId : 0) != (this->item ? this->item->ItemId : 0);
+    const bool isOtherItem = (item ? item->ItemId : 0) != (this->item ? this->item->ItemId : 0);
     // Cancels the move if another item takes the slot, for example because a task has used up the moved item.
-    if (carried == this && isAnother)
-        letGo();
+    if (carried == this && isOtherItem)
+        cancelMove();
     this->item = item;
     ItemLook::ShowInSlot(square, item);
     square.SetText(item ? amount : "");
     name.SetText(item ? item->GetLocalizedName(false) : emptyName);
     placeholder.SetVisible(!item);
-    if (isAnother) {
+    if (isOtherItem) {
         Q_EMIT changed();
-        Notify();
+        UpdateDetails();
     }
 }
 
-BaseHardPopup *ItemSlotTile::Home() const
+BaseHardPopup *ItemSlotTile::ParentPopup() const
 {
     for (auto *screen = ParentScreen(); screen; screen = screen->ParentScreen())
         if (auto *popup = dynamic_cast<BaseHardPopup *>(screen))

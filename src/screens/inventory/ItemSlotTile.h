@@ -15,11 +15,11 @@ class ItemSlotTile : public Screen
     Q_PROPERTY(bool locked MEMBER locked NOTIFY changed)
     Q_PROPERTY(bool flipped MEMBER flipped NOTIFY changed)
     Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
-    Q_PROPERTY(bool lit MEMBER lit NOTIFY changed)
+    Q_PROPERTY(bool highlighted MEMBER highlighted NOTIFY changed)
     /// True if the tooltip is a popup with details, not only the name.
-    Q_PROPERTY(bool tellsMore READ TellsMore NOTIFY changed)
+    Q_PROPERTY(bool hasDetails READ HasDetails NOTIFY changed)
     /// The popup that contains the tile, or `nullptr` on a page.
-    Q_PROPERTY(BaseHardPopup *home READ Home CONSTANT)
+    Q_PROPERTY(BaseHardPopup *parentPopup READ ParentPopup CONSTANT)
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
@@ -31,19 +31,19 @@ public:
     bool IsLocked() const { return locked; }
     bool IsFlipped() const { return flipped; }
     /// True while the tile's item is being moved, or while the moved item fits into this slot.
-    bool IsLit() const { return lit; }
+    bool IsLit() const { return highlighted; }
 
     /// The tile from which the player is moving an item, or `nullptr`.
     static ItemSlotTile *Carried() { return carried; }
 
     /// Called when the pointer, a finger or the keyboard focus begins or ends resting on the tile. Shows or
     /// hides the item's details.
-    Q_INVOKABLE void look(bool closely, bool byFinger);
+    Q_INVOKABLE void look(bool inspecting, bool byTouch);
     Q_INVOKABLE void pickUp();
     /// Drops the moved item on this tile.
     Q_INVOKABLE void putDown();
     /// Cancels the move.
-    Q_INVOKABLE void letGo();
+    Q_INVOKABLE void cancelMove();
     Q_INVOKABLE void pickUpOrPutDown() { carried ? putDown() : pickUp(); }
 
 Q_SIGNALS:
@@ -59,25 +59,25 @@ protected:
     void SetLocked(bool locked) { Set(this->locked, locked); }
     void SetFlipped(bool flipped) { Set(this->flipped, flipped); }
     void SetMovable(bool movable) { Set(this->movable, movable); }
-    void SetLit(bool lit) { Set(this->lit, lit); }
+    void SetHighlighted(bool highlighted) { Set(this->highlighted, highlighted); }
 
     /// How much the tooltip shows about the item.
     enum class Info { Name, Value, Everything };
-    void SetInfo(Info next) { tells = next; }
+    void SetInfo(Info next) { detailLevel = next; }
     /// Each click handler calls this first. Closes the item's details, and returns true if the click only
     /// ended a long touch that had opened them. The handler must then ignore the click.
-    bool OnlyLooked();
+    bool EndLongTouch();
 
     /// Called when this tile's item was dropped on `target`.
     virtual void OnDroppedOn(ItemSlotTile &) {}
 
 private:
     void Set(bool &state, bool next);
-    BaseHardPopup *Home() const;
+    BaseHardPopup *ParentPopup() const;
     static PopupManager *Popups() { return &PopupManager::Instance(); }
-    bool TellsMore() const { return item && tells != Info::Name; }
-    void StopTelling();
-    void Notify();
+    bool HasDetails() const { return item && detailLevel != Info::Name; }
+    void CloseDetails();
+    void UpdateDetails();
 
     static inline QPointer<ItemSlotTile> carried;
 
@@ -85,9 +85,9 @@ private:
     bool locked = false;
     bool flipped = false;
     bool movable = false;
-    bool lit = false;
-    Info tells = Info::Name;
-    bool looked = false;
-    bool fingerRested = false;
-    PopoverHandle info;
+    bool highlighted = false;
+    Info detailLevel = Info::Name;
+    bool inspected = false;
+    bool openedByTouch = false;
+    PopoverHandle details;
 };

@@ -10,19 +10,19 @@ GSlot {
     /// slot.
     readonly property string subject: screen.name.text
     /// True while the tile's item is dragged with the pointer.
-    readonly property bool dragged: drag.active && screen.lit
+    readonly property bool dragged: drag.active && screen.highlighted
 
     widget: screen.square
     // Not bound to the icon, which is briefly empty when the item changes and would cause a repaint.
     empty: screen.placeholder.visible
     locked: screen.locked
     flipped: screen.flipped
-    selected: screen.lit || (landing.containsDrag && !locked)
+    selected: screen.highlighted || (dropArea.containsDrag && !locked)
     showFocus: activeFocus // the tile gets focus only from the keyboard
     opacity: dragged ? 0.5 : 1
 
     Keys.onSpacePressed: screen.pickUpOrPutDown()
-    Keys.onEscapePressed: screen.letGo()
+    Keys.onEscapePressed: screen.cancelMove()
     Keys.onMenuPressed: widget.rightClick()
 
     Accessible.name: Theme.spoken([screen.name.text, text])
@@ -33,14 +33,14 @@ GSlot {
 
     function beginDrag() {
         screen.pickUp()
-        carried.setSource("CarriedItem.qml", { owner: view, slot: view, handler: drag, visible: Qt.binding(() => view.screen.lit) })
+        carried.setSource("CarriedItem.qml", { owner: view, slot: view, handler: drag, visible: Qt.binding(() => view.screen.highlighted) })
     }
     function endDrag(released: bool) {
         const picture = carried.item as CarriedItem
         if (released)
             picture?.drop()
         carried.setSource("")
-        screen.letGo()
+        screen.cancelMove()
     }
 
     GIcon {
@@ -56,32 +56,32 @@ GSlot {
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
             : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         asked: view.activeFocus
-        drawn: !view.screen.tellsMore
+        drawn: !view.screen.hasDetails
         onShownChanged: view.screen.look(shown, touched)
     }
 
     DropArea {
-        id: landing
+        id: dropArea
         anchors { fill: parent; margins: -3 } // covers the gaps between the slots
         onDropped: view.screen.putDown()
     }
     PointHandler {
-        id: finger
+        id: touch
         property real held: 0 ///< reaches 1 after a touch that is long enough to start a drag
         // On phones, a mouse counts as a finger.
         acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen
         onActiveChanged: held = 0
     }
-    NumberAnimation { target: finger; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: finger.active }
+    NumberAnimation { target: touch; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
     DragHandler {
         id: drag
         // Disabled while a popup covers the tile.
-        enabled: view.screen.movable && view.screen.popups.modal === view.screen.home
+        enabled: view.screen.movable && view.screen.popups.modal === view.screen.parentPopup
         target: null
         dragThreshold: 6 // smaller than the threshold at which a surrounding list begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything
         // A vertical swipe without a long touch scrolls the list.
-        yAxis.enabled: !finger.active || finger.held === 1 || active
+        yAxis.enabled: !touch.active || touch.held === 1 || active
 
         onGrabChanged: transition => {
             if (transition === PointerDevice.GrabExclusive)

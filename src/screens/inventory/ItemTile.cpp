@@ -38,7 +38,7 @@ void ItemTile::SetExternalActivation(bool externallyActivated, bool permanentlyE
 
 void ItemTile::OnPressed(bool rightButton)
 {
-    if (OnlyLooked() || !Item())
+    if (EndLongTouch() || !Item())
         return;
     if (externallyActivated) {
         externallyActivated = permanentlyExternallyActivated;
@@ -57,17 +57,17 @@ void ItemTile::OnPressed(bool rightButton)
 
 void ItemTile::OnDroppedOn(ItemSlotTile &target)
 {
-    auto *worn = dynamic_cast<UIEquipmentSlot *>(&target);
+    auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
     // Items offered by a popup can only be dragged to an equipment slot, because they have no inventory slot.
-    if (externallyActivated && (worn || !slotInGrid)) {
-        if (worn)
-            OnDraggedToEquipmentSlot(*Item(), *worn);
+    if (externallyActivated && (equipped || !slotInGrid)) {
+        if (equipped)
+            OnDraggedToEquipmentSlot(*Item(), *equipped);
         return;
     }
     if (!PlayerData::Instance().Inventory.ContainsItem(*Item()))
         return;
-    if (worn)
-        DropOnEquipment(*worn);
+    if (equipped)
+        DropOnEquipment(*equipped);
     else if (const auto *tile = dynamic_cast<ItemTile *>(&target))
         DropOnTile(*tile);
 }

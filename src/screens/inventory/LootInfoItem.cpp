@@ -22,12 +22,12 @@ std::string DescribeChance(float chance)
 /// The range of amounts that `SetItemAmount` can roll, multiplied by `multiplier`.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
-    const int least = std::max(1, loot.ItemAmountMin);
+    const int minAmount = std::max(1, loot.ItemAmountMin);
     // The maximum is exclusive. From 1000 on it is shown as it is, because 1,499 would be shortened to 1.4K,
     // which is further off than 1.5K.
-    const int most = std::max(least, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
-    const auto text = NumericExtensions::ToKMB(multiplier * least);
-    return least == most ? text : text + '-' + NumericExtensions::ToKMB(multiplier * most);
+    const int maxAmount = std::max(minAmount, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
+    const auto text = NumericExtensions::ToKMB(multiplier * minAmount);
+    return minAmount == maxAmount ? text : text + '-' + NumericExtensions::ToKMB(multiplier * maxAmount);
 }
 
 /// Returns `nullptr` if the screen is not in a popup.

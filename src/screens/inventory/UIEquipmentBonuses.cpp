@@ -18,10 +18,10 @@ UIEquipmentBonuses::UIEquipmentBonuses(Screen *parent) : Screen(parent)
 
 void UIEquipmentBonuses::Refresh()
 {
-    const auto &worn = PlayerData::Instance().EquipmentBonuses;
-    Show(melee, worn.TotalStrengthBonus(), worn.TotalAccuracyBonus(), worn.TotalDefenceBonus());
-    Show(archery, worn.TotalArcheryStrengthBonus(), worn.TotalArcheryAccuracyBonus(),
-         worn.TotalArcheryDefenceBonus());
-    Show(magic, worn.TotalMagicStrengthBonus(), worn.TotalMagicAccuracyBonus(),
-         worn.TotalMagicDefenceBonus());
+    const auto &bonuses = PlayerData::Instance().EquipmentBonuses;
+    Show(melee, bonuses.TotalStrengthBonus(), bonuses.TotalAccuracyBonus(), bonuses.TotalDefenceBonus());
+    Show(archery, bonuses.TotalArcheryStrengthBonus(), bonuses.TotalArcheryAccuracyBonus(),
+         bonuses.TotalArcheryDefenceBonus());
+    Show(magic, bonuses.TotalMagicStrengthBonus(), bonuses.TotalMagicAccuracyBonus(),
+         bonuses.TotalMagicDefenceBonus());
 }

@@ -13,14 +13,14 @@ UIEquipmentSlot::UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCa
         SetInfo(Info::Everything);
     WhileActive(square.OnClick, [this] { OnClick(); });
     WhileActive(square.OnRightClick, [this] { OnClick(); });
-    WhileActive(OnStartDragItem, [this] { LightUpForCarriedItem(); });
-    WhileActive(OnEndDragItem, [this] { LightUpForCarriedItem(); });
+    WhileActive(OnStartDragItem, [this] { HighlightForCarriedItem(); });
+    WhileActive(OnEndDragItem, [this] { HighlightForCarriedItem(); });
 }
 
 void UIEquipmentSlot::SetItemSprite(const ::Item *item, int amount)
 {
     const bool counted = item && item->EquipmentSlot == EquipmentSlot::Ammunition && amount > 1;
-    ShowWorn(item, counted ? NumberFormat::Grouped(amount) : "");
+    ShowEquipped(item, counted ? NumberFormat::Grouped(amount) : "");
     SetFlipped((item && item->FlipSprite) != (Slot() == EquipmentSlot::BootsLeft));
     SetMovable(item && itemCanBeModified);
 }
@@ -32,7 +32,7 @@ void UIEquipmentSlot::Refresh()
     // Ammunition that is used up stays equipped while the inventory is full, but is not shown.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
-    LightUpForCarriedItem();
+    HighlightForCarriedItem();
 }
 
 bool UIEquipmentSlot::TakesScroll(const ::Item &item) const
@@ -43,7 +43,7 @@ bool UIEquipmentSlot::TakesScroll(const ::Item &item) const
 
 void UIEquipmentSlot::OnClick()
 {
-    if (OnlyLooked())
+    if (EndLongTouch())
         return;
     OnItemClicked(*this);
     if (itemCanBeModified && Item())
@@ -56,9 +56,9 @@ void UIEquipmentSlot::OnDroppedOn(ItemSlotTile &target)
         InventoryRequests::Unequip(*Item());
 }
 
-void UIEquipmentSlot::LightUpForCarriedItem()
+void UIEquipmentSlot::HighlightForCarriedItem()
 {
     const auto *carried = Carried() ? Carried()->Item() : nullptr;
-    SetLit(carried &&
-           (carried->EquipmentSlot == SlotOfItems() || (Item() && Enchanting::Accepts(*Item(), *carried))));
+    SetHighlighted(carried && (carried->EquipmentSlot == SlotOfItems() ||
+                               (Item() && Enchanting::Accepts(*Item(), *carried))));
 }

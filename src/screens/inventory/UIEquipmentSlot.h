@@ -21,7 +21,7 @@ public:
 private:
     void OnClick();
     void OnDroppedOn(ItemSlotTile &target) override;
-    void LightUpForCarriedItem();
+    void HighlightForCarriedItem();
 
     const bool itemCanBeModified;
 };

@@ -13,18 +13,18 @@ using NumberFormat::Grouped;
 
 InventoryItemInteractionPopup::InventoryItemInteractionPopup()
 {
-    Offer(activate, ItemActions::Activate);
-    Offer(equip, ItemActions::Equip);
-    Offer(eat, ItemActions::Eat);
-    Offer(drink, ItemActions::Drink);
-    Offer(open, ItemActions::OpenTreasureChest);
-    Offer(breakGemstones, ItemActions::BreakGemstones);
-    Offer(readEnchantments, ItemActions::ReadEnchantments);
-    Offer(sell, ItemActions::Sell);
-    Offer(removeCosmeticEffect, ItemActions::RemoveCosmeticEffect);
-    Offer(listForSale, ItemActions::ListForSale);
-    Offer(sendToPlayer, ItemActions::SendToPlayer);
-    Offer(sendToVault, ItemActions::SendToClan);
+    ConnectAction(activate, ItemActions::Activate);
+    ConnectAction(equip, ItemActions::Equip);
+    ConnectAction(eat, ItemActions::Eat);
+    ConnectAction(drink, ItemActions::Drink);
+    ConnectAction(open, ItemActions::OpenTreasureChest);
+    ConnectAction(breakGemstones, ItemActions::BreakGemstones);
+    ConnectAction(readEnchantments, ItemActions::ReadEnchantments);
+    ConnectAction(sell, ItemActions::Sell);
+    ConnectAction(removeCosmeticEffect, ItemActions::RemoveCosmeticEffect);
+    ConnectAction(listForSale, ItemActions::ListForSale);
+    ConnectAction(sendToPlayer, ItemActions::SendToPlayer);
+    ConnectAction(sendToVault, ItemActions::SendToClan);
     WhileActive(amount.OnChange, [this] { Refresh(); });
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
     // Equipment and potions change how much food heals and what items sell for.
@@ -38,11 +38,11 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     this->itemImagePosition = itemImagePosition;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
     // During the tutorial the player must click a certain button, and must equip all the arrows.
-    const bool isFree = TutorialState::IsCompleted();
-    amount.Setup(AmountPicker::OwnStack, {.Max = owned}, isFree ? 1 : owned);
+    const bool tutorialIsCompleted = TutorialState::IsCompleted();
+    amount.Setup(AmountPicker::OwnStack, {.Max = owned}, tutorialIsCompleted ? 1 : owned);
     amount.SetVisible(owned > 1);
-    close.SetInteractable(isFree);
-    CanCloseWithEsc = isFree;
+    close.SetInteractable(tutorialIsCompleted);
+    CanCloseWithEsc = tutorialIsCompleted;
     ShowButtons();
     Refresh();
     Show();
@@ -54,7 +54,7 @@ void InventoryItemInteractionPopup::Shake()
     StartNewest(TweeningGlobals::Shake(window, 0.4, 5, 10));
 }
 
-void InventoryItemInteractionPopup::Offer(Widget &button, void (*act)(const ItemActions::Choice &))
+void InventoryItemInteractionPopup::ConnectAction(Widget &button, void (*act)(const ItemActions::Choice &))
 {
     // The popup still receives clicks during its closing animation, when the item may already be gone.
     WhileActive(button.OnClick, [this, act] {
@@ -67,7 +67,7 @@ void InventoryItemInteractionPopup::ShowButtons()
 {
     const bool isGold = item->ItemId == ItemDatabase::GOLD_ITEM_ID;
     const bool isTradeable = !item->CanNotBeTraded;
-    const bool trades = PlayerData::Instance().GameMode != GameMode::Ironman;
+    const bool mayTrade = PlayerData::Instance().GameMode != GameMode::Ironman;
     const auto activation = item->ActivatableType;
     activate.SetVisible(activation == ItemActivatableType::WeaponEffect ||
                         activation == ItemActivatableType::BossPage);
@@ -79,8 +79,8 @@ void InventoryItemInteractionPopup::ShowButtons()
     readEnchantments.SetVisible(item->EnchantingSkillType != Skill::None);
     sell.SetVisible(!item->CanNotBeSoldToGameShop);
     removeCosmeticEffect.SetVisible(item->IsCosmeticVariant());
-    listForSale.SetVisible(isTradeable && trades && !isGold);
-    sendToPlayer.SetVisible((isTradeable || isGold) && trades);
+    listForSale.SetVisible(isTradeable && mayTrade && !isGold);
+    sendToPlayer.SetVisible((isTradeable || isGold) && mayTrade);
     sendToVault.SetVisible(ItemUse::FitsIntoClanVault(*item));
 }
 

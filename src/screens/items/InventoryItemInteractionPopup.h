@@ -35,7 +35,7 @@ public:
     void Shake();
 
 private:
-    void Offer(Widget &button, void (*act)(const ItemActions::Choice &));
+    void ConnectAction(Widget &button, void (*act)(const ItemActions::Choice &));
     void ShowButtons();
     void OnInventoryUpdated();
     void Refresh();

@@ -24,7 +24,7 @@ void HidePopup()
     PopupManager::Instance().GetPopup<InventoryItemInteractionPopup>()->Hide();
 }
 
-void ShowMouthful(const ItemActions::Choice &food)
+void ShowEatenFood(const ItemActions::Choice &food)
 {
     const auto &player = PlayerData::Instance();
     auto &picture = Popups::Prepare<ItemImagePopup>();
@@ -34,15 +34,15 @@ void ShowMouthful(const ItemActions::Choice &food)
     picture.DoItemAnimationAsync(2, food.Bounds);
 }
 
-void JoinPages(const ItemActions::Choice &page)
+void CombinePages(const ItemActions::Choice &page)
 {
     auto &player = PlayerData::Instance();
     const auto &inventory = player.Inventory.Slots();
     const int scrolls = std::min(page.Amount, ItemUse::CountPageSets(inventory));
     if (scrolls <= 0)
-        return ItemActions::Refuse("boss_scroll_missing_items");
+        return ItemActions::ShowErrorInstead("boss_scroll_missing_items");
     if (!ItemUse::HasRoomForScrolls(inventory, scrolls))
-        return ItemActions::Refuse("inventory_is_full3");
+        return ItemActions::ShowErrorInstead("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
                                         ItemUse::JoinPages(scrolls));
     // The server does not respond to this message, so a sync request has to confirm it.
@@ -71,7 +71,7 @@ void ClearEffect(const Item &variant)
 }
 } // namespace
 
-void ItemActions::Refuse(std::string_view key, const Markup::Values &values)
+void ItemActions::ShowErrorInstead(std::string_view key, const Markup::Values &values)
 {
     HidePopup();
     Popups::ShowError(key, values);
@@ -89,20 +89,20 @@ void ItemActions::Eat(const Choice &food)
 {
     auto &player = PlayerData::Instance();
     if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
-        return Refuse("cant_eat_from_inventory_in_combat");
+        return ShowErrorInstead("cant_eat_from_inventory_in_combat");
     if (ClanBossFightManager::Instance().IsActive())
-        return Refuse("leave_clan_boss_fight_before_doing_that");
+        return ShowErrorInstead("leave_clan_boss_fight_before_doing_that");
     if (player.CurrentHealth() >= player.MaxHealth())
         return;
     player.Eat(food.Item);
-    ShowMouthful(food);
+    ShowEatenFood(food);
 }
 
 void ItemActions::Drink(const Choice &potion)
 {
     if (potion.Item.PotionType == PotionType::Negotiation &&
         UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation))
-        return Refuse("last_negotation_is_unlocked");
+        return ShowErrorInstead("last_negotation_is_unlocked");
     const auto isSame = [&](const auto &earlier) { return earlier.ItemId == potion.Item.ItemId; };
     if (Requests::WaitFor<ActivateItemMessage>(isSame))
         return;
@@ -110,9 +110,9 @@ void ItemActions::Drink(const Choice &potion)
     HidePopup();
 }
 
-void ItemActions::Equip(const Choice &gear)
+void ItemActions::Equip(const Choice &equipment)
 {
-    if (InventoryRequests::Equip(gear.Item, gear.Amount))
+    if (InventoryRequests::Equip(equipment.Item, equipment.Amount))
         HidePopup();
 }
 
@@ -127,16 +127,16 @@ void ItemActions::OpenTreasureChest(const Choice &chest)
 void ItemActions::Activate(const Choice &choice)
 {
     if (choice.Item.ActivatableType == ItemActivatableType::BossPage)
-        return JoinPages(choice);
+        return CombinePages(choice);
     HidePopup();
     InventoryItemActivationView::Instance().ActivateCosmeticScroll(
         choice.Item,
         [](const Item &scroll, const Item &item) { Popups::Open<CosmeticItemCreationPopup>(item, scroll); });
 }
 
-void ItemActions::RemoveCosmeticEffect(const Choice &gear)
+void ItemActions::RemoveCosmeticEffect(const Choice &equipment)
 {
-    if (HasRoomForOriginal(gear.Item))
-        Popups::Ask("are_you_sure", [&item = gear.Item] { ClearEffect(item); },
+    if (HasRoomForOriginal(equipment.Item))
+        Popups::Ask("are_you_sure", [&item = equipment.Item] { ClearEffect(item); },
                     {.name = "remove_cosmetic_effect"});
 }

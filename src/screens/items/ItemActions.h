@@ -21,11 +21,11 @@ struct Choice {
 // Using items
 void Eat(const Choice &food);
 void Drink(const Choice &potion);
-void Equip(const Choice &gear);
+void Equip(const Choice &equipment);
 void OpenTreasureChest(const Choice &chest);
 /// Combines boss pages into a scroll, or lets the player select the item for a cosmetic scroll.
 void Activate(const Choice &choice);
-void RemoveCosmeticEffect(const Choice &gear);
+void RemoveCosmeticEffect(const Choice &equipment);
 
 // Turning items into experience
 void BreakGemstones(const Choice &gemstones);
@@ -39,7 +39,7 @@ void ListForSale(const Choice &goods);
 
 // Helpers for the actions
 /// Closes the item's popup and shows an error.
-void Refuse(std::string_view key, const Markup::Values &values = {});
+void ShowErrorInstead(std::string_view key, const Markup::Values &values = {});
 /// Returns false, after showing an error, if the player no longer has the items. Call it when a confirmation
 /// dialog was accepted, because a task may have used them up.
 bool IsStillHeld(const Item &item, int amount);

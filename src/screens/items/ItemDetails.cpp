@@ -26,21 +26,22 @@ std::vector<std::string> DescribeBonuses(const Item &item)
 {
     auto lines = item.GetActiveBonusesAndBoosts();
     const int health = item.HealthAppliedOnConsume;
-    const auto meal = std::ranges::find(lines, GetLocalizedValue("restores_health", std::to_string(health)));
-    if (meal != lines.end())
-        *meal += Raise(item.GetHealing() - health);
+    const auto healthLine =
+        std::ranges::find(lines, GetLocalizedValue("restores_health", std::to_string(health)));
+    if (healthLine != lines.end())
+        *healthLine += Raise(item.GetHealing() - health);
     return lines;
 }
 } // namespace
 
-void ItemDetails::ShowItem(const ::Item &item, bool own)
+void ItemDetails::ShowItem(const ::Item &item, bool includeEnchantments)
 {
     this->item = &item;
-    ItemLook::ShowName(nameText, item, own);
+    ItemLook::ShowName(nameText, item, includeEnchantments);
     ItemLook::ShowInSlot(image, &item);
-    const auto words = item.GetLocalizedDescription();
-    description.SetMarkup(words);
-    description.SetVisible(!words.empty());
+    const auto descriptionText = item.GetLocalizedDescription();
+    description.SetMarkup(descriptionText);
+    description.SetVisible(!descriptionText.empty());
     value.SetMarkup(DescribeValue(item));
     value.SetVisible(item.ItemId != ItemDatabase::GOLD_ITEM_ID);
     ShowLines(DescribeBonuses(item));

@@ -18,8 +18,8 @@ class ItemDetails : public Screen
 public:
     explicit ItemDetails(Screen *parent) : Screen(parent) {}
 
-    /// `own` includes the player's own enchantments in the name.
-    void ShowItem(const ::Item &item, bool own);
+    /// `includeEnchantments` adds the icons of the player's enchantments to the name.
+    void ShowItem(const ::Item &item, bool includeEnchantments);
     void ShowEnemy(const JobTask &enemy);
 
     /// `nullptr` for a monster.

@@ -24,15 +24,15 @@ void ItemImagePopup::DoItemAnimationAsync(double time, QRectF originalPosition)
 
 void ItemImagePopup::Restore()
 {
-    both.SetAlpha(1);
-    both.SetOffset({});
+    content.SetAlpha(1);
+    content.SetOffset({});
 }
 
 Routine<> ItemImagePopup::Rise(double time)
 {
     constexpr double height = 90;
-    both.SetAlpha(0, time);
-    both.SetOffset({0, -height}, time);
+    content.SetAlpha(0, time);
+    content.SetOffset({0, -height}, time);
     co_await Clock::Seconds(time);
     Close();
 }

@@ -11,7 +11,7 @@ class ItemImagePopup : public ItemPopover
     SCREEN(ItemImagePopup)
     WIDGET(itemImage)
     WIDGET(text)
-    WIDGET(both) ///< the picture and the text, which are animated together
+    WIDGET(content) ///< the picture and the text, which are animated together
 
 public:
     ItemImagePopup();

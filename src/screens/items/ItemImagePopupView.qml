@@ -6,7 +6,7 @@ Item {
     id: view
     required property ItemImagePopup screen
 
-    Component.onCompleted: screen.both.drawnBy(picture)
+    Component.onCompleted: screen.content.drawnBy(picture)
 
     Item {
         id: picture

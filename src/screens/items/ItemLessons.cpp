@@ -11,14 +11,14 @@
 /// The item actions that turn items into experience.
 namespace
 {
-void AskToStudy(const ItemActions::Choice &choice, const JobTask *lesson, std::string name,
-                std::string_view question, void (*send)(int, int))
+void ConfirmAndSend(const ItemActions::Choice &choice, const JobTask *task, std::string name,
+                    std::string_view question, void (*send)(int, int))
 {
-    if (!lesson)
+    if (!task)
         return;
-    if (!lesson->IsUnlocked())
+    if (!task->IsUnlocked())
         return Popups::ShowError("missing_level_requirements");
-    const float experience = lesson->ApplyModifiersToExperience(true) * float(choice.Amount);
+    const float experience = task->ApplyModifiersToExperience(true) * float(choice.Amount);
     Popups::Ask(question, {NumberFormat::Plain(experience), choice.Amount, choice.Item},
                 [send, &item = choice.Item, amount = choice.Amount] {
                     if (ItemActions::IsStillHeld(item, amount))
@@ -33,21 +33,21 @@ void ItemActions::BreakGemstones(const Choice &gemstones)
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_master_crafter))
         return Popups::ShowError("this_feature_requires_unlock",
                                  {Markup::Localized("upgrade_master_crafter")});
-    AskToStudy(gemstones, ItemUse::FindTaskOfGemstone(gemstones.Item), "break_gemstones",
-               "break_gemstones_warning", [](int itemId, int amount) {
-                   NetworkClient::SendAndWait(
-                       BreakGemstonesMessage{.GemstoneItemId = itemId, .Amount = amount});
-               });
+    ConfirmAndSend(gemstones, ItemUse::FindTaskOfGemstone(gemstones.Item), "break_gemstones",
+                   "break_gemstones_warning", [](int itemId, int amount) {
+                       NetworkClient::SendAndWait(
+                           BreakGemstonesMessage{.GemstoneItemId = itemId, .Amount = amount});
+                   });
 }
 
 void ItemActions::ReadEnchantments(const Choice &scrolls)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_ancient_wisdom))
         return Popups::ShowError("ancient_wisdom_requirements_not_met");
-    AskToStudy(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
-               "read_enchantments_warning", [](int itemId, int amount) {
-                   if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())
-                       NetworkClient::SendData(
-                           ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = itemId, .Amount = amount});
-               });
+    ConfirmAndSend(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
+                   "read_enchantments_warning", [](int itemId, int amount) {
+                       if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())
+                           NetworkClient::SendData(ReadMultipleEnchantmentScrollsMessage{
+                               .ScrollItemId = itemId, .Amount = amount});
+                   });
 }

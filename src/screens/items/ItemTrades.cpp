@@ -35,7 +35,7 @@ void SendSale(const Item &item, int amount)
             SellItemMessage{.ItemId = item.ItemId, .ItemAmount = int(std::min<std::int64_t>(amount, held))});
 }
 
-void AskTwice(const Item &item, int amount)
+void ConfirmTwiceAndSell(const Item &item, int amount)
 {
     const auto sell = [&item, amount] { SendSale(item, amount); };
     Popups::Ask("no_value_item_sell_confirmation_1",
@@ -46,7 +46,7 @@ void AskTwice(const Item &item, int amount)
                 {.name = "sell"});
 }
 
-void AskAndSell(const Item &item, int amount)
+void ConfirmAndSell(const Item &item, int amount)
 {
     if (!item.ShouldShowConfirmationPopupWhenSelling(amount))
         return SendSale(item, amount);
@@ -60,7 +60,7 @@ bool IsHeld(const ItemActions::Choice &goods)
 {
     const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
     if (!held)
-        ItemActions::Refuse("item_no_longer_owned");
+        ItemActions::ShowErrorInstead("item_no_longer_owned");
     return held;
 }
 
@@ -97,17 +97,17 @@ void ItemActions::Sell(const Choice &goods)
     if (goods.Item.ItemId == GOLD_ITEM_ID)
         return PopupManager::Instance().GetPopup<InventoryItemInteractionPopup>()->Shake();
     if (goods.Item.BaseValue <= 0)
-        return AskTwice(goods.Item, goods.Amount);
+        return ConfirmTwiceAndSell(goods.Item, goods.Amount);
     switch (ItemUse::CheckSale(goods.Item, goods.Amount)) {
     case ItemUse::SaleError::NotForSale:
         return;
     case ItemUse::SaleError::ValueTooHigh:
-        return Refuse("cant_sell_item_value_too_high");
+        return ShowErrorInstead("cant_sell_item_value_too_high");
     case ItemUse::SaleError::TooMuchGold:
-        return Refuse("reaching_max_gold_warning",
-                      {NumericExtensions::ToKMB(SettingsDatabase::SharedSettings().MaxPlayerGold)});
+        return ShowErrorInstead("reaching_max_gold_warning",
+                                {NumericExtensions::ToKMB(SettingsDatabase::SharedSettings().MaxPlayerGold)});
     case ItemUse::SaleError::None:
-        AskAndSell(goods.Item, goods.Amount);
+        ConfirmAndSell(goods.Item, goods.Amount);
     }
 }
 
@@ -119,7 +119,7 @@ void ItemActions::SendToClan(const Choice &goods)
     if (!GuildManager::FindOurGuild())
         Popups::ShowError("join_guild_to_complete_action");
     else if (!ItemUse::FitsIntoClanVault(item))
-        Refuse("this_item_cant_be_traded");
+        ShowErrorInstead("this_item_cant_be_traded");
     else if (!IsHeld(goods))
         return;
     else if (ClanVault::CanAddItem(item, goods.Amount))

@@ -35,13 +35,13 @@ Routine<> GameVersionChecker::Check()
         if (!builds)
             co_return Log::Error("Failed to fetch build versions");
         co_await RedirectOnce(*builds);
-        const auto own = OwnBuild();
-        if (!own)
+        const auto ownVersion = OwnBuild();
+        if (!ownVersion)
             co_return;
-        if (*own < builds->RequiredBuildVersion) {
+        if (*ownVersion < builds->RequiredBuildVersion) {
             Log::Info("We're on an outdated client. Force updating");
             UpdateAvailablePopup::Open();
-        } else if (*own < builds->LatestBuildVersion) {
+        } else if (*ownVersion < builds->LatestBuildVersion) {
             co_await OfferUpdate(builds->LatestBuildVersion);
         }
     } catch (const std::exception &error) {
@@ -65,17 +65,18 @@ Routine<bool> GameVersionChecker::ShouldRedirectToStage(BuildVersionInfo buildIn
     const auto build = OwnBuild();
     if (!build)
         co_return false;
-    const double own = *build, required = buildInfoFromApi.RequiredBuildVersion;
-    Log::Info("We got client version: " + Invariant(own) + " and required version: " + Invariant(required));
-    if (own <= required)
+    const double ownVersion = *build, required = buildInfoFromApi.RequiredBuildVersion;
+    Log::Info("We got client version: " + Invariant(ownVersion) +
+              " and required version: " + Invariant(required));
+    if (ownVersion <= required)
         co_return false;
     Log::Info("Client version is greater than required version. Checking if we should redirect to stage.");
-    const double ownCut = CutToTwoDecimals(own), requiredCut = CutToTwoDecimals(required);
+    const double ownCut = CutToTwoDecimals(ownVersion), requiredCut = CutToTwoDecimals(required);
     Log::Info("Client major minor: " + Invariant(ownCut) + " and required major minor: " +
               Invariant(requiredCut) + ". Checking if we should redirect to stage.");
     if (ownCut <= requiredCut)
         co_return false;
-    co_return co_await ConfigurationApiManager::ShouldRedirectToStageAsync(own);
+    co_return co_await ConfigurationApiManager::ShouldRedirectToStageAsync(ownVersion);
 }
 
 Routine<> GameVersionChecker::OfferUpdate(double latest)

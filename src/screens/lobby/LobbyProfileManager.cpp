@@ -13,7 +13,7 @@ LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*fo
     // `WhileActive` would miss the response, because the sign-in form is hidden when it arrives.
     logins = AuthenticationLogic::OnLoginSuccessful.Subscribe(
         [this](auto &result) { SaveAccountProfile(result); });
-    WhileActive(form->Lock.OnChanged, [this] { RefreshButtons(); });
+    WhileActive(form->Availability.OnChanged, [this] { RefreshButtons(); });
     KeepFresh([this] { LoadAccountProfiles(); }, GameManager::OnChangeDeployment);
 }
 

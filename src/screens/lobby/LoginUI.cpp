@@ -24,7 +24,7 @@ bool MayLogIn()
     return false;
 }
 
-void AfterAgreement(std::function<void()> signIn)
+void AfterUserAgreement(std::function<void()> signIn)
 {
     if (EULAPopup::NeedToShowPopup())
         Popups::Open<EULAPopup>(std::move(signIn));
@@ -32,7 +32,7 @@ void AfterAgreement(std::function<void()> signIn)
         signIn();
 }
 
-void ForgetPassword()
+void ClearCachedPassword()
 {
     LoginUI::CachedEmail.clear();
     LoginUI::CachedPassword.clear();
@@ -54,17 +54,17 @@ LoginUI::LoginUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::MainMenu)
     WhileActive(playAsGuest.OnClick, [this] { OnLoginAsGuestButtonPressed(); });
     WhileActive(createAccount.OnClick, [&lobby] { lobby.registration.InitMenu(); });
     WhileActive(forgotPassword.OnClick, [&lobby] { lobby.recovery.InitMenu(); });
-    FollowTheSession();
+    SubscribeToSession();
 }
 
 LoginUI::~LoginUI()
 {
-    ForgetPassword();
+    ClearCachedPassword();
 }
 
-void LoginUI::FollowTheSession()
+void LoginUI::SubscribeToSession()
 {
-    subscriptions.Subscribe(Lock.OnChanged, [this] { RefreshButtons(); });
+    subscriptions.Subscribe(Availability.OnChanged, [this] { RefreshButtons(); });
     subscriptions.Subscribe(PopupManager::Instance().GetPopup<LoadingPopup>()->cancel.OnClick,
                             [this] { OnCancelLogin(); });
     subscriptions.Subscribe(NetworkClient::OnBeginRestoringConfigMatch,
@@ -74,7 +74,7 @@ void LoginUI::FollowTheSession()
     subscriptions.Subscribe(GameManager::OnDataInitFailed, [] { Log::Warning("OnDatabaseInitFailed"); });
     subscriptions.Subscribe(GameManager::OnChangeDeployment, [this] {
         AuthenticationLogic::CancelAll();
-        CallOff();
+        CancelSignIn();
     });
 }
 
@@ -87,7 +87,7 @@ void LoginUI::Setup(std::string_view email, std::string_view password)
 void LoginUI::ClearUILoginData()
 {
     Fill({}, {});
-    ForgetPassword();
+    ClearCachedPassword();
 }
 
 void LoginUI::OnShown()
@@ -96,7 +96,7 @@ void LoginUI::OnShown()
     // that is cleared here.
     AuthenticationLogic::CancelLogin();
     loggingIn = false;
-    ForgetPassword();
+    ClearCachedPassword();
     PlayerData::LoginDataInitialized = false;
     remember.SetOn(RememberedLogin::IsEnabled());
     LobbyMenu::OnShown();
@@ -109,12 +109,12 @@ void LoginUI::OnLoginPressed()
     else if (password.Text().empty())
         Popups::ShowLocalized("enter_password");
     else
-        AfterAgreement([this] { Login(email.TrimmedText(), password.Text()); });
+        AfterUserAgreement([this] { Login(email.TrimmedText(), password.Text()); });
 }
 
 void LoginUI::OnLoginAsGuestButtonPressed()
 {
-    AfterAgreement([this] { LoginAsGuest(); });
+    AfterUserAgreement([this] { LoginAsGuest(); });
 }
 
 void LoginUI::Login(std::string email, std::string password)
@@ -141,7 +141,7 @@ void LoginUI::LoginAsGuest()
 void LoginUI::OnCancelLogin()
 {
     if (loggingIn && !NetworkClient::IsConnected())
-        CallOff();
+        CancelSignIn();
 }
 
 void LoginUI::BeginLogin()
@@ -189,18 +189,18 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
                  .declineAction =
                      [this] {
                          Preferences::DeleteKey(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF);
-                         CallOff();
+                         CancelSignIn();
                      },
                  .canCloseFromBackgroundClicks = false});
 }
 
 void LoginUI::OnLoginFailure(const std::string &message)
 {
-    CallOff(); // called first, because it closes the loading popup
+    CancelSignIn(); // called first, because it closes the loading popup
     Popups::ShowLocalized("login_error", {message});
 }
 
-void LoginUI::CallOff()
+void LoginUI::CancelSignIn()
 {
     NetworkClient::CanConnect = false;
     NetworkClient::Disconnect({}, false, false); // the client may still be connecting

@@ -26,8 +26,8 @@ public:
     static inline std::string CachedPassword;
 
     Event<> OnLoginButtonPressed; ///< emitted when a sign-in begins
-    LoginAvailability Lock;
-    CHILD(LobbyProfileManager, profiles) ///< declared after `Lock`, to which it subscribes
+    LoginAvailability Availability;
+    CHILD(LobbyProfileManager, profiles) ///< declared after `Availability`, to which it subscribes
 
 public:
     explicit LoginUI(LobbyManager &lobby);
@@ -36,7 +36,7 @@ public:
     /// Fills and shows the form.
     void Setup(std::string_view email, std::string_view password);
     bool RememberAccountInfo() const { return remember.IsOn(); }
-    bool LoginButtonsAreReady() const { return Lock.IsOpen(); }
+    bool LoginButtonsAreReady() const { return Availability.IsOpen(); }
 
     void OnLoginPressed();
     void OnLoginAsGuestButtonPressed();
@@ -52,7 +52,7 @@ protected:
     void OnShown() override;
 
 private:
-    void FollowTheSession();
+    void SubscribeToSession();
     void Fill(std::string_view email, std::string_view password);
     void RefreshButtons();
 
@@ -60,7 +60,7 @@ private:
     void OnLoginSuccess(const BackendLoginResult &result);
     void OnAnonymousUserCreated(const BackendLoginResult &result, const std::string &guestId);
     void OnLoginFailure(const std::string &message);
-    void CallOff();
+    void CancelSignIn();
     void ShowProgress(std::string_view textKey);
 
     bool loggingIn = false;

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr double SecondsForTheEcho = 5;
+constexpr double ConfirmationTimeout = 5;
 } // namespace
 
 ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
@@ -20,12 +20,12 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
     // The player is already signed in at this point. Disconnecting opens the sign-in form.
     WhileActive(back.OnClick, [] { NetworkClient::Disconnect("", true, false); });
-    WhileActive(ServerErrors::OnReceived, [this] { echoAwaitedUntil = 0; });
+    WhileActive(ServerErrors::OnReceived, [this] { confirmationDeadline = 0; });
 }
 
 void ModeSelectionMenu::OnShown()
 {
-    echoAwaitedUntil = 0;
+    confirmationDeadline = 0;
     LobbyMenu::OnShown();
 }
 
@@ -55,9 +55,9 @@ Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
     Popups::ShowLoading();
     // The server confirms a choice by sending it back, which ends this menu. So a second choice is sent only
     // if the first one was rejected or got no response within five seconds.
-    while (Clock::Now() < echoAwaitedUntil)
+    while (Clock::Now() < confirmationDeadline)
         co_await Clock::Seconds(0.1);
-    echoAwaitedUntil = Clock::Now() + SecondsForTheEcho;
+    confirmationDeadline = Clock::Now() + ConfirmationTimeout;
     NetworkClient::SendData(SelectGameModeMessage{.GameMode = mode});
 }
 

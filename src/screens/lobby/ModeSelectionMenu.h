@@ -27,5 +27,5 @@ private:
     Routine<> SendChoice(GameMode mode);
     void Confirm(GameMode mode, std::string_view questionKey);
 
-    double echoAwaitedUntil = 0;
+    double confirmationDeadline = 0;
 };

@@ -6,7 +6,7 @@
 
 using Board = BulletinBoard;
 
-TEST(BulletinBoard, KeepsAFileOfItsOwnForEachClanWhateverItsName)
+TEST(BulletinBoard, SavesOneFilePerClanForAnyName)
 {
     const std::string names[] = {"Gulls", "a/b", "a\\b", "a%2Fb", "/../../b", "a\nb"};
     for (const auto &name : names) {

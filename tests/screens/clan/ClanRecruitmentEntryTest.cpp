@@ -7,7 +7,7 @@
 #include "tests/state/SignedInPlayer.h"
 
 /// The results of a search stay in their list when the language changes.
-TEST(ClanRecruitmentEntryTest, FollowsTheLanguage)
+TEST(ClanRecruitmentEntryTest, UpdatesItsTextsWhenTheLanguageChanges)
 {
     using LocalizationManager::GetLocalizedValue;
     UseEnglish();

@@ -28,13 +28,13 @@ protected:
             {"Ann", {.IsOnline = true}}, {"Bo", {.IsOnline = true}}, {"Cy", {.IsOnline = true}}};
         return snapshot;
     }
-    void Answer(int credits)
+    void Respond(int credits)
     {
         game.Receive(ReceiveMemberProfileMessage{
             .SkillExperiencesJson = "{}", .EquipmentJson = "[]", .CreditsAccumulated = credits});
     }
     /// Returns for example `Cy 2`, or an empty string while the popup is closed.
-    std::string Shown() const
+    std::string ShownProfile() const
     {
         const auto &popup = *game.popups.GetPopup<GuildMemberPopup>();
         const auto credits = popup.credits.Text();
@@ -45,40 +45,40 @@ protected:
 };
 } // namespace
 
-TEST_F(GuildMemberPopupTest, ShowsEachMemberWithHisOwnProfile)
+TEST_F(GuildMemberPopupTest, MatchesEachResponseToItsMember)
 {
     GuildMemberPopup::Load("Bo");
     GuildMemberPopup::Load("Cy");
-    Answer(1);
-    EXPECT_EQ(Shown(), "") << "that was Bo's";
-    Answer(2);
-    EXPECT_EQ(Shown(), "Cy 2");
+    Respond(1);
+    EXPECT_EQ(ShownProfile(), "") << "the response belongs to Bo";
+    Respond(2);
+    EXPECT_EQ(ShownProfile(), "Cy 2");
 
     game.popups.CloseAllActivePopups();
     GuildMemberPopup::Load("Cy");
     game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
     game.AcknowledgeRequests();
     GuildMemberPopup::Load("Bo");
-    Answer(3);
-    EXPECT_EQ(Shown(), "Bo 3") << "a refusal is an answer, too";
+    Respond(3);
+    EXPECT_EQ(ShownProfile(), "Bo 3") << "an error is also a response";
 
     game.popups.CloseAllActivePopups();
     GuildMemberPopup::Load("Cy");
     Clock::Step(6);
     GuildMemberPopup::Load("Bo");
-    Answer(4);
-    EXPECT_EQ(Shown(), "") << "a late answer is still Cy's";
-    Answer(5);
-    EXPECT_EQ(Shown(), "Bo 5");
+    Respond(4);
+    EXPECT_EQ(ShownProfile(), "") << "the late response belongs to Cy";
+    Respond(5);
+    EXPECT_EQ(ShownProfile(), "Bo 5");
 }
 
-TEST_F(GuildMemberPopupTest, PromotesOnceUntilTheServerHasAnswered)
+TEST_F(GuildMemberPopupTest, SendsAPromotionOnlyOnceUntilTheResponse)
 {
     GuildRequests::Promote("Bo");
     game.sent.Take<PromoteGuildMemberMessage>();
     Clock::Step(6);
     GuildRequests::Promote("Bo");
-    EXPECT_TRUE(game.sent.IsEmpty()) << "it would make him the leader";
+    EXPECT_TRUE(game.sent.IsEmpty()) << "a second promotion would make Bo the leader";
     GuildRequests::Promote("Cy");
     game.sent.Take<PromoteGuildMemberMessage>();
     game.Receive(GuildMemberPromotedMessage{.PlayerName = "Bo", .NewRank = GuildRank::deputy});
@@ -86,7 +86,7 @@ TEST_F(GuildMemberPopupTest, PromotesOnceUntilTheServerHasAnswered)
     game.sent.Take<PromoteGuildMemberMessage>();
 }
 
-TEST_F(GuildMemberPopupTest, TellsWhatTheClanDoesTogetherBeforeAnyTask)
+TEST_F(GuildMemberPopupTest, ShowsClanActivitiesBeforeTasks)
 {
     const auto describe = [&](ReceiveMemberProfileMessage profile) {
         profile.SkillExperiencesJson = "{}";

@@ -44,16 +44,16 @@ protected:
 };
 } // namespace
 
-TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
+TEST_F(QuestsTest, LimitsTheAmountToWhatTheQuestNeeds)
 {
     QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Spear));
-    EXPECT_FALSE(Popup().IsOpen()) << "only a cosmetic variant is there";
+    EXPECT_FALSE(Popup().IsOpen()) << "the player has only a cosmetic variant";
 
     QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
-    auto &knob = Popup().amount.slider;
-    knob.drag(true);
-    knob.move(6);
-    knob.drag(false);
+    auto &slider = Popup().amount.slider;
+    slider.drag(true);
+    slider.move(6);
+    slider.drag(false);
     EXPECT_EQ(Popup().amount.Amount(), 6);
     Popup().amount.maximum.click();
     EXPECT_EQ(Popup().amount.Amount(), 12);
@@ -61,18 +61,18 @@ TEST_F(QuestsTest, NoMoreIsHandedInThanTheQuestNeeds)
     EXPECT_EQ(Popup().amount.Amount(), 5);
     Popup().contribute.click();
     EXPECT_EQ(game.sent.Take<ProgressDailySkillingQuestMessage>().Amount, 5);
-    const auto isOnItsWay = [] { return Requests::Count<ProgressDailySkillingQuestMessage>(); };
+    const auto isPending = [] { return Requests::Count<ProgressDailySkillingQuestMessage>(); };
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 16});
-    EXPECT_TRUE(isOnItsWay()) << "that was Bo's";
+    EXPECT_TRUE(isPending()) << "the message is about Bo";
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Ann", .ItemId = Ore, .Amount = 19});
-    EXPECT_FALSE(isOnItsWay());
+    EXPECT_FALSE(isPending());
 
     QuestItemInteractionPopup::Open(ItemDatabase::GetItem(Ore));
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 20});
-    EXPECT_FALSE(Popup().IsOpen()) << "there is nothing left to hand in for";
+    EXPECT_FALSE(Popup().IsOpen()) << "the quest is completed";
 }
 
-TEST_F(QuestsTest, HandedInItemsAreGoneAlsoWhenTheQuestIs)
+TEST_F(QuestsTest, RemovesContributedItemsEvenIfTheQuestHasEnded)
 {
     game.Receive(RefreshDailyQuestsMessage());
     game.Receive(ProgressDailySkillingQuestMessage{
@@ -81,11 +81,11 @@ TEST_F(QuestsTest, HandedInItemsAreGoneAlsoWhenTheQuestIs)
     EXPECT_EQ(game.player.AccumulatedClanCredits(), 0);
 }
 
-TEST_F(QuestsTest, AKillCountsOnceAndACompletedQuestPaysOnce)
+TEST_F(QuestsTest, CountsAKillAndRewardsAQuestOnlyOnce)
 {
     GuildQuests panel(nullptr);
     panel.SetActive(true);
-    EXPECT_FALSE(panel.skillingQuests[2].button.IsInteractable()) << "there is no such item";
+    EXPECT_FALSE(panel.skillingQuests[2].button.IsInteractable()) << "the item is unknown";
     for (int kill = 0; kill < 3; ++kill)
         game.Receive(
             ProgressDailyCombatQuestMessage{.Username = "Bo", .EntityId = 0, .TopDailyContributors = {"Bo"}});

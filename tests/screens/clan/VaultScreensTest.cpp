@@ -54,7 +54,7 @@ protected:
         game.player.Inventory.ResetGold();
         game.player.Inventory.AddGold(gold, false);
     }
-    std::string Asked() const
+    std::string ConfirmationText() const
     {
         auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
         return popup.IsOpen() ? popup.question.Text() : "";
@@ -64,7 +64,7 @@ protected:
 };
 } // namespace
 
-TEST_F(VaultScreensTest, TheServerIsAskedOnceForWhatIsInTheVault)
+TEST_F(VaultScreensTest, RequestsTheVaultItemsOnlyOnce)
 {
     game.clanVault.RequestItems();
     game.sent.Take<RequestGuildVaultMessage>();
@@ -78,7 +78,7 @@ TEST_F(VaultScreensTest, TheServerIsAskedOnceForWhatIsInTheVault)
     game.sent.Take<RequestGuildVaultMessage>();
 }
 
-TEST_F(VaultScreensTest, NoMoreIsTakenOutThanThePlayersGoldLeavesRoomFor)
+TEST_F(VaultScreensTest, LimitsWithdrawalsByThePlayersGold)
 {
     auto &popup = *game.popups.GetPopup<VaultItemInteractionPopup>();
     SetGold(1'999'999'990);
@@ -104,7 +104,7 @@ TEST_F(VaultScreensTest, NoMoreIsTakenOutThanThePlayersGoldLeavesRoomFor)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(VaultScreensTest, WhatAnotherMemberTakesIsNotOfferedAnyMore)
+TEST_F(VaultScreensTest, UpdatesTheAmountWhenAnotherMemberWithdraws)
 {
     auto &popup = *game.popups.GetPopup<VaultItemInteractionPopup>();
     VaultItemInteractionPopup::Open(GetItem(Plank));
@@ -115,19 +115,20 @@ TEST_F(VaultScreensTest, WhatAnotherMemberTakesIsNotOfferedAnyMore)
     EXPECT_FALSE(popup.IsOpen());
 }
 
-TEST_F(VaultScreensTest, WhoHasNoKeyIsAskedBeforeHeGivesAndTakesNothing)
+TEST_F(VaultScreensTest, WithoutAccessConfirmsDepositsAndRejectsWithdrawals)
 {
     BecomeMember();
     VaultItemInteractionPopup::Open(GetItem(Plank));
     EXPECT_EQ(game.Message(), GetLocalizedValue("no_vault_access"));
     ItemActions::SendToClan({GetItem(Ore), 30, {}});
-    EXPECT_EQ(Asked(), GetLocalizedValue("send_to_clan_confirmation", "30", GetLocalizedValue("copper_ore")));
+    EXPECT_EQ(ConfirmationText(),
+              GetLocalizedValue("send_to_clan_confirmation", "30", GetLocalizedValue("copper_ore")));
     EXPECT_TRUE(game.sent.IsEmpty());
     game.popups.GetPopup<ConfirmationPopup>()->accept.click();
     EXPECT_EQ(game.sent.Take<SendItemToGuildMessage>().ItemAmount, 30);
 }
 
-TEST_F(VaultScreensTest, IsNotSortedByWhoHasLostHisRightOrHisClanMeanwhile)
+TEST_F(VaultScreensTest, DoesNotSortAfterThePermissionWasLost)
 {
     auto &popup = Popups::Prepare<InventoryManagementPopup>();
     popup.SetupForClanVault();
@@ -136,7 +137,7 @@ TEST_F(VaultScreensTest, IsNotSortedByWhoHasLostHisRightOrHisClanMeanwhile)
                                       .IsClanVault = true});
     EXPECT_TRUE(popup.IsOpen()) << "another member has sorted it";
     popup.sort.click();
-    EXPECT_EQ(Asked(), GetLocalizedValue("auto_sort_confirmation"));
+    EXPECT_EQ(ConfirmationText(), GetLocalizedValue("auto_sort_confirmation"));
     BecomeMember();
     game.popups.GetPopup<ConfirmationPopup>()->accept.click();
     EXPECT_TRUE(game.sent.IsEmpty());
@@ -145,7 +146,7 @@ TEST_F(VaultScreensTest, IsNotSortedByWhoHasLostHisRightOrHisClanMeanwhile)
     EXPECT_FALSE(popup.IsActive());
 }
 
-TEST_F(VaultScreensTest, AFullVaultTakesOnlyWhatItHasAlready)
+TEST_F(VaultScreensTest, FullVaultAcceptsOnlyItemsThatItContains)
 {
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (itemId != Ore && int(Clan().Vault.Items.Size()) < Clan().GetMaxStorageCount())
@@ -158,36 +159,36 @@ TEST_F(VaultScreensTest, AFullVaultTakesOnlyWhatItHasAlready)
     game.sent.Take<SendItemToGuildMessage>();
 }
 
-TEST_F(VaultScreensTest, AHouseSaysTheFirstThingThatItsClanLacks)
+TEST_F(VaultScreensTest, ShowsTheFirstMissingRequirementOfAHouse)
 {
     auto &popup = *game.popups.GetPopup<HouseInfoPopup>();
-    const auto answer = [&] {
+    const auto buyAndReadMessage = [&] {
         game.popups.CloseAllActivePopups();
         popup.Initialize(*HouseDatabase::GuildHouseList[1]);
         popup.purchase.click();
         return game.Message();
     };
-    EXPECT_EQ(answer(), "") << "the first house comes first";
+    EXPECT_EQ(buyAndReadMessage(), "") << "the first house must be bought first";
     Clan().SetHouseId(0);
     BecomeMember();
-    EXPECT_EQ(answer(), GetLocalizedValue("only_guild_leaders_can_do_this"));
+    EXPECT_EQ(buyAndReadMessage(), GetLocalizedValue("only_guild_leaders_can_do_this"));
     Clan().AllMembers.At("Ann").Rank = GuildRank::deputy;
-    EXPECT_EQ(answer(), GetLocalizedValue("missing_items_for_guild_house_purchase"));
+    EXPECT_EQ(buyAndReadMessage(), GetLocalizedValue("missing_items_for_guild_house_purchase"));
     Clan().Vault.SetupItems({{Plank, 200}, {BronzeBar, 100}});
-    EXPECT_EQ(answer(), GetLocalizedValue("missing_skills_for_guild_house_purchase"));
+    EXPECT_EQ(buyAndReadMessage(), GetLocalizedValue("missing_skills_for_guild_house_purchase"));
     for (const auto skill : {Skill::Carpentry, Skill::Smithing})
         Clan().SetExperience(skill, 1e6F);
-    EXPECT_EQ(answer(), GetLocalizedValue("missing_clan_credits_for_guild_house_purchase"));
+    EXPECT_EQ(buyAndReadMessage(), GetLocalizedValue("missing_clan_credits_for_guild_house_purchase"));
     EXPECT_TRUE(game.sent.IsEmpty());
     Clan().ClanCredits = 900;
-    EXPECT_EQ(answer(), "");
+    EXPECT_EQ(buyAndReadMessage(), "");
     game.sent.Take<PurchaseGuildHouseMessage>();
-    EXPECT_EQ(Clan().HouseId, 0) << "until the server has answered";
-    EXPECT_EQ(answer(), "");
-    EXPECT_TRUE(game.sent.IsEmpty()) << "it would buy the next one";
+    EXPECT_EQ(Clan().HouseId, 0) << "changes only when the server has responded";
+    EXPECT_EQ(buyAndReadMessage(), "");
+    EXPECT_TRUE(game.sent.IsEmpty()) << "a second request would buy the next house";
 }
 
-TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
+TEST_F(VaultScreensTest, UpdatesUpgradesWithTheVaultAndGameMode)
 {
     GuildUpgradesUI panel(nullptr);
     panel.SetActive(true);
@@ -216,5 +217,5 @@ TEST_F(VaultScreensTest, UpgradesFollowTheVaultAndThePlayersMode)
     game.player.GameMode = GameMode::Ironman;
     GuildManager::OnGuildUpdated();
     Clock::Step(0.1);
-    EXPECT_FALSE(groups.button.IsVisible()) << "an ironman has no group";
+    EXPECT_FALSE(groups.button.IsVisible()) << "ironmen cannot use group upgrades";
 }

@@ -33,7 +33,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ClanBossPagesTest, ShowTheTiersOfTheirOwnBossUntilTheDayEnds)
+TEST_F(ClanBossPagesTest, ShowsTheTiersOfItsBossUntilMidnight)
 {
     Screen parent;
     ClanBossEntryView page(&parent, skeleton);
@@ -43,19 +43,19 @@ TEST_F(ClanBossPagesTest, ShowTheTiersOfTheirOwnBossUntilTheDayEnds)
         RequestClanBossInfoMessage{.BossType = SkeletonWarrior, .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
     game.Receive(RequestClanBossInfoMessage{.BossType = OtherWorldlyGolem,
                                             .ActiveModifiers = Tiers{{AttackSpeed, 1}}});
-    EXPECT_EQ(line.Text(), "Faster attacks: tier 2") << "the player has paged on";
+    EXPECT_EQ(line.Text(), "Faster attacks: tier 2") << "the response is about another boss";
     Clock::Step(59);
     EXPECT_EQ(line.Text(), "Faster attacks: tier 2");
     Clock::Step(2);
     EXPECT_EQ(line.Text(), "Faster attacks: tier 0");
 }
 
-TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)
+TEST_F(ClanBossPagesTest, SellsOnlyTheNextTierUntilMidnight)
 {
     auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);
     game.Receive(ClanBossModifierStatesMessage{.BossType = OtherWorldlyGolem,
                                                .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
-    EXPECT_EQ(popup.modifiers.Size(), 0) << "that was about another boss";
+    EXPECT_EQ(popup.modifiers.Size(), 0) << "the response is about another boss";
     game.Receive(ClanBossModifierStatesMessage{.BossType = SkeletonWarrior,
                                                .ActiveModifiers = Tiers{{AttackSpeed, 1}}});
     ASSERT_EQ(popup.modifiers.Size(), 2);
@@ -69,7 +69,7 @@ TEST_F(ClanBossPagesTest, SellTheNextTierUntilTheDayEnds)
     EXPECT_FALSE(popup.IsOpen());
 }
 
-TEST_F(ClanBossPagesTest, SellNoTierThatAnotherHasBoughtWhileHeIsAsked)
+TEST_F(ClanBossPagesTest, DoesNotBuyATierThatAnotherMemberHasBought)
 {
     Guild clan{.Name = "Lanternkeepers", .ClanCredits = 1000};
     clan.AllMembers.Add(game.player.Username, {.Rank = GuildRank::leader});
@@ -85,7 +85,7 @@ TEST_F(ClanBossPagesTest, SellNoTierThatAnotherHasBoughtWhileHeIsAsked)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(ClanBossPagesTest, SellNothingToWhomIsOutOfTheClan)
+TEST_F(ClanBossPagesTest, ClosesTheModifiersWhenThePlayerLeavesTheClan)
 {
     game.clan.SetGuild(Guild{.Name = "Lanternkeepers"});
     auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);
@@ -93,7 +93,7 @@ TEST_F(ClanBossPagesTest, SellNothingToWhomIsOutOfTheClan)
     EXPECT_FALSE(popup.IsOpen());
 }
 
-TEST_F(ClanBossPagesTest, KeepTheLootOpenForWhomLooksAtItDuringTheNextKill)
+TEST_F(ClanBossPagesTest, KeepsTheLootOpenDuringTheNextKill)
 {
     SettingsManager::SetDontShowLootPopupInClanBossFight(true);
     EXPECT_FALSE(Popups::Open<ClanBossDefeatedPopup>(true).IsOpen());

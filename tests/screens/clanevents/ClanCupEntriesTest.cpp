@@ -3,7 +3,7 @@
 #include "screens/clanevents/cup/ClanCupGlobalStandingEntry.h"
 #include "screens/clanevents/cup/ClanCupObjectiveTabEntry.h"
 
-TEST(ClanCupObjectiveTabEntry, TellsWhichObjectiveWasPressed)
+TEST(ClanCupObjectiveTabEntry, ReportsTheClickedObjective)
 {
     Screen parent;
     ClanCupObjectiveTabEntry tab(&parent);
@@ -24,7 +24,7 @@ TEST(ClanCupObjectiveTabEntry, TellsWhichObjectiveWasPressed)
     EXPECT_EQ(pressed, "");
 }
 
-TEST(ClanCupGlobalStandingEntry, ShowsTheScoreAsItIsGiven)
+TEST(ClanCupGlobalStandingEntry, ShowsTheScoreUnchanged)
 {
     Screen parent;
     ClanCupGlobalStandingEntry entry(&parent);

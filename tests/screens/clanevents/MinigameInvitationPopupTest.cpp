@@ -7,7 +7,7 @@
 #include "tests/state/SignedInPlayer.h"
 #include "ui/popups/OpenPopup.h"
 
-TEST(MinigameInvitationPopupTest, MakesWayForTheEventOfTheOwnParty)
+TEST(MinigameInvitationPopupTest, ClosesWhenTheOwnPartyStartsAnEvent)
 {
     SignedInPlayer game;
     RegisterClanEventPopups(game.popups);

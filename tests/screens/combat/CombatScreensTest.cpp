@@ -32,10 +32,10 @@ protected:
         navigation.SelectTab(Content::Combat);
     }
     UITaskCombat &Tile(int taskId) { return dynamic_cast<UITaskCombat &>(*page.FindTile(taskId)); }
-    ConfirmationPopup &Question() { return *game.popups.GetPopup<ConfirmationPopup>(); }
+    ConfirmationPopup &Confirmation() { return *game.popups.GetPopup<ConfirmationPopup>(); }
     static CombatState State() { return CombatStateManager::Instance().State(); }
-    void Own(UpgradeType upgrade) { game.upgrades.HandleNewUnlock(upgrade, 1); }
-    void Wear(int itemId)
+    void Unlock(UpgradeType upgrade) { game.upgrades.HandleNewUnlock(upgrade, 1); }
+    void Equip(int itemId)
     {
         Give(itemId, 1);
         game.player.Equipment.EquipItem(ItemDatabase::GetItem(itemId), 1);
@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
+TEST_F(CombatScreensTest, RequiresAnAssignmentOrABossKey)
 {
     Tile(CaveLurker).OnClick();
     EXPECT_EQ(game.Message(), GetLocalizedValue("monster_not_active_assignment", "5"));
@@ -54,14 +54,14 @@ TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
     game.popups.CloseAllActivePopups();
 
     Tile(Griffin).OnClick();
-    Question().accept.click();
+    Confirmation().accept.click();
     EXPECT_NE(game.Message(), "");
     EXPECT_TRUE(game.sent.IsEmpty());
     game.popups.CloseAllActivePopups();
 
     Give(DenKey, 1);
     Tile(Griffin).OnClick();
-    Question().accept.click();
+    Confirmation().accept.click();
     game.sent.Take<UseBossKeyMessage>();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
@@ -71,45 +71,46 @@ TEST_F(CombatScreensTest, OpenTheLobbyOnlyToWhoMayFight)
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     Tile(Devil).OnClick();
-    EXPECT_NE(Question().question.Text().find("closes again: Griffin"), std::string::npos);
-    Question().decline.click();
+    EXPECT_NE(Confirmation().question.Text().find("closes again: Griffin"), std::string::npos);
+    Confirmation().decline.click();
     Tile(Griffin).OnClick();
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(CombatScreensTest, LeaveAFightAloneWhenADoorOpensLate)
+TEST_F(CombatScreensTest, KeepsTheFightWhenABossIsUnlockedLate)
 {
     const GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
     Give(DenKey, 1);
     Tile(Griffin).OnClick();
-    Question().accept.click();
+    Confirmation().accept.click();
     Tile(Turkey).OnClick();
     page.lobby.startFight.click();
     game.Receive(StartCombatMessage{.TaskId = Turkey});
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_EQ(game.fight.Task()->TaskId, Turkey);
-    EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task)) << "the key is spent, and the door stays open";
+    EXPECT_FALSE(game.bossKeys.IsLocked(Tile(Griffin).Task))
+        << "the key was used, so the boss stays accessible";
 }
 
-TEST_F(CombatScreensTest, NameTheWeaponBeforeAFight)
+TEST_F(CombatScreensTest, ShowsTheWeaponInTheLobby)
 {
     const auto &weapon = page.lobby.weapon;
     Tile(Turkey).button.click();
     EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Unarmed danger");
-    Wear(Bow);
+    Equip(Bow);
     EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, but no arrows danger");
     Give(Arrow, 1200);
     game.player.Equipment.EquipItem(ItemDatabase::GetItem(Arrow), 1200);
     Clock::Step(0);
     EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, 1,200 × Bronze arrow ");
-    Wear(Spear);
+    Equip(Spear);
     EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Bronze spear ");
 }
 
-TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
+TEST_F(CombatScreensTest, EnablesTheFightButtonAgainWithoutAResponse)
 {
     Tile(Turkey).button.click();
     auto &button = page.lobby.startFight;
@@ -124,12 +125,12 @@ TEST_F(CombatScreensTest, GiveTheFightButtonBackWhenNoFightBegins)
 
     page.lobby.group.createTeam.click();
     game.sent.Take<CreateCombatTeamMessage>();
-    EXPECT_FALSE(button.IsInteractable()) << "a hasty press would end the group";
+    EXPECT_FALSE(button.IsInteractable()) << "an accidental click would end the group";
     Clock::Step(2.1);
     EXPECT_TRUE(button.IsInteractable());
 }
 
-TEST_F(CombatScreensTest, LeaveTheTimeOfAClansBossAlone)
+TEST_F(CombatScreensTest, KeepsTheTimersOfAClanBossFight)
 {
     const auto boss = ClanBossDatabase::ClanBossInfos.At(ClanEventBossType::MalignantSpider)
                           ->CombatStatsToJobTask(GameMode::Default);
@@ -137,19 +138,19 @@ TEST_F(CombatScreensTest, LeaveTheTimeOfAClansBossAlone)
     timers.StartTimers(boss);
     Tile(Turkey).button.click();
     Clock::Step(1);
-    EXPECT_EQ(page.lobby.enemy.attackBar.Value(), 0) << "nobody fights the turkey";
+    EXPECT_EQ(page.lobby.enemy.attackBar.Value(), 0) << "no fight against the turkey is running";
     page.lobby.leaveLobby.click();
     EXPECT_EQ(timers.ActiveTask(), &boss);
 }
 
-TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
+TEST_F(CombatScreensTest, OpensAMonsterUnlessThePlayerIsFighting)
 {
     EXPECT_EQ(page.GetTabIndexOfMonster("griffin"), 1);
     EXPECT_EQ(page.GetTabIndexOfMonster("nobody"), 0);
     page.GoToMonster("turkey");
     page.GoToMonster("griffin"); // a boss that requires a key
-    EXPECT_TRUE(Question().IsOpen());
-    EXPECT_EQ(State(), CombatState::NotInCombat) << "he no longer waits for the turkey";
+    EXPECT_TRUE(Confirmation().IsOpen());
+    EXPECT_EQ(State(), CombatState::NotInCombat) << "the lobby of the turkey is closed";
     page.GoToMonster("thorn_boar");
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
 
@@ -160,7 +161,7 @@ TEST_F(CombatScreensTest, SendThePlayerToAMonsterUnlessHeFights)
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
 }
 
-TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
+TEST_F(CombatScreensTest, IgnoresAFightThatTheServerWillEnd)
 {
     const GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
@@ -178,23 +179,23 @@ TEST_F(CombatScreensTest, TakeUpNoFightThatTheServerHasEndedSince)
     EXPECT_TRUE(game.fight.IsRunning());
 }
 
-TEST_F(CombatScreensTest, EndNoRunThatIsOverWhenThePlayerConfirmsIt)
+TEST_F(CombatScreensTest, DoesNotEndABossRunThatIsAlreadyOver)
 {
     GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
-    Own(UpgradeType::upgrade_boss_slayer);
+    Unlock(UpgradeType::upgrade_boss_slayer);
     game.fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Griffin));
     page.fight.endBossRun.click();
-    EXPECT_TRUE(Question().IsOpen());
+    EXPECT_TRUE(Confirmation().IsOpen());
     game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .EndCombat = true});
     EXPECT_FALSE(game.fight.IsRunning());
     game.sent.Clear();
-    EXPECT_TRUE(Question().IsOpen());
-    Question().accept.click();
+    EXPECT_TRUE(Confirmation().IsOpen());
+    Confirmation().accept.click();
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(CombatScreensTest, LetANewLeaderEndTheRunAtOnce)
+TEST_F(CombatScreensTest, LetsANewGroupLeaderEndTheBossRun)
 {
     const GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
@@ -207,18 +208,18 @@ TEST_F(CombatScreensTest, LetANewLeaderEndTheRunAtOnce)
     EXPECT_FALSE(page.groupFight.endBossRun.IsVisible());
     game.Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
     Clock::Step(0);
-    EXPECT_FALSE(page.groupFight.endBossRun.IsVisible()) << "it is Cid's now";
+    EXPECT_FALSE(page.groupFight.endBossRun.IsVisible()) << "Cid is the leader now";
     game.Receive(PlayerLeftGroupCombatMessage{.Username = "Cid"});
     Clock::Step(0);
     EXPECT_TRUE(page.groupFight.endBossRun.IsVisible());
 }
 
-TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
+TEST_F(CombatScreensTest, ResetsAnimationsWhenThePageIsHidden)
 {
     const GameBackgroundManager background(nullptr);
     const ParticleEffectManager particles(nullptr);
     auto &fight = page.fight;
-    const auto stepAwayAndComeBack = [&] {
+    const auto hideAndShowThePage = [&] {
         navigation.SetActive(false);
         navigation.SetActive(true);
         EXPECT_TRUE(fight.IsActive());
@@ -227,7 +228,7 @@ TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
     page.lobby.startFight.click();
     game.Receive(StartCombatMessage{.TaskId = BogWisp});
     EXPECT_NE(fight.player.body.Offset(), QPointF());
-    stepAwayAndComeBack();
+    hideAndShowThePage();
     EXPECT_EQ(fight.player.body.Offset(), QPointF());
 
     game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = 9});
@@ -235,12 +236,12 @@ TEST_F(CombatScreensTest, LeaveNothingHalfwayWhenThePlayerStepsAway)
         PlayerHitsEnemyMessage{.Damage = 3, .Loot = std::vector<int>{Ore, 1}, .EnemyRespawnTimeMS = 5000});
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 1);
     EXPECT_EQ(fight.loot.indicator.Alpha(), 1);
-    stepAwayAndComeBack();
+    hideAndShowThePage();
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 0);
     EXPECT_EQ(fight.loot.indicator.Alpha(), 0);
 }
 
-TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
+TEST_F(CombatScreensTest, StoresACombatStylePerWeaponType)
 {
     Tile(Turkey).button.click();
     auto &styles = page.lobby.styles.styles;
@@ -264,7 +265,7 @@ TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_EQ(game.player.GetCombatStyle(), CombatStyle::Aggressive);
     Requests::Clear();
-    Wear(Bow);
+    Equip(Bow);
     EXPECT_EQ(offered(), (decltype(offered()){{CombatStyle::Mixed, {Skill::Archery, Skill::Defence}},
                                               {CombatStyle::Accurate, {Skill::Archery}}}));
     EXPECT_EQ(styles[0].button.Value(), 1);
@@ -273,7 +274,7 @@ TEST_F(CombatScreensTest, KeepAStyleForEachKindOfWeapon)
     EXPECT_EQ(game.player.ActiveCombatStyle, CombatStyle::Aggressive);
 }
 
-TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
+TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
 {
     Give(CookedFish, 2);
     Tile(Turkey).button.click();
@@ -286,8 +287,8 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     EXPECT_NE(game.Message(), "");
     game.popups.CloseAllActivePopups();
 
-    Own(UpgradeType::upgrade_picky_eater);
-    Own(UpgradeType::upgrade_automatic_eating); // also turns on auto-eat
+    Unlock(UpgradeType::upgrade_picky_eater);
+    Unlock(UpgradeType::upgrade_automatic_eating); // also turns on auto-eat
     Clock::Step(0);
     EXPECT_TRUE(food.autoEat.IsOn());
     food.pickyEater.turn();
@@ -306,10 +307,11 @@ TEST_F(CombatScreensTest, TurnOneWayOfEatingOffForTheOther)
     EXPECT_EQ(game.sent.Take<SetFoodSettingsGroupCombatMessage>().EatPercentage, 50);
 }
 
-TEST_F(CombatScreensTest, WidenTheMonsterThatHasARowToItself)
+TEST_F(CombatScreensTest, WidensATileThatIsAloneInItsRow)
 {
     auto &fen = page.taskPanels[2]; // has three monsters
-    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 200, 100)) << "Only a narrow page leaves it alone.";
+    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 200, 100))
+        << "only alone in its row on a narrow page";
     while (fen.tiles.Size() < 5)
         fen.Add<UITaskCombat>(TaskType::Combat, fen.tiles[0].Task);
     EXPECT_EQ(fen.place(4, 850, 4, 100), QRectF(10, -120, 830, 100));

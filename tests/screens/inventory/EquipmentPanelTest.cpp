@@ -25,7 +25,7 @@ protected:
         root.SetActive(true);
     }
 
-    void Wear(int itemId, int amount)
+    void Equip(int itemId, int amount)
     {
         game.player.Equipment.EquipItem(ItemDatabase::GetItem(itemId), amount);
         Clock::Step(0.01);
@@ -49,7 +49,7 @@ TEST_F(Equipment, ExactlyOneBootIsMirrored)
     }
 }
 
-TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
+TEST_F(Equipment, FormatsTheAmountOfAmmunitionByContext)
 {
     const auto &arrows = ItemDatabase::GetItem(Arrow);
     const auto &own = panel.UISlot(EquipmentSlot::Ammunition);
@@ -61,7 +61,7 @@ TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
         Clock::Step(0.01);
     };
 
-    Wear(Arrow, 1200);
+    Equip(Arrow, 1200);
     inFight.SetItemSprite(&arrows, true);
     another.SetItemSprite(&arrows, false);
     EXPECT_EQ(own.square.Text(), "1,200");
@@ -79,9 +79,9 @@ TEST_F(Equipment, AmmunitionIsCountedInThreeWays)
     EXPECT_TRUE(inFight.placeholder.IsVisible());
 }
 
-TEST_F(Equipment, ASlotThatCannotBeModifiedOnlyReportsItsPress)
+TEST_F(Equipment, ReadOnlySlotOnlyReportsClicks)
 {
-    Wear(Helm, 1);
+    Equip(Helm, 1);
     UIEquipmentSlot shown(&root, EquipmentSlot::Head, false);
     shown.SetActive(true);
     shown.Refresh();
@@ -95,19 +95,19 @@ TEST_F(Equipment, ASlotThatCannotBeModifiedOnlyReportsItsPress)
     EXPECT_TRUE(game.popups.PopupIsActive(HardPopup::LoadingPopup));
 }
 
-TEST_F(Equipment, BonusesReadStrengthAccuracyDefence)
+TEST_F(Equipment, ShowsBonusesAsStrengthAccuracyDefence)
 {
     constexpr int spear = 13, amulet = 25, gloves = 40;
     for (const int itemId : {spear, amulet, gloves, int(Helm), int(Arrow)}) {
         game.player.Inventory.AddItem(ItemDatabase::GetItem(itemId), 1, false);
-        Wear(itemId, 1);
+        Equip(itemId, 1);
     }
     EXPECT_EQ(panel.bonuses.melee.Text(), "<b>6</b> strength<br><b>7</b> accuracy<br><b>5</b> defence");
     EXPECT_EQ(panel.bonuses.archery.Text(), "<b>2</b> strength<br><b>0</b> accuracy<br><b>3</b> defence");
     EXPECT_EQ(panel.bonuses.magic.Text(), "<b>3</b> strength<br><b>6</b> accuracy<br><b>1</b> defence");
 }
 
-TEST_F(Equipment, ASkillBoostShowsOnePlaceAndExplainsItself)
+TEST_F(Equipment, RoundsASkillBoostAndExplainsIt)
 {
     EquipmentSkillBoostEntry entry(&root);
     for (const auto &[percentage, text] : {std::pair{15.75f, "15.8%"}, {5.f, "5%"}, {2.96f, "3%"}}) {

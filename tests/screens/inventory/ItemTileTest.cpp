@@ -27,17 +27,17 @@ protected:
 
     static const Item &Of(int itemId) { return ItemDatabase::GetItem(itemId); }
     /// Returns whether a request was sent since the last call.
-    bool Asked()
+    bool RequestWasSent()
     {
         const bool waiting = game.popups.PopupIsActive(HardPopup::LoadingPopup);
         game.popups.CloseAllActivePopups();
         return waiting;
     }
-    bool DragAsks(ItemSlotTile &from, ItemSlotTile &to)
+    bool DragSendsRequest(ItemSlotTile &from, ItemSlotTile &to)
     {
         from.pickUp();
         to.putDown();
-        return Asked();
+        return RequestWasSent();
     }
 
     SignedInPlayer game{SamplePlayer({{Ore, 1234}, {Helm, 1}})};
@@ -48,7 +48,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ItemTiles, FollowTheInventoryAndBoughtSlots)
+TEST_F(ItemTiles, ShowTheInventoryAndPurchasedSlots)
 {
     EXPECT_EQ(tiles.Size(), 140u);
     EXPECT_EQ(tiles[0].square.Text(), "1.2K");
@@ -67,7 +67,7 @@ TEST_F(ItemTiles, FollowTheInventoryAndBoughtSlots)
     EXPECT_EQ(page.grid.space.Text(), "Space: 1/46");
 }
 
-TEST_F(ItemTiles, CatchUpWithWhatHappenedWhileHidden)
+TEST_F(ItemTiles, UpdateWhenShownAgain)
 {
     page.SetActive(false);
     game.player.Inventory.AddItem(Of(Wood), 3, false);
@@ -78,7 +78,7 @@ TEST_F(ItemTiles, CatchUpWithWhatHappenedWhileHidden)
     EXPECT_EQ(page.gold.amount.Text(), "-1,500");
 }
 
-TEST_F(ItemTiles, TheCoinSwellsForGoldOnly)
+TEST_F(ItemTiles, PulseTheCoinOnlyForGold)
 {
     game.player.Inventory.AddItem(Of(Wood), 3, true);
     Clock::Step(0.01);
@@ -90,32 +90,32 @@ TEST_F(ItemTiles, TheCoinSwellsForGoldOnly)
     EXPECT_EQ(page.gold.coin.Scale(), 1);
 }
 
-TEST_F(ItemTiles, OnlyADragThatCanMoveSomethingIsSent)
+TEST_F(ItemTiles, SendOnlyDragsThatMoveAnItem)
 {
-    EXPECT_TRUE(DragAsks(tiles[0], tiles[43]));
-    EXPECT_FALSE(DragAsks(tiles[0], tiles[44]));
-    EXPECT_FALSE(DragAsks(tiles[0], tiles[0]));
-    EXPECT_FALSE(DragAsks(tiles[5], tiles[0]));
+    EXPECT_TRUE(DragSendsRequest(tiles[0], tiles[43]));
+    EXPECT_FALSE(DragSendsRequest(tiles[0], tiles[44]));
+    EXPECT_FALSE(DragSendsRequest(tiles[0], tiles[0]));
+    EXPECT_FALSE(DragSendsRequest(tiles[5], tiles[0]));
 }
 
-TEST_F(ItemTiles, ACopyStandsForTheSlotOfItsItem)
+TEST_F(ItemTiles, CopiesActOnTheSlotOfTheirItem)
 {
     copy.SetupItem(&Of(Helm), 1, true);
-    EXPECT_TRUE(DragAsks(copy, tiles[0]));
-    EXPECT_TRUE(DragAsks(tiles[0], copy));
-    EXPECT_FALSE(DragAsks(copy, tiles[1]));
+    EXPECT_TRUE(DragSendsRequest(copy, tiles[0]));
+    EXPECT_TRUE(DragSendsRequest(tiles[0], copy));
+    EXPECT_FALSE(DragSendsRequest(copy, tiles[1]));
 
     copy.SetupItem(&Of(Wood), 1, true);
-    EXPECT_FALSE(DragAsks(copy, tiles[1]));
-    EXPECT_FALSE(DragAsks(tiles[1], copy));
+    EXPECT_FALSE(DragSendsRequest(copy, tiles[1]));
+    EXPECT_FALSE(DragSendsRequest(tiles[1], copy));
 
     copy.SetupItem(&Of(Helm), 1, false);
-    EXPECT_FALSE(DragAsks(copy, tiles[0]));
+    EXPECT_FALSE(DragSendsRequest(copy, tiles[0]));
     copy.square.rightClick();
-    EXPECT_FALSE(Asked());
+    EXPECT_FALSE(RequestWasSent());
 }
 
-TEST_F(ItemTiles, ADragEndsWhenItsItemIsUsedUp)
+TEST_F(ItemTiles, EndADragWhenItsItemIsUsedUp)
 {
     tiles[0].pickUp();
     game.player.Inventory.RemoveItem(Of(Ore), 1);
@@ -126,43 +126,43 @@ TEST_F(ItemTiles, ADragEndsWhenItsItemIsUsedUp)
     game.player.Inventory.AddItem(Of(Wood), 1, false);
     Clock::Step(0.01);
     tiles[7].putDown();
-    EXPECT_FALSE(Asked());
+    EXPECT_FALSE(RequestWasSent());
 }
 
-TEST_F(ItemTiles, ADropCanBeRepeatedWhenTheServerHasPassedItOver)
+TEST_F(ItemTiles, AllowASecondAttemptAfterTheServerIgnoredADrop)
 {
-    EXPECT_FALSE(DragAsks(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
-        << "it shows no loading popup";
+    EXPECT_FALSE(DragSendsRequest(tiles[1], page.equipment.UISlot(EquipmentSlot::Head)))
+        << "drops show no loading popup";
     EXPECT_EQ(game.sent.Take<EquipItemMessage>().ItemId, Helm);
     tiles[1].square.rightClick();
-    EXPECT_FALSE(Asked());
+    EXPECT_FALSE(RequestWasSent());
     EXPECT_TRUE(game.sent.IsEmpty());
     game.AcknowledgeRequests();
     tiles[1].square.rightClick();
-    EXPECT_TRUE(Asked());
+    EXPECT_TRUE(RequestWasSent());
 }
 
-TEST_F(ItemTiles, APressIsOnlyReportedWhileAnItemIsChosenAndSwallowedInTheTutorial)
+TEST_F(ItemTiles, OnlyReportClicksWhileAnItemIsBeingChosen)
 {
     auto &helm = tiles[1];
     int reported = 0;
     const auto clicks = helm.OnClick.Subscribe([&](ItemTile &) { ++reported; });
-    const auto rightPressAsks = [&] {
+    const auto rightClickSendsRequest = [&] {
         helm.square.rightClick();
-        return Asked();
+        return RequestWasSent();
     };
 
     helm.SetExternalActivation(true, false);
-    EXPECT_FALSE(rightPressAsks());
-    EXPECT_TRUE(rightPressAsks());
+    EXPECT_FALSE(rightClickSendsRequest());
+    EXPECT_TRUE(rightClickSendsRequest());
     helm.SetExternalActivation(true, true);
-    EXPECT_FALSE(rightPressAsks());
-    EXPECT_FALSE(rightPressAsks());
+    EXPECT_FALSE(rightClickSendsRequest());
+    EXPECT_FALSE(rightClickSendsRequest());
     EXPECT_EQ(reported, 4);
 
     helm.SetExternalActivation(false, false);
     TutorialState::SetStage(FTUEStage{});
-    EXPECT_FALSE(rightPressAsks());
+    EXPECT_FALSE(rightClickSendsRequest());
     EXPECT_EQ(reported, 4);
     helm.square.click();
     EXPECT_EQ(reported, 5);

@@ -4,7 +4,7 @@
 #include "tests/state/PlayerTest.h"
 
 /// The server disconnects a client that requests an item from a slot where it no longer is.
-TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
+TEST_F(PlayerTest, DoesNotEquipItemsThatAPendingRequestMayMove)
 {
     sample.AddItem(Helm, 2);
     sample.AddItem(Spear, 1);
@@ -13,7 +13,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
     struct Case {
         const char *Name;
         std::function<void()> Ask, Answer;
-        bool KeepsFromPuttingOn, KeepsFromTakingOff;
+        bool PreventsEquipping, PreventsUnequipping;
     };
     const Case cases[]{
         {"put on", [&] { NetworkClient::SendData(helm); }, [&] { game->Receive(helm); }, true, true},
@@ -32,7 +32,7 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
         {"a pet that grows", [] { NetworkClient::SendData(UpgradeEquippedPetMessage()); },
          [&] { game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure}); }, true, true},
     };
-    for (const auto &[name, ask, answer, keepsFromPuttingOn, keepsFromTakingOff] : cases) {
+    for (const auto &[name, ask, answer, preventsEquipping, preventsUnequipping] : cases) {
         SCOPED_TRACE(name);
         SignIn();
         const auto isSent = [&](auto request, const Item &item) {
@@ -40,14 +40,14 @@ TEST_F(PlayerTest, WearsNothingThatAnEarlierRequestMayMove)
             request(item);
             return !game->sent.IsEmpty();
         };
-        const auto putOn = [](const Item &item) { InventoryRequests::Equip(item); };
+        const auto equip = [](const Item &item) { InventoryRequests::Equip(item); };
         ask();
         Clock::Step(10);
-        EXPECT_EQ(isSent(putOn, GetItem(Helm)), !keepsFromPuttingOn);
-        EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !keepsFromTakingOff);
+        EXPECT_EQ(isSent(equip, GetItem(Helm)), !preventsEquipping);
+        EXPECT_EQ(isSent(InventoryRequests::Unequip, GetItem(Shield)), !preventsUnequipping);
         EXPECT_EQ(Toasts(), std::vector{GetLocalizedValue("request_still_on_its_way")});
         answer();
         game->AcknowledgeRequests();
-        EXPECT_TRUE(isSent(putOn, GetItem(Helm)));
+        EXPECT_TRUE(isSent(equip, GetItem(Helm)));
     }
 }

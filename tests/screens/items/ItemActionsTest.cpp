@@ -62,7 +62,7 @@ protected:
         popup.amount.step(int(amount - 1));
     }
     void Confirm() { game.popups.GetPopup<ConfirmationPopup>()->accept.click(); }
-    bool Asks() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
+    bool ConfirmationIsOpen() const { return game.popups.GetPopup<ConfirmationPopup>()->IsOpen(); }
 
     std::string Buttons()
     {
@@ -99,7 +99,7 @@ private:
 };
 } // namespace
 
-TEST_F(ItemActionsTest, OfferWhatFitsTheItem)
+TEST_F(ItemActionsTest, ShowsTheActionsThatApplyToTheItem)
 {
     const std::pair<int, const char *> cases[] = {
         {Ore, "sell list player vault"},
@@ -123,7 +123,7 @@ TEST_F(ItemActionsTest, OfferWhatFitsTheItem)
     EXPECT_EQ(Buttons(), "sell vault");
 }
 
-TEST_F(ItemActionsTest, AreForAnAmountThatFollowsTheStack)
+TEST_F(ItemActionsTest, LimitsTheAmountToTheStack)
 {
     Choose(Ore, 20);
     EXPECT_EQ(popup.sell.Text(), "Sell for 120");
@@ -144,7 +144,7 @@ TEST_F(ItemActionsTest, AreForAnAmountThatFollowsTheStack)
     EXPECT_EQ(popup.equip.Text(), "Equip");
 }
 
-TEST_F(ItemActionsTest, GoldAndTheTutorialSellNothing)
+TEST_F(ItemActionsTest, SellsNeitherGoldNorAnythingInTheTutorial)
 {
     Choose(Gold);
     popup.sell.click();
@@ -159,11 +159,11 @@ TEST_F(ItemActionsTest, GoldAndTheTutorialSellNothing)
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(ItemActionsTest, WhatIsPreciousAsksOnceAndWhatIsWorthlessTwice)
+TEST_F(ItemActionsTest, ConfirmsValuableItemsOnceAndWorthlessItemsTwice)
 {
     Choose(Pickaxe, 2);
     popup.sell.click();
-    ASSERT_TRUE(Asks());
+    ASSERT_TRUE(ConfirmationIsOpen());
     // while the confirmation dialog is open
     game.player.Inventory.RemoveItem(ItemDatabase::GetItem(Pickaxe), 1);
     Confirm();
@@ -175,14 +175,14 @@ TEST_F(ItemActionsTest, WhatIsPreciousAsksOnceAndWhatIsWorthlessTwice)
     popup.sell.click();
     Confirm();
     EXPECT_TRUE(game.sent.IsEmpty());
-    ASSERT_TRUE(Asks());
+    ASSERT_TRUE(ConfirmationIsOpen());
     Confirm();
     Confirm();
     EXPECT_EQ(game.sent.Take<SellItemMessage>().ItemAmount, 2);
     EXPECT_TRUE(game.sent.IsEmpty());
 }
 
-TEST_F(ItemActionsTest, ASecondPressAsksForNothing)
+TEST_F(ItemActionsTest, SecondClickSendsNothing)
 {
     for (const auto &[item, button] :
          {std::pair(int(HagglingDraught), &popup.drink), {PetMole, &popup.equip}}) {
@@ -194,7 +194,7 @@ TEST_F(ItemActionsTest, ASecondPressAsksForNothing)
     }
 }
 
-TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
+TEST_F(ItemActionsTest, DoesNotMatchAChestResponseToBossPages)
 {
     for (const int page : ItemUse::BossPages)
         game.player.Inventory.AddItem(ItemDatabase::GetItem(page), 1, false);
@@ -210,7 +210,7 @@ TEST_F(ItemActionsTest, PagesAwaitNoAnswerThatIsAChests)
     EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
 }
 
-TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
+TEST_F(ItemActionsTest, ReportsAChestThatWasOpenedBeforeADisconnect)
 {
     const auto before = game.player.Inventory.Slots().Stacks();
     game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest, .ReceivedLoot = {{Ore, 2}, {Ore, 3}}});
@@ -223,7 +223,7 @@ TEST_F(ItemActionsTest, AChestOpenedOnADeadLineIsOnlyTold)
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
 }
 
-TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
+TEST_F(ItemActionsTest, EatingHealsImmediatelyUpToFullHealth)
 {
     Choose(CookedFish);
     popup.eat.click();
@@ -245,7 +245,7 @@ TEST_F(ItemActionsTest, EatingHealsAtOnceUpToFullHealth)
     EXPECT_FALSE(popup.IsOpen());
 }
 
-TEST_F(ItemActionsTest, RefuseWhatTheServerWouldRefuse)
+TEST_F(ItemActionsTest, RejectsWhatTheServerWouldReject)
 {
     struct Case {
         int item;
@@ -273,7 +273,7 @@ TEST_F(ItemActionsTest, RefuseWhatTheServerWouldRefuse)
     EXPECT_EQ(game.Message(), GetLocalizedValue("missing_level_requirements"));
 }
 
-TEST_F(ItemActionsTest, TheOldLookComesBackUnlessTheItemIsGoneMeanwhile)
+TEST_F(ItemActionsTest, RemovesACosmeticEffectOnlyFromOwnedItems)
 {
     const auto &ring = ItemDatabase::GetItem(Flaming(Ring));
     Choose(ring.ItemId);
@@ -292,7 +292,7 @@ TEST_F(ItemActionsTest, TheOldLookComesBackUnlessTheItemIsGoneMeanwhile)
     EXPECT_EQ(game.player.GetItemAmount(ring.ItemId), 0);
 }
 
-TEST_F(ItemActionsTest, ABadAnswerClosesThePopupsAndChangesNothing)
+TEST_F(ItemActionsTest, InvalidResponseClosesThePopupsAndChangesNothing)
 {
     const auto before = game.player.Inventory.Slots().Stacks();
     const LogLines log;

@@ -37,7 +37,7 @@ protected:
         return *game.popups.GetPopup<Popup>();
     }
     /// The ids of the items shown in the hover popup and in the info popup, or 0 for a closed popup.
-    std::pair<int, int> Told() const
+    std::pair<int, int> ShownItems() const
     {
         const auto &hover = The<InventoryItemHoverPopup>();
         const auto &info = The<ItemInfoPopup>();
@@ -52,42 +52,42 @@ protected:
 };
 } // namespace
 
-TEST_F(ItemInformation, FollowsThePointerAndWhatLiesUnderIt)
+TEST_F(ItemInformation, FollowsThePointerAndTheItemBelow)
 {
     ore.look(true, false);
-    EXPECT_EQ(Told(), std::pair(int(Ore), 0));
+    EXPECT_EQ(ShownItems(), std::pair(int(Ore), 0));
     helm.look(true, false);
     ore.look(false, false); // views may report later that the pointer has left
-    EXPECT_EQ(Told(), std::pair(int(Helm), 0));
+    EXPECT_EQ(ShownItems(), std::pair(int(Helm), 0));
 
     game.player.Inventory.RemoveItem(Of(Helm), 1);
     Clock::Step(0.01);
-    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
     game.player.Inventory.AddItem(Of(Coal), 3, false);
     Clock::Step(0.01);
-    EXPECT_EQ(Told(), std::pair(int(Coal), 0));
+    EXPECT_EQ(ShownItems(), std::pair(int(Coal), 0));
     root.SetActive(false);
-    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
 }
 
-TEST_F(ItemInformation, GoesWithAPressOrADragAndStaysAwayInTheTutorial)
+TEST_F(ItemInformation, ClosesOnClickOrDragAndStaysClosedInTheTutorial)
 {
     ore.look(true, false);
     ore.square.click();
-    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
     ore.look(true, false);
     ore.pickUp();
     helm.look(true, false);
-    EXPECT_EQ(Told(), std::pair(0, 0));
-    ore.letGo();
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
+    ore.cancelMove();
 
     TutorialState::SetStage(FTUEStage{});
     helm.look(true, false);
-    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
     EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::InventoryItemHoverPopup));
 }
 
-TEST_F(ItemInformation, AFingerThatHasRestedDoesNotPress)
+TEST_F(ItemInformation, LongTouchIsNoClick)
 {
     int presses = 0;
     const auto counting = page.grid.tiles[0].OnClick.Subscribe([&](ItemTile &) { ++presses; });
@@ -104,7 +104,7 @@ TEST_F(ItemInformation, AFingerThatHasRestedDoesNotPress)
     EXPECT_EQ(presses, 1);
 }
 
-TEST_F(ItemInformation, AFightAlsoHearsWhatFoodHeals)
+TEST_F(ItemInformation, ShowsTheHealingOfFoodInAFight)
 {
     auto &hover = Popups::Open<InventoryItemHoverPopup>(&Of(CookedFish), QRectF(), true);
     EXPECT_EQ(hover.nameText.Text(), "Seared brookfin (<color=#33D9B2>+4</color>)");
@@ -114,7 +114,7 @@ TEST_F(ItemInformation, AFightAlsoHearsWhatFoodHeals)
     EXPECT_EQ(hover.nameText.Text(), "Seared brookfin (<color=#33D9B2>+5</color>)");
 }
 
-TEST_F(ItemInformation, AMonsterLeavesNothingOfTheLastItem)
+TEST_F(ItemInformation, MonsterDetailsReplaceAllItemDetails)
 {
     auto &info = Popups::Prepare<ItemInfoPopup>();
     info.InitializeItem({}, Of(Spear), true, true);
@@ -130,22 +130,22 @@ TEST_F(ItemInformation, AMonsterLeavesNothingOfTheLastItem)
     EXPECT_FALSE(info.IsOpen());
 }
 
-TEST_F(ItemInformation, APressOpensItAndTheNextOneClosesItForEachSlotByItself)
+TEST_F(ItemInformation, ClicksToggleTheDetailsPerSlot)
 {
     RemotePlayerEquipmentSlot head(&root, EquipmentSlot::Head), hand(&root, EquipmentSlot::RightHand);
     head.SetItemSprite(&Of(Helm), false);
     hand.SetItemSprite(&Of(Spear), false);
     head.square.click();
-    EXPECT_EQ(Told(), std::pair(0, int(Helm)));
+    EXPECT_EQ(ShownItems(), std::pair(0, int(Helm)));
     hand.square.click();
-    EXPECT_EQ(Told(), std::pair(0, int(Spear)));
+    EXPECT_EQ(ShownItems(), std::pair(0, int(Spear)));
     head.square.click();
-    EXPECT_EQ(Told(), std::pair(0, int(Helm)));
+    EXPECT_EQ(ShownItems(), std::pair(0, int(Helm)));
     head.square.click();
-    EXPECT_EQ(Told(), std::pair(0, 0));
+    EXPECT_EQ(ShownItems(), std::pair(0, 0));
 }
 
-TEST_F(ItemInformation, TheNextMouthfulIsAsPlainToSeeAsTheFirst)
+TEST_F(ItemInformation, RestartsTheAnimationForTheNextFood)
 {
     auto &picture = Popups::Prepare<ItemImagePopup>();
     picture.Initialize(Of(CookedFish), "5 / 10");
@@ -156,5 +156,5 @@ TEST_F(ItemInformation, TheNextMouthfulIsAsPlainToSeeAsTheFirst)
     EXPECT_TRUE(picture.IsOpen());
     Clock::Step(0.6);
     EXPECT_FALSE(picture.IsOpen());
-    EXPECT_EQ(picture.both.Alpha(), 1);
+    EXPECT_EQ(picture.content.Alpha(), 1);
 }

@@ -28,7 +28,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SavedProfilesTest, WritesTheFourMembersWithEveryDigit)
+TEST_F(SavedProfilesTest, SavesAllFieldsWithoutLosingPrecision)
 {
     Save("Ysolde Färrow", 638764272000000001);
     EXPECT_EQ(PersistentData::Read("SavedProfiles/Ysolde Färrow.json"),
@@ -59,7 +59,7 @@ TEST_F(SavedProfilesTest, DeletesCorruptFilesButLeavesOtherDeploymentsAlone)
     EXPECT_TRUE(PersistentData::Read("SavedProfiles/Stage/b.json"));
 }
 
-TEST_F(SavedProfilesTest, NoNameReachesAnotherFile)
+TEST_F(SavedProfilesTest, NoUsernameCanOverwriteAnotherFile)
 {
     Save("../a.b\\:*?\"<>|%\n.", 9);
     EXPECT_TRUE(PersistentData::Read("SavedProfiles/%2E.%2Fa.b%5C%3A%2A%3F%22%3C%3E%7C%25%0A%2E.json"));
@@ -71,7 +71,7 @@ TEST_F(SavedProfilesTest, NoNameReachesAnotherFile)
     EXPECT_TRUE(PersistentData::Read("SavedProfiles/a.json"));
 }
 
-TEST(RememberedPassword, IsRefusedUnlessItDecryptsToText)
+TEST(RememberedPassword, IsRejectedUnlessItDecryptsToText)
 {
     EXPECT_EQ(DecryptPassword(EncryptPassword("pässword")), "pässword");
     EXPECT_FALSE(DecryptPassword("damaged"));

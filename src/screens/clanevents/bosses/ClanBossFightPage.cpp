@@ -102,9 +102,10 @@ void ClanBossFightPage::ShowRuntime()
 {
     const auto &fight = ClanBossFightManager::Instance();
     const auto now = GameTime::Now();
-    const auto own = GetLocalizedTimerWithTwoValues(fight.RunStartTime(), now);
-    const auto before = fight.RunStartTimeBeforeUs();
-    runtime.SetText(before ? GetLocalizedTimerWithTwoValues(*before, now) + " - " + own : own);
+    const auto ownDuration = GetLocalizedTimerWithTwoValues(fight.RunStartTime(), now);
+    const auto groupStart = fight.RunStartTimeBeforeUs();
+    runtime.SetText(groupStart ? GetLocalizedTimerWithTwoValues(*groupStart, now) + " - " + ownDuration
+                               : ownDuration);
 }
 
 void ClanBossFightPage::ShowSharedAttack()

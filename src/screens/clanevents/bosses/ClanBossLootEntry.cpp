@@ -2,8 +2,8 @@
 
 #include "data/items/ItemDatabase.h"
 
-void ClanBossLootEntry::Setup(const ClanBossLoot &won)
+void ClanBossLootEntry::Setup(const ClanBossLoot &loot)
 {
-    item.SetupItem(ItemDatabase::FindItem(won.ItemId), won.ItemAmount, false);
-    username.SetText(won.Username);
+    item.SetupItem(ItemDatabase::FindItem(loot.ItemId), loot.ItemAmount, false);
+    username.SetText(loot.Username);
 }

@@ -13,5 +13,5 @@ class ClanBossLootEntry : public Screen
 public:
     using Screen::Screen;
 
-    void Setup(const ClanBossLoot &won);
+    void Setup(const ClanBossLoot &loot);
 };

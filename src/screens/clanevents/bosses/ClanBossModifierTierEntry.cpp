@@ -64,8 +64,8 @@ void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
                                                   .ModifierType = modifierType};
     Popups::Ask("clan_boss_modifier_purchase_confirmation",
                 {Markup::Localized(bossInfo->BossNameLocalizationKey)},
-                [request, meanwhile = std::make_shared<PurchaseByAnother>(request)] {
-                    if (!meanwhile->HasHappened)
+                [request, otherPurchase = std::make_shared<PurchaseByAnother>(request)] {
+                    if (!otherPurchase->HasHappened)
                         NetworkClient::SendAndWait(request);
                 },
                 {.name = "buy"});

@@ -6,12 +6,12 @@ ClanBossesView::ClanBossesView(Screen *parent) : Screen(parent)
 {
     for (const auto &[type, info] : ClanBossDatabase::ClanBossInfos)
         bosses.Add(*info).SetActive(false);
-    WhileActive(previousBoss.OnClick, [this] { Turn(-1); });
-    WhileActive(nextBoss.OnClick, [this] { Turn(1); });
+    WhileActive(previousBoss.OnClick, [this] { ChangePage(-1); });
+    WhileActive(nextBoss.OnClick, [this] { ChangePage(1); });
     KeepFresh([this] { UpdateActiveBoss(); }, ClanBossParty::OnPartyChanged);
 }
 
-void ClanBossesView::Turn(int pages)
+void ClanBossesView::ChangePage(int pages)
 {
     if (bosses.Size() > 0)
         activeBossIndex = (activeBossIndex + bosses.Size() + size_t(pages)) % bosses.Size();

@@ -18,7 +18,7 @@ public:
 
 private:
     /// Changes the page by this number. The first page follows the last one.
-    void Turn(int pages);
+    void ChangePage(int pages);
     void UpdateActiveBoss();
 
     size_t activeBossIndex = 0;

@@ -6,11 +6,11 @@ import Game.ui
 Column {
     id: view
     required property ClanCupDropdown screen
-    readonly property bool lit: screen.dropdown.color === "positive"
+    readonly property bool highlighted: screen.dropdown.color === "positive"
 
     spacing: 4
 
-    GText { widget: view.screen.kind; font: view.lit ? Theme.noteBold : Theme.note; tone: view.lit ? Theme.text : Theme.muted }
+    GText { widget: view.screen.kind; font: view.highlighted ? Theme.noteBold : Theme.note; tone: view.highlighted ? Theme.text : Theme.muted }
     GDropDown {
         width: view.width
         widget: view.screen.dropdown
@@ -20,6 +20,6 @@ Column {
         width: view.width
         height: 3
         radius: 1
-        color: view.lit ? Theme.positive : "transparent"
+        color: view.highlighted ? Theme.positive : "transparent"
     }
 }

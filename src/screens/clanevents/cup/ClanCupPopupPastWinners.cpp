@@ -7,7 +7,7 @@
 
 namespace
 {
-constexpr int LongestList = 100;
+constexpr int MaxClans = 100;
 
 std::string OwnGameMode()
 {
@@ -36,7 +36,7 @@ void ClanCupPopupPastWinners::SetupTopClansByCategory(ObjectiveType type, const 
 Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string category)
 {
     Popups::ShowLoading();
-    auto clans = co_await ClanCupApiManager::GetCategoryLeaderboard(gameMode, category, {}, {}, LongestList);
+    auto clans = co_await ClanCupApiManager::GetCategoryLeaderboard(gameMode, category, {}, {}, MaxClans);
     if (!clans)
         co_return;
     Log::Info("Loaded " + std::to_string(clans->size()) + " top clans for " + category);
@@ -60,5 +60,5 @@ void ClanCupPopupPastWinners::Refresh()
                                                                            const ClanCategoryStanding &clan) {
         entry.SetupGlobalRanking(ActiveObjective, clan.ClanName, ++rank, clan.Points, ActiveObjectiveType);
     });
-    entries.Show(std::min<size_t>(entries.Size(), LongestList));
+    entries.Show(std::min<size_t>(entries.Size(), MaxClans));
 }

@@ -47,15 +47,15 @@ Routine<bool> ClanCupTab::SetupPage(bool isQuiet)
 /// Loads the other cup. If this fails, switches back to the previous one.
 Routine<> ClanCupTab::OnPreviousCupButtonPressed()
 {
-    Turn();
+    SwitchCup();
     if (co_await SetupPage(false))
         co_return;
     Log::Error("Failed to load the other clan cup. Reverting.");
-    Turn();
+    SwitchCup();
     co_await SetupPage(true);
 }
 
-void ClanCupTab::Turn()
+void ClanCupTab::SwitchCup()
 {
     ResetState();
     viewingPreviousCup = !viewingPreviousCup;

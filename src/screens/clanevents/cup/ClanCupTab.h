@@ -35,7 +35,7 @@ private:
     Routine<> LoadPage(bool isQuiet);
     Routine<bool> SetupPage(bool isQuiet);
     Routine<> OnPreviousCupButtonPressed();
-    void Turn();
+    void SwitchCup();
     void ShowCup();
     void ShowAge();
 

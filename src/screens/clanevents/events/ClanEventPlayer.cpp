@@ -11,10 +11,10 @@
 
 namespace
 {
-constexpr double BarSeconds = 0.1;
+constexpr double BarUpdateSeconds = 0.1;
 /// Longer than the interval of the bars, because averages change slowly and texts are more expensive to draw.
-constexpr double StatisticsSeconds = 0.5;
-constexpr int LeastDamageWorthStatistics = 10;
+constexpr double StatisticsUpdateSeconds = 0.5;
+constexpr int MinDamageForStatistics = 10;
 
 /// The highest hit that the player can currently make.
 int OwnMaxHit()
@@ -28,8 +28,8 @@ ClanEventPlayer::ClanEventPlayer(Screen *parent) : Screen(parent)
 {
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
     KeepFresh([this] { Refresh(); }, MinigameManager::OnProgress, PlayerSkills::OnLevelUp);
-    Every(BarSeconds, [this] { MoveBar(); });
-    Every(StatisticsSeconds, [this] { RefreshStatistics(); });
+    Every(BarUpdateSeconds, [this] { MoveBar(); });
+    Every(StatisticsUpdateSeconds, [this] { RefreshStatistics(); });
 }
 
 void ClanEventPlayer::Setup(const std::string &username)
@@ -63,7 +63,7 @@ void ClanEventPlayer::MoveBar()
 void ClanEventPlayer::RefreshStatistics()
 {
     const auto *participant = MinigameManager::Instance().Find(username);
-    if (participant && participant->EventProgress >= LeastDamageWorthStatistics)
+    if (participant && participant->EventProgress >= MinDamageForStatistics)
         ShowStatistics(*participant);
 }
 

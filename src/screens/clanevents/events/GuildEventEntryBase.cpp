@@ -54,9 +54,10 @@ const GuildEvent *GuildEventEntryBase::FindState() const
 void GuildEventEntryBase::SetupStateFromServer()
 {
     const auto *state = FindState();
-    const auto own = state ? state->StateFor(PlayerData::Instance().Username) : GuildEventPlayerState();
+    const auto playerState =
+        state ? state->StateFor(PlayerData::Instance().Username) : GuildEventPlayerState();
     dailyCompletions.SetVisible(state && state->MaxCompletions > 0);
-    dailyCompletions.SetText(GetLocalizedValue("daily_completions", std::to_string(own.Completions),
+    dailyCompletions.SetText(GetLocalizedValue("daily_completions", std::to_string(playerState.Completions),
                                                std::to_string(state ? state->MaxCompletions : 0)));
     const bool isRunning = state && state->EventIsRunning;
     const int members = state ? state->MembersInParty : 0;

@@ -6,12 +6,12 @@ GPlank {
     id: view
     required property GuildEventEntryBase screen
 
-    readonly property bool waits: screen.running.visible || screen.membersInLobby.visible
+    readonly property bool isHighlighted: screen.running.visible || screen.membersInLobby.visible
 
     implicitHeight: Math.max(texts.height, side.height) + 28
-    face: waits ? Theme.lit : Theme.raised
-    edge: waits ? Theme.lamp : Theme.line
-    edgeWidth: waits ? 2 : 1
+    face: isHighlighted ? Theme.lit : Theme.raised
+    edge: isHighlighted ? Theme.lamp : Theme.line
+    edgeWidth: isHighlighted ? 2 : 1
     radius: Theme.radius
     depth: 0
     gloss: false
@@ -24,7 +24,7 @@ GPlank {
         spacing: 4
 
         GText { width: parent.width; text: view.screen.title.text; font: Theme.strong }
-        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.waits ? Theme.litMuted : Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.isHighlighted ? Theme.litMuted : Theme.soft; wrapMode: Text.Wrap }
         GText { width: parent.width; text: view.screen.participantBonus.text; font: Theme.small; color: Theme.info; wrapMode: Text.Wrap }
         Flow {
             width: parent.width
@@ -32,7 +32,7 @@ GPlank {
 
             GText { widget: view.screen.dailyCompletions; font: Theme.bold }
             GText { text: view.screen.cooldown.text; font: Theme.small }
-            GText { text: view.screen.completionsReset.text; font: Theme.small; color: view.waits ? Theme.litMuted : Theme.muted }
+            GText { text: view.screen.completionsReset.text; font: Theme.small; color: view.isHighlighted ? Theme.litMuted : Theme.muted }
         }
     }
     Column {

@@ -40,7 +40,7 @@ void MinigameActiveStaticPopup::ShowName()
 /// Leaving a combat experience event needs no warning, because the player keeps the experience.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
-    const bool hasItAll = shown->EventType == ClanEventType::CombatBigExpDaily;
-    Popups::Ask(hasItAll ? "are_you_sure" : "minigame_leave_warning",
+    const bool keepsRewards = shown->EventType == ClanEventType::CombatBigExpDaily;
+    Popups::Ask(keepsRewards ? "are_you_sure" : "minigame_leave_warning",
                 [] { MinigameManager::Instance().Leave(); }, {.name = "leave_event"});
 }

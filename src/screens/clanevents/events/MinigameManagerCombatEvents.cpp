@@ -27,7 +27,7 @@ void MinigameManagerCombatEvents::ShowHealth()
     enemy.SetText(task ? LocalizationManager::GetLocalizedValue(task->Name) : "");
     enemy.SetIcon(task ? "Combat/" + task->Name : "");
     const auto &fight = ClanEventFight::Instance();
-    const int most = fight.EnemyMaxHealth();
-    health.SetText(std::to_string(fight.EnemyHealth()) + "/" + std::to_string(most));
-    health.SetValue(most > 0 ? std::max(0.0, double(fight.EnemyHealth()) / most) : 0);
+    const int maxHealth = fight.EnemyMaxHealth();
+    health.SetText(std::to_string(fight.EnemyHealth()) + "/" + std::to_string(maxHealth));
+    health.SetValue(maxHealth > 0 ? std::max(0.0, double(fight.EnemyHealth()) / maxHealth) : 0);
 }

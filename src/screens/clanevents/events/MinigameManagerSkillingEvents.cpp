@@ -18,11 +18,11 @@ void MinigameManagerSkillingEvents::SetupStats()
 {
     const auto type = MinigameManager::Instance().CurrentMinigame->Skill;
     const int level = PlayerData::Instance().Skills.GetLevel(type);
-    const int own = int(ClanEventRules::CalculatePowerFromSkill(level));
+    const int skillPart = int(ClanEventRules::CalculatePowerFromSkill(level));
     const int total = ClanEventRules::CalculateTotalPower(type);
     skill.SetIcon(SkillManager::GetIconName(type));
     skillPower.SetText(
-        GetLocalizedValue("skill_power", SkillManager::GetLocalizedName(type), std::to_string(own)));
-    boostsPower.SetText(GetLocalizedValue("boosts_power", std::to_string(total - own)));
+        GetLocalizedValue("skill_power", SkillManager::GetLocalizedName(type), std::to_string(skillPart)));
+    boostsPower.SetText(GetLocalizedValue("boosts_power", std::to_string(total - skillPart)));
     totalPower.SetText(GetLocalizedValue("total_power", std::to_string(total)));
 }

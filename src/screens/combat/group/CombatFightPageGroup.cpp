@@ -5,15 +5,15 @@
 CombatFightPageGroup::CombatFightPageGroup(Screen *parent) : CombatFightPage(parent)
 {
     WhileActive(CombatTeamManager::OnTeamChanged, [this] { ShowMembers(); });
-    const auto playAt = [this](ParticleEffectType effect) {
+    const auto playEffectAtMember = [this](ParticleEffectType effect) {
         return [this, effect](const FightManager::Fighter &fighter) {
             if (const auto *panel = GetGroupCombatPlayerEntry(fighter))
-                PlayAt(panel->healthBar, effect, 1);
+                PlayEffectAt(panel->healthBar, effect, 1);
         };
     };
-    WhileActive(FightManager::OnLootWon, playAt(ParticleEffectType::MagicEnchant));
-    WhileActive(FightManager::OnPlayerAte,
-                [heal = playAt(ParticleEffectType::Heal)](const auto &eater, auto &) { heal(eater); });
+    WhileActive(FightManager::OnLootWon, playEffectAtMember(ParticleEffectType::MagicEnchant));
+    WhileActive(FightManager::OnPlayerAte, [heal = playEffectAtMember(ParticleEffectType::Heal)](
+                                               const auto &eater, auto &) { heal(eater); });
 }
 
 CombatGroupPlayerPanelEntry *
@@ -44,12 +44,12 @@ void CombatFightPageGroup::ShowMembers()
     const auto group = FightManager::Instance().Group();
     if (!group)
         return;
-    constexpr auto places = CombatTeamManager::MAX_MEMBERS;
+    constexpr auto maxPanels = CombatTeamManager::MAX_MEMBERS;
     auto shown = group->Members();
-    if (shown.size() > places) {
+    if (shown.size() > maxPanels) {
         Log::Warning("More team members (" + std::to_string(shown.size()) +
-                     ") than available player entries (" + std::to_string(places) + ")");
-        shown.resize(places);
+                     ") than available player entries (" + std::to_string(maxPanels) + ")");
+        shown.resize(maxPanels);
     }
     members.Fill(shown);
 }

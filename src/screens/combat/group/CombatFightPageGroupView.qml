@@ -31,9 +31,9 @@ FightLayout {
     }
     ScreenLayer {
         screen: view.screen.styles
-        x: Theme.phone ? 0 : view.side + view.gap
+        x: Theme.phone ? 0 : view.sidePanelWidth + view.gap
         y: Theme.phone ? parent.height - height : 56
-        width: Theme.phone ? view.side : view.middle
+        width: Theme.phone ? view.sidePanelWidth : view.middleWidth
         height: 56
     }
 }

@@ -12,11 +12,11 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : Comba
 {
     WhileActive(emoji.OnClick, [this] { Popups::Open<EmojiSelectionPopup>(body.Bounds()); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {
-        if (Is(hit.PlayerId))
+        if (IsMember(hit.PlayerId))
             DoAttackAnimation();
     });
     WhileActive(FightManager::OnEnemyAttack, [this](const EnemyHitsPlayerMessage &hit) {
-        if (Is(hit.PlayerId))
+        if (IsMember(hit.PlayerId))
             damageSplat.ApplyDamage(hit.DamageInflicted);
     });
     WhileActive(FightManager::OnItemEffect, [this](const auto &fighter) {
@@ -31,10 +31,10 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : Comba
         if (!member || member->CurrentHealth <= 0)
             return;
         const auto used = FightManager::Instance().Protection.ProtectionOf(*member);
-        const bool right = used == type;
-        Log::Info("Player " + member->Username + " used the " + (right ? "correct" : "wrong") +
+        const bool wasCorrect = used == type;
+        Log::Info("Player " + member->Username + " used the " + (wasCorrect ? "correct" : "wrong") +
                   " protection: " + EnumName(used));
-        JudgeProtection(right);
+        ShowProtectionResult(wasCorrect);
     });
     KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
@@ -69,9 +69,9 @@ void CombatGroupPlayerPanelEntry::Refresh()
 /// Shows the player's equipment from local data, which is newer than the group's data from the server.
 void CombatGroupPlayerPanelEntry::ShowSelf()
 {
-    const auto &worn = PlayerData::Instance().Equipment;
+    const auto &ownEquipment = PlayerData::Instance().Equipment;
     for (auto &slot : equipment)
-        slot.SetItemSprite(worn.TryGetItemInEquipmentSlot(slot.Slot()), true);
+        slot.SetItemSprite(ownEquipment.TryGetItemInEquipmentSlot(slot.Slot()), true);
     attackInterval = CombatCalc::GetPlayerAttackIntervalMS() / 1000.0;
 }
 

@@ -16,8 +16,11 @@ public:
     const FightManager::Fighter &Member() const { return member; }
 
 private:
-    /// Whether the message's member index `place` is this member.
-    bool Is(std::uint8_t place) const { return FightManager::Instance().FindFighter(place) == member; }
+    /// Whether the member index in a message refers to this member.
+    bool IsMember(std::uint8_t memberIndex) const
+    {
+        return FightManager::Instance().FindFighter(memberIndex) == member;
+    }
     void Refresh();
     void ShowSelf();
     void MoveBar();

@@ -19,20 +19,20 @@ GroupCombatLootPopup::GroupCombatLootPopup()
 void GroupCombatLootPopup::Setup(std::shared_ptr<CombatTeam> team)
 {
     this->team = std::move(team);
-    const auto tell = [this] { changed(); };
-    deeds.Clear();
-    deeds.Subscribe(this->team->OnPlayerDealtDamage, tell);
-    deeds.Subscribe(this->team->OnPlayerTookDamage, tell);
-    deeds.Subscribe(this->team->OnPlayerReceivedLoot, tell);
-    deeds.Subscribe(this->team->OnPlayerReceivedKill, tell);
-    deeds.Subscribe(this->team->OnPlayerReceivedLootCredit, tell);
+    const auto notifyChanged = [this] { changed(); };
+    teamEvents.Clear();
+    teamEvents.Subscribe(this->team->OnPlayerDealtDamage, notifyChanged);
+    teamEvents.Subscribe(this->team->OnPlayerTookDamage, notifyChanged);
+    teamEvents.Subscribe(this->team->OnPlayerReceivedLoot, notifyChanged);
+    teamEvents.Subscribe(this->team->OnPlayerReceivedKill, notifyChanged);
+    teamEvents.Subscribe(this->team->OnPlayerReceivedLootCredit, notifyChanged);
     Refresh();
     Show();
 }
 
 void GroupCombatLootPopup::OnHidden()
 {
-    deeds.Clear();
+    teamEvents.Clear();
     team.reset();
 }
 

@@ -39,6 +39,6 @@ private:
     void UpdateKeysUsedText();
 
     std::shared_ptr<CombatTeam> team;
-    Subscriptions deeds;
+    Subscriptions teamEvents;
     Event<> changed;
 };

@@ -20,17 +20,17 @@ GPopup {
             width: content.width
             spacing: Theme.gap
 
-            readonly property real tallest: {
-                let most = 0
+            readonly property real maxHeight: {
+                let result = 0
                 for (let i = 0; i < members.count; ++i)
-                    most = Math.max(most, members.itemAt(i)?.implicitHeight ?? 0)
-                return most
+                    result = Math.max(result, members.itemAt(i)?.implicitHeight ?? 0)
+                return result
             }
 
             Repeater {
                 id: members
                 model: view.screen.groupMemberInfos
-                RowLayer { width: (panels.width + panels.spacing) / members.count - panels.spacing; height: panels.tallest }
+                RowLayer { width: (panels.width + panels.spacing) / members.count - panels.spacing; height: panels.maxHeight }
             }
         }
         GText { width: content.width; widget: view.screen.keysUsed; wrapMode: Text.Wrap }
