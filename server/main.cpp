@@ -1,10 +1,8 @@
-#include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QSocketNotifier>
 #include <QUrl>
 
 #include <csignal>
-#include <iostream>
 #include <sys/eventfd.h>
 
 #include "base/Log.h"
@@ -12,13 +10,13 @@
 #include "engine/FrameDriver.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
-#include "server/WhenUnlocked.h"
 #include "server/console/Terminal.h"
 
 namespace
 {
-/// Quits the event loop when the process is asked to end, so that the world is saved. Signals that the
-/// process ignores already stay ignored: background jobs of a shell script ignore Ctrl+C.
+/// SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved. Signals
+/// that ./play has set to be ignored stay ignored, because another game may need the server when the terminal
+/// is closed.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);
@@ -30,19 +28,11 @@ void QuitOnSignals(QCoreApplication &app)
 }
 } // namespace
 
-/// Runs the practice server on the ports that development builds of the game connect to.
+/// Runs the practice server on the ports that a development build of the game connects to.
 int main(int argc, char **argv)
 try {
     QCoreApplication app(argc, argv);
-    QCommandLineParser options;
-    options.addHelpOption();
-    options.addOption({"while-locked", "End when no other process holds a lock on FILE.", "FILE"});
-    options.process(app);
     QuitOnSignals(app);
-    if (options.isSet("while-locked")) {
-        std::signal(SIGHUP, SIG_IGN); // other games may still be open when the terminal is closed
-        WhenUnlocked(options.value("while-locked").toStdString(), &QCoreApplication::quit);
-    }
     FrameDriver frames;
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
@@ -50,9 +40,9 @@ try {
                           deployment.ChatServicePort);
     server.Bots.SwitchOnAll();
     const Terminal terminal(server.Console);
-    Log::Info("The practice server is listening");
+    Log::Info("The practice server is listening"); // ./play waits for this log message
     return app.exec();
 } catch (const std::exception &error) {
-    std::cout << error.what() << std::endl; // ./play writes the standard error to a log file
-    return EXIT_FAILURE;
+    Log::Error(error.what());
+    return 1;
 }

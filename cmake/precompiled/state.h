@@ -1,0 +1,10 @@
+// What most sources from state/ upwards include.
+#include "data/items/ItemDatabase.h"
+#include "data/skilling/TaskDatabase.h"
+#include "session/NetworkClient.h"
+#include "state/player/PlayerData.h"
+#include "ui/Rows.h"
+#include "ui/Screen.h"
+#include "ui/popups/BaseHardPopup.h"
+#include "ui/popups/Popups.h"
+#include "ui/text/Markup.h"
