@@ -47,12 +47,12 @@ void ReceivedMessages::Add(std::function<void()> action)
     received.push_back(std::move(action));
 }
 
-void ReceivedMessages::Pause()
+void ReceivedMessages::Hold()
 {
     isPaused = true;
 }
 
-void ReceivedMessages::Resume()
+void ReceivedMessages::Release()
 {
     isPaused = false;
     routines.Start(HandleReceivedMessages());

@@ -186,7 +186,7 @@ const Obstacle *FindPreventingObstacle(Way way, Activity wanted)
 void ShowReason(const Obstacle &obstacle)
 {
     if (obstacle.Reaction == Reaction::Register)
-        AccountLimits::RejectGuests(obstacle.Text);
+        AccountLimits::RefuseGuests(obstacle.Text);
     else
         Popups::ShowError(obstacle.Text, {},
                           {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});

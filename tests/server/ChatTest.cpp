@@ -148,12 +148,12 @@ TEST_F(ChatTest, EndsWithANewerConnectionOrTheGame)
     Enter(adas, ada);
     BareClient second(chatPort);
     Enter(second, ada);
-    EXPECT_TRUE(adas.IsDisconnected());
+    EXPECT_TRUE(adas.IsCutOff());
     client.reset();
-    EXPECT_TRUE(second.IsDisconnected());
+    EXPECT_TRUE(second.IsCutOff());
 
     bos.Send(AuthenticationMessage{.SessionTicket = "forged"});
-    EXPECT_TRUE(bos.IsDisconnected());
+    EXPECT_TRUE(bos.IsCutOff());
 }
 
 TEST_F(ChatTest, RequiresTheCodeSentByPhone)
@@ -163,7 +163,7 @@ TEST_F(ChatTest, RequiresTheCodeSentByPhone)
         DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
     adas.Send(AuthenticationMessage{.SessionTicket =
                                         RSAManager::EncryptString(server->Players.IssueTicket(ada), key)});
-    EXPECT_TRUE(adas.IsDisconnected());
+    EXPECT_TRUE(adas.IsCutOff());
 }
 
 TEST_F(ChatTest, OneBotRepliesInTheHelpChannel)
@@ -210,7 +210,7 @@ TEST_F(ChatTest, RepeatsAWhisperAfterALostConnection)
 {
     Enter(adas, ada);
     Enter(bos, bo);
-    bos.FailSyncRequests();
+    bos.StopAnsweringProbes();
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "psst"});
     const auto whisper = adas.Receive<ChatboxPrivateMessage>().Message;
     BareClient again(chatPort);

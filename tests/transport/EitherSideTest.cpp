@@ -161,7 +161,7 @@ TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
     const auto unprocessed = std::make_shared<Unprocessed>();
     const auto subscription = OnMessage([unprocessed](auto &, auto &message) {
         const std::lock_guard lock(unprocessed->mutex);
-        unprocessed->messages.emplace_back(message.Data->front(), message.KeepInBacklog());
+        unprocessed->messages.emplace_back(message.Data->front(), message.Keep());
     });
     const auto takeUnprocessed = [&] {
         const std::lock_guard lock(unprocessed->mutex);

@@ -18,7 +18,7 @@ CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(Screen *parent) : CombatP
               PlayerData::OnHealthChanged, PlayerSkills::OnLevelUp, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
               PlayerPotions::OnPotionEffectsModified);
-    Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
+    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
 }
 
 void CombatSoloPlayerPanelEntry::Refresh()

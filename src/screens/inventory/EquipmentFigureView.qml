@@ -1,6 +1,6 @@
 import Game.inventory
 
-EquipmentSlotGrid {
+EquipmentBoard {
     required property EquipmentFigure screen
 
     places: screen.places

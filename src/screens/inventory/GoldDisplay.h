@@ -8,7 +8,7 @@
 class GoldDisplay : public Screen
 {
     SCREEN(GoldDisplay)
-    WIDGET(goldButton)
+    WIDGET(purse)
     WIDGET(coin)
     WIDGET(amount)
 

@@ -6,7 +6,7 @@ GPressable {
     id: view
     required property GoldDisplay screen
 
-    widget: screen.goldButton
+    widget: screen.purse
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 

@@ -1,6 +1,6 @@
 #include "screens/items/ItemImagePopup.h"
 
-#include "ui/look/ItemAppearance.h"
+#include "ui/look/ItemLook.h"
 
 ItemImagePopup::ItemImagePopup()
 {
@@ -9,7 +9,7 @@ ItemImagePopup::ItemImagePopup()
 
 void ItemImagePopup::Initialize(const Item &item, std::string_view text)
 {
-    ItemAppearance::ShowIcon(itemImage, item);
+    ItemLook::ShowIcon(itemImage, item);
     this->text.SetText(text);
     this->text.SetVisible(!text.empty());
     Show();

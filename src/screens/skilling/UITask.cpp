@@ -14,7 +14,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
-#include "ui/look/ItemAppearance.h"
+#include "ui/look/ItemLook.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -23,7 +23,7 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 /// Limits how often the progress bar moves. Each step renders a frame, and tasks run for hours.
-double AttackBarUpdateSeconds(double cycleSeconds)
+double SecondsBetweenBarSteps(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
     constexpr double minSeconds = 1.0 / 24;
@@ -156,11 +156,11 @@ std::string UITask::WithOneDecimalAtMost(float number)
 void UITask::ShowIcon()
 {
     if (Task.CustomIconId > 0)
-        ItemAppearance::ShowIcon(icon, ItemDatabase::GetItem(Task.CustomIconId));
+        ItemLook::ShowIcon(icon, ItemDatabase::GetItem(Task.CustomIconId));
     else if (Task.EnemyHealth > 0)
         icon.SetIcon("Combat/" + Task.Name);
     else if (ItemReward)
-        ItemAppearance::ShowIcon(icon, *ItemReward);
+        ItemLook::ShowIcon(icon, *ItemReward);
     else
         icon.SetIcon("Tasks/" + Task.Name);
 }
@@ -179,6 +179,6 @@ Routine<> UITask::MoveBar()
     for (;;) {
         const auto &tasks = TaskManager::Instance();
         progress.SetValue(tasks.GetCycleProgress());
-        co_await Clock::Seconds(AttackBarUpdateSeconds(tasks.GetCurrentTaskTime()));
+        co_await Clock::Seconds(SecondsBetweenBarSteps(tasks.GetCurrentTaskTime()));
     }
 }

@@ -10,7 +10,7 @@ UITaskWithCostsView {
         topPadding: 2
         widget: (view.screen as UITaskBrewing).description
         font: Theme.note
-        color: view.mutedColor
+        color: view.quiet
         wrapMode: Text.Wrap
         maximumLineCount: 4
     }

@@ -42,7 +42,7 @@ FTUEManager::~FTUEManager()
 {
     highlighter.Clear();
     guide.Close();
-    TutorialState::Reset();
+    TutorialState::Forget();
 }
 
 bool FTUEManager::InitializeTutorial(FTUEStage stage)

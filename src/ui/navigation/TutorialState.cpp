@@ -18,7 +18,7 @@ void TutorialState::SetStage(FTUEStage stage)
     OnStageChanged();
 }
 
-void TutorialState::Reset()
+void TutorialState::Forget()
 {
     current = FTUEStage::Completed;
 }

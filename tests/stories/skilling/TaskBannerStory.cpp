@@ -60,7 +60,7 @@ protected:
     {
         std::string names;
         for (const NavigationTab &tab : NavigationManager::Instance().tabs)
-            if (tab.running.IsVisible())
+            if (tab.atWork.IsVisible())
                 names += EnumName(tab.ContentType());
         return names;
     }

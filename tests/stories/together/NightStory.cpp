@@ -16,7 +16,7 @@ namespace
 /// Simulates that the computer was suspended, for client and server.
 void Suspend(double seconds)
 {
-    Clock::Advance(seconds);
+    Clock::CatchUp(seconds);
     FrameDriver::OnResumedFromSleep(seconds);
 }
 

@@ -1,11 +1,11 @@
 #include "screens/clanevents/bosses/ClanBossFightPlayerFood.h"
 
-#include "ui/look/ItemAppearance.h"
+#include "ui/look/ItemLook.h"
 
 void ClanBossFightPlayerFood::DisplayFoodImage(const Item &foodItem)
 {
     SetActive(true);
-    ItemAppearance::ShowIcon(food, foodItem);
+    ItemLook::ShowIcon(food, foodItem);
     food.SetAlpha(1);
     StartNewest(Fade());
 }

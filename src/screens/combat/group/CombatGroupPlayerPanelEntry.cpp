@@ -39,7 +39,7 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : Comba
     KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
               PlayerPotions::OnPotionEffectsModified);
-    Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
+    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
 }
 
 void CombatGroupPlayerPanelEntry::Setup(const FightManager::Fighter &member)

@@ -1,4 +1,4 @@
-#include "screens/quests/QuestAppearance.h"
+#include "screens/quests/QuestLook.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/Widget.h"
-#include "ui/look/ItemAppearance.h"
+#include "ui/look/ItemLook.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -46,13 +46,13 @@ bool HasTasks(Skill skill)
 }
 } // namespace
 
-void QuestAppearance::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
+void QuestLook::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
 {
     const auto *item = ItemDatabase::FindItem(quest.IncrementCompletionsOnItemIdDrop);
     const auto *monster = QuestRules::FindTargetMonster(quest);
     widget.SetMaterial("");
     if (item && quest.IncrementCompletionsOnEnemyKilledId == NoTarget)
-        ItemAppearance::ShowIcon(widget, *item);
+        ItemLook::ShowIcon(widget, *item);
     else if (monster)
         widget.SetIcon("Combat/" + monster->Name);
     else if (quest.Skill != Skill::None)
@@ -61,7 +61,7 @@ void QuestAppearance::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
         widget.SetIcon("QuestIcons/" + EnumName(quest.QuestType));
 }
 
-std::string QuestAppearance::Describe(const QuestEntryInfo &quest, int requiredCompletions)
+std::string QuestLook::Describe(const QuestEntryInfo &quest, int requiredCompletions)
 {
     const bool isSingle = requiredCompletions == 1;
     if (const int monster = quest.IncrementCompletionsOnEnemyKilledId; monster != NoTarget)
@@ -78,7 +78,7 @@ std::string QuestAppearance::Describe(const QuestEntryInfo &quest, int requiredC
     return GetLocalizedValue(quest.DescriptionLocKey);
 }
 
-std::string QuestAppearance::DescribeCompletions(const NetworkQuestEntry &entry)
+std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
 {
     // Shows decimal places from 99 %, so that an unfinished quest is not rounded to 100 %.
     const float percentage = entry.GetProgress() * 100;
@@ -89,19 +89,19 @@ std::string QuestAppearance::DescribeCompletions(const NetworkQuestEntry &entry)
                                      : std::to_string(NumericExtensions::RoundToInt(percentage)));
 }
 
-UITask *QuestAppearance::FindTile(const QuestEntryInfo &quest)
+UITask *QuestLook::FindTile(const QuestEntryInfo &quest)
 {
     const auto type = QuestRules::GetTargetTaskType(quest);
     return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
 }
 
-bool QuestAppearance::IsTaskRunning(const QuestEntryInfo &quest)
+bool QuestLook::IsTaskRunning(const QuestEntryInfo &quest)
 {
     const auto &running = TaskManager::Instance().ActiveTask;
     return running && QuestRules::IsTarget(quest, running->TaskType, running->Task->TaskId);
 }
 
-bool QuestAppearance::IsBeingCompleted(const QuestEntryInfo &quest)
+bool QuestLook::IsBeingCompleted(const QuestEntryInfo &quest)
 {
     if (IsTaskRunning(quest))
         return true;
@@ -114,7 +114,7 @@ bool QuestAppearance::IsBeingCompleted(const QuestEntryInfo &quest)
            (wanted != NoTarget && std::ranges::count(monster->Loot, wanted, &EnemyLoot::ItemId) > 0);
 }
 
-bool QuestAppearance::LacksLevel(const QuestEntryInfo &quest)
+bool QuestLook::LacksLevel(const QuestEntryInfo &quest)
 {
     const auto *task = QuestRules::FindTargetTask(quest);
     return task && !task->IsUnlocked();

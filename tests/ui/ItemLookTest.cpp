@@ -1,27 +1,27 @@
-#include "ui/look/ItemAppearance.h"
+#include "ui/look/ItemLook.h"
 
 #include <gtest/gtest.h>
 
 #include "data/items/Item.h"
 #include "ui/Widget.h"
 
-TEST(ItemAppearance, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
+TEST(ItemLook, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
 {
     Item sword;
     sword.Name = "iron_sword";
     sword.WeaponType = WeaponType::Great;
     sword.CosmeticScrollEffect = WeaponEffectType::Void;
     Widget slot;
-    ItemAppearance::ShowInSlot(slot, &sword);
+    ItemLook::ShowInSlot(slot, &sword);
     EXPECT_EQ(slot.Icon(), "ItemIcons/iron_sword");
     EXPECT_EQ(slot.Material(), "heather");
     EXPECT_EQ(slot.Color(), "great");
 
-    ItemAppearance::ShowInSlot(slot, nullptr);
+    ItemLook::ShowInSlot(slot, nullptr);
     EXPECT_EQ(slot.Icon() + slot.Material() + slot.Color(), "");
 }
 
-TEST(ItemAppearance, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
+TEST(ItemLook, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
 {
     const struct {
         WeaponType weapon;
@@ -36,6 +36,6 @@ TEST(ItemAppearance, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
         Item item;
         item.WeaponType = weapon;
         item.ScrollType = scroll;
-        EXPECT_EQ(ItemAppearance::Grade(item), grade);
+        EXPECT_EQ(ItemLook::Grade(item), grade);
     }
 }
