@@ -208,7 +208,7 @@ void Fight::EndTutorialFight(Player &player)
     SpawnMonster(Never);
 }
 
-/// Nobody attacks before that time, and all attack intervals start again.
+/// The monster appears at the given time. Until then neither side attacks, and all attack intervals restart.
 void Fight::SpawnMonster(double time)
 {
     spawnTime = time;

@@ -19,6 +19,6 @@ struct QuestRun {
 /// A player's quests, and what the server saves about them.
 struct QuestRecords {
     QuestLists Lists;
-    std::vector<QuestType> DoneForGood; ///< those that a player can complete only once
+    std::vector<QuestType> DoneForGood; ///< Completed quests that the player cannot get again.
     std::optional<QuestRun> Run;
 };

@@ -47,7 +47,7 @@ std::vector<NetworkQuestEntry> GetShownQuests(const QuestList &list, QuestPeriod
     return quests;
 }
 
-/// Marks quests as completed. Returns those that were not marked before.
+/// Marks all finished quests as completed, and returns a message for each newly completed quest.
 std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
 {
     std::vector<QuestCompletedMessage> completed;

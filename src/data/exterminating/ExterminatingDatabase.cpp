@@ -20,7 +20,7 @@ namespace
 const ExterminatingInfo empty;
 const ExterminatingInfo *loaded = &empty;
 
-/// The first entry whose `member` equals `value`; `nullptr` if there is none.
+/// Returns the first entry whose `member` equals `value`, or `nullptr` if there is none.
 template<class Entry, class Value>
 const Entry *Find(const std::vector<Entry> &entries, Value Entry::*member, const Value &value)
 {
