@@ -56,9 +56,10 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
         if (!message.Data || message.Data->empty())
             return; // keep-alive
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-        Inbox::Receive(inbox, message.Client, [json, entry = message.Keep()](auto &owner, auto &client) {
-            owner.Receive(client, *json);
-        });
+        Inbox::Receive(inbox, message.Client,
+                       [json, entry = message.KeepInBacklog()](auto &owner, auto &client) {
+                           owner.Receive(client, *json);
+                       });
     });
     subscriptions.Subscribe(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
         Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });

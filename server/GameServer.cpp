@@ -10,7 +10,7 @@ constexpr double SecondsBetweenChecks = 30;
 
 MessageType TypeOf(const Json &json)
 {
-    return MessageType{MessageCodec::KindOf(json).value_or(0)};
+    return MessageType{MessageCodec::ReadMessageNumber(json).value_or(0)};
 }
 } // namespace
 

@@ -79,7 +79,7 @@ void Player::AddExperience(Skill skill, float experience)
     if (auto *guild = Clan.Guild)
         guild->SetExperience(skill, guild->SkillExperiences.At(skill) + experience / 10);
     HealAfterLevelUp(healthLevel, *this);
-    Pets.ShareGainOfPlayer(skill, NumericExtensions::SafeRoundToOneDecimal(experience), *this);
+    Pets.AddShareOfGain(skill, NumericExtensions::SafeRoundToOneDecimal(experience), *this);
 }
 
 void Player::SetLevel(Skill skill, int level)

@@ -146,7 +146,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override
     {
-        return Quests.Lists.NeedKillOf(monsterTaskId);
+        return Quests.Lists.CountsKillsOf(monsterTaskId);
     }
     bool EnemyIsAssigned(const std::string &monsterName) const override
     {

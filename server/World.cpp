@@ -60,7 +60,7 @@ World::World()
     : lock(LockFile), written(ReadText(lock)), unknownRecords(ParseRecords(written)),
       additions(GetRecord<std::vector<std::string>>("Additions"))
 {
-    awake = Clock::OnAwake.Subscribe([this] { OnAwake(); });
+    awake = Clock::OnTimeAdvanced.Subscribe([this] { OnAwake(); });
     OnAwake();
 }
 

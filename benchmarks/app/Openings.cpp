@@ -48,7 +48,7 @@ public:
             QMetaObject::invokeMethod(
                 opened, [this] { MeasureFirst(); }, Qt::QueuedConnection);
         });
-        subscriptions.Subscribe(Screenshot::OnInSight, [this](const Screenshot &screenshot) {
+        subscriptions.Subscribe(Screenshot::OnScreensVisible, [this](const Screenshot &screenshot) {
             for (const auto &[popup, firstTime] : measured)
                 if (popup && popup->IsOpen() && screenshot.IsOf(*popup))
                     OpenAgain(*popup, firstTime);

@@ -22,7 +22,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
     static const auto kinds = [] {
         // A multimap, because the game server and the chat server use some numbers for different messages.
-        std::multimap<int, AnyKind> byNumber;
+        std::multimap<int, AnyMessageType> byNumber;
         for (const auto &[name, kind] : AllMessages())
             byNumber.emplace(kind.Number, kind);
         return byNumber;

@@ -62,7 +62,7 @@ void AdBoosts::Claim(GameServer::Session &session)
     auto &boost = session.Player->AdBoost;
     UpdateTimeLeft(boost);
     if (AdBoostLimits::DailyLimitReached(boost.ClaimsToday()) ||
-        AdBoostLimits::SecondsUntilRoom(boost.SecondsLeft) > 0)
+        AdBoostLimits::SecondsUntilNextClaimFits(boost.SecondsLeft) > 0)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Grant(*session.Player, AdBoostLimits::SecondsPerClaim(), true);
 }

@@ -153,15 +153,15 @@ void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double maxShortSleepSeconds = 10 * 60;
     const auto began = GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
-    Clock::CatchUp(-seconds);
+    Clock::Advance(-seconds);
     GameTime::DoAt(began, [&] {
         if (seconds <= maxShortSleepSeconds)
-            return Clock::RunOverdue(seconds);
+            return Clock::AdvanceAndRunTimers(seconds);
         for (auto *player : gameServer.Connected()) {
             auto &session = *gameServer.Find(*player);
             gameServer.SignOut(session);
             gameServer.Disconnect(session);
         }
-        Clock::CatchUp(seconds);
+        Clock::Advance(seconds);
     });
 }

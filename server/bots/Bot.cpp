@@ -6,7 +6,7 @@
 Bot::Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> onMessage)
     : Player(player), gameServer(gameServer),
       session(gameServer.Open([this, onMessage = std::move(onMessage)](const Json &json) {
-          if (MessageCodec::KindOf(json) == int(ErrorMessage::Type))
+          if (MessageCodec::ReadMessageNumber(json) == int(ErrorMessage::Type))
               lastError = FromJson<ErrorMessage>(json).Error;
           onMessage(*this, json);
       }))

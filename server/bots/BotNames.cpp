@@ -34,7 +34,8 @@ void EquipItems(Player &player, const Item &weapon)
 {
     player.Equipment.PutOn(weapon);
     for (const auto *name : {"bronze_helm", "bronze_cuirass", "bronze_greaves", "bronze_shield"})
-        if (const auto &armour = SampleData::ItemNamed(name); player.Equipment.DisplacedBy(armour).empty())
+        if (const auto &armour = SampleData::ItemNamed(name);
+            player.Equipment.FindReplacedItems(armour).empty())
             player.Equipment.PutOn(armour);
     if (weapon.Name.ends_with("bow"))
         player.Equipment.Load(SampleData::ItemNamed("bronze_arrow"), ArrowsInQuiver);

@@ -9,7 +9,7 @@
 Bots::Bots(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
     const auto onMessage = [this](Bot &bot, const Json &json) {
-        Receive(bot, MessageType{MessageCodec::KindOf(json).value_or(0)}, json);
+        Receive(bot, MessageType{MessageCodec::ReadMessageNumber(json).value_or(0)}, json);
     };
     for (const auto &name : MembersOf<BotName>().All())
         all.emplace_back(FindOrCreateBot(players, BotName(name.value)), gameServer, onMessage);

@@ -26,7 +26,7 @@ void ChatServer::Receive(const ClientPointer &client, const Json &json)
 {
     gameServer.OnImportantChange();
     auto *player = clients[client->Guid];
-    const int kind = MessageCodec::KindOf(json).value_or(0);
+    const int kind = MessageCodec::ReadMessageNumber(json).value_or(0);
     if (kind == int(AuthenticationMessage::Type))
         routines.Start(SignInClient(client->Guid, FromJson<AuthenticationMessage>(json).SessionTicket));
     else if (const auto handler = handlers.find(kind); player && handler != handlers.end())

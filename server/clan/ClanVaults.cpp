@@ -62,7 +62,7 @@ void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &re
     if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
         !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
         throw ClanRequestError();
-    if (!player.AddItem(TradeRules::AsReceived(item.ItemId), request.ItemAmount))
+    if (!player.AddItem(TradeRules::GetReceivedItemId(item.ItemId), request.ItemAmount))
         throw ClanRequestError(ErrorType::InventoryTooFull);
     clan.Guild.Vault.RemoveItem(item, request.ItemAmount);
     AddLogEntry(clan, player, " took ", item, request.ItemAmount, " out of the vault.");

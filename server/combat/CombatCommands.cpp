@@ -54,7 +54,7 @@ void EquipItem(Player &player, const Item &item)
 {
     if (player.Equipment.Contains(item.ItemId))
         return;
-    for (const auto *displaced : player.Equipment.DisplacedBy(item)) {
+    for (const auto *displaced : player.Equipment.FindReplacedItems(item)) {
         player.AddItem(displaced->ItemId, player.Equipment.AmountOf(*displaced));
         player.Equipment.TakeOff(*displaced);
     }

@@ -45,7 +45,7 @@ void Fights::Notify(Battle &battle, const PlayerHit &hit)
                                    .EnemyRespawnTimeMS = hit.RespawnTimeMS};
     if (hit.Loot) {
         auto &winner = *fighters[hit.Winner].Player;
-        winner.Win(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
+        winner.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
         message.Loot = {hit.Loot->ItemId, int(hit.Loot->Amount)};
     }
     const bool endsRound = hit.Kills() && monster.IsBoss;
@@ -76,7 +76,7 @@ void Fights::NotifyOfEffects(const Battle &battle, const PlayerHit &hit)
     if (!hit.ExtraLoot)
         return;
     auto &winner = *fighters[hit.Winner].Player;
-    winner.Win(*hit.ExtraLoot, true, winner);
+    winner.AddDrop(*hit.ExtraLoot, true, winner);
     NotifyAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.Winner),
                                                       .ItemId = hit.ExtraLoot->ItemId,
                                                       .Amount = int(hit.ExtraLoot->Amount)});

@@ -10,8 +10,8 @@
 #include "server/items/ItemUseRequests.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
-using HolidayEventRules::BeginOfHour;
 using HolidayEventRules::FindActiveEvent;
+using HolidayEventRules::GetStartOfHour;
 
 COMPLETE_RECORD(HolidayRecords, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
 
@@ -71,7 +71,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
 
 void HolidayFund::AddSampleDonations(Bots &bots)
 {
-    savings.DrainedUntil = BeginOfHour(GameTime::Now());
+    savings.DrainedUntil = GetStartOfHour(GameTime::Now());
     for (const auto &[name, amount] : {std::pair(BotName::Torvald, 60'000),
                                        {BotName::Sunniva, 45'000},
                                        {BotName::Halvard, 36'000},
@@ -94,7 +94,7 @@ double HolidayFund::Supply()
 void HolidayFund::SubtractFullHours()
 {
     const auto *info = FindActiveEvent();
-    const auto thisHour = BeginOfHour(GameTime::Now());
+    const auto thisHour = GetStartOfHour(GameTime::Now());
     auto &until = savings.DrainedUntil;
     if (std::chrono::abs(thisHour - until) > MaxAbsence)
         until = thisHour;
@@ -176,7 +176,7 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
-    const auto grant = info ? HolidayEventRules::GetGrant(*info, gold) : std::nullopt;
+    const auto grant = info ? HolidayEventRules::ConvertGoldToWholeUnits(*info, gold) : std::nullopt;
     if (!grant || *grant < 1 || gold < HolidayEventRules::MinGoldSpent)
         return false;
     ApplyOrSendError(gameServer, player,

@@ -40,7 +40,7 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
     // Unlike other items, ammunition leaves the inventory only after the old ammunition was put into it.
-    for (const auto *displaced : player.Equipment.DisplacedBy(ammunition))
+    for (const auto *displaced : player.Equipment.FindReplacedItems(ammunition))
         Return(player, *displaced);
     player.Equipment.Load(ammunition, amount);
     player.RemoveItem(ammunition.ItemId, amount);
@@ -60,7 +60,7 @@ RequestError Equipping::PutOn(Player &player, int itemId, int amount)
     if (item.EquipmentSlot == EquipmentSlot::Ammunition)
         return Load(player, item, amount);
     player.RemoveItem(itemId, 1);
-    for (const auto *displaced : player.Equipment.DisplacedBy(item))
+    for (const auto *displaced : player.Equipment.FindReplacedItems(item))
         Return(player, *displaced);
     player.Equipment.PutOn(item);
     return {};

@@ -73,7 +73,7 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
         // The client expects no response.
-        ApplyOrSendError(gameServer, player, ItemUse::JoinPages(request.Amount));
+        ApplyOrSendError(gameServer, player, ItemUse::CombinePages(request.Amount));
         return {};
     }
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))

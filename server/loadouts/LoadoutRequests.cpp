@@ -19,7 +19,7 @@ bool CanBeWornTogether(const std::vector<int> &itemIds)
     WornItems worn;
     for (const auto *item : ItemDatabase::GetItems(itemIds)) {
         if (item->EquipmentSlot == EquipmentSlot::None || worn.In(item->EquipmentSlot) ||
-            !worn.DisplacedBy(*item).empty())
+            !worn.FindReplacedItems(*item).empty())
             return false;
         worn.PutOn(*item);
     }
@@ -30,7 +30,7 @@ bool CanBeWornTogether(const std::vector<int> &itemIds)
 Loadout Find(const Player &player, int index)
 {
     const auto &saved = player.Loadouts[size_t(index)];
-    return {saved.Name, LoadoutRules::AsOwned(saved.ItemIds, player)};
+    return {saved.Name, LoadoutRules::FindOwnedVersions(saved.ItemIds, player)};
 }
 
 SendLoadoutMessage Describe(const Player &player, int index)
@@ -52,7 +52,8 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
         return answer(ErrorType::GenericFailure);
     if (std::ranges::any_of(loadouts, hasSameName))
         return answer(ErrorType::LoadoutNameTaken);
-    if (const auto lost = LoadoutRules::FindLost(request.ItemIds, *session.Player); !lost.empty())
+    if (const auto lost = LoadoutRules::FindItemsNoLongerOwned(request.ItemIds, *session.Player);
+        !lost.empty())
         return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
     if (LoadoutRules::IsTooLong(request.NewName) || !CanBeWornTogether(request.ItemIds))
         return answer(ErrorType::GenericFailure);
@@ -62,7 +63,7 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
 
 /// Returns false, without any change, if one of the steps is not possible. The client would stop there as
 /// well, with only a part of the items equipped.
-bool ChangeInto(Player &player, const std::vector<int> &itemIds)
+bool EquipItems(Player &player, const std::vector<int> &itemIds)
 {
     auto after = player;
     const LoadoutRules::Steps steps{.PutOn =
@@ -75,7 +76,7 @@ bool ChangeInto(Player &player, const std::vector<int> &itemIds)
                                             if (const auto *item = after.Equipment.In(slot))
                                                 Equipping::TakeOff(after, item->ItemId);
                                         }};
-    if (!LoadoutRules::ChangeInto(itemIds, steps, after))
+    if (!LoadoutRules::EquipItems(itemIds, steps, after))
         return false;
     player.Inventory = after.Inventory;
     player.Equipment = after.Equipment;
@@ -94,13 +95,13 @@ void Wear(GameServer &gameServer, const GameServer::Session &session, const Load
     const auto refuse = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
     if (loadout.ItemIds.empty())
         return refuse(ErrorType::LoadoutIsEmpty);
-    if (const auto lost = LoadoutRules::FindLost(loadout.ItemIds, player); !lost.empty())
+    if (const auto lost = LoadoutRules::FindItemsNoLongerOwned(loadout.ItemIds, player); !lost.empty())
         return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
-    if (LoadoutRules::AreWorn(loadout.ItemIds, player))
+    if (LoadoutRules::AreEquipped(loadout.ItemIds, player))
         return refuse(ErrorType::LoadoutAlreadyEquipped);
     if (!HasLevelsFor(loadout, player))
         return refuse(ErrorType::GenericFailure);
-    if (!ChangeInto(player, loadout.ItemIds))
+    if (!EquipItems(player, loadout.ItemIds))
         return refuse(ErrorType::InventoryTooFullToEquipLoadout);
     gameServer.Send(session, LoadoutEquippedMessage{.ItemIds = loadout.ItemIds, .LoadoutName = loadout.Name});
 }
@@ -124,7 +125,7 @@ std::optional<Loadout> FindLinkedLoadout(const Player &player, TaskType type)
     if (!index || !IsUnlocked(player, *index))
         return std::nullopt;
     auto loadout = Find(player, *index);
-    const bool isWorn = loadout.ItemIds.empty() || LoadoutRules::AreWorn(loadout.ItemIds, player);
+    const bool isWorn = loadout.ItemIds.empty() || LoadoutRules::AreEquipped(loadout.ItemIds, player);
     return isWorn ? std::nullopt : std::optional(std::move(loadout));
 }
 
@@ -133,7 +134,7 @@ bool WearsLinkedLoadout(const Player &player)
 {
     return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
         return IsUnlocked(player, link.second) &&
-               LoadoutRules::AreWorn(Find(player, link.second).ItemIds, player);
+               LoadoutRules::AreEquipped(Find(player, link.second).ItemIds, player);
     });
 }
 
@@ -178,8 +179,8 @@ void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, 
 void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type)
 {
     const auto loadout = gameServer.IsSignedIn(player) ? FindLinkedLoadout(player, type) : std::nullopt;
-    if (!loadout || !LoadoutRules::FindLost(loadout->ItemIds, player).empty() ||
-        !HasLevelsFor(*loadout, player) || !ChangeInto(player, loadout->ItemIds))
+    if (!loadout || !LoadoutRules::FindItemsNoLongerOwned(loadout->ItemIds, player).empty() ||
+        !HasLevelsFor(*loadout, player) || !EquipItems(player, loadout->ItemIds))
         return;
     gameServer.NotifyAndTrack(
         player, LoadoutEquippedMessage{.ItemIds = loadout->ItemIds, .LoadoutName = loadout->Name});
@@ -187,11 +188,11 @@ void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType t
 
 bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
 {
-    const auto owned = LoadoutRules::AsOwned(itemIds, player);
-    if (owned.empty() || LoadoutRules::AreWorn(owned, player) || !WearsLinkedLoadout(player))
+    const auto owned = LoadoutRules::FindOwnedVersions(itemIds, player);
+    if (owned.empty() || LoadoutRules::AreEquipped(owned, player) || !WearsLinkedLoadout(player))
         return true;
-    if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindLost(owned, player).empty() ||
-        !ChangeInto(player, owned))
+    if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindItemsNoLongerOwned(owned, player).empty() ||
+        !EquipItems(player, owned))
         return false;
     gameServer.NotifyAndTrack(player, LoadoutEquippedMessage{.ItemIds = owned});
     return true;

@@ -48,7 +48,7 @@ void SaveTrade(Player &player, const OwnOffer &offer)
     if (!offer.IsFinished() || offer.Record.TotalPurchasedItems == 0)
         return;
     auto &trades = player.Trades;
-    trades.insert(trades.begin(), RecordOfTrade(offer, player.Username));
+    trades.insert(trades.begin(), CreateTradeRecord(offer, player.Username));
     trades.resize(std::min(trades.size(), MaxSavedTrades));
 }
 } // namespace

@@ -141,7 +141,8 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
     const auto cost = std::int64_t(amount) * price;
     const auto earned = TradeRules::GoldAfterTax(cost);
     if (listing == seller.Shop.end() || listing->Price != price || listing->Amount < amount ||
-        !seller.CanAddItem(GOLD_ITEM_ID, earned) || !buyer.AddItem(TradeRules::AsReceived(itemId), amount))
+        !seller.CanAddItem(GOLD_ITEM_ID, earned) ||
+        !buyer.AddItem(TradeRules::GetReceivedItemId(itemId), amount))
         return false;
     buyer.Gold -= cost;
     seller.Gold += earned;

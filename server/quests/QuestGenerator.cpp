@@ -107,7 +107,7 @@ std::optional<NetworkQuestEntry> QuestGenerator::GenerateQuest(const Player &pla
 NetworkQuestEntry QuestGenerator::Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random)
 {
     int wanted = random.Next(quest.MinCompletions, quest.MaxCompletions + 1);
-    if (QuestRules::IsStretched(quest, period))
+    if (QuestRules::IsExtendedToAWeek(quest, period))
         wanted *= SettingsDatabase::SharedSettings().WeeklyQuestCompletionModifier;
     return {.QuestType = quest.QuestType,
             .QuestState = QuestState::InProgress,

@@ -43,7 +43,7 @@ std::vector<NetworkQuestEntry> GetShownQuests(const QuestList &list, QuestPeriod
 {
     auto quests = list.Quests;
     std::ranges::stable_sort(quests, {}, &NetworkQuestEntry::QuestState);
-    quests.resize(std::min(quests.size(), QuestRules::MaxShown(period)));
+    quests.resize(std::min(quests.size(), QuestRules::GetMaxQuestsShown(period)));
     return quests;
 }
 

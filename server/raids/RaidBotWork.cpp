@@ -131,8 +131,8 @@ void Wear(Bot &bot, const RaidRun &run)
         const auto *member = run.Find(bot.Player);
         const bool fits = item.EquipmentSlot != EquipmentSlot::None &&
                           item.EquipmentSlot != EquipmentSlot::Ammunition && !IsTool(item);
-        if (fits && HasLevelFor(item, bot.Player) && member && member->Equipment.DisplacedBy(item).empty() &&
-            IsSpare(run, item))
+        if (fits && HasLevelFor(item, bot.Player) && member &&
+            member->Equipment.FindReplacedItems(item).empty() && IsSpare(run, item))
             bot.Send(InteractWithRaidVaultItemMessage{.ItemId = item.ItemId});
     }
 }

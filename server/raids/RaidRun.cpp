@@ -87,8 +87,8 @@ std::vector<JobTask> RaidRun::ChooseEnemies() const
     const auto &known = nodes.GetCurrentPhase() == RaidPhase::Boss ? level.Bosses : level.Enemies;
     std::vector<JobTask> enemies;
     for (size_t i = 0; i < CountEnemies() && !known.empty(); ++i)
-        enemies.push_back(RaidFighting::Strengthen(known[i % known.size()],
-                                                   nodes.GetEnemyOffensiveStatsBoostPercentage(level)));
+        enemies.push_back(RaidFighting::RaiseOffensiveLevels(
+            known[i % known.size()], nodes.GetEnemyOffensiveStatsBoostPercentage(level)));
     return enemies;
 }
 

@@ -115,7 +115,7 @@ void RaidRun::Complete(RaidRunMember &member)
                   &member);
     }
     if (!plunders)
-        vault.TakeIn(task.ItemReward, amount, fortress, party.size());
+        vault.AddProduct(task.ItemReward, amount, fortress, party.size());
     vault.Pay(task.Costs);
     constexpr int bronzeBar = 3;
     if (activity == TaskType::Mining) // bars cannot be obtained in any other way
@@ -131,7 +131,7 @@ void RaidRun::Complete(RaidRunMember &member)
 
 void RaidRun::AddToVault(const RaidRunMember &member, int itemId, int amount)
 {
-    vault.TakeIn(itemId, amount, fortress, party.size());
+    vault.AddProduct(itemId, amount, fortress, party.size());
     NotifyAll(RaidAddLootToVaultMessage{.ItemId = itemId, .Amount = amount, .PlayerId = IndexOf(member)});
 }
 
@@ -169,7 +169,7 @@ bool RaidRun::UseItem(Player &player, const Item &item)
 void RaidRun::Wear(RaidRunMember &member, const Item &item)
 {
     const Item *replaced = nullptr;
-    for (const auto *worn : member.Equipment.DisplacedBy(item))
+    for (const auto *worn : member.Equipment.FindReplacedItems(item))
         if (worn->EquipmentSlot == item.EquipmentSlot)
             replaced = worn;
         else

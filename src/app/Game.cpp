@@ -133,6 +133,6 @@ void Game::RegisterScenes()
     // Messages are queued while a scene is created. Otherwise handlers that do not exist yet would miss them,
     // and the client's inventory would differ from the server's.
     subscriptions.Subscribe(Scenes::OnChanging, [](bool changing) {
-        changing ? ReceivedMessages::Hold() : ReceivedMessages::Release();
+        changing ? ReceivedMessages::Pause() : ReceivedMessages::Resume();
     });
 }

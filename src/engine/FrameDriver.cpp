@@ -31,7 +31,7 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
     const double passed = now - std::exchange(lastEvent, now);
     if (passed > plannedSleep + minSleep)
         sleepTime += passed - plannedSleep;
-    Clock::CatchUp(passed);
+    Clock::Advance(passed);
     if (event->isInputEvent() && receiver->isWindowType())
         sinceInput.start();
     if (event->type() != QEvent::UpdateRequest)

@@ -16,7 +16,7 @@ public:
 
     /// Returns true while a frame is being processed. Input events are handled between frames, so nothing
     /// that happens in a frame is a direct reaction to the player's input.
-    static bool IsRunning();
+    static bool IsInFrame();
 
 private:
     Routine<> ForgetAtEndOfFrame()

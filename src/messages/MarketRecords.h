@@ -53,7 +53,7 @@ struct FinalizedTradeRecordResult {
     DateTime TradeTimestamp;
 };
 /// Creates the record for an offer that is finished now.
-FinalizedTradeRecordResult RecordOfTrade(const OwnOffer &offer, const std::string &username);
+FinalizedTradeRecordResult CreateTradeRecord(const OwnOffer &offer, const std::string &username);
 
 struct PlayerShopObject {
     std::string PlayerName;

@@ -20,7 +20,7 @@ void MessageCodec::Read(const Json &json, void *message, const RecordType &type)
     type.Read(json, message);
 }
 
-std::optional<int> MessageCodec::KindOf(const Json &json)
+std::optional<int> MessageCodec::ReadMessageNumber(const Json &json)
 {
     const auto *object = json.if_object();
     const auto *number = object ? object->if_contains("MsgType") : nullptr;

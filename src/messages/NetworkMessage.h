@@ -50,7 +50,7 @@ std::string Write(int number, const void *message, const RecordType &type);
 void Read(const Json &json, void *message, const RecordType &type);
 /// The number of the message type; `std::nullopt` if it is not a valid number. Throws `JsonError` if the JSON
 /// is not a message.
-std::optional<int> KindOf(const Json &json);
+std::optional<int> ReadMessageNumber(const Json &json);
 } // namespace MessageCodec
 
 template<AnyMessage Message>

@@ -16,17 +16,17 @@ namespace
 {
 const std::vector<Rule> rules{
     // Tasks, quests and pets
-    {StartTaskMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
-    {StartQuestMessage, {TaskStartedMessage}, Unsolicited | AffectsGear, {"TaskType", "TaskId"}},
+    {StartTaskMessage, {TaskStartedMessage}, Unsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
+    {StartQuestMessage, {TaskStartedMessage}, Unsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
     {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unsolicited},
-    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, AffectsGear},
+    {UpgradeEquippedPetMessage, {UpgradeEquippedPetMessage}, AffectsEquipment},
     {RequestPetsInfoMessage, {ReceivePetsInfoMessage}},
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}},
 
     // Combat
     {UpdateCombatStyleMessage},
-    {StartCombatMessage, {StartCombatMessage}, Unsolicited | AffectsGear, {"TaskId"}},
+    {StartCombatMessage, {StartCombatMessage}, Unsolicited | AffectsEquipment, {"TaskId"}},
     {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
     {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, Unsolicited},
     {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}},
@@ -48,7 +48,7 @@ const std::vector<Rule> rules{
     // Unsolicited, because the server also equips a task's loadout automatically.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
-     Unsolicited | AffectsGear},
+     Unsolicited | AffectsEquipment},
     {SaveLoadoutMessage, {SaveLoadoutMessage, ErrorMessage, LoadoutItemsNoLongerOwnedMessage}, Unsolicited},
     {InventoryItemSwapMessage, {InventoryItemSwapMessage}},
     {AutoSortItemsMessage, {AutoSortItemsMessage}, Unsolicited, {"IsClanVault"}},
@@ -64,7 +64,7 @@ const std::vector<Rule> rules{
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
     // Trading
-    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsGear, {"ItemShopId"}},
+    {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsEquipment, {"ItemShopId"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
     {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Plain, {"DocumentId"}},
@@ -145,9 +145,9 @@ const Rule *ExpectedResponses::Find(MessageType request)
     return rule == rules.end() ? nullptr : &*rule;
 }
 
-bool Rule::IsAnswer(MessageType type, const Json &message) const
+bool Rule::IsResponse(MessageType type, const Json &message) const
 {
-    if (std::ranges::count(Answers, type) == 0)
+    if (std::ranges::count(Responses, type) == 0)
         return false;
     if (type == MessageType::ErrorMessage)
         return MemberOf(message, "Error") == int(ErrorType::LoadoutSaveSuccess);
@@ -156,8 +156,9 @@ bool Rule::IsAnswer(MessageType type, const Json &message) const
     return asker.is_null() || asker == Json(NetworkClient::OurUsername);
 }
 
-bool Rule::Repeats(const Json &answer, const Json &request) const
+bool Rule::RepeatsRequest(const Json &answer, const Json &request) const
 {
-    return std::ranges::all_of(
-        Repeated, [&](std::string_view name) { return MemberOf(answer, name) == MemberOf(request, name); });
+    return std::ranges::all_of(RepeatedMembers, [&](std::string_view name) {
+        return MemberOf(answer, name) == MemberOf(request, name);
+    });
 }

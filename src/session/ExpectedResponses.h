@@ -17,18 +17,18 @@ enum Trait : unsigned {
     Unsolicited = 2,
     /// The request may change the player's equipment without naming the items. For example, a task or fight
     /// can equip a loadout, and an upgraded pet replaces the old one.
-    AffectsGear = 4,
+    AffectsEquipment = 4,
 };
 
 struct Rule {
     MessageType Request;
-    std::vector<MessageType> Answers = {}; ///< empty if the server responds only to report an error
-    unsigned Traits = Plain;               ///< a combination of Trait values
-    std::vector<std::string_view> Repeated = {};
+    std::vector<MessageType> Responses = {}; ///< empty if the server responds only to report an error
+    unsigned Traits = Plain;                 ///< a combination of Trait values
+    std::vector<std::string_view> RepeatedMembers = {};
 
     bool Is(Trait trait) const { return Traits & trait; }
-    bool IsAnswer(MessageType type, const Json &message) const;
-    bool Repeats(const Json &answer, const Json &request) const;
+    bool IsResponse(MessageType type, const Json &message) const;
+    bool RepeatsRequest(const Json &answer, const Json &request) const;
 };
 
 /// Returns `nullptr` if requests of this type are not tracked.

@@ -45,7 +45,7 @@ void MessageHandlers::Add(MessageType type, std::function<void(const Json &)> ha
 void MessageHandlers::AddResponse(MessageType type, std::function<void(const Json &)> handler)
 {
     Add(type, [handler = std::move(handler)](const Json &message) {
-        if (!Requests::AreWaitedFor())
+        if (!Requests::IsPlayerWaiting())
             Popups::HideLoading();
         handler(message);
     });

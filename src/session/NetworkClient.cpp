@@ -173,7 +173,7 @@ void NetworkClient::Initialize()
     static const auto loginTimeOuts =
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
     static const auto longWaits = LoadingPopup::OnGaveUp.Subscribe([] {
-        if (!Requests::AreWaitedFor())
+        if (!Requests::IsPlayerWaiting())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
         // Without this, requests that the server ignores would stay unanswered forever, and the player could
@@ -241,7 +241,7 @@ Routine<bool> NetworkClient::AttemptToReachServer()
             co_return true;
         Log::Error("Failed to send heartbeat, connection may be lost.");
     }
-    Connection.EndInTurn(client);
+    Connection.ReportEnd(client);
     co_return false;
 }
 

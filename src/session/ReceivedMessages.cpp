@@ -47,12 +47,12 @@ void ReceivedMessages::Add(std::function<void()> action)
     received.push_back(std::move(action));
 }
 
-void ReceivedMessages::Hold()
+void ReceivedMessages::Pause()
 {
     isPaused = true;
 }
 
-void ReceivedMessages::Release()
+void ReceivedMessages::Resume()
 {
     isPaused = false;
     routines.Start(HandleReceivedMessages());

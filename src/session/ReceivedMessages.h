@@ -9,8 +9,8 @@ namespace ReceivedMessages
 /// Thread-safe. The action must check whether its connection is still in use, because it runs later.
 void Add(std::function<void()> action);
 
-/// Pauses the queue until `Release` is called. Used while a scene is created, because its parts cannot handle
+/// Pauses the queue until `Resume` is called. Used while a scene is created, because its parts cannot handle
 /// messages yet.
-void Hold();
-void Release();
+void Pause();
+void Resume();
 } // namespace ReceivedMessages

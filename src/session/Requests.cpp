@@ -46,8 +46,8 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     for (const auto &sent : handled) {
         if (sent.HasLoadingPopup) // the player has not been notified by an error message
             Popups::ShowLocalizedToast("game_title", "request_couldnt_be_processed_try_again");
-        if (!sent.Rule->Answers.empty())
-            Requests::OnRefused(sent.Type, sent.Message);
+        if (!sent.Rule->Responses.empty())
+            Requests::OnRejected(sent.Type, sent.Message);
     }
 }
 
@@ -60,7 +60,7 @@ std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &messa
     return std::ranges::find_if(requests, [&](const SentRequest &sent) {
         isHandled &= sent.Type != SyncRequestType;
         return (isHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
-               sent.Rule->IsAnswer(type, message) && sent.Rule->Repeats(message, sent.Message);
+               sent.Rule->IsResponse(type, message) && sent.Rule->RepeatsRequest(message, sent.Message);
     });
 }
 
@@ -101,8 +101,8 @@ void Requests::BeforeSending(MessageType type)
 {
     const auto *rule = ExpectedResponses::Find(type);
     if (rule && type != SyncRequestType && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
-            const auto &answers = sent.Rule->Answers;
-            return std::ranges::find_first_of(answers, rule->Answers) != answers.end();
+            const auto &answers = sent.Rule->Responses;
+            return std::ranges::find_first_of(answers, rule->Responses) != answers.end();
         }))
         RequestSync();
 }
@@ -117,7 +117,7 @@ void Requests::AfterSending(MessageType type, const Json &message)
         return;
     }
     requests.push_back({type, message, rule, Clock::Now()});
-    if (rule->Answers.empty())
+    if (rule->Responses.empty())
         SendSyncRequest();
 }
 
@@ -138,16 +138,16 @@ std::vector<const Json *> Requests::FindUnanswered(MessageType type)
     return found;
 }
 
-bool Requests::InvolveItem(int itemId)
+bool Requests::HasRequestForItem(int itemId)
 {
     return std::ranges::any_of(
         requests, [itemId](const SentRequest &sent) { return ContainsItem(sent.Message, itemId); });
 }
 
-bool Requests::MayChangeGear()
+bool Requests::MayChangeEquipment()
 {
     return std::ranges::any_of(
-        requests, [](const SentRequest &sent) { return sent.Rule->Is(ExpectedResponses::AffectsGear); });
+        requests, [](const SentRequest &sent) { return sent.Rule->Is(ExpectedResponses::AffectsEquipment); });
 }
 
 bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &matches)
@@ -162,18 +162,18 @@ bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)>
     return true;
 }
 
-bool Requests::AreWaitedFor()
+bool Requests::IsPlayerWaiting()
 {
     return std::ranges::any_of(requests, &SentRequest::HasLoadingPopup);
 }
 
 void Requests::BeforeHandler(MessageType type, const Json &message)
 {
-    const bool wereWaitedFor = AreWaitedFor();
+    const bool wereWaitedFor = IsPlayerWaiting();
     HandleResponse(type, message);
     if (type == MessageType::ErrorMessage && !answered)
         HandleErrorMessage();
-    if (wereWaitedFor && !AreWaitedFor())
+    if (wereWaitedFor && !IsPlayerWaiting())
         Popups::HideLoading();
 }
 

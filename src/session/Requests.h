@@ -38,21 +38,21 @@ bool WaitFor(const std::function<bool(const Message &)> &matches = {});
 // with an item that an earlier request has moved.
 
 /// Returns whether an unanswered request contains the item's id.
-bool InvolveItem(int itemId);
+bool HasRequestForItem(int itemId);
 /// Returns whether an unanswered request may change the player's equipment without naming the items.
-bool MayChangeGear();
+bool MayChangeEquipment();
 
 /// Sends a sync request, unless the last request was one.
 void RequestSync();
 /// Raised when it is certain that the server has rejected or ignored a request.
-inline Event<MessageType, const Json &> OnRefused;
+inline Event<MessageType, const Json &> OnRejected;
 
 // The following functions are for the handlers of responses.
 
 /// Returns the request that the current message answers, or `std::nullopt` if the server has sent the message
 /// without a request.
 template<AnyMessage Message>
-std::optional<Message> Answered();
+std::optional<Message> GetAnsweredRequest();
 /// Returns when that request was sent, in seconds on the frame clock.
 std::optional<double> RequestSentAt();
 
@@ -64,7 +64,7 @@ void BeforeHandler(MessageType type, const Json &message);
 void AfterHandler();
 void Clear();
 /// Returns whether the loading popup is shown for an unanswered request.
-bool AreWaitedFor();
+bool IsPlayerWaiting();
 
 // The following functions are used by the templates, and where the message type is known only at run time.
 
@@ -92,7 +92,7 @@ bool Requests::WaitFor(const std::function<bool(const Message &)> &matches)
 }
 
 template<AnyMessage Message>
-std::optional<Message> Requests::Answered()
+std::optional<Message> Requests::GetAnsweredRequest()
 {
     const auto *json = FindAnswered(Message::Type);
     return json ? std::optional(FromJson<Message>(*json)) : std::nullopt;

@@ -28,7 +28,7 @@ struct ServerConnection::Inbox {
                      Backlog::Entry entry)
     {
         auto message = ParseJson(text);
-        if (const auto type = MessageCodec::KindOf(message))
+        if (const auto type = MessageCodec::ReadMessageNumber(message))
             Post(std::move(inbox), std::move(client),
                  [type = *type, message = std::move(message), sent,
                   entry = std::move(entry)](const Owner &owner) { owner.OnMessage(type, message, sent); });
@@ -74,7 +74,7 @@ void ServerConnection::Open(const std::string &address, int port)
     };
     events.Subscribe(Client->Events.MessageReceived, [inbox = inbox](auto &client, const auto &message) {
         Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.TimestampUtc,
-                    message.Keep());
+                    message.KeepInBacklog());
     });
     // Errors are only logged here. They are handled when Connect throws or the connection ends.
     events.Subscribe(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
@@ -110,7 +110,7 @@ Routine<bool> ServerConnection::Send(ClientPointer client, std::string text)
     co_return sent.get();
 }
 
-void ServerConnection::EndInTurn(ClientPointer client)
+void ServerConnection::ReportEnd(ClientPointer client)
 {
     Inbox::End(inbox, std::move(client));
 }

@@ -46,7 +46,7 @@ public:
     static Routine<bool> Send(ClientPointer client, std::string text);
     /// Calls OnEnd for connections that end without an event. Messages that have already arrived are handled
     /// first, because the last one may contain the reason.
-    void EndInTurn(ClientPointer client);
+    void ReportEnd(ClientPointer client);
 
     /// Handles a received message. May be called from any thread while this object exists. Throws JsonError
     /// if the text is not a valid message.

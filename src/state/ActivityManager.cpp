@@ -186,7 +186,7 @@ const Obstacle *FindPreventingObstacle(Way way, Activity wanted)
 void ShowReason(const Obstacle &obstacle)
 {
     if (obstacle.Reaction == Reaction::Register)
-        AccountLimits::RefuseGuests(obstacle.Text);
+        AccountLimits::RejectGuests(obstacle.Text);
     else
         Popups::ShowError(obstacle.Text, {},
                           {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});

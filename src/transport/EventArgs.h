@@ -40,7 +40,7 @@ struct MessageReceivedEventArgs {
     /// For handlers that process the message later on another thread: keep the returned entry until the
     /// message is processed. While too many messages are unprocessed, the receiver stops reading, and TCP
     /// flow control slows the sender down.
-    Backlog::Entry Keep() const
+    Backlog::Entry KeepInBacklog() const
     {
         return UnprocessedMessages && Data ? UnprocessedMessages->Add(Data->size()) : nullptr;
     }

@@ -56,10 +56,10 @@ TEST_F(BelongingsTest, LeaveLootAboveTheMaximumStackOrGold)
 
 TEST_F(BelongingsTest, AddDropsToTheInventoryOnlyIfAllOfItFits)
 {
-    EXPECT_FALSE(belongings.Win({Spear, 1}, false, player));
-    EXPECT_TRUE(belongings.Win({Helm, 1}, true, player));
-    EXPECT_FALSE(belongings.Win({Boots, 1}, true, player)) << "the helm has taken the last slot";
-    EXPECT_TRUE(belongings.Win({Ore, 1}, true, player));
+    EXPECT_FALSE(belongings.AddDrop({Spear, 1}, false, player));
+    EXPECT_TRUE(belongings.AddDrop({Helm, 1}, true, player));
+    EXPECT_FALSE(belongings.AddDrop({Boots, 1}, true, player)) << "the helm has taken the last slot";
+    EXPECT_TRUE(belongings.AddDrop({Ore, 1}, true, player));
     EXPECT_EQ(belongings.Loot.Stacks(), (Stacks{{Spear, 1}, {Boots, 1}}));
 }
 

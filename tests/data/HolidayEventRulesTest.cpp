@@ -16,12 +16,12 @@ HolidayEventInfo Event(double rate = 0.29)
 
 TEST(HolidayEventRules, RoundPurchasesDownToWholeUnits)
 {
-    EXPECT_EQ(GetGrant(Event(), 100'000), 29'000); // `double` would give 28,999
-    EXPECT_EQ(GetGrant(Event(0.0001), 1'000'000), 100);
-    EXPECT_EQ(GetGrant(Event(0.000017), 100'000), 1);
-    EXPECT_EQ(GetGrant(Event(0.000001), 100'000), 0);
-    EXPECT_EQ(GetGrant(Event(1), 2'147'483'647), 2'147'483'647);
-    EXPECT_EQ(GetGrant(Event(1.1), 2'147'483'647), std::nullopt);
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(), 100'000), 29'000); // `double` would give 28,999
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(0.0001), 1'000'000), 100);
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(0.000017), 100'000), 1);
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(0.000001), 100'000), 0);
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(1), 2'147'483'647), 2'147'483'647);
+    EXPECT_EQ(ConvertGoldToWholeUnits(Event(1.1), 2'147'483'647), std::nullopt);
 }
 
 TEST(HolidayEventRules, ReduceTheSupplyFasterAfterTheEnd)

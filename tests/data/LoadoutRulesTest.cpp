@@ -44,16 +44,16 @@ TEST(LoadoutRules, FindLaterVersionsOfAnItem)
         for (const auto &member : MembersOf<Skill>().All())
             player.Levels[Skill(member.value)] = 120;
         player.Items[owned] = 1;
-        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{owned});
-        EXPECT_TRUE(LoadoutRules::FindLost({saved}, player).empty());
-        EXPECT_EQ(LoadoutRules::FindLost({owned}, TestPlayer()), std::vector{owned});
+        EXPECT_EQ(LoadoutRules::FindOwnedVersions({saved}, player), std::vector{owned});
+        EXPECT_TRUE(LoadoutRules::FindItemsNoLongerOwned({saved}, player).empty());
+        EXPECT_EQ(LoadoutRules::FindItemsNoLongerOwned({owned}, TestPlayer()), std::vector{owned});
         player.Items[saved] = 1;
-        EXPECT_EQ(LoadoutRules::AsOwned({saved}, player), std::vector{saved})
+        EXPECT_EQ(LoadoutRules::FindOwnedVersions({saved}, player), std::vector{saved})
             << "the player still owns the saved item";
     }
     TestPlayer beginner;
     beginner.Items = {{GreatHatchet, 1}, {MiningCape, 1}};
-    EXPECT_EQ(LoadoutRules::FindLost({Hatchet, NextMiningCape}, beginner),
+    EXPECT_EQ(LoadoutRules::FindItemsNoLongerOwned({Hatchet, NextMiningCape}, beginner),
               (std::vector{Hatchet, NextMiningCape}))
         << "the level is too low for one item, and the other cannot become an earlier version";
 }

@@ -86,7 +86,7 @@ TEST_F(PetRulesTest, EquippedPetGetsAShareOfCombatExperience)
     for (const auto &[worn, skill, gain, learner] : cases) {
         player.Equipped = {11, worn};
         pets = {};
-        EXPECT_EQ(pets.ShareGainOfPlayer(skill, gain, player), learner) << worn << ' ' << EnumName(skill);
+        EXPECT_EQ(pets.AddShareOfGain(skill, gain, player), learner) << worn << ' ' << EnumName(skill);
         EXPECT_DOUBLE_EQ(pets.Of(learner), learner == Skill::None ? 0 : gain * 0.05);
     }
 }
@@ -96,7 +96,7 @@ TEST_F(PetRulesTest, AddsSmallGainsToLargeTotalsPrecisely)
     pets.Add(Skill::Health, 19'661'516);
     player.Equipped = {Hound};
     for (int i = 0; i < 10; ++i)
-        pets.ShareGainOfPlayer(Skill::Strength, 4, player);
+        pets.AddShareOfGain(Skill::Strength, 4, player);
     EXPECT_NEAR(pets.Of(Skill::Health), 19'661'518, 0.001);
     EXPECT_EQ(pets.GetLevelOfEquippedPet(player), 105);
     player.Equipped = {};

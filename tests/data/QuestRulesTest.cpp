@@ -92,11 +92,11 @@ TEST_F(QuestRulesTest, CountsOnlyTheRequiredActions)
     lists.Count(QuestTriggers::CompleteTask(TaskType::Plundering, 0), 5);
     EXPECT_EQ(toll.Completions, 5) << "a plunder counts on";
 
-    EXPECT_TRUE(lists.NeedKillOf(thornBoar));
-    EXPECT_FALSE(lists.NeedKillOf(0)) << "only a single hit is asked for there";
+    EXPECT_TRUE(lists.CountsKillsOf(thornBoar));
+    EXPECT_FALSE(lists.CountsKillsOf(0)) << "only a single hit is asked for there";
     lists.Count(QuestTriggers::Kill(thornBoar), 2);
     EXPECT_EQ(boar.Completions, 2);
-    EXPECT_FALSE(lists.NeedKillOf(thornBoar)) << "it is complete";
+    EXPECT_FALSE(lists.CountsKillsOf(thornBoar)) << "it is complete";
     lists.Count(QuestTriggers::Kill(0));
     EXPECT_EQ(blow.Completions, 0);
     lists.Count(QuestTriggers::KillInSingleHit(0));

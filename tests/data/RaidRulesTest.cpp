@@ -81,8 +81,8 @@ TEST_F(RaidRulesTest, RecoveryNeverLowersHealth)
 TEST_F(RaidRulesTest, StrengthenEnemiesAndVaryTheirAttackIntervals)
 {
     JobTask enemy{.EnemyRigourLevel = 30, .EnemyDefenceLevel = 30, .EnemyAttackInterval = 2000};
-    EXPECT_EQ(RaidFighting::Strengthen(enemy, 5).EnemyRigourLevel, 31);
-    EXPECT_EQ(RaidFighting::Strengthen(enemy, 5).EnemyDefenceLevel, 30);
+    EXPECT_EQ(RaidFighting::RaiseOffensiveLevels(enemy, 5).EnemyRigourLevel, 31);
+    EXPECT_EQ(RaidFighting::RaiseOffensiveLevels(enemy, 5).EnemyDefenceLevel, 30);
     JobTask slower = enemy, slowest = enemy;
     slower.EnemyAttackInterval = 3000;
     slowest.EnemyAttackInterval = 4000;

@@ -23,7 +23,7 @@ TEST(Clock, NeedsFramesOnlyWhileSomethingWaits)
         co_await Clock::Seconds(std::numeric_limits<double>::infinity());
     }());
     EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 2);
-    Clock::CatchUp(0.5);
+    Clock::Advance(0.5);
     EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 1.5);
     Clock::Step(1.5);
     EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
@@ -32,9 +32,9 @@ TEST(Clock, NeedsFramesOnlyWhileSomethingWaits)
 TEST(Clock, ReportsTheSecondsSinceTheLastFrame)
 {
     double seconds = 0;
-    Clock::CatchUp(600);
+    Clock::Advance(600);
     const auto subscription = Clock::OnFrame.Subscribe([&](double passed) { seconds = passed; });
-    Clock::CatchUp(0.25);
+    Clock::Advance(0.25);
     Clock::Step(0.5);
     EXPECT_EQ(seconds, 0.75);
     Clock::Step(0.5);
@@ -44,10 +44,10 @@ TEST(Clock, ReportsTheSecondsSinceTheLastFrame)
 TEST(Clock, EndsAFrameThatThrows)
 {
     {
-        const auto failing = Clock::OnAwake.Subscribe([] { throw std::runtime_error("It fails"); });
+        const auto failing = Clock::OnTimeAdvanced.Subscribe([] { throw std::runtime_error("It fails"); });
         EXPECT_THROW(Clock::Step(0), std::runtime_error);
     }
-    EXPECT_FALSE(FrameFlag::IsRunning());
+    EXPECT_FALSE(FrameFlag::IsInFrame());
 }
 
 TEST(Clock, AddsShortTimesWithoutRoundingErrors)
@@ -55,7 +55,7 @@ TEST(Clock, AddsShortTimesWithoutRoundingErrors)
     for (int i = 0; i < 1000; ++i) {
         const double end = Clock::Now() + 0.5;
         Clock::Step(0.1);
-        Clock::CatchUp(0.3);
+        Clock::Advance(0.3);
         EXPECT_LT(Clock::Now(), end);
         Clock::Step(0.1);
         ASSERT_GE(Clock::Now(), end);

@@ -17,7 +17,7 @@
 namespace
 {
 template<class Message>
-AnyKind Kind()
+AnyMessageType Kind()
 {
     return {Message().MsgType, [](const Json &json) { return ToJson(FromJson<Message>(json)); }};
 }
@@ -25,9 +25,9 @@ AnyKind Kind()
 
 #define KIND(Unused, Message) {#Message, Kind<Message>()},
 
-const std::map<std::string, AnyKind> &AllMessages()
+const std::map<std::string, AnyMessageType> &AllMessages()
 {
-    static const std::map<std::string, AnyKind> kinds{FOR_EACH(
+    static const std::map<std::string, AnyMessageType> kinds{FOR_EACH(
         KIND, , LoginDataMessage, SessionTicketMessage, StartTaskMessage, CompleteTaskMessage, ErrorMessage,
         SellItemMessage, PurchaseHouseMessage, EquipItemMessage, UnequipItemMessage, StartCombatMessage,
         PlayerHitsEnemyMessage, EnemyHitsPlayerMessage, EndCombatMessage, CollectLootMessage,

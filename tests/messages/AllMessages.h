@@ -6,10 +6,10 @@
 #include "messages/NetworkMessage.h"
 
 /// A message type that can be read and written without knowing its struct.
-struct AnyKind {
+struct AnyMessageType {
     int Number;
     std::string (*Rewrite)(const Json &json); ///< reads the message and writes it again
 };
 
 /// All messages to and from the game server and the chat server, by name.
-const std::map<std::string, AnyKind> &AllMessages();
+const std::map<std::string, AnyMessageType> &AllMessages();

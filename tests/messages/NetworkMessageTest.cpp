@@ -47,9 +47,9 @@ TEST(NetworkMessage, ReadsTheTypeFromNumbersAndStrings)
         {R"({"MsgType":{"a":1}})", {}}, {R"({"MsgType":3000000000})", {}},
     };
     for (const auto &[json, kind] : cases)
-        EXPECT_EQ(MessageCodec::KindOf(ParseJson(json)), kind) << json;
-    EXPECT_THROW(MessageCodec::KindOf(ParseJson(R"({"Error":5})")), JsonError);
-    EXPECT_THROW(MessageCodec::KindOf(ParseJson("[5]")), JsonError);
+        EXPECT_EQ(MessageCodec::ReadMessageNumber(ParseJson(json)), kind) << json;
+    EXPECT_THROW(MessageCodec::ReadMessageNumber(ParseJson(R"({"Error":5})")), JsonError);
+    EXPECT_THROW(MessageCodec::ReadMessageNumber(ParseJson("[5]")), JsonError);
 }
 
 TEST(NetworkMessage, SkipsUnknownMembersThatTheGameDataWouldReject)

@@ -80,7 +80,7 @@ public:
         const std::lock_guard lock(inbox->mutex);
         const auto json = inbox->messages.front();
         inbox->messages.pop_front();
-        EXPECT_EQ(MessageCodec::KindOf(json), int(Message::Type));
+        EXPECT_EQ(MessageCodec::ReadMessageNumber(json), int(Message::Type));
         return FromJson<Message>(json);
     }
     /// Returns the oldest message of this type. Others stay in the inbox, so messages that are sent
@@ -105,7 +105,8 @@ public:
     std::optional<Message> Take()
     {
         const std::lock_guard lock(inbox->mutex);
-        const auto found = std::ranges::find(inbox->messages, int(Message::Type), MessageCodec::KindOf);
+        const auto found =
+            std::ranges::find(inbox->messages, int(Message::Type), MessageCodec::ReadMessageNumber);
         if (found == inbox->messages.end())
             return std::nullopt;
         const auto message = FromJson<Message>(*found);
@@ -129,9 +130,9 @@ public:
         StepUntil([&] { return end().has_value(); });
         return end();
     }
-    bool IsCutOff() { return WaitForDisconnect().has_value(); }
+    bool IsDisconnected() { return WaitForDisconnect().has_value(); }
     /// The server assumes a lost connection after its next sync request.
-    void StopAnsweringProbes() { inbox->confirmsSyncRequests = false; }
+    void FailSyncRequests() { inbox->confirmsSyncRequests = false; }
     /// The server waits for a response to its sync requests before it assumes a lost connection.
     void IgnoreSyncRequests() { inbox->isSilent = true; }
 

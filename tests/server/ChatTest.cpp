@@ -148,12 +148,12 @@ TEST_F(ChatTest, EndsWithANewerConnectionOrTheGame)
     Enter(adas, ada);
     BareClient second(chatPort);
     Enter(second, ada);
-    EXPECT_TRUE(adas.IsCutOff());
+    EXPECT_TRUE(adas.IsDisconnected());
     client.reset();
-    EXPECT_TRUE(second.IsCutOff());
+    EXPECT_TRUE(second.IsDisconnected());
 
     bos.Send(AuthenticationMessage{.SessionTicket = "forged"});
-    EXPECT_TRUE(bos.IsCutOff());
+    EXPECT_TRUE(bos.IsDisconnected());
 }
 
 TEST_F(ChatTest, RequiresTheCodeSentByPhone)
@@ -163,7 +163,7 @@ TEST_F(ChatTest, RequiresTheCodeSentByPhone)
         DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development)->ServerPublicKey;
     adas.Send(AuthenticationMessage{.SessionTicket =
                                         RSAManager::EncryptString(server->Players.IssueTicket(ada), key)});
-    EXPECT_TRUE(adas.IsCutOff());
+    EXPECT_TRUE(adas.IsDisconnected());
 }
 
 TEST_F(ChatTest, OneBotRepliesInTheHelpChannel)
@@ -210,7 +210,7 @@ TEST_F(ChatTest, RepeatsAWhisperAfterALostConnection)
 {
     Enter(adas, ada);
     Enter(bos, bo);
-    bos.StopAnsweringProbes();
+    bos.FailSyncRequests();
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "psst"});
     const auto whisper = adas.Receive<ChatboxPrivateMessage>().Message;
     BareClient again(chatPort);

@@ -232,7 +232,7 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     Join(*client, Gathering);
     Start(*client);
-    client->StopAnsweringProbes(); // from now on, the server cannot be sure that she receives anything
+    client->FailSyncRequests(); // from now on, the server cannot be sure that she receives anything
     Clock::Step(10);
     server->Console.Run("event-end Ada");
     EXPECT_TRUE(client->Await<MinigameEndedMessage>().ItemRewards->IsEmpty());

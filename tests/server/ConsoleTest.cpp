@@ -65,7 +65,7 @@ TEST_F(ConsoleTest, DisconnectsAPlayerOnlyAfterAChange)
         Run(line + "000");
         EXPECT_TRUE(server->GameServer.Find(ada)) << line;
         EXPECT_NE(Run(line).find("His link is ended"), std::string::npos) << line;
-        EXPECT_TRUE(client->IsCutOff()) << line;
+        EXPECT_TRUE(client->IsDisconnected()) << line;
     }
 }
 
@@ -115,7 +115,7 @@ TEST_F(ConsoleTest, VeteranCanDoEveryTask)
     ada.TutorialStage = FTUEStage::MiningStage;
     EXPECT_EQ(Run("veteran Ada"),
               "Ada is a veteran of Lanternkeepers. His link is ended: he sees it when he signs in again");
-    EXPECT_TRUE(client->IsCutOff());
+    EXPECT_TRUE(client->IsDisconnected());
     EXPECT_TRUE(server->Clans.FindByPlayer(ada)->HasAdmin("Ada"));
     EXPECT_TRUE(ada.IsVerified);
     EXPECT_FALSE(ada.IsInTutorial());

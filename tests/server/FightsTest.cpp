@@ -308,7 +308,7 @@ TEST_F(FightsTest, CatchesUpOnAttacksAfterAShortSleep)
     Edit(Turkey).EnemyAttackInterval = interval; // player and monster always attack at the same time
     SignInAgain();
     Begin(Turkey);
-    Clock::CatchUp(120);
+    Clock::Advance(120);
     FrameDriver::OnResumedFromSleep(120);
     client->Synchronize();
     int blows = 0;
@@ -434,7 +434,7 @@ TEST_F(FightsTest, CountsADeathOnlyIfTheClientKnowsOfIt)
         ada.UsedBossKey = taskId == Griffin ? DenKey : 0;
         SignInAgain();
         if (!isConnected)
-            client->StopAnsweringProbes();
+            client->FailSyncRequests();
         Begin(taskId);
         ada.Loot.Add(Ore, 3);
         ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));

@@ -77,9 +77,9 @@ TEST_F(GameServerTest, DetectsSeveralLostConnectionsAtOnce)
     const bool adaIsFirst = server->GameServer.Find(ada)->Id < server->GameServer.Find(bo)->Id;
     auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
     first.IgnoreSyncRequests();
-    second.StopAnsweringProbes();
+    second.FailSyncRequests();
     Clock::Step(30);
-    EXPECT_TRUE(second.IsCutOff());
+    EXPECT_TRUE(second.IsDisconnected());
     EXPECT_TRUE(server->GameServer.Find(adaIsFirst ? ada : bo));
 
     const auto asked = std::chrono::steady_clock::now();

@@ -180,7 +180,7 @@ TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
         ASSERT_TRUE(StepUntil([&] { return isRead; }, 0.005));
         server->Fights.Speed = 100;
     };
-    const auto loseConnection = [&] { client->StopAnsweringProbes(); };
+    const auto loseConnection = [&] { client->FailSyncRequests(); };
     const auto waitForEnd = [&](const Player &player) {
         ASSERT_TRUE(StepUntil([&] { return !player.Fight; }, 0.005));
     };

@@ -19,7 +19,7 @@ class HolidayFundTest : public ServerTest
 protected:
     HolidayFundTest()
     {
-        GameTime::Set(HolidayEventRules::BeginOfHour(GameTime::Now()) + 10min);
+        GameTime::Set(HolidayEventRules::GetStartOfHour(GameTime::Now()) + 10min);
         ada.AddItem(Lantern, 20'000);
         ada.Gold = 250'000;
         SignIn();

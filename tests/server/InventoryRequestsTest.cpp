@@ -48,7 +48,7 @@ TEST_F(InventoryRequestsTest, DisconnectsAClientWithAnInconsistentInventory)
         SignIn();
         EXPECT_EQ(ErrorOf(request), ErrorType::InventoryMismatch);
         Clock::Step(1);
-        EXPECT_TRUE(client->IsCutOff());
+        EXPECT_TRUE(client->IsDisconnected());
     };
     expectMismatch(EquipItemMessage{.ItemId = Spear, .Amount = 1});
     expectMismatch(EquipItemMessage{.ItemId = 9999, .Amount = 1});

@@ -102,6 +102,6 @@ TEST_F(NetworkSimulationTest, DiscardsMessagesInFlightOnDisconnect)
     Choose(GameMode::Ironman);
     WaitForConnection();
     server->Console.Run("end Ada dropped");
-    EXPECT_TRUE(client->IsCutOff());
+    EXPECT_TRUE(client->IsDisconnected());
     EXPECT_EQ(ada.GameMode, GameMode::Default);
 }

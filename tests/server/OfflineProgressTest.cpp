@@ -59,7 +59,7 @@ TEST_F(OfflineProgressTest, IgnoresManualChangesOfTheClock)
     SignIn();
     EXPECT_EQ(player.GetItemAmount(Ore), 0);
     GameTime::Set(GameTime::Now() + 8h);
-    Clock::CatchUp(3600);
+    Clock::Advance(3600);
     FrameDriver::OnResumedFromSleep(3600);
     SignIn();
     EXPECT_EQ(player.GetItemAmount(Ore), 900) << "for the hour that the computer has slept";
@@ -71,7 +71,7 @@ TEST_F(OfflineProgressTest, CatchesUpAfterASleepBeforeHandlingRequests)
     SignIn();
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     client->Await<TaskStartedMessage>();
-    Clock::CatchUp(120);
+    Clock::Advance(120);
     int oreThen = -1; // set by work that may have woken the server
     MainThreadDispatcher::Enqueue([&] { oreThen = player.GetItemAmount(Ore); });
     FrameDriver::OnResumedFromSleep(120);

@@ -143,7 +143,7 @@ private:
                 for (const auto &[found, amount] : OpenChests())
                     Items.insert(found);
         }
-        if (const auto pages = ItemUse::JoinPages(1); IsIn(Items, pages))
+        if (const auto pages = ItemUse::CombinePages(1); IsIn(Items, pages))
             for (const auto &change : pages)
                 Items.insert(change.ItemId);
     }
@@ -197,7 +197,8 @@ public:
             for (const auto &listing : bot.Player.Shop)
                 Offer(listing.ItemId, listing.Price);
         for (const auto &[type, event] : HolidayEventDatabase::EventInfos)
-            Offer(event->CurrencyItemId, 1e6 / *HolidayEventRules::GetGrant(*event, 1'000'000));
+            Offer(event->CurrencyItemId,
+                  1e6 / *HolidayEventRules::ConvertGoldToWholeUnits(*event, 1'000'000));
         while (std::exchange(hasChanged, false))
             CraftItems();
     }
@@ -234,7 +235,7 @@ private:
         for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Smithing))
             if (task->IsSymbolTask)
                 Offer(task->ItemReward, Of(task->Costs.at(0).Item) + Of(task->Costs.at(1).Item));
-        OfferResult(ItemUse::JoinPages(1));
+        OfferResult(ItemUse::CombinePages(1));
     }
 
     /// Offers the last item of the exchange for the price of the others.

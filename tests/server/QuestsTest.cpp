@@ -355,7 +355,7 @@ TEST_F(QuestsTest, RepeatsAClaimedRewardAfterALostConnection)
     SignIn();
     ReplaceQuests({{Daily, QuestEasyTinOre, 1}});
     server->Quests.Complete(ada, QuestEasyTinOre);
-    client->StopAnsweringProbes();
+    client->FailSyncRequests();
     client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
     const auto told = client->Await<ClaimedQuestRewardMessage>();
     SignIn();

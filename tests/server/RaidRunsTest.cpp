@@ -131,7 +131,7 @@ TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     run.EndPreparation();
     ASSERT_TRUE(StepUntil([&] { return !run.Nodes().IsPreparation(); }, 0.5));
-    client->StopAnsweringProbes(); // from now on, the server cannot be sure that she receives anything
+    client->FailSyncRequests(); // from now on, the server cannot be sure that she receives anything
     run.DecideBattle(true);
     EXPECT_EQ(client->Await<RaidEndRunMessage>(0.5).Rewards.At("Ada").Item, gemstone);
 
@@ -175,7 +175,7 @@ TEST_F(RaidRunsTest, LetsRealPlayersChooseEquipmentFirst)
 TEST_F(RaidRunsTest, KeepsAPlayerWhoseClientIsSilentForTwoMinutes)
 {
     Begin(RaidType::ReckoningOfTheGods, {BotName::Runa});
-    client->StopAnsweringProbes();
+    client->FailSyncRequests();
     const double began = Clock::Now();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }, 0.25));
     EXPECT_GE(Clock::Now() - began, 120);

@@ -115,11 +115,11 @@ TEST_F(SignInTest, RevokedTicketsEndGameAndChat)
     chat.Send(AuthenticationMessage{.SessionTicket = RSAManager::EncryptString(ticket, key)});
     chat.Await<AuthenticationCompleteMessage>();
     server->Players.RevokeTickets(ada);
-    EXPECT_TRUE(chat.IsCutOff()) << "He need not be in the game.";
+    EXPECT_TRUE(chat.IsDisconnected()) << "He need not be in the game.";
 
     BareClient game(port, server->Players.IssueTicket(ada), configVersion);
     server->Players.RevokeTickets(ada);
-    EXPECT_TRUE(game.IsCutOff());
+    EXPECT_TRUE(game.IsDisconnected());
 }
 
 TEST_F(SignInTest, ExtendsTheTicketWhileThePlayerIsSignedIn)
@@ -156,7 +156,7 @@ TEST_F(SignInTest, RejectsOldClientsOtherGameDataAndInvalidTickets)
         client.SignIn(ticket, data, false, build);
         EXPECT_EQ(client.Receive<ErrorMessage>().Error, error);
         if (disconnect)
-            EXPECT_TRUE(client.IsCutOff());
+            EXPECT_TRUE(client.IsDisconnected());
     }
 }
 
@@ -170,7 +170,7 @@ TEST_F(SignInTest, EndsAnOlderSessionOnlyWithForce)
     EXPECT_EQ(newer.Receive<ErrorMessage>().Error, ErrorType::AlreadyLoggedIn);
     newer.SignIn(ticket, configVersion, true);
     EXPECT_EQ(newer.Receive<LoginDataMessage>().Username, "Ada");
-    EXPECT_TRUE(older.IsCutOff());
+    EXPECT_TRUE(older.IsDisconnected());
 }
 
 TEST_F(SignInTest, EndsAnOlderSessionOnTheSameDevice)
@@ -180,7 +180,7 @@ TEST_F(SignInTest, EndsAnOlderSessionOnTheSameDevice)
     older.Receive<LoginDataMessage>();
     newer.SignIn(ticket, configVersion);
     EXPECT_EQ(newer.Receive<LoginDataMessage>().Username, "Ada");
-    EXPECT_TRUE(older.IsCutOff());
+    EXPECT_TRUE(older.IsDisconnected());
 }
 
 TEST_F(SignInTest, EndsTheSessionOfASilentClient)
@@ -188,7 +188,7 @@ TEST_F(SignInTest, EndsTheSessionOfASilentClient)
     BareClient client(port);
     client.SignIn(ticket, configVersion);
     client.Receive<LoginDataMessage>();
-    client.StopAnsweringProbes();
+    client.FailSyncRequests();
     Clock::Step(30);
-    EXPECT_TRUE(client.IsCutOff());
+    EXPECT_TRUE(client.IsDisconnected());
 }

@@ -20,7 +20,7 @@ protected:
         }
         other.emplace(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
         SignIn();
-        client->StopAnsweringProbes();
+        client->FailSyncRequests();
     }
     ~UnreadMessagesTest() override { other.reset(); }
 

@@ -66,7 +66,7 @@ TEST_F(WorldTest, SavesUnreportedChangesAndThenIsIdle)
     Clock::Step(3);
     EXPECT_FALSE(Clock::UntilNextFrame());
 
-    Clock::CatchUp(0.1); // a web request or a console command, between two frames
+    Clock::Advance(0.1); // a web request or a console command, between two frames
     boat.Name = "Tern";
     ASSERT_TRUE(Clock::UntilNextFrame());
     Clock::Step(*Clock::UntilNextFrame());

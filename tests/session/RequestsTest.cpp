@@ -44,7 +44,7 @@ protected:
 
 private:
     std::string rejected;
-    Subscription rejections = Requests::OnRefused.Subscribe([this](MessageType type, const Json &request) {
+    Subscription rejections = Requests::OnRejected.Subscribe([this](MessageType type, const Json &request) {
         const auto *item = request.as_object().if_contains("ItemId");
         rejected += EnumName(type) + (item ? ' ' + WriteJson(*item) : "") + ';';
     });
@@ -55,7 +55,7 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
 {
     std::optional<EquipItemMessage> answered;
     MessageHandlers::Add<EquipItemMessage>(
-        [&](const auto &) { answered = Requests::Answered<EquipItemMessage>(); });
+        [&](const auto &) { answered = Requests::GetAnsweredRequest<EquipItemMessage>(); });
     Equip(5);
     Clock::Step(3600);
     EXPECT_TRUE(IsEquipping(5)) << "No clock ends it.";
@@ -68,16 +68,16 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
     Respond(EquipItemMessage{.ItemId = 5});
     ASSERT_TRUE(answered);
     EXPECT_EQ(answered->ItemId, 5);
-    EXPECT_FALSE(Requests::Answered<EquipItemMessage>()) << "The row is over.";
+    EXPECT_FALSE(Requests::GetAnsweredRequest<EquipItemMessage>()) << "The row is over.";
     EXPECT_FALSE(IsEquipping(5));
     Respond(ReceivePetsInfoMessage());
     Respond(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     EXPECT_EQ(TakeRejected(), "EquipItemMessage 6;") << "The server has passed it over.";
     EXPECT_FALSE(IsEquipping(6));
     EXPECT_TRUE(IsEquipping(7));
-    EXPECT_TRUE(Requests::InvolveItem(7));
+    EXPECT_TRUE(Requests::HasRequestForItem(7));
     NetworkClient::SendData(AddItemToPlayerShopMessage{.ListedItem = {.ItemId = 9}});
-    EXPECT_TRUE(Requests::InvolveItem(9)) << "She offers it for sale.";
+    EXPECT_TRUE(Requests::HasRequestForItem(9)) << "She offers it for sale.";
     NetworkClient::Disconnect({}, false, false);
     EXPECT_FALSE(IsEquipping(7));
     EXPECT_EQ(TakeRejected(), "");
@@ -113,7 +113,7 @@ TEST_F(RequestsTest, MatchResponsesToIdenticalRequests)
 {
     int claimed = 0;
     MessageHandlers::Add<ClaimedItemFromWithdrawalBoxMessage>([&](const auto &) {
-        claimed = Requests::Answered<ClaimItemFromWithdrawalBoxMessage>().value().ItemId;
+        claimed = Requests::GetAnsweredRequest<ClaimItemFromWithdrawalBoxMessage>().value().ItemId;
     });
     for (const int itemId : {5, 6})
         NetworkClient::SendData(ClaimItemFromWithdrawalBoxMessage{.ItemId = itemId});
@@ -153,7 +153,7 @@ TEST_F(RequestsTest, AreAnsweredOnlyOnce)
 {
     int sales = 0;
     MessageHandlers::Add<SellItemMessage>(
-        [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
+        [&](const auto &) { sales += Requests::GetAnsweredRequest<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     EXPECT_TRUE(NetworkClient::SendAndWait(sale));
     Requests::RequestSync();
@@ -177,7 +177,7 @@ TEST_F(RequestsTest, WithTheSameResponseTypeAreToldApart)
 {
     bool isTask = false;
     MessageHandlers::Add<TaskStartedMessage>(
-        [&](const auto &) { isTask = Requests::Answered<StartTaskMessage>().has_value(); });
+        [&](const auto &) { isTask = Requests::GetAnsweredRequest<StartTaskMessage>().has_value(); });
     NetworkClient::SendData(StartQuestMessage{.TaskType = 3, .TaskId = 2});
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     RespondWithError();
@@ -214,7 +214,7 @@ TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
 {
     int sales = 0;
     MessageHandlers::Add<SellItemMessage>(
-        [&](const auto &) { sales += Requests::Answered<SellItemMessage>().has_value(); });
+        [&](const auto &) { sales += Requests::GetAnsweredRequest<SellItemMessage>().has_value(); });
     const SellItemMessage sale{.ItemId = 8, .ItemAmount = 1};
     NetworkClient::SendData(sale);
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
@@ -229,17 +229,17 @@ TEST_F(RequestsTest, AreNotAnsweredByEarlierMessages)
 {
     int tasks = 0;
     MessageHandlers::Add<TaskStartedMessage>(
-        [&](const auto &) { tasks += Requests::Answered<StartTaskMessage>().has_value(); });
+        [&](const auto &) { tasks += Requests::GetAnsweredRequest<StartTaskMessage>().has_value(); });
     const TaskStartedMessage started{.TaskType = 3, .TaskId = 2};
     NetworkClient::SendData(RequestPetsInfoMessage());
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Respond(started);
     EXPECT_EQ(tasks, 0);
-    EXPECT_TRUE(Requests::MayChangeGear()) << "Its loadout may still come.";
+    EXPECT_TRUE(Requests::MayChangeEquipment()) << "Its loadout may still come.";
     Respond(ReceivePetsInfoMessage());
     Respond(started);
     EXPECT_EQ(tasks, 1);
-    EXPECT_FALSE(Requests::MayChangeGear());
+    EXPECT_FALSE(Requests::MayChangeEquipment());
 }
 
 TEST_F(RequestsTest, CanBeRepeatedAfterTheServerIgnoredThem)
@@ -283,9 +283,9 @@ TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
     int names = 0;
     for (const auto &[request, message] : samples)
         if (const auto *rule = ExpectedResponses::Find(request))
-            for (const auto name : rule->Repeated) {
+            for (const auto name : rule->RepeatedMembers) {
                 EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
-                for (const auto answer : rule->Answers)
+                for (const auto answer : rule->Responses)
                     EXPECT_TRUE(samples.at(answer).as_object().contains(name))
                         << EnumName(answer) << ' ' << name;
                 ++names;

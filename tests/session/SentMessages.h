@@ -23,7 +23,7 @@ public:
     {
         const auto text = TakeText();
         const auto json = ParseJson(text);
-        if (MessageCodec::KindOf(json) != int(Message::Type))
+        if (MessageCodec::ReadMessageNumber(json) != int(Message::Type))
             throw std::runtime_error("Sent instead of a " + EnumName(Message::Type) + ": " + text);
         return FromJson<Message>(json);
     }
@@ -48,7 +48,7 @@ private:
     std::deque<std::string> texts;
     /// Ignores sync requests, because the client may send them at any time.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
-        const auto kind = MessageType(MessageCodec::KindOf(ParseJson(text)).value_or(0));
+        const auto kind = MessageType(MessageCodec::ReadMessageNumber(ParseJson(text)).value_or(0));
         if (kind != MessageType::RequestPetsInfoMessage)
             texts.emplace_back(text);
     });

@@ -96,9 +96,9 @@ TEST_F(ChatboxManagerTest, HidesMessagesOfABlockedPlayer)
     EXPECT_FALSE(IsMarked(ChannelId::trade)) << "no unread message is left in the tab";
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
     EXPECT_TRUE(IsMarked(ChannelId::help));
-    EXPECT_EQ(Chat().CountWhisperers(), 0);
+    EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0);
     SignIn();
-    EXPECT_EQ(Chat().CountWhisperers(), 0) << "private messages of a blocked player are not unread";
+    EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0) << "private messages of a blocked player are not unread";
 }
 
 TEST_F(ChatboxManagerTest, KeepsTheNewestMessagesOfATab)
@@ -112,7 +112,7 @@ TEST_F(ChatboxManagerTest, KeepsTheNewestMessagesOfATab)
 
 TEST_F(ChatboxManagerTest, GroupsPrivateMessagesByTheOtherPlayer)
 {
-    RecordEvents("whisper", ChatboxManager::OnUnseenWhisper);
+    RecordEvents("whisper", ChatboxManager::OnUnreadPrivateMessage);
     ReceiveWhisper("Ann", "Bo");
     EXPECT_EQ(TakeEvents(), "");
     ReceiveWhisper("Bo", "Ann");

@@ -54,7 +54,7 @@ protected:
     {
         std::string kinds;
         while (!game->sent.IsEmpty())
-            kinds += std::to_string(*MessageCodec::KindOf(ParseJson(game->sent.TakeText()))) + ' ';
+            kinds += std::to_string(*MessageCodec::ReadMessageNumber(ParseJson(game->sent.TakeText()))) + ' ';
         return kinds;
     }
     static CombatState State() { return CombatStateManager::Instance().State(); }

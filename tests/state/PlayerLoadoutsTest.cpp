@@ -13,7 +13,7 @@ protected:
     void HandleMessage(const char *json)
     {
         const auto message = ParseJson(json);
-        MessageHandlers::Run(MessageType(MessageCodec::KindOf(message).value()), message);
+        MessageHandlers::Run(MessageType(MessageCodec::ReadMessageNumber(message).value()), message);
     }
 };
 } // namespace

@@ -12,7 +12,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
     const auto joinPages = [] {
         Inventory().Prediction.Predict(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
-                                       ItemUse::JoinPages(1));
+                                       ItemUse::CombinePages(1));
         Requests::RequestSync();
     };
     const struct {

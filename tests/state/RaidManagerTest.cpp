@@ -46,7 +46,7 @@ protected:
         while (!game->sent.IsEmpty()) {
             const auto json = ParseJson(game->sent.TakeText());
             const auto request = FromJson<RaidPlayerStartPrepActivityMessage>(json);
-            requests += MessageCodec::KindOf(json) == int(RaidPlayerEndPrepActivityMessage::Type)
+            requests += MessageCodec::ReadMessageNumber(json) == int(RaidPlayerEndPrepActivityMessage::Type)
                             ? "end "
                             : "start " + EnumName(request.TaskType) + ' ' +
                                   std::to_string(request.AdditionalTaskInfo) + ' ';
@@ -63,7 +63,7 @@ TEST_F(RaidManagerTest, AddsCompletedTasksToTheVault)
     EXPECT_EQ(raid.Vault.AmountOf(Coal), 100'000);
     StartActivity("Ann", TaskType::Mining);
     StartActivity("Bo", TaskType::Mining);
-    EXPECT_EQ(raid.CountWorkingOn(TaskType::Mining), 2);
+    EXPECT_EQ(raid.CountPlayersDoing(TaskType::Mining), 2);
 
     const auto mining = game->player.Skills.GetExperience(Skill::Mining);
     Receive(RaidPlayerCompletedTaskMessage{.TaskType = TaskType::Mining, .AmountToGive = 1});

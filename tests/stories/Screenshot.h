@@ -53,7 +53,7 @@ public:
     /// the subscription lives.
     [[nodiscard]] static Subscription FailOnLogErrors();
     /// Emitted when all screens of a test are visible. Benchmarks continue from there.
-    static inline Event<const Screenshot &> OnInSight;
+    static inline Event<const Screenshot &> OnScreensVisible;
 
     QString Name() const { return screens.front(); }
     bool IsOf(const Screen &screen) const { return screens.contains(screen.metaObject()->className()); }
@@ -76,7 +76,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(OpenScreen());
         this->TakeScreenshot("screenshots/" + screenshot.Name() + (onPhone ? "-phone" : ""));
         screenshot.ExpectVisible(this->Window());
-        Screenshot::OnInSight(screenshot);
+        Screenshot::OnScreensVisible(screenshot);
     }
 
     /// Creates and shows a part of the interface that no screen contains yet. Hides all other screens for its

@@ -161,7 +161,7 @@ TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
     const auto unprocessed = std::make_shared<Unprocessed>();
     const auto subscription = OnMessage([unprocessed](auto &, auto &message) {
         const std::lock_guard lock(unprocessed->mutex);
-        unprocessed->messages.emplace_back(message.Data->front(), message.Keep());
+        unprocessed->messages.emplace_back(message.Data->front(), message.KeepInBacklog());
     });
     const auto takeUnprocessed = [&] {
         const std::lock_guard lock(unprocessed->mutex);

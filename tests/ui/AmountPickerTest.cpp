@@ -63,7 +63,7 @@ TEST_F(AmountPickerTest, AppliesTheTypoRuleToTypedText)
 TEST_F(AmountPickerTest, LogsTyposForInventoryItems)
 {
     const LogLines log;
-    picker.Setup(AmountPicker::OwnStack, {.Max = 50});
+    picker.Setup(AmountPicker::InventoryRules, {.Max = 50});
     for (const auto *typed : {"51", "many", "123456789012"})
         picker.field.edit(typed);
     EXPECT_EQ(log.Count("Couldn't parse input field: "), 2);
@@ -75,12 +75,12 @@ TEST_F(AmountPickerTest, SliderSnapsWhenReleased)
 {
     for (const auto &amounts : {Amounts{1, 2, 3}, {1, 1, 3, 4}, {1, 1, 2, 3, 5, 6, 7, 8}}) {
         const auto owned = std::ssize(amounts);
-        picker.Setup(AmountPicker::OwnStack, {.Max = owned});
+        picker.Setup(AmountPicker::InventoryRules, {.Max = owned});
         for (int step = 0; step < owned; ++step)
             EXPECT_EQ(ReleaseSliderAt((step - 0.3) / double(owned - 1)), amounts[size_t(step)]) << owned;
     }
 
-    picker.Setup(AmountPicker::OwnStack, {.Max = 4});
+    picker.Setup(AmountPicker::InventoryRules, {.Max = 4});
     picker.slider.drag(true);
     picker.slider.move(0.45);
     picker.SetLimits({.Max = 4});
@@ -101,7 +101,7 @@ TEST_F(AmountPickerTest, SliderRoundsInSinglePrecisionAndSelectsAllAtItsEnd)
     picker.SetLimits({.Max = 123'456'785});
     EXPECT_EQ(ReleaseSliderAt(0.9991), 123'456'785);
 
-    picker.Setup(AmountPicker::OwnStack, {.Max = 123'456'785});
+    picker.Setup(AmountPicker::InventoryRules, {.Max = 123'456'785});
     EXPECT_EQ(ReleaseSliderAt(1), 123'456'785);
     picker.SetLimits({.Max = 5'000'000'000});
     EXPECT_EQ(ReleaseSliderAt(1), AmountPicker::MaxAtOnce);
@@ -132,7 +132,7 @@ TEST_F(AmountPickerTest, NewLimitsDoNotDisturbTyping)
 
     picker.SetLimits({.Max = 30});
     EXPECT_EQ(picker.field.Text(), "30");
-    picker.Setup(AmountPicker::OwnStack, {.Max = 8}, 2);
+    picker.Setup(AmountPicker::InventoryRules, {.Max = 8}, 2);
     EXPECT_EQ(picker.slider.Value(), 0.25);
     picker.SetLimits({.Max = 0});
     EXPECT_EQ(picker.slider.Value(), 0);

@@ -156,7 +156,7 @@ TEST_F(Controls, TextFieldAcceptsTypedTextUpToItsLimit)
 
 TEST_F(Controls, TypingReplacesACorrectedAmount)
 {
-    amount.Setup(AmountPicker::OwnStack, {.Max = 500}, 7);
+    amount.Setup(AmountPicker::InventoryRules, {.Max = 500}, 7);
     window->requestActivate();
     Click(amount.field.Bounds().center());
     Type(Qt::Key_End);
@@ -172,7 +172,7 @@ TEST_F(Controls, TypingReplacesACorrectedAmount)
 
 TEST_F(Controls, EveryPartOfTheAmountPickerChangesTheAmount)
 {
-    amount.Setup(AmountPicker::OwnStack, {.Max = 3});
+    amount.Setup(AmountPicker::InventoryRules, {.Max = 3});
     window->requestActivate();
     Click(amount.slider.Bounds().center());
     EXPECT_EQ(amount.Amount(), 2);

@@ -20,7 +20,7 @@ protected:
     {
         Clock::Step(0.5);
         popups.tap();
-        Clock::CatchUp(0.0001); // in a real window, some time passes between two events
+        Clock::Advance(0.0001); // in a real window, some time passes between two events
         text.press(true);
         Clock::Step(0.05);
         text.press(false);

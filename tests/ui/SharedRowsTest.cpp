@@ -100,7 +100,7 @@ TEST_F(SharedRows, MemberRowShowsThePlainNameAndTheStatus)
 TEST_F(SharedRows, AreDrawnForDesktopAndPhone)
 {
     UseLongTexts();
-    amount.Setup(AmountPicker::OwnStack, {.Max = 2'000'000'000}, 1'234'567'890);
+    amount.Setup(AmountPicker::InventoryRules, {.Max = 2'000'000'000}, 1'234'567'890);
     costs.Add().ShowWithOwned(ore, 40, 1250);
     costs.Add().ShowByName(ore, 1200, false);
     costs.Add().ShowByPicture(ore, 1200, true);

@@ -9,5 +9,5 @@ int SecondsPerClaim();
 bool DailyLimitReached(int claimsToday);
 /// Seconds until another claim fits below `MaxSeconds`; 0 if it fits now. `secondsLeft` is the remaining time
 /// of the current boost.
-double SecondsUntilRoom(double secondsLeft);
+double SecondsUntilNextClaimFits(double secondsLeft);
 } // namespace AdBoostLimits

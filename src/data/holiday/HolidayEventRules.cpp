@@ -14,15 +14,15 @@ const HolidayEventInfo *HolidayEventRules::FindActiveEvent()
 
 /// Uses decimal numbers, because with `double` 100,000 gold at a rate of 0.29 would give 28,999 instead of
 /// 29,000.
-Decimal HolidayEventRules::GetWorthOfGold(const HolidayEventInfo &info, const Decimal &gold)
+Decimal HolidayEventRules::ConvertGold(const HolidayEventInfo &info, const Decimal &gold)
 {
     return gold * Decimal(info.CurrencyGivenForMillionGold);
 }
 
-std::optional<int> HolidayEventRules::GetGrant(const HolidayEventInfo &info, int gold)
+std::optional<int> HolidayEventRules::ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold)
 {
     try {
-        const auto pieces = GetWorthOfGold(info, gold).ToInteger();
+        const auto pieces = ConvertGold(info, gold).ToInteger();
         return pieces <= std::numeric_limits<int>::max() ? std::optional(int(pieces)) : std::nullopt;
     } catch (const std::overflow_error &) {
         return std::nullopt;
@@ -57,7 +57,7 @@ double HolidayEventRules::GetProgress(const HolidayEventInfo &info, double suppl
     return 0;
 }
 
-DateTime HolidayEventRules::BeginOfHour(DateTime time)
+DateTime HolidayEventRules::GetStartOfHour(DateTime time)
 {
     return DateTime(time.Ticks() - time.Ticks() % TimeSpan(std::chrono::hours(1)).count());
 }

@@ -13,10 +13,10 @@ constexpr int MinGoldSpent = 100'000;
 const HolidayEventInfo *FindActiveEvent();
 
 /// Converts gold to event currency, including fractions.
-Decimal GetWorthOfGold(const HolidayEventInfo &info, const Decimal &gold);
+Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
 /// The whole units of event currency for a purchase with that much gold. `std::nullopt` if the number does
 /// not fit into an `int`.
-std::optional<int> GetGrant(const HolidayEventInfo &info, int gold);
+std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
 /// True below the second milestone, where the supply does not shrink.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
@@ -27,5 +27,5 @@ double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded
 /// whatever its requirement.
 double GetProgress(const HolidayEventInfo &info, double supply);
 
-DateTime BeginOfHour(DateTime time);
+DateTime GetStartOfHour(DateTime time);
 } // namespace HolidayEventRules

@@ -69,7 +69,7 @@ bool Belongings::TryApplyAll(const ItemExchange &exchange, const PlayerFacts &pl
     return isPossible;
 }
 
-bool Belongings::Win(const ItemChange &drop, bool skipsBag, const PlayerFacts &player)
+bool Belongings::AddDrop(const ItemChange &drop, bool skipsBag, const PlayerFacts &player)
 {
     if (skipsBag && AddItem(drop.ItemId, drop.Amount, player))
         return true;

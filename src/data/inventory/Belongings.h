@@ -32,7 +32,7 @@ struct Belongings {
 
     /// Adds a drop to the loot bag, or directly to the inventory if `skipsBag` is set and the whole drop
     /// fits. Returns true in the latter case.
-    bool Win(const ItemChange &drop, bool skipsBag, const PlayerFacts &player);
+    bool AddDrop(const ItemChange &drop, bool skipsBag, const PlayerFacts &player);
     /// Moves the item's whole stack to the inventory if it fits.
     void CollectLoot(int itemId, const PlayerFacts &player);
     void CollectAllLoot(const PlayerFacts &player);

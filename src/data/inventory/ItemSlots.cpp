@@ -5,7 +5,7 @@
 
 #include "data/inventory/InventoryLimits.h"
 
-std::vector<ItemStack> KnownStacks(const OrderedMap<int, int> &amounts)
+std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts)
 {
     std::vector<ItemStack> known;
     for (const auto &[itemId, amount] : amounts)

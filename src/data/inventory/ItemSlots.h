@@ -28,7 +28,7 @@ struct ItemStack {
 
 /// Converts amounts by item id, as the server sends them, to stacks. Leaves out items that the game data does
 /// not contain.
-std::vector<ItemStack> KnownStacks(const OrderedMap<int, int> &amounts);
+std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts);
 
 /// Stacks of items in numbered slots. Requests identify slots by number, so client and server both use this
 /// class: every change puts a stack into the same slot on both.

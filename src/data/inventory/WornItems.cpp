@@ -46,7 +46,7 @@ int WornItems::AmountOf(const Item &worn) const
     return worn.EquipmentSlot == EquipmentSlot::Ammunition ? AmmunitionAmount : 1;
 }
 
-std::vector<const Item *> WornItems::DisplacedBy(const Item &item) const
+std::vector<const Item *> WornItems::FindReplacedItems(const Item &item) const
 {
     if (item.EquipmentSlot == EquipmentSlot::Ammunition && Contains(item.ItemId))
         return {};
@@ -75,7 +75,7 @@ EquipError WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
     if (inventory.AmountOf(item.ItemId) < 1)
         return NotInInventory;
 
-    const auto displaced = DisplacedBy(item);
+    const auto displaced = FindReplacedItems(item);
     for (auto worn = displaced.rbegin(); worn != displaced.rend(); ++worn) {
         if (CanTakeOff({*worn}, inventory, player))
             continue;

@@ -29,7 +29,7 @@ struct WornItems {
     int AmountOf(const Item &worn) const;
     /// The equipped items that the item replaces, in the order in which they return to the inventory.
     /// Equipping more of the same ammunition replaces nothing.
-    std::vector<const Item *> DisplacedBy(const Item &item) const;
+    std::vector<const Item *> FindReplacedItems(const Item &item) const;
     /// True if the inventory has space for all these equipped items together. An empty stack of ammunition
     /// needs a slot, too.
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,

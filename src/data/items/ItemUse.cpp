@@ -69,7 +69,7 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }
 
-ItemExchange ItemUse::JoinPages(int scrolls)
+ItemExchange ItemUse::CombinePages(int scrolls)
 {
     ItemExchange exchange;
     for (const int page : BossPages)

@@ -30,7 +30,7 @@ inline constexpr int BossScroll = 691;
 int CountPageSets(const ItemSlots &inventory);
 bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
                        const PlayerFacts &player = PlayerFacts::Local());
-ItemExchange JoinPages(int scrolls);
+ItemExchange CombinePages(int scrolls);
 
 // Cosmetic effects
 /// The item with the scroll's effect; `nullptr` if it cannot have the effect or already has it.

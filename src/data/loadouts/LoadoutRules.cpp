@@ -71,26 +71,26 @@ std::vector<TaskType> LoadoutRules::LinkableTasks()
     return types;
 }
 
-bool LoadoutRules::AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player)
+bool LoadoutRules::AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player)
 {
     return itemIds.size() == player.GetEquippedItemIds().size() &&
            std::ranges::all_of(itemIds, [&](int itemId) { return player.ItemIsEquipped(itemId, true); });
 }
 
-std::vector<int> LoadoutRules::AsOwned(std::vector<int> itemIds, const PlayerFacts &player)
+std::vector<int> LoadoutRules::FindOwnedVersions(std::vector<int> itemIds, const PlayerFacts &player)
 {
     for (int &itemId : itemIds)
         itemId = FindOwned(itemId, player).value_or(itemId);
     return itemIds;
 }
 
-std::vector<int> LoadoutRules::FindLost(std::vector<int> itemIds, const PlayerFacts &player)
+std::vector<int> LoadoutRules::FindItemsNoLongerOwned(std::vector<int> itemIds, const PlayerFacts &player)
 {
     std::erase_if(itemIds, [&](int itemId) { return FindOwned(itemId, player).has_value(); });
     return itemIds;
 }
 
-bool LoadoutRules::ChangeInto(const std::vector<int> &itemIds, const Steps &steps, const PlayerFacts &player)
+bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const Steps &steps, const PlayerFacts &player)
 {
     const auto items = ItemDatabase::GetItems(itemIds);
     for (const auto &member : MembersOf<EquipmentSlot>().All()) {
@@ -103,5 +103,5 @@ bool LoadoutRules::ChangeInto(const std::vector<int> &itemIds, const Steps &step
         else if (!player.ItemIsEquipped((*wanted)->ItemId, true))
             steps.PutOn(**wanted);
     }
-    return AreWorn(itemIds, player);
+    return AreEquipped(itemIds, player);
 }

@@ -19,14 +19,16 @@ bool IsTooLong(std::string_view name);
 std::vector<TaskType> LinkableTasks();
 
 /// True if exactly these items are equipped. Cosmetic variants count as the plain item.
-bool AreWorn(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
+bool AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
 /// Replaces each item with the version that the player owns now. Since the loadout was saved, the player may
 /// have changed the item's cosmetic effect, refined it, or traded it in for the next cape.
-std::vector<int> AsOwned(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
+std::vector<int> FindOwnedVersions(std::vector<int> itemIds,
+                                   const PlayerFacts &player = PlayerFacts::Local());
 
 /// The items that the player no longer owns, not even as a cosmetic variant or as a later version.
-std::vector<int> FindLost(std::vector<int> itemIds, const PlayerFacts &player = PlayerFacts::Local());
+std::vector<int> FindItemsNoLongerOwned(std::vector<int> itemIds,
+                                        const PlayerFacts &player = PlayerFacts::Local());
 
 /// The actions that change the equipment.
 struct Steps {
@@ -36,6 +38,6 @@ struct Steps {
 /// Equips these items and empties all other slots, one slot after the other. Client and server must use the
 /// same order, otherwise the removed items end up in different inventory slots. Returns false if a step
 /// failed.
-bool ChangeInto(const std::vector<int> &itemIds, const Steps &steps,
+bool EquipItems(const std::vector<int> &itemIds, const Steps &steps,
                 const PlayerFacts &player = PlayerFacts::Local());
 } // namespace LoadoutRules

@@ -10,8 +10,8 @@ std::vector<ItemStack> OwnOffer::Waiting() const
 {
     std::vector<ItemStack> waiting;
     if (Record.ClaimableItems > 0)
-        waiting.push_back(
-            {IsBuyOffer ? TradeRules::AsReceived(Record.ItemId) : Record.ItemId, Record.ClaimableItems});
+        waiting.push_back({IsBuyOffer ? TradeRules::GetReceivedItemId(Record.ItemId) : Record.ItemId,
+                           Record.ClaimableItems});
     if (Record.ReimbursedGold > 0)
         waiting.push_back({ItemDatabase::GOLD_ITEM_ID, Record.ReimbursedGold});
     return waiting;
@@ -25,7 +25,7 @@ void OwnOffer::Cancel()
     Record.Status = MarketOfferStatus::Aborted;
 }
 
-int MarketOffers::PlaceCount()
+int MarketOffers::OfferSlotCount()
 {
     return SettingsDatabase::SharedSettings().MaxPlayerShopSlots;
 }

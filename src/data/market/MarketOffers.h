@@ -27,7 +27,7 @@ struct OwnOffer {
 struct MarketOffers {
     std::vector<std::optional<OwnOffer>> Places;
 
-    static int PlaceCount();
+    static int OfferSlotCount();
 
     /// Replaces all offers, buy offers first. Keeps all of them, even if the game data now allows fewer.
     void Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
@@ -35,7 +35,7 @@ struct MarketOffers {
     /// Uses the first free slot. Returns false if there is none.
     bool Add(const OwnOffer &offer);
     int Count() const;
-    bool IsFull() const { return Count() >= PlaceCount(); }
+    bool IsFull() const { return Count() >= OfferSlotCount(); }
     /// Returns `nullptr` if the player has no such offer.
     OwnOffer *Find(std::string_view id);
     const OwnOffer *Find(std::string_view id) const;

@@ -33,7 +33,7 @@ std::int64_t TradeRules::GoldAfterTax(std::int64_t gold)
     return InventoryLimits::ToWholeGold(std::max(1.0, std::ceil(double(gold) - double(gold) * tax / 100)));
 }
 
-int TradeRules::AsReceived(int itemId)
+int TradeRules::GetReceivedItemId(int itemId)
 {
     constexpr int boundPremiumItem = 551;
     const int premiumItem =

@@ -17,5 +17,5 @@ std::int64_t GoldAfterTax(std::int64_t gold);
 
 /// The id of the item that the buyer receives. Usually the same, but the item for a premium account can be
 /// traded only once: the buyer receives a version that is bound to the account.
-int AsReceived(int itemId);
+int GetReceivedItemId(int itemId);
 } // namespace TradeRules

@@ -46,7 +46,7 @@ void PetExperiences::Add(Skill petSkill, double experience)
     BySkill.Set(petSkill, Of(petSkill) + experience);
 }
 
-Skill PetExperiences::ShareGainOfPlayer(Skill skill, float gain, const PlayerFacts &player)
+Skill PetExperiences::AddShareOfGain(Skill skill, float gain, const PlayerFacts &player)
 {
     const auto petSkill = GetSkillOfLearningPet(skill);
     if (gain < 1 || petSkill == Skill::None)

@@ -16,5 +16,5 @@ struct PetExperiences {
     void Add(Skill petSkill, double experience);
     /// Gives the equipped combat pet a share of the experience that the player has gained in combat. Returns
     /// the pet's skill, or `None` if the pet gains nothing.
-    Skill ShareGainOfPlayer(Skill skill, float gain, const PlayerFacts &player = PlayerFacts::Local());
+    Skill AddShareOfGain(Skill skill, float gain, const PlayerFacts &player = PlayerFacts::Local());
 };

@@ -127,7 +127,7 @@ std::vector<QuestTask> QuestLists::GetTasksToDo() const
     return tasks;
 }
 
-bool QuestLists::NeedKillOf(int monsterTaskId) const
+bool QuestLists::CountsKillsOf(int monsterTaskId) const
 {
     return std::ranges::any_of(ByPeriod, [&](const auto &periodAndList) {
         const auto &list = periodAndList.second;

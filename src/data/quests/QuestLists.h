@@ -76,5 +76,5 @@ struct QuestLists {
     /// In the order of the quests. Leaves out quests that do not require a task.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest counts kills of the monster.
-    bool NeedKillOf(int monsterTaskId) const;
+    bool CountsKillsOf(int monsterTaskId) const;
 };

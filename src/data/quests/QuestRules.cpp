@@ -32,14 +32,15 @@ const JobTask *QuestRules::FindTargetMonster(const QuestEntryInfo &quest)
         killed != QuestEntryInfo::NoTarget ? killed : quest.IncrementCompletionsOnEnemyKilledInSingleHitId);
 }
 
-bool QuestRules::IsStretched(const QuestEntryInfo &quest, QuestPeriodType period)
+bool QuestRules::IsExtendedToAWeek(const QuestEntryInfo &quest, QuestPeriodType period)
 {
     return period == QuestPeriodType::Weekly && quest.EnforcedPeriodType != QuestPeriodType::Weekly;
 }
 
 int QuestRules::GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period)
 {
-    return IsStretched(quest, period) ? SettingsDatabase::SharedSettings().WeeklyQuestRewardModifier : 1;
+    return IsExtendedToAWeek(quest, period) ? SettingsDatabase::SharedSettings().WeeklyQuestRewardModifier
+                                            : 1;
 }
 
 double QuestRules::GetPetChance(const QuestEntryInfo &quest, QuestPeriodType period)
@@ -73,7 +74,7 @@ bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)
            (choice == QuestPlayerAction::AutoComplete && !last.Costs.empty());
 }
 
-size_t QuestRules::MaxShown(QuestPeriodType period)
+size_t QuestRules::GetMaxQuestsShown(QuestPeriodType period)
 {
     return period == QuestPeriodType::Daily ? 16 : 12;
 }

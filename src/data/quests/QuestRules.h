@@ -23,7 +23,7 @@ const JobTask *FindTargetMonster(const QuestEntryInfo &quest);
 
 /// True for a weekly quest that could also be a daily quest. It requires more completions and gives a larger
 /// reward.
-bool IsStretched(const QuestEntryInfo &quest, QuestPeriodType period);
+bool IsExtendedToAWeek(const QuestEntryInfo &quest, QuestPeriodType period);
 /// The multiplier for the quest's rewards.
 int GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period);
 /// The probability that the reward includes a pet, in percent.
@@ -47,7 +47,7 @@ bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
 bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
 
 /// The maximum number of quests that the list of the period shows.
-size_t MaxShown(QuestPeriodType period);
+size_t GetMaxQuestsShown(QuestPeriodType period);
 
 /// The next midnight for daily quests, the start of the next Monday for weekly quests, in UTC.
 DateTime GetNextReset(QuestPeriodType period, DateTime now);

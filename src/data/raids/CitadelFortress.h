@@ -27,7 +27,7 @@ public:
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
-    int EnemiesAtFirst(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
+    int InitialEnemies(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
     bool IsLost() const { return health <= 0; }
 
     /// True if the fortress uses up the item as soon as a player makes it.

@@ -20,7 +20,7 @@ int RaidFighting::RecoverHealth(int health, int maxHealth)
     return std::max(health, int(recovered));
 }
 
-JobTask RaidFighting::Strengthen(JobTask enemy, int offensiveStatsBoostPercentage)
+JobTask RaidFighting::RaiseOffensiveLevels(JobTask enemy, int offensiveStatsBoostPercentage)
 {
     if (offensiveStatsBoostPercentage > 0)
         for (auto *level : {&enemy.EnemyRigourLevel, &enemy.EnemyStrengthLevel, &enemy.EnemyArcheryLevel,

@@ -12,7 +12,7 @@ namespace RaidFighting
 /// The player's health at the start of the next battle. Health below a certain percentage is raised to it.
 int RecoverHealth(int health, int maxHealth);
 /// Raises the enemy's offensive levels by the percentage. Its defence and health stay the same.
-JobTask Strengthen(JobTask enemy, int offensiveStatsBoostPercentage);
+JobTask RaiseOffensiveLevels(JobTask enemy, int offensiveStatsBoostPercentage);
 /// Milliseconds between two attacks of each enemy. The intervals differ, so that the enemies do not all
 /// attack at the same time.
 std::vector<int> GetAttackIntervals(const std::vector<const JobTask *> &enemies);

@@ -50,8 +50,8 @@ void RaidVault::RemoveItem(int itemId, std::int64_t amount)
         items.erase(found);
 }
 
-std::optional<int> RaidVault::TakeIn(int itemId, std::int64_t amount,
-                                     std::optional<CitadelFortress> &fortress, size_t members)
+std::optional<int> RaidVault::AddProduct(int itemId, std::int64_t amount,
+                                         std::optional<CitadelFortress> &fortress, size_t members)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
     const auto points = item && fortress ? fortress->TryToConsumeItem(*item, members) : std::nullopt;

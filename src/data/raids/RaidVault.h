@@ -26,8 +26,8 @@ public:
 
     /// Adds an item that a member has made or found. The citadel's fortress uses up some items instead. In
     /// that case, returns the points that the member contributes.
-    std::optional<int> TakeIn(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
-                              size_t members);
+    std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
+                                  size_t members);
     /// Removes the costs of a finished cycle, but at least `minimumOfEach` of each item.
     void Pay(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Applies that a member has equipped an item from the vault. Removes the item before it adds the

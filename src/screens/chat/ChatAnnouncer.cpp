@@ -34,7 +34,7 @@ ChatAnnouncer::ChatAnnouncer()
                             [] { CloseWindow("chat_timeout"); });
     subscriptions.Subscribe(NetworkClientChatService::OnConnectionFailed,
                             [] { CloseWindow("chat_is_offline"); });
-    subscriptions.Subscribe(ChatboxManager::OnUnseenWhisper, ShowWhisper);
+    subscriptions.Subscribe(ChatboxManager::OnUnreadPrivateMessage, ShowWhisper);
 }
 
 /// Removes the messages and unsent text, because another player may log in on this device.

@@ -8,7 +8,7 @@ ChatButton::ChatButton(Screen *parent, ChannelId channel)
     KeepFresh(
         [this] {
             const auto &chat = ChatboxManager::Instance();
-            if (const int whisperers = chat.CountWhisperers())
+            if (const int whisperers = chat.CountUnreadPrivateChats())
                 SetBadge(whisperers);
             else
                 SetDot(chat.HasUnreadMessages());

@@ -76,7 +76,7 @@ void Chatbox::SendMessageToServer()
         return Popups::ShowError("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
-    if (AccountLimits::RefuseGuests("you_need_to_be_registered"))
+    if (AccountLimits::RejectGuests("you_need_to_be_registered"))
         return;
     const auto command = input.TrimmedText();
     const auto lowercase = Utf8::Lowercase(command);

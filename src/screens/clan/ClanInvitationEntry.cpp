@@ -23,7 +23,7 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
 /// full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
-    if (AccountLimits::RefuseGuests() || Requests::WaitFor<AcceptGuildInviteMessage>())
+    if (AccountLimits::RejectGuests() || Requests::WaitFor<AcceptGuildInviteMessage>())
         return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
     ClanInvitations::Instance().Remove(clanName);

@@ -30,7 +30,7 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
     // Restores the field whose value the server has rejected, and leaves the other one alone, because the
     // player may be typing there.
-    WhileActive(Requests::OnRefused, [this](MessageType request, const Json &) {
+    WhileActive(Requests::OnRejected, [this](MessageType request, const Json &) {
         if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
             levelEntry.Shown.clear();
         if (request == GuildUpdatePrimaryLanguageMessage::Type)

@@ -119,7 +119,7 @@ void GuildMemberPopup::Ask(const std::string &username)
 void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
 {
     // The response does not contain the member's name.
-    const auto request = Requests::Answered<RequestMemberProfileMessage>();
+    const auto request = Requests::GetAnsweredRequest<RequestMemberProfileMessage>();
     if (!awaitsProfile || !request || request->PlayerName != username)
         return;
     player.Setup(profile.SkillExperiencesJson, profile.EquipmentJson);

@@ -7,7 +7,7 @@
 #include "screens/clan/QuestItemInteractionPopup.h"
 #include "screens/combat/CombatContentPage.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
@@ -21,7 +21,7 @@ void GuildQuestItem::SetupSkilling(const DailyGuildQuest &quest)
 {
     item = ItemDatabase::FindItem(quest.EntityId);
     if (item) {
-        ItemLook::ShowIcon(button, *item);
+        ItemAppearance::ShowIcon(button, *item);
         button.SetText(item->GetLocalizedName(false));
     }
     ShowProgress(quest);

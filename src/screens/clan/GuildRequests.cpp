@@ -100,7 +100,7 @@ void GuildRequests::FindClan(const std::string &clanName)
 
 bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel)
 {
-    if (AccountLimits::RefuseIronmen())
+    if (AccountLimits::RejectIronmen())
         return true;
     const bool isInAClan = GuildManager::FindOurGuild();
     if (!isInAClan && PlayerData::Instance().Skills.GetTotalLevel() >= minimumTotalLevel)
@@ -114,7 +114,7 @@ bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int mini
 
 void GuildRequests::Invite(const std::string &username)
 {
-    if (AccountLimits::RefuseIronmen())
+    if (AccountLimits::RejectIronmen())
         return;
     if (username.empty() || PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowLocalized("invalid_username");

@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -47,8 +47,8 @@ void QuestItemInteractionPopup::Open(const Item &item)
 void QuestItemInteractionPopup::Setup(const Item &item)
 {
     this->item = &item;
-    ItemLook::ShowName(nameText, item);
-    ItemLook::ShowInSlot(picture, &item);
+    ItemAppearance::ShowName(nameText, item);
+    ItemAppearance::ShowInSlot(picture, &item);
     amount.Setup({}, {});
     Refresh();
     Show();

@@ -5,7 +5,7 @@
 #include "state/clan/ClanVault.h"
 #include "state/clan/GuildManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -58,8 +58,8 @@ void VaultItemInteractionPopup::Open(const Item &item)
 void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
 {
     this->item = &item;
-    ItemLook::ShowName(nameText, item);
-    ItemLook::ShowInSlot(picture, &item);
+    ItemAppearance::ShowName(nameText, item);
+    ItemAppearance::ShowInSlot(picture, &item);
     info.Setup(true, picture, &item, this);
     amount.Setup(AmountRules, {});
     OnVaultUpdated();

@@ -2,6 +2,6 @@
 
 /// The interval between updates of an attack bar. A shorter one would redraw the window too often, since a
 /// fight can run for hours.
-constexpr double SecondsBetweenBarSteps = 1.0 / 20;
+constexpr double AttackBarUpdateSeconds = 1.0 / 20;
 /// The interval for pages that may show a dozen attack bars.
-constexpr double SecondsBetweenStepsOfMany = 0.1;
+constexpr double ManyAttackBarsUpdateSeconds = 0.1;

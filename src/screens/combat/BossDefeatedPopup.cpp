@@ -2,7 +2,7 @@
 
 #include "data/settings/SettingsManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -20,8 +20,8 @@ void BossDefeatedPopup::Setup(const JobTask &task, const Item &itemReceived, int
 {
     const bool isOurs = PlayerData::IsOwnName(playerReceivingLoot);
     title.SetMarkup(Markup::Localized("boss_defeated_title", {Markup::Localized(task.Name)}));
-    ItemLook::ShowIcon(item, itemReceived);
-    ItemLook::ShowName(itemName, itemReceived);
+    ItemAppearance::ShowIcon(item, itemReceived);
+    ItemAppearance::ShowName(itemName, itemReceived);
     amount.SetText("x" + std::to_string(itemAmount));
     description.SetMarkup(
         isOurs ? Markup::Localized("boss_defeated_loot_desc")

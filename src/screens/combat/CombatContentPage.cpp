@@ -26,7 +26,7 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     fight.SetActive(false);
     groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
-    WhileActive(BossKeyManager::OnDoorOpened, [this](const JobTask &boss) {
+    WhileActive(BossKeyManager::OnBossUnlocked, [this](const JobTask &boss) {
         // The player may have started another activity before the server's response arrived.
         if (zones.IsVisible())
             FightManager::Instance().Setup(boss);
@@ -53,7 +53,7 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
         // If the player has just left a fight and the assignment was not yet confirmed, the server still has
         // to process the leaving and would end the new fight too.
         if (FightManager::Instance().HasJustLeft() &&
-            !Requests::Answered<GetExterminatingAssignmentMessage>())
+            !Requests::GetAnsweredRequest<GetExterminatingAssignmentMessage>())
             return;
         NavigationManager::Instance().SelectTab(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(monster);

@@ -20,7 +20,7 @@ CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *parent) : Screen(parent)
             MonsterTexts::ShowLoot(*task);
     });
     KeepFresh([this] { UpdateValues(); });
-    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+    Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
 }
 
 void CombatEnemyPanelEntry::Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness)

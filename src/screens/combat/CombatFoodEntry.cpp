@@ -7,7 +7,7 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 
 CombatFoodEntry::CombatFoodEntry(Screen *parent) : Screen(parent)
@@ -29,7 +29,7 @@ void CombatFoodEntry::ShowFoodDetails(bool hovered)
 void CombatFoodEntry::Setup(const ::Item *item)
 {
     this->item = item;
-    ItemLook::ShowInSlot(slot, item);
+    ItemAppearance::ShowInSlot(slot, item);
     slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
 }
 

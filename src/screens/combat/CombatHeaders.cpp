@@ -1,7 +1,7 @@
 #include "screens/combat/CombatHeaders.h"
 
 #include "engine/LocalizationManager.h"
-#include "screens/combat/AttackTypeLook.h"
+#include "screens/combat/AttackTypeAppearance.h"
 #include "state/combat/FightManager.h"
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/popups/Popups.h"
@@ -57,8 +57,8 @@ void CombatHeaders::Refresh()
 {
     const auto &logic = FightManager::Instance().Protection;
     const auto next = logic.CurrentEnemyAttackType();
-    nextAttack.SetIcon(AttackTypeLook::Icon(next));
-    nextAttack.SetText(GetLocalizedValue(AttackTypeLook::NameKey(next)));
+    nextAttack.SetIcon(AttackTypeAppearance::Icon(next));
+    nextAttack.SetText(GetLocalizedValue(AttackTypeAppearance::NameKey(next)));
     for (auto &protection : protections)
         protection.Refresh(protection.AttackType == logic.GetSelectedProtection());
 }

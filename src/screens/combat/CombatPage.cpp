@@ -7,7 +7,7 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
@@ -34,7 +34,7 @@ void CombatPage::ShowWeapon()
                              : nullptr;
     const bool usesArrows = weaponItem && equipment.GetAttackStyle() == AttackStyle::Archery;
     if (weaponItem)
-        ItemLook::ShowIcon(weapon, *weaponItem);
+        ItemAppearance::ShowIcon(weapon, *weaponItem);
     else
         weapon.SetIcon("equip");
     weapon.SetMarkup(!weaponItem   ? Markup::Localized("unarmed")

@@ -1,7 +1,7 @@
 #include "screens/combat/CombatPlayerPanelEntry.h"
 
 #include "engine/LocalizationManager.h"
-#include "screens/combat/AttackTypeLook.h"
+#include "screens/combat/AttackTypeAppearance.h"
 #include "ui/motion/TweeningGlobals.h"
 
 namespace
@@ -40,7 +40,7 @@ Routine<> CombatPlayerPanelEntry::Lunge()
 void CombatPlayerPanelEntry::SetupProtection(AttackType type)
 {
     if (type != AttackType::None)
-        protection.SetIcon(AttackTypeLook::Icon(type));
+        protection.SetIcon(AttackTypeAppearance::Icon(type));
 }
 
 void CombatPlayerPanelEntry::ShowProtectionResult(bool wasCorrect)

@@ -1,16 +1,16 @@
 #include "screens/combat/CombatProtectionButton.h"
 
 #include "engine/LocalizationManager.h"
-#include "screens/combat/AttackTypeLook.h"
+#include "screens/combat/AttackTypeAppearance.h"
 
 CombatProtectionButton::CombatProtectionButton(Screen *parent, ::AttackType type)
     : Screen(parent), AttackType(type)
 {
-    button.SetIcon(AttackTypeLook::Icon(type));
+    button.SetIcon(AttackTypeAppearance::Icon(type));
 }
 
 void CombatProtectionButton::Refresh(bool selected)
 {
-    button.SetText(LocalizationManager::GetLocalizedValue(AttackTypeLook::NameKey(AttackType)));
+    button.SetText(LocalizationManager::GetLocalizedValue(AttackTypeAppearance::NameKey(AttackType)));
     button.SetValue(selected);
 }

@@ -18,7 +18,7 @@ CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(Screen *parent) : CombatP
               PlayerData::OnHealthChanged, PlayerSkills::OnLevelUp, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
               PlayerPotions::OnPotionEffectsModified);
-    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+    Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
 }
 
 void CombatSoloPlayerPanelEntry::Refresh()

@@ -28,7 +28,7 @@ CombatStyleSelection::CombatStyleSelection(Screen *parent) : Screen(parent)
 void CombatStyleSelection::SelectEntry(const CombatStyleEntry &entry)
 {
     auto &player = PlayerData::Instance();
-    if (player.GetCombatStyle() == entry.Style || InventoryRequests::MustWaitForGear())
+    if (player.GetCombatStyle() == entry.Style || InventoryRequests::MustWaitForEquipment())
         return;
     player.SetCombatStyle(entry.Style);
     SetupStyles();

@@ -38,7 +38,7 @@ std::string DescribeOfflineTime(const LoginDataMessage &data)
     const auto &fight = *data.CombatOfflineProgress;
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, fight.TaskId);
     if (monster && fight.CombatEnded && !fight.PlayerDied) // the fight ended because the player was offline
-        return IdleReason::DescribeLeftBehind(monster->Name);
+        return IdleReason::DescribeInterruptedActivity(monster->Name);
     const int limit = Constants::GetOfflineProgressLimit();
     const auto limitText =
         GetLocalizedValue("offline_duration_low", std::to_string(data.OfflineHours), std::to_string(limit));
@@ -76,7 +76,7 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 {
     auto text = GetLocalizedValue("combat_offline_progress_food_consumed");
     bool first = true;
-    for (const auto &[food, amount] : KnownStacks(eaten))
+    for (const auto &[food, amount] : ToKnownStacks(eaten))
         text += (std::exchange(first, false) ? " " : ", ") + Grouped(amount) + " " +
                 ItemDatabase::GetItem(food).GetLocalizedName(false);
     return text;
@@ -88,7 +88,7 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
     OnlyInforms = true;
     // The game also opens the first page after signing in, which would close the popup.
     HidePopupOnTabChange = false;
-    WhileActive(MissedRewards::OnTold, [this] { ShowMissedRewards(); });
+    WhileActive(MissedRewards::OnAdded, [this] { ShowMissedRewards(); });
 }
 
 void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &left)
@@ -106,7 +106,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     experience.SetText(DescribeExperience(fight));
     food.SetVisible(!fight.ConsumedFood.IsEmpty());
     food.SetText(DescribeFood(fight.ConsumedFood));
-    auto received = KnownStacks(fight.ReceivedLoot);
+    auto received = ToKnownStacks(fight.ReceivedLoot);
     std::erase_if(received, [&](const ItemStack &stack) { return left.AmountOf(stack.ItemId) > 0; });
     loot.Fill(received);
     leftLoot.Fill(left.Stacks());

@@ -32,7 +32,7 @@ void MonsterTexts::ShowLevels(const JobTask &monster, const std::array<Widget *,
     }
 }
 
-bool MonsterTexts::RefuseUnassigned(const JobTask &monster)
+bool MonsterTexts::ShowErrorIfNotAssigned(const JobTask &monster)
 {
     if (ExterminatingDatabase::MayFight(monster))
         return false;

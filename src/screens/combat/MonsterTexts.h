@@ -19,7 +19,7 @@ std::string DescribeAttackSpeed(const JobTask &monster);
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
 /// Returns true, after showing an error, if the monster can be fought only as an assignment that the player
 /// does not have.
-bool RefuseUnassigned(const JobTask &monster);
+bool ShowErrorIfNotAssigned(const JobTask &monster);
 /// Opens the monster's loot table.
 void ShowLoot(const JobTask &monster);
 } // namespace MonsterTexts

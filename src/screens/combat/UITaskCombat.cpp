@@ -6,7 +6,7 @@
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task) : UITask(parent, type, task)
@@ -16,7 +16,7 @@ UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task)
     requirement.SetVisible(task.ItemIdRequired > 0);
     if (task.ItemIdRequired > 0) {
         door.SetIcon("dungeon-gate");
-        ItemLook::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
+        ItemAppearance::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
     // The access to a boss ends with the fight.
@@ -26,7 +26,7 @@ UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task)
 
 void UITaskCombat::OnClick() const
 {
-    if (MonsterTexts::RefuseUnassigned(Task))
+    if (MonsterTexts::ShowErrorIfNotAssigned(Task))
         return;
     if (BossKeyManager::Instance().IsLocked(Task))
         BossKeyManager::ConfirmKeyUse(Task);

@@ -23,7 +23,7 @@ GTile {
     picture: task.icon.icon
     note: task.info.text
 
-    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.quiet; spoken: false }
+    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.mutedColor; spoken: false }
     GText {
         width: parent.width
         widget: tile.screen.requirement

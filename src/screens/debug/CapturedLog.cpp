@@ -29,7 +29,7 @@ CapturedLog::Lines CapturedLog::TakeNewer(std::uint64_t &count) const
     return {lines.end() - std::ptrdiff_t(newer), lines.end()};
 }
 
-void CapturedLog::Add(Log::Level type, std::string_view text, const Log::Place &place)
+void CapturedLog::Add(Log::Level type, std::string_view text, const Log::SourceLocation &place)
 {
     Line line{type, std::string(text)};
     if (type >= Log::Level::Error)

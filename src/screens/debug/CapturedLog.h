@@ -29,7 +29,7 @@ public:
     Lines TakeNewer(std::uint64_t &count) const;
 
 private:
-    void Add(Log::Level type, std::string_view text, const Log::Place &place);
+    void Add(Log::Level type, std::string_view text, const Log::SourceLocation &place);
 
     mutable std::mutex mutex;
     std::deque<std::shared_ptr<const Line>> lines;

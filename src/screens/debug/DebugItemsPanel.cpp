@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -19,7 +19,7 @@ DebugItemEntry::DebugItemEntry(Screen *parent) : Screen(parent)
 void DebugItemEntry::Setup(const Item *item)
 {
     record = item;
-    ItemLook::ShowIcon(this->item, *item);
+    ItemAppearance::ShowIcon(this->item, *item);
     this->item.SetMarkup(item->GetLocalizedName(true));
     amount.Set(0);
 }

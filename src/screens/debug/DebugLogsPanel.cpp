@@ -23,7 +23,7 @@ DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
     });
     WhileActive(save.OnClick, [] { Popups::ShowMessage("Currently not functional."); });
     // `OnAwake` does not request frames: a new message alone should not make the game render.
-    WhileActive(Clock::OnAwake, [this] { ShowNewer(); });
+    WhileActive(Clock::OnTimeAdvanced, [this] { ShowNewer(); });
 }
 
 void DebugLogsPanel::Show(std::optional<Log::Level> onlyType)

@@ -47,7 +47,7 @@ void ExterminatingMonsterEntry::ShowTexts()
 void ExterminatingMonsterEntry::GoToMonster(const std::string &name)
 {
     const auto *monster = FindMonster(name);
-    if (!monster || MonsterTexts::RefuseUnassigned(*monster))
+    if (!monster || MonsterTexts::ShowErrorIfNotAssigned(*monster))
         return;
     if (auto *page = dynamic_cast<CombatContentPage *>(TaskPages::Find(TaskType::Combat)))
         page->GoToMonster(name);

@@ -162,7 +162,7 @@ void HolidayEventPopup::ShowDrain(DateTime now)
     const double supply = status->CurrentSupply;
     if (HolidayEventRules::SupplyIsOnFirstTier(*eventInfo, supply))
         return supplyDecrease.SetMarkup(Localized(eventData->CurrencyConsumptionInactiveLocalizationKey));
-    const auto nextHour = HolidayEventRules::BeginOfHour(now) + std::chrono::hours(1);
+    const auto nextHour = HolidayEventRules::GetStartOfHour(now) + std::chrono::hours(1);
     const double drain = HolidayEventRules::GetHourlyDrain(*eventInfo, supply, HasEnded(now));
     supplyDecrease.SetMarkup(
         Localized(eventData->CurrencyConsumptionLocalizationKey,

@@ -13,7 +13,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using HolidayEventRules::GetWorthOfGold;
+using HolidayEventRules::ConvertGold;
 using NumberFormat::Grouped;
 
 HolidayEventPurchaseCurrencyPopup::HolidayEventPurchaseCurrencyPopup()
@@ -57,7 +57,7 @@ void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::
         if (!millions)
             return Log::Info("Gold parse failed");
         const auto coins = (*millions * Decimal(1'000'000)).Floor();
-        receivedCurrency.SetText(Grouped(GetWorthOfGold(*eventInfo, coins).Floor()));
+        receivedCurrency.SetText(Grouped(ConvertGold(*eventInfo, coins).Floor()));
         goldAmountEntered = coins;
     } catch (const std::overflow_error &) {
         Log::Info("Gold parse failed");
@@ -75,7 +75,7 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
         return Popups::ShowError("inventory_is_full2");
     Popups::Ask(
         "purchase_holiday_currency_gold_confirmation",
-        {Grouped(coins), Grouped(GetWorthOfGold(*eventInfo, coins).Floor()), eventData->GetCurrencyName()},
+        {Grouped(coins), Grouped(ConvertGold(*eventInfo, coins).Floor()), eventData->GetCurrencyName()},
         [this, coins] { OnPurchaseConfirmed(coins); },
         {.name = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
 }
@@ -84,7 +84,8 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
 {
     Hide();
     const bool fits = coins <= std::numeric_limits<int>::max();
-    const auto grant = fits ? HolidayEventRules::GetGrant(*eventInfo, int(coins.ToInteger())) : std::nullopt;
+    const auto grant =
+        fits ? HolidayEventRules::ConvertGoldToWholeUnits(*eventInfo, int(coins.ToInteger())) : std::nullopt;
     if (!grant)
         return Log::Error("So much holiday currency cannot be bought at once: for " + coins.ToText() +
                           " gold");

@@ -1,6 +1,6 @@
 import Game.inventory
 
-EquipmentBoard {
+EquipmentSlotGrid {
     required property EquipmentFigure screen
 
     places: screen.places

@@ -10,7 +10,7 @@ void EquipmentSkillBoostEntry::Setup(::Skill skill, float percentage)
     boost.SetText(LocalizationManager::GetLocalizedValue(
         "percentage", NumberFormat::Plain(std::round(percentage * 10) / 10)));
     boost.SetIcon(SkillManager::GetIconName(skill));
-    boost.SetHint([skill] { return SkillManager::GetSkillBoostDescriptionLocalized(skill); });
+    boost.SetTooltip([skill] { return SkillManager::GetSkillBoostDescriptionLocalized(skill); });
     skillName.SetText(SkillManager::GetLocalizedName(skill));
     SetActive(percentage > 0);
 }

@@ -11,7 +11,7 @@ GoldDisplay::GoldDisplay(Screen *parent, Digits digits)
     : Screen(parent), digits(digits),
       pulse([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
-    WhileActive(purse.OnClick, [this] {
+    WhileActive(goldButton.OnClick, [this] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(
             ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID), coin.Bounds());
     });
@@ -26,5 +26,5 @@ void GoldDisplay::Refresh()
 {
     const auto gold = PlayerData::Instance().Inventory.Gold();
     amount.SetText(digits == Digits::All ? NumberFormat::Grouped(gold) : NumericExtensions::ToKMB(gold));
-    purse.SetInteractable(gold > 0);
+    goldButton.SetInteractable(gold > 0);
 }

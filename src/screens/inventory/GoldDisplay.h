@@ -8,7 +8,7 @@
 class GoldDisplay : public Screen
 {
     SCREEN(GoldDisplay)
-    WIDGET(purse)
+    WIDGET(goldButton)
     WIDGET(coin)
     WIDGET(amount)
 

@@ -6,7 +6,7 @@ GPressable {
     id: view
     required property GoldDisplay screen
 
-    widget: screen.purse
+    widget: screen.goldButton
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 

@@ -61,14 +61,14 @@ Item {
         id: grid
         screen: view.screen.grid
         // Keeps the keyboard focus in the grid while everything else is darkened.
-        keeping: view.activation.highlight.highlighted && !view.activation.popups.modal
+        trapsFocus: view.activation.highlight.highlighted && !view.activation.popups.modal
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
         y: headerBounds.visible ? headerBounds.y + headerBounds.height : view.contentTop
         height: parent.height - y - 12
 
         // Takes the focus one event loop cycle later, because the last popup restores the previous focus when
         // it closes.
-        Timer { running: grid.keeping; interval: 0; onTriggered: grid.take(Qt.PopupFocusReason) }
+        Timer { running: grid.trapsFocus; interval: 0; onTriggered: grid.takeFocus(Qt.PopupFocusReason) }
     }
     ScreenLayer {
         screen: view.activation

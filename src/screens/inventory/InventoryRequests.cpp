@@ -15,7 +15,7 @@ namespace
 {
 bool MayChangeEquipment()
 {
-    return Requests::MayChangeGear() || Requests::Count<EquipItemMessage>() ||
+    return Requests::MayChangeEquipment() || Requests::Count<EquipItemMessage>() ||
            Requests::Count<UnequipItemMessage>();
 }
 
@@ -32,7 +32,7 @@ bool MustWait(bool isMoving)
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(Requests::MayChangeGear() || Requests::InvolveItem(item.ItemId) ||
+    return !MustWait(Requests::MayChangeEquipment() || Requests::HasRequestForItem(item.ItemId) ||
                      Inventory().Prediction.IsPredicted(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
@@ -66,8 +66,8 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    const bool mayBeDisplaced = Requests::MayChangeGear() || Requests::Count<EquipItemMessage>();
-    if (!MustWait(mayBeDisplaced || Requests::InvolveItem(item.ItemId)) &&
+    const bool mayBeDisplaced = Requests::MayChangeEquipment() || Requests::Count<EquipItemMessage>();
+    if (!MustWait(mayBeDisplaced || Requests::HasRequestForItem(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
 }
@@ -78,7 +78,7 @@ void InventoryRequests::EquipLoadout(int index)
         NetworkClient::SendAndWait(FastEquipLoadoutMessage{.Index = std::uint8_t(index)});
 }
 
-bool InventoryRequests::MustWaitForGear()
+bool InventoryRequests::MustWaitForEquipment()
 {
     return MustWait(MayChangeEquipment());
 }

@@ -19,7 +19,7 @@ void Unequip(const Item &item);
 void EquipLoadout(int index);
 /// Returns true if a pending request may still change the equipped weapon, and shows a toast. Call it before
 /// an action that depends on the weapon.
-bool MustWaitForGear();
+bool MustWaitForEquipment();
 /// Swaps the contents of two inventory slots. Does nothing if the target slot is locked.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
 /// Opens a confirmation dialog for enchanting an equipped item, or shows why the scroll cannot be used on it.

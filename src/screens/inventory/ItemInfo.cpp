@@ -1,10 +1,10 @@
 #include "screens/inventory/ItemInfo.h"
 
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void ItemInfo::Setup(const Item &item, std::string_view amount)
 {
-    ItemLook::ShowIcon(image, item);
-    ItemLook::ShowName(nameText, item);
+    ItemAppearance::ShowIcon(image, item);
+    ItemAppearance::ShowName(nameText, item);
     amountText.SetText(amount);
 }

@@ -2,7 +2,7 @@
 
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "screens/items/ItemInfoPopup.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/navigation/TutorialState.h"
 
 ItemSlotTile::ItemSlotTile(Screen *parent) : Screen(parent)
@@ -20,7 +20,7 @@ void ItemSlotTile::OnHidden()
         cancelMove();
 }
 
-void ItemSlotTile::look(bool inspecting, bool byTouch)
+void ItemSlotTile::inspect(bool inspecting, bool byTouch)
 {
     inspected = inspecting;
     if (inspecting)
@@ -90,7 +90,7 @@ void ItemSlotTile::ShowItem(const ::Item *item, std::string_view amount, std::st
     if (carried == this && isOtherItem)
         cancelMove();
     this->item = item;
-    ItemLook::ShowInSlot(square, item);
+    ItemAppearance::ShowInSlot(square, item);
     square.SetText(item ? amount : "");
     name.SetText(item ? item->GetLocalizedName(false) : emptyName);
     placeholder.SetVisible(!item);

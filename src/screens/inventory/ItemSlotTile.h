@@ -31,14 +31,14 @@ public:
     bool IsLocked() const { return locked; }
     bool IsFlipped() const { return flipped; }
     /// True while the tile's item is being moved, or while the moved item fits into this slot.
-    bool IsLit() const { return highlighted; }
+    bool IsHighlighted() const { return highlighted; }
 
     /// The tile from which the player is moving an item, or `nullptr`.
     static ItemSlotTile *Carried() { return carried; }
 
     /// Called when the pointer, a finger or the keyboard focus begins or ends resting on the tile. Shows or
     /// hides the item's details.
-    Q_INVOKABLE void look(bool inspecting, bool byTouch);
+    Q_INVOKABLE void inspect(bool inspecting, bool byTouch);
     Q_INVOKABLE void pickUp();
     /// Drops the moved item on this tile.
     Q_INVOKABLE void putDown();

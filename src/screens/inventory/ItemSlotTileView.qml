@@ -29,7 +29,7 @@ GSlot {
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
     // The tile was scrolled out of view while its tooltip was open.
-    Component.onDestruction: if (hint.shown) screen?.look(false, false)
+    Component.onDestruction: if (hint.shown) screen?.inspect(false, false)
 
     function beginDrag() {
         screen.pickUp()
@@ -57,7 +57,7 @@ GSlot {
             : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         asked: view.activeFocus
         drawn: !view.screen.hasDetails
-        onShownChanged: view.screen.look(shown, touched)
+        onShownChanged: view.screen.inspect(shown, touched)
     }
 
     DropArea {

@@ -7,7 +7,7 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/LocalizationManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 namespace
 {
@@ -47,7 +47,7 @@ void LootInfoItem::Setup(const EnemyLoot &loot, bool hideItem, int multiplier)
         this->item.SetIcon("help");
         this->item.SetText(LocalizationManager::GetLocalizedValue("loot_unknown"));
     } else {
-        ItemLook::ShowIcon(this->item, item);
+        ItemAppearance::ShowIcon(this->item, item);
         this->item.SetText(item.GetLocalizedName(false));
     }
     itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, FindPopupAround(this));

@@ -6,7 +6,7 @@
 #include "screens/items/ItemPresentationPopup.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -24,8 +24,8 @@ void CosmeticItemCreationPopup::Setup(const Item &item, const Item &cosmeticScro
     if (!variant)
         throw std::invalid_argument(cosmeticScroll.Name + " does nothing for " + item.Name);
     description.SetMarkup(Markup::Localized("cosmetic_item_creation_items", {item, *variant}));
-    ItemLook::ShowIcon(sourceImage, item);
-    ItemLook::ShowIcon(variantImage, *variant);
+    ItemAppearance::ShowIcon(sourceImage, item);
+    ItemAppearance::ShowIcon(variantImage, *variant);
     Show();
 }
 

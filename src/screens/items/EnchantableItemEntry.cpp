@@ -2,7 +2,7 @@
 
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/PopupManager.h"
 
 EnchantableItemEntry::EnchantableItemEntry(Screen *parent) : Screen(parent)
@@ -18,7 +18,7 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
     this->item = item;
     this->showEnchantmentsFromItem = showEnchantmentsFromItem;
     this->onClick = std::move(onClick);
-    ItemLook::ShowInSlot(button, item);
+    ItemAppearance::ShowInSlot(button, item);
     button.SetInteractable(item);
     background.SetColor(item ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
     const auto *source = showEnchantmentsFromItem ? showEnchantmentsFromItem : item;
@@ -26,7 +26,7 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
     name.SetText(item ? item->GetLocalizedName(false) : "");
 }
 
-void EnchantableItemEntry::look(bool closely)
+void EnchantableItemEntry::inspect(bool closely)
 {
     if (!closely || !item)
         return info.End();

@@ -26,6 +26,6 @@ GSlot {
         text: view.screen.name.text
         asked: view.activeFocus
         drawn: false
-        onShownChanged: view.screen.look(shown)
+        onShownChanged: view.screen.inspect(shown)
     }
 }

@@ -4,7 +4,7 @@
 #include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -64,7 +64,7 @@ void EnchantmentCreationPopup::OnSelectItem(const Item &item)
 
 void EnchantmentCreationPopup::ShowSelection()
 {
-    ItemLook::ShowInSlot(target, selectedItem);
+    ItemAppearance::ShowInSlot(target, selectedItem);
     if (selectedItem)
         targetName.SetMarkup(selectedItem->GetLocalizedName(true));
     else

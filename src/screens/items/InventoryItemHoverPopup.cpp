@@ -1,7 +1,7 @@
 #include "screens/items/InventoryItemHoverPopup.h"
 
 #include "base/NumberFormat.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/navigation/TutorialState.h"
 
 namespace
@@ -24,8 +24,8 @@ void InventoryItemHoverPopup::Setup(const Item *item, QRectF position, bool call
     if (calledFromCombat)
         name += " (<color=#33D9B2>+" + std::to_string(item->GetHealing()) + "</color>)";
     nameText.SetMarkup(name);
-    nameText.SetColor(ItemLook::Grade(*item));
+    nameText.SetColor(ItemAppearance::Grade(*item));
     valueText.SetText(NumberFormat::Grouped(item->BaseValue));
-    ItemLook::ShowIcon(itemImage, *item);
+    ItemAppearance::ShowIcon(itemImage, *item);
     ShowAt(position);
 }

@@ -4,7 +4,7 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemUse.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/text/Markup.h"
@@ -39,7 +39,7 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
     // During the tutorial the player must click a certain button, and must equip all the arrows.
     const bool tutorialIsCompleted = TutorialState::IsCompleted();
-    amount.Setup(AmountPicker::OwnStack, {.Max = owned}, tutorialIsCompleted ? 1 : owned);
+    amount.Setup(AmountPicker::InventoryRules, {.Max = owned}, tutorialIsCompleted ? 1 : owned);
     amount.SetVisible(owned > 1);
     close.SetInteractable(tutorialIsCompleted);
     CanCloseWithEsc = tutorialIsCompleted;
@@ -95,7 +95,7 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
 
 void InventoryItemInteractionPopup::Refresh()
 {
-    ItemLook::ShowName(nameText, *item);
+    ItemAppearance::ShowName(nameText, *item);
     info.ShowItem(*item, true);
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     info.image.SetText(NumericExtensions::ToKMB(owned));

@@ -44,7 +44,7 @@ void CombinePages(const ItemActions::Choice &page)
     if (!ItemUse::HasRoomForScrolls(inventory, scrolls))
         return ItemActions::ShowErrorInstead("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
-                                        ItemUse::JoinPages(scrolls));
+                                        ItemUse::CombinePages(scrolls));
     // The server does not respond to this message, so a sync request has to confirm it.
     Requests::RequestSync();
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},

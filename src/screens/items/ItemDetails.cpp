@@ -8,7 +8,7 @@
 #include "data/skilling/JobTask.h"
 #include "engine/LocalizationManager.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 using GraphicalAssets::Raise;
 using LocalizationManager::GetLocalizedValue;
@@ -37,8 +37,8 @@ std::vector<std::string> DescribeBonuses(const Item &item)
 void ItemDetails::ShowItem(const ::Item &item, bool includeEnchantments)
 {
     this->item = &item;
-    ItemLook::ShowName(nameText, item, includeEnchantments);
-    ItemLook::ShowInSlot(image, &item);
+    ItemAppearance::ShowName(nameText, item, includeEnchantments);
+    ItemAppearance::ShowInSlot(image, &item);
     const auto descriptionText = item.GetLocalizedDescription();
     description.SetMarkup(descriptionText);
     description.SetVisible(!descriptionText.empty());
@@ -52,7 +52,7 @@ void ItemDetails::ShowEnemy(const JobTask &enemy)
     item = nullptr;
     nameText.SetMarkup(GetLocalizedValue(enemy.Name));
     nameText.SetColor("");
-    ItemLook::ShowInSlot(image, nullptr);
+    ItemAppearance::ShowInSlot(image, nullptr);
     image.SetIcon("Combat/" + enemy.Name);
     description.SetVisible(false);
     value.SetVisible(false);

@@ -1,6 +1,6 @@
 #include "screens/items/ItemImagePopup.h"
 
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 ItemImagePopup::ItemImagePopup()
 {
@@ -9,7 +9,7 @@ ItemImagePopup::ItemImagePopup()
 
 void ItemImagePopup::Initialize(const Item &item, std::string_view text)
 {
-    ItemLook::ShowIcon(itemImage, item);
+    ItemAppearance::ShowIcon(itemImage, item);
     this->text.SetText(text);
     this->text.SetVisible(!text.empty());
     Show();

@@ -1,6 +1,6 @@
 #include "screens/items/ItemMultiPresentationPopup.h"
 
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void ItemMultiPresentationPopup::Setup(const std::vector<ItemStack> &items, const Item &sourceItem,
                                        std::string_view title, std::string_view description)
@@ -8,6 +8,6 @@ void ItemMultiPresentationPopup::Setup(const std::vector<ItemStack> &items, cons
     this->items.Fill(items);
     this->title.SetMarkup(title);
     this->description.SetMarkup(description);
-    ItemLook::ShowIcon(image, sourceItem);
+    ItemAppearance::ShowIcon(image, sourceItem);
     Show();
 }

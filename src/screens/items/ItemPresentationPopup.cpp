@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 namespace
 {
@@ -37,6 +37,6 @@ void ItemPresentationPopup::Present(const Item &item, std::string_view titleKey,
 {
     title.SetText(Markup::Localized(titleKey));
     description.SetMarkup(Markup::Localized(key, values));
-    ItemLook::ShowIcon(image, item);
+    ItemAppearance::ShowIcon(image, item);
     Show(OpeningSeconds);
 }

@@ -131,7 +131,7 @@ void ItemActions::SendToClan(const Choice &goods)
 void ItemActions::SendToPlayer(const Choice &goods)
 {
     if (TutorialState::IsCompleted() && IsHeld(goods) &&
-        !AccountLimits::RefuseGuests("you_need_to_be_registered") && AccountAge::AllowsGivingAway(goods.Item))
+        !AccountLimits::RejectGuests("you_need_to_be_registered") && AccountAge::AllowsGivingAway(goods.Item))
         Popups::Prepare<SendItemToPlayerPopup>(true).Setup(goods.Item.ItemId, goods.Amount);
 }
 
@@ -139,7 +139,7 @@ void ItemActions::ListForSale(const Choice &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
         Popups::ShowError("cant_do_that_in_ironman");
-    else if (AccountLimits::RefuseGuests("you_need_to_be_registered"))
+    else if (AccountLimits::RejectGuests("you_need_to_be_registered"))
         return;
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
         Popups::ShowError("open_player_market_page_first");

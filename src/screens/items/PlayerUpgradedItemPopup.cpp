@@ -1,7 +1,7 @@
 #include "screens/items/PlayerUpgradedItemPopup.h"
 
 #include "data/skilling/Refinement.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 namespace
@@ -23,7 +23,7 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
     const auto nameOf = [](const Item &item) { return Markup::Own(item.GetLocalizedName(false)); };
     text.SetMarkup(
         Markup::Localized("player_upgraded_item", {playerName, nameOf(itemBeingUpgraded), nameOf(upgraded)}));
-    ItemLook::ShowIcon(image, upgraded);
+    ItemAppearance::ShowIcon(image, upgraded);
     panel.SetValue(0);
     Show();
     StartNewest(RunAnimations());

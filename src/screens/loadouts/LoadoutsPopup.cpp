@@ -53,7 +53,7 @@ LoadoutsPopup::LoadoutsPopup()
     WhileActive(save.OnClick, [this] { OnSaveButtonPressed(); });
     WhileActive(discard.OnClick, [this] { OnDiscardButtonPressed(); });
     WhileActive(equip.OnClick, [this] { EquipCurrentLoadout(); });
-    WhileActive(useWorn.OnClick, [this] { ReplaceWithWornItems(); });
+    WhileActive(useEquipped.OnClick, [this] { ReplaceWithWornItems(); });
     WhileActive(configure.OnClick, [] { Popups::Open<LoadoutsTaskConfigurationPopup>(); });
 }
 
@@ -152,7 +152,7 @@ void LoadoutsPopup::AddItem(const Item &item)
     if (!PlayerEquipment::HasLevelFor(item))
         return;
     auto changed = edited;
-    for (const auto *displaced : edited.DisplacedBy(item))
+    for (const auto *displaced : edited.FindReplacedItems(item))
         changed.TakeOff(*displaced);
     changed.PutOn(item);
     Change(changed);
@@ -187,7 +187,7 @@ void LoadoutsPopup::OnSaveButtonPressed()
         return Popups::ShowLocalized("loadout_no_changes_to_save");
     if (LoadoutRules::IsTooLong(name.Text()))
         return Popups::ShowError("loadout_name_too_long");
-    if (const auto lost = LoadoutRules::FindLost(edited.ItemIds); !lost.empty())
+    if (const auto lost = LoadoutRules::FindItemsNoLongerOwned(edited.ItemIds); !lost.empty())
         return PlayerLoadouts::ShowLostItems(lost);
     PlayerData::Instance().Loadouts.Save({activeIndex, edited.ItemIds, name.Text()});
 }
@@ -221,7 +221,7 @@ const std::string &LoadoutsPopup::SavedName() const
 void LoadoutsPopup::UpdateItems()
 {
     for (auto *loadout : {&saved, &edited})
-        loadout->ItemIds = LoadoutRules::AsOwned(loadout->ItemIds);
+        loadout->ItemIds = LoadoutRules::FindOwnedVersions(loadout->ItemIds);
     ShowItems();
     Refresh();
 }
@@ -239,7 +239,7 @@ void LoadoutsPopup::Refresh()
 {
     for (auto &place : figure.places)
         place.SetItemSprite(edited.In(place.SlotOfItems()), 1);
-    for (Widget *control : std::initializer_list<Widget *>{&dropdown, &name, &useWorn, &configure})
+    for (Widget *control : std::initializer_list<Widget *>{&dropdown, &name, &useEquipped, &configure})
         control->SetInteractable(isLoaded);
     const bool isChanged = UnsavedChangesExistInCurrentLoadout();
     save.SetInteractable(isChanged);

@@ -22,7 +22,7 @@ class LoadoutsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
     WIDGET(save)
     WIDGET(discard)
     WIDGET(equip)
-    WIDGET(useWorn)
+    WIDGET(useEquipped)
     WIDGET(configure)
 
 public:

@@ -51,7 +51,7 @@ GPopup {
                 GButton { widget: view.screen.save; text: qsTr("save"); kind: "main"; Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
             }
             GButton { widget: view.screen.equip; text: qsTr("equip_loadout"); icon.name: "upgrade loadouts"; Layout.fillWidth: true }
-            GButton { widget: view.screen.useWorn; text: qsTr("use_worn_items"); Layout.fillWidth: true }
+            GButton { widget: view.screen.useEquipped; text: qsTr("use_worn_items"); Layout.fillWidth: true }
             GButton { widget: view.screen.configure; text: qsTr("loadouts_by_task"); Layout.fillWidth: true }
         }
 

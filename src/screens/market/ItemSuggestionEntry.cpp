@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 ItemSuggestionEntry::ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen)
     : Screen(parent)
@@ -13,7 +13,7 @@ ItemSuggestionEntry::ItemSuggestionEntry(Screen *parent, std::function<void(cons
 void ItemSuggestionEntry::Setup(const Item &item, bool showsOwnedAmount)
 {
     this->item = &item;
-    ItemLook::ShowIcon(name, item);
+    ItemAppearance::ShowIcon(name, item);
     auto text = item.GetLocalizedName(false);
     if (showsOwnedAmount)
         text += " (" + NumberFormat::Grouped(PlayerData::Instance().Inventory.GetItemAmount(item)) + ')';

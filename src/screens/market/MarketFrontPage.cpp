@@ -39,7 +39,7 @@ void MarketFrontPage::ShowOffers()
         // Also enabled for guests: clicking it asks them to register.
         create->SetInteractable(!market.IsWaitingForOffers());
     auto offerSlots = market.Offers().Places;
-    offerSlots.resize(std::max(offerSlots.size(), size_t(MarketOffers::PlaceCount())));
+    offerSlots.resize(std::max(offerSlots.size(), size_t(MarketOffers::OfferSlotCount())));
     offers.Fill(offerSlots, [&market](OfferEntry &entry, const std::optional<OwnOffer> &slot) {
         slot ? entry.Setup(*slot) : entry.SetupEmpty(market.IsWaitingForOffers());
     });

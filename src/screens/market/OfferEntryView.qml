@@ -8,7 +8,7 @@ GPressable {
     required property OfferEntry screen
 
     readonly property bool ready: screen.collectable.visible
-    readonly property color quiet: ready ? Theme.litMuted : Theme.soft
+    readonly property color mutedColor: ready ? Theme.litMuted : Theme.soft
 
     component Detail: GText {
         anchors.right: parent.right
@@ -57,8 +57,8 @@ GPressable {
             spoken: false
         }
         GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; spoken: false }
-        Detail { y: 44; widget: tile.screen.price; tone: tile.quiet }
-        Detail { y: 62; text: tile.screen.progress.text; tone: tile.quiet }
+        Detail { y: 44; widget: tile.screen.price; tone: tile.mutedColor }
+        Detail { y: 62; text: tile.screen.progress.text; tone: tile.mutedColor }
         GBar {
             anchors.bottom: parent.bottom
             width: parent.width

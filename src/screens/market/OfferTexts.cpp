@@ -4,7 +4,7 @@
 #include "data/market/MarketOffers.h"
 #include "ui/Widget.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 using NumberFormat::Grouped;
@@ -20,7 +20,7 @@ void OfferTexts::ShowItem(Widget &widget, int itemId)
     const auto *item = ItemDatabase::FindItem(itemId);
     widget.SetText(item ? item->GetLocalizedName(false) : "");
     if (item)
-        ItemLook::ShowIcon(widget, *item);
+        ItemAppearance::ShowIcon(widget, *item);
     else
         widget.SetIcon("");
 }

@@ -109,7 +109,7 @@ bool PlayerMarketPage::CanCreateOffer(bool showErrorOnFalse)
         return false;
     const bool isFull = PlayerMarket::Instance().Offers().IsFull();
     if (isFull && showErrorOnFalse)
-        Popups::ShowError("max_offers_reached", {MarketOffers::PlaceCount()});
+        Popups::ShowError("max_offers_reached", {MarketOffers::OfferSlotCount()});
     return !isFull;
 }
 

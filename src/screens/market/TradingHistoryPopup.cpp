@@ -25,7 +25,7 @@ void TradingHistoryPopup::AddEntry(const OwnOffer &offer)
 {
     if (!trades)
         return;
-    trades->insert(trades->begin(), RecordOfTrade(offer, PlayerData::Instance().Username));
+    trades->insert(trades->begin(), CreateTradeRecord(offer, PlayerData::Instance().Username));
     trades->resize(std::min(trades->size(), MaxEntries));
 }
 

@@ -8,7 +8,7 @@
 #include "session/NetworkClient.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -51,7 +51,7 @@ void CombatPetUpgradeConfirmationPopup::Refresh()
     const auto &nextPet = ItemDatabase::GetItem(next->PetItemId);
     const auto now = PetBonuses::Of(equipped), then = PetBonuses::Of(nextPet);
     using Markup::Localized;
-    ItemLook::ShowIcon(pet, nextPet);
+    ItemAppearance::ShowIcon(pet, nextPet);
     title.SetMarkup(Localized("upgrading_pet", {equipped}));
     levelRequirement.SetMarkup(
         Localized("pet_upgrade_confirmation_level_requirement",

@@ -2,7 +2,7 @@
 
 #include "data/pets/PetDatabase.h"
 #include "state/pets/PetManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 EquipmentPetEntry::EquipmentPetEntry(Screen *parent) : Screen(parent)
@@ -27,7 +27,7 @@ void EquipmentPetEntry::Refresh()
     const auto &pets = PetManager::Instance();
     const int level = pets.GetPetLevel(PetSkill);
     const auto *task = pets.GetActiveTask(PetSkill);
-    ItemLook::ShowIcon(entry, *pet);
+    ItemAppearance::ShowIcon(entry, *pet);
     entry.SetMarkup(
         task ? Markup::Localized("pet_entry_info_active", {*pet, level, Markup::Localized(task->Name)})
              : Markup::Localized("pet_entry_info_inactive", {*pet, level}));

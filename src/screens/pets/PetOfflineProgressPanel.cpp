@@ -4,7 +4,7 @@
 #include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/PayloadRecords.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 namespace
@@ -24,10 +24,10 @@ void PetOfflineProgressPanel::Setup(const std::optional<PetOfflineProgression> &
     SetActive(item != nullptr);
     if (!item)
         return;
-    ItemLook::ShowIcon(pet, *item);
+    ItemAppearance::ShowIcon(pet, *item);
     pet.SetMarkup(Markup::Localized("pet_offline_text", {*item}));
     experience.SetIcon(SkillManager::GetIconName(item->AssociatedSkill));
     experience.SetText(DescribeExperience(*progress));
-    received.Fill(KnownStacks(progress->ItemsReceived));
-    lost.Fill(KnownStacks(progress->ItemsLost));
+    received.Fill(ToKnownStacks(progress->ItemsReceived));
+    lost.Fill(ToKnownStacks(progress->ItemsLost));
 }

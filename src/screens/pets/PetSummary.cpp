@@ -5,7 +5,7 @@
 #include "data/skilling/LevelProgress.h"
 #include "engine/LocalizationManager.h"
 #include "state/pets/PetManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 PetSummary::PetSummary(Screen *parent) : Screen(parent)
 {
@@ -25,7 +25,7 @@ void PetSummary::Refresh()
     const auto *item = PetDatabase::GetHighestLevelPetItem(petSkill);
     if (!item)
         return;
-    ItemLook::ShowIcon(pet, *item);
+    ItemAppearance::ShowIcon(pet, *item);
     pet.SetMarkup(item->GetLocalizedName(true));
     const double experience = PetManager::Instance().GetPetExperience(petSkill);
     const auto reached = LevelProgress::Of(experience);

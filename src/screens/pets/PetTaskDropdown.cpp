@@ -7,7 +7,7 @@
 #include "state/inventory/PlayerInventory.h"
 #include "state/pets/PetManager.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -36,7 +36,7 @@ void ShowIcon(DropDownEntry &entry, const JobTask &task)
     if (task.Skill == Skill::Agility || task.Skill == Skill::Plundering)
         entry.SetIcon(SkillManager::GetIconName(task.Skill));
     else if (const auto *item = GetPicturedItem(task))
-        ItemLook::ShowIcon(entry, *item);
+        ItemAppearance::ShowIcon(entry, *item);
 }
 
 /// Returns an empty text if the pet can start the task.

@@ -3,13 +3,13 @@
 #include "data/items/ItemDatabase.h"
 #include "data/pets/PetDatabase.h"
 #include "screens/pets/PetBonuses.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void PetUpgradeEntry::Setup(const PetUpgradeRequirement &requirement)
 {
     const auto &item = ItemDatabase::GetItem(requirement.PetItemId);
     const auto bonuses = PetBonuses::Of(item);
-    ItemLook::ShowIcon(pet, item);
+    ItemAppearance::ShowIcon(pet, item);
     pet.SetMarkup(item.GetLocalizedName(true));
     tier.SetText(std::to_string(requirement.Tier));
     level.SetText(std::to_string(requirement.LevelRequirement));

@@ -5,7 +5,7 @@
 #include "engine/GameTime.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 namespace
@@ -44,7 +44,7 @@ const Item *FindPotion(PotionType type)
 void PotionInfoPopupEntry::Setup(PotionType type)
 {
     if (const auto *potion = FindPotion(type))
-        ItemLook::ShowIcon(icon, *potion);
+        ItemAppearance::ShowIcon(icon, *potion);
     text.SetMarkup(Markup::Localized("potion_effect_is_active",
                                      {PotionDataDatabase::GetLocalizedName(type),
                                       IsPermanent(type) ? Markup::Localized("permanent") : TimeLeft(type)}));

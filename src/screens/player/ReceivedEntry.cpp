@@ -3,7 +3,7 @@
 #include "base/DecimalExtensions.h"
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 ReceivedEntry::ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
@@ -51,7 +51,7 @@ void ReceivedEntry::Reset()
 void ItemReceivedEntry::Add(const Item &item, std::int64_t received)
 {
     Enqueue([this, &item, received] {
-        ItemLook::ShowIcon(icon, item);
+        ItemAppearance::ShowIcon(icon, item);
         amount.SetText(DecimalExtensions::ToKMB(received));
         failure.SetText("");
     });

@@ -3,7 +3,7 @@
 #include "data/quests/QuestRules.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
-#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestAppearance.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -21,13 +21,13 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
 {
     entry = newEntry;
     info = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-    QuestLook::ShowIcon(button, *info);
+    QuestAppearance::ShowIcon(button, *info);
     button.SetText(LocalizationManager::GetLocalizedValue(info->TitleLocKey));
-    description.SetText(QuestLook::Describe(*info, entry.RequiredCompletions));
-    completions.SetText(QuestLook::DescribeCompletions(entry));
+    description.SetText(QuestAppearance::Describe(*info, entry.RequiredCompletions));
+    completions.SetText(QuestAppearance::DescribeCompletions(entry));
     completions.SetValue(entry.GetProgress(), 0.25);
-    beingCompleted.SetVisible(QuestLook::IsBeingCompleted(*info));
-    const bool lacksLevel = QuestLook::LacksLevel(*info);
+    beingCompleted.SetVisible(QuestAppearance::IsBeingCompleted(*info));
+    const bool lacksLevel = QuestAppearance::LacksLevel(*info);
     missing.SetText(
         LocalizationManager::GetLocalizedValue(lacksLevel ? "quest_lacks_level" : "quest_lacks_materials"));
     missing.SetVisible(lacksLevel ||

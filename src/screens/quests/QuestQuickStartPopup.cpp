@@ -1,7 +1,7 @@
 #include "screens/quests/QuestQuickStartPopup.h"
 
 #include "engine/LocalizationManager.h"
-#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestAppearance.h"
 #include "screens/skilling/UITask.h"
 #include "ui/text/Markup.h"
 
@@ -35,7 +35,7 @@ void QuestQuickStartPopup::Setup(const QuestEntryInfo &newQuest, int completions
 void QuestQuickStartPopup::ShowMissing(int completionsLeft)
 {
     std::string text = "<b>" + Markup::Localized("missing_ingredients") + "</b>";
-    if (const auto *tile = QuestLook::FindTile(*quest))
+    if (const auto *tile = QuestAppearance::FindTile(*quest))
         for (const auto &[item, amount] : tile->FindMissingIngredients(completionsLeft))
             text += "<br>" + std::to_string(amount) + " × " + Markup::Value(*item).Text;
     missing.SetMarkup(text);
@@ -65,6 +65,6 @@ void QuestQuickStartPopup::OnConfirmButtonPressed()
         return;
     const int action = GetSelectedOption()->Index;
     Hide();
-    if (auto *tile = QuestLook::FindTile(*quest))
+    if (auto *tile = QuestAppearance::FindTile(*quest))
         tile->SendStartTaskRequest(action);
 }

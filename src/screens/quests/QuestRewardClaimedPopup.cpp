@@ -6,7 +6,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 namespace
 {
@@ -17,7 +17,7 @@ void ShowItem(Widget &widget, int itemId, int amount)
     widget.SetVisible(item);
     if (!item)
         return;
-    ItemLook::ShowIcon(widget, *item);
+    ItemAppearance::ShowIcon(widget, *item);
     const auto name = item->GetLocalizedName(false);
     widget.SetText(amount == 1 ? name : NumberFormat::Grouped(amount) + " × " + name);
 }

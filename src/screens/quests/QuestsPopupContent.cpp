@@ -8,7 +8,7 @@
 #include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
-#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestAppearance.h"
 #include "screens/skilling/TaskPages.h"
 #include "session/NetworkEvents.h"
 #include "state/combat/CombatStateManager.h"
@@ -56,7 +56,7 @@ bool IsDoingAnyQuest()
     return std::ranges::any_of(
         std::array{QuestPeriodType::Daily, QuestPeriodType::Weekly}, [](QuestPeriodType period) {
             return std::ranges::any_of(QuestsOf(period), [](const NetworkQuestEntry &quest) {
-                return QuestLook::IsTaskRunning(*QuestDatabase::TryLoadQuestByType(quest.QuestType));
+                return QuestAppearance::IsTaskRunning(*QuestDatabase::TryLoadQuestByType(quest.QuestType));
             });
         });
 }
@@ -95,7 +95,7 @@ void QuestsPopupContent::ArrangeQuests()
     // Removes duplicates, because `FindRow` expects one entry per quest.
     std::set<QuestType> seenTypes;
     std::erase_if(entries, [&](const auto &entry) { return !seenTypes.insert(entry.QuestType).second; });
-    entries.resize(std::min(entries.size(), QuestRules::MaxShown(Type)));
+    entries.resize(std::min(entries.size(), QuestRules::GetMaxQuestsShown(Type)));
     std::ranges::stable_sort(entries, {}, [this](const NetworkQuestEntry &entry) {
         return std::pair(SortKeyOf(entry), FindRow(entry.QuestType));
     });
@@ -137,7 +137,7 @@ void QuestsPopupContent::UpdateActiveQuestsInfoText()
     headerInfo.SetText(GetLocalizedValue(
         "quests_popup_header_info", std::to_string(quests.Size()), count(QuestState::InProgress),
         count(QuestState::CompletedRewardNotClaimed), count(QuestState::CompletedRewardClaimed),
-        std::to_string(CountRerolls()), std::to_string(QuestRules::MaxShown(Type))));
+        std::to_string(CountRerolls()), std::to_string(QuestRules::GetMaxQuestsShown(Type))));
 }
 
 void QuestsPopupContent::SetupActionState()

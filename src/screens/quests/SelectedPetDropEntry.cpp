@@ -2,11 +2,11 @@
 
 #include "data/items/ItemDatabase.h"
 #include "data/pets/PetDatabase.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void SelectedPetDropEntry::SetupItem(const Item &pet)
 {
-    ItemLook::ShowIcon(item, pet);
+    ItemAppearance::ShowIcon(item, pet);
     item.SetText(pet.GetLocalizedName(false));
     owned.SetVisible(PetDatabase::PetOfSkillTypeIsOwned(pet.AssociatedSkill));
 }

@@ -7,7 +7,7 @@
 #include "engine/LocalizationManager.h"
 #include "messages/TaskMessages.h"
 #include "screens/combat/CombatContentPage.h"
-#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestAppearance.h"
 #include "screens/quests/QuestQuickStartPopup.h"
 #include "screens/skilling/TaskPages.h"
 #include "session/NetworkClient.h"
@@ -20,7 +20,7 @@ namespace
 {
 bool CanBegin(const QuestEntryInfo &quest)
 {
-    const auto *tile = QuestLook::FindTile(quest);
+    const auto *tile = QuestAppearance::FindTile(quest);
     return quest.Skill != Skill::None &&
            ((tile && tile->Task.BaseTime > 0) || QuestRules::FindTargetMonster(quest));
 }
@@ -100,19 +100,19 @@ void SelectedQuestInfo::ShowButtons(bool rerollsAvailable)
     reroll.SetInteractable(isInProgress && rerollsAvailable);
     missingResources.SetVisible(
         !QuestDatabase::HaveResourcesToCompleteQuest(*quest, progress.CompletionsLeft()));
-    levelRequirement.SetVisible(QuestLook::LacksLevel(*quest));
+    levelRequirement.SetVisible(QuestAppearance::LacksLevel(*quest));
 }
 
 void SelectedQuestInfo::OnBeginTaskButtonPressed() const
 {
     if (const auto *monster = QuestRules::FindTargetMonster(*quest))
         return BeginFight(*monster);
-    if (QuestLook::IsTaskRunning(*quest))
+    if (QuestAppearance::IsTaskRunning(*quest))
         return Popups::ShowError("already_doing_task");
-    const auto *tile = QuestLook::FindTile(*quest);
+    const auto *tile = QuestAppearance::FindTile(*quest);
     if (!tile)
         return Log::Error("CachedUITask is null. Unable to start task.");
-    if (QuestLook::LacksLevel(*quest)) {
+    if (QuestAppearance::LacksLevel(*quest)) {
         const auto name = Markup::Localized(EnumKey(quest->Skill));
         Popups::ShowError("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {

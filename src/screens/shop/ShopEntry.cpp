@@ -6,7 +6,7 @@
 #include "screens/shop/ShopPurchaseMultipleItemsConfirmationPopup.h"
 #include "screens/shop/UpgradeTexts.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -39,7 +39,7 @@ void ShopEntry::Setup()
 void ShopEntry::ShowItem(const Item &item, std::string_view words)
 {
     button.SetMarkup(item.GetLocalizedName(true));
-    ItemLook::ShowIcon(icon, item);
+    ItemAppearance::ShowIcon(icon, item);
     description.SetMarkup(words);
 }
 

@@ -11,7 +11,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "state/shop/ShopPurchases.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -129,7 +129,7 @@ void ShopPurchaseConfirmationPopup::ShowItem()
 {
     const auto &item = ItemDatabase::GetItem(listing->EntityId);
     title.SetMarkup(item.GetLocalizedName(true));
-    ItemLook::ShowIcon(picture, item);
+    ItemAppearance::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
     SetMaxAmount(MaxPieces(*listing));
     costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));

@@ -7,7 +7,7 @@
 #include "data/skilling/SkillManager.h"
 #include "state/player/PlayerData.h"
 #include "state/shop/ShopPurchases.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/Popups.h"
 
 using ItemDatabase::GetItem;
@@ -89,7 +89,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowCompletionistCape()
 void ShopPurchaseMultipleItemsConfirmationPopup::ShowCape(const Item &cape, int cost)
 {
     title.SetMarkup(cape.GetLocalizedName(true));
-    ItemLook::ShowIcon(picture, cape);
+    ItemAppearance::ShowIcon(picture, cape);
     description.SetMarkup(cape.GetLocalizedDescription());
     buy.SetMarkup(Markup::Localized("buy_text_confirmation", {NumericExtensions::ToKMB(cost)}));
 }

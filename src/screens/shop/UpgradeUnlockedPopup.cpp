@@ -3,7 +3,7 @@
 #include "data/items/ItemDatabase.h"
 #include "data/player/Upgrade.h"
 #include "data/skilling/SkillManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
@@ -18,7 +18,7 @@ void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
 
 void UpgradeUnlockedPopup::SetupMasteryCapePurchase(const Item &cape)
 {
-    ItemLook::ShowIcon(icon, cape);
+    ItemAppearance::ShowIcon(icon, cape);
     if (cape.MasteryCapeType == MasteryCapeType::Completionist)
         Notify(Markup::Localized("completionist_cape_purchased_description", {cape}));
     else if (cape.SkillBoost)

@@ -2,7 +2,7 @@
 
 #include "base/NumericExtensions.h"
 #include "data/skilling/SkillManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 EnchantmentScrollRow::EnchantmentScrollRow(Screen *parent) : Screen(parent)
 {
@@ -14,7 +14,7 @@ void EnchantmentScrollRow::Setup(const Item &scroll, std::int64_t amount,
 {
     item = &scroll;
     this->onPress = std::move(onPress);
-    ItemLook::ShowIcon(this->scroll, scroll);
+    ItemAppearance::ShowIcon(this->scroll, scroll);
     this->scroll.SetText(SkillManager::GetLocalizedName(scroll.EnchantingSkillType));
     ownedAmount.SetText("x" + NumericExtensions::ToKMB(amount));
 }

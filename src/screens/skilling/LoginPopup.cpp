@@ -27,7 +27,7 @@ LoginPopup::LoginPopup()
 {
     OnlyInforms = true;
     HidePopupOnTabChange = false; // The first tab is selected while the popup opens.
-    WhileActive(MissedRewards::OnTold, [this] { ShowEnd(); });
+    WhileActive(MissedRewards::OnAdded, [this] { ShowEnd(); });
     // After a login, the server may return the player to a running clan event.
     WhileActive(ActivityManager::OnChanged, [this] { ShowEnd(); });
 }

@@ -13,5 +13,5 @@ void MissedRewardsPanel::Refresh()
     title.SetMarkup(Localized("profile_current_activity", {Localized(won.Name), Localized(won.How)}));
     experience.SetVisible(won.Experience > 0);
     experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(won.Experience)}));
-    items.Fill(KnownStacks(won.Items));
+    items.Fill(ToKnownStacks(won.Items));
 }

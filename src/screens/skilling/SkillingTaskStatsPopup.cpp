@@ -8,7 +8,7 @@
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/text/TimeText.h"
 
@@ -72,7 +72,7 @@ void SkillingTaskStatsPopup::ShowTask()
     titleText.SetText(GetLocalizedValue(EnumKey(running.TaskType)) + ' ' +
                       GetLocalizedValue(running.Task->Name));
     if (running.ItemReward) {
-        ItemLook::ShowIcon(taskImage, *running.ItemReward);
+        ItemAppearance::ShowIcon(taskImage, *running.ItemReward);
     } else {
         taskImage.SetMaterial({});
         taskImage.SetIcon(SkillManager::GetIconName(running.Task->Skill));

@@ -65,7 +65,7 @@ void TaskBanner::Refresh()
         Show("night-sleep", "profile_current_activity_idle",
              idleReason.empty() ? Markup::Localized("choose_what_to_do") : idleReason);
     for (auto &tab : NavigationManager::Instance().tabs)
-        tab.atWork.SetVisible(page && tab.ContentType() == page->ContentType());
+        tab.running.SetVisible(page && tab.ContentType() == page->ContentType());
 }
 
 void TaskBanner::Show(std::string_view icon, std::string_view titleKey, std::string_view noteMarkup)

@@ -14,7 +14,7 @@
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
 #include "state/skilling/TaskManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -23,7 +23,7 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 /// Limits how often the progress bar moves. Each step renders a frame, and tasks run for hours.
-double SecondsBetweenBarSteps(double cycleSeconds)
+double AttackBarUpdateSeconds(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
     constexpr double minSeconds = 1.0 / 24;
@@ -156,11 +156,11 @@ std::string UITask::WithOneDecimalAtMost(float number)
 void UITask::ShowIcon()
 {
     if (Task.CustomIconId > 0)
-        ItemLook::ShowIcon(icon, ItemDatabase::GetItem(Task.CustomIconId));
+        ItemAppearance::ShowIcon(icon, ItemDatabase::GetItem(Task.CustomIconId));
     else if (Task.EnemyHealth > 0)
         icon.SetIcon("Combat/" + Task.Name);
     else if (ItemReward)
-        ItemLook::ShowIcon(icon, *ItemReward);
+        ItemAppearance::ShowIcon(icon, *ItemReward);
     else
         icon.SetIcon("Tasks/" + Task.Name);
 }
@@ -179,6 +179,6 @@ Routine<> UITask::MoveBar()
     for (;;) {
         const auto &tasks = TaskManager::Instance();
         progress.SetValue(tasks.GetCycleProgress());
-        co_await Clock::Seconds(SecondsBetweenBarSteps(tasks.GetCurrentTaskTime()));
+        co_await Clock::Seconds(AttackBarUpdateSeconds(tasks.GetCurrentTaskTime()));
     }
 }

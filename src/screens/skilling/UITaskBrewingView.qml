@@ -10,7 +10,7 @@ UITaskWithCostsView {
         topPadding: 2
         widget: (view.screen as UITaskBrewing).description
         font: Theme.note
-        color: view.quiet
+        color: view.mutedColor
         wrapMode: Text.Wrap
         maximumLineCount: 4
     }

@@ -8,7 +8,7 @@ UITaskView {
 
     readonly property UITaskPlundering plunder: screen as UITaskPlundering
 
-    GText { width: parent.width; widget: view.plunder.successChance; font: Theme.noteBold; color: view.quiet }
+    GText { width: parent.width; widget: view.plunder.successChance; font: Theme.noteBold; color: view.mutedColor }
     Item {
         width: parent.width
         height: 32

@@ -11,7 +11,7 @@ UITaskView {
     amount: recipe.amount.text
     tint: recipe.affordability.color ? Theme.color(recipe.affordability.color) : "transparent"
 
-    GText { width: parent.width; text: qsTr("costs"); font: Theme.noteBold; color: view.quiet }
+    GText { width: parent.width; text: qsTr("costs"); font: Theme.noteBold; color: view.mutedColor }
     Repeater {
         model: view.recipe.costs
 

@@ -1,6 +1,6 @@
 #include "screens/skilling/WeaponUpgradeEntry.h"
 
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 WeaponUpgradeEntry::WeaponUpgradeEntry(Screen *parent) : Screen(parent)
 {
@@ -11,8 +11,8 @@ void WeaponUpgradeEntry::Setup(const Item &item, std::function<void(const Item &
 {
     this->item = &item;
     this->onSelect = std::move(onSelect);
-    ItemLook::ShowInSlot(itemImage, &item);
-    ItemLook::ShowName(itemName, item);
+    ItemAppearance::ShowInSlot(itemImage, &item);
+    ItemAppearance::ShowName(itemName, item);
     SetSelected(false);
 }
 

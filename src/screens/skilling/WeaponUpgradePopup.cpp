@@ -6,7 +6,7 @@
 #include "engine/LocalizationManager.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/WeaponRefinement.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
@@ -70,7 +70,7 @@ void WeaponUpgradePopup::Setup(const JobTask &task, const std::vector<const Item
     weapons.Fill(candidates, [this](WeaponUpgradeEntry &entry, const Item *weapon) {
         entry.Setup(*weapon, [this](const Item &item) { OnItemToUpgradeSelected(item); });
     });
-    ItemLook::ShowInSlot(selectedWeapon, nullptr);
+    ItemAppearance::ShowInSlot(selectedWeapon, nullptr);
     newRequirement.SetText({});
     confirm.SetInteractable(false);
     Show();
@@ -82,7 +82,7 @@ void WeaponUpgradePopup::OnItemToUpgradeSelected(const Item &item)
     for (WeaponUpgradeEntry &entry : weapons)
         entry.SetSelected(&entry.GetItem() == &item);
     const auto &refined = *Refinement::GetRefinedItem(item);
-    ItemLook::ShowInSlot(selectedWeapon, &item);
+    ItemAppearance::ShowInSlot(selectedWeapon, &item);
     confirm.SetInteractable(true);
     newRequirement.SetText({});
     if (const auto &requirement = refined.LevelRequirement)

@@ -42,7 +42,7 @@ FTUEManager::~FTUEManager()
 {
     highlighter.Clear();
     guide.Close();
-    TutorialState::Forget();
+    TutorialState::Reset();
 }
 
 bool FTUEManager::InitializeTutorial(FTUEStage stage)

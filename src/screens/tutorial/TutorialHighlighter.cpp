@@ -27,7 +27,7 @@ void TutorialHighlighter::Highlight(const std::vector<TutorialStep> &steps, size
     this->steps = &steps;
     this->current = current;
     if (steps[current].FindTarget)
-        updates = Clock::OnAwake.Subscribe([this] { UpdateTarget(); });
+        updates = Clock::OnTimeAdvanced.Subscribe([this] { UpdateTarget(); });
 }
 
 void TutorialHighlighter::Clear()

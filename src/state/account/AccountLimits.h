@@ -7,7 +7,7 @@
 namespace AccountLimits
 {
 /// Ironmen may neither trade nor play with others.
-bool RefuseIronmen();
+bool RejectIronmen();
 /// Offers guests to register.
-bool RefuseGuests(std::string_view reason = "feature_requires_registration");
+bool RejectGuests(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

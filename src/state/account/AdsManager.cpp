@@ -64,7 +64,7 @@ bool AdsManager::DailyLimitReached() const
 TimeSpan AdsManager::GetTimeUntilAdCanBeWatched() const
 {
     return DailyLimitReached() ? GetTimeUntilDailiesReset()
-                               : AsTimeSpan(AdBoostLimits::SecondsUntilRoom(BoostedSeconds()));
+                               : AsTimeSpan(AdBoostLimits::SecondsUntilNextClaimFits(BoostedSeconds()));
 }
 
 TimeSpan AdsManager::GetTimeUntilDailiesReset()
@@ -137,7 +137,7 @@ void AdsManager::SetBoost(double seconds, bool isPaused)
 
 Routine<> AdsManager::CountDown()
 {
-    if (const double untilRoom = AdBoostLimits::SecondsUntilRoom(secondsLeft); untilRoom > 0) {
+    if (const double untilRoom = AdBoostLimits::SecondsUntilNextClaimFits(secondsLeft); untilRoom > 0) {
         co_await Clock::Seconds(untilRoom);
         Log::Guard([] { OnChanged(); });
     }

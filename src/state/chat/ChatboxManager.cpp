@@ -70,7 +70,7 @@ bool ChatboxManager::HasUnreadMessages() const
     return std::ranges::any_of(tabs, &ChatTab::IsMarked);
 }
 
-int ChatboxManager::CountWhisperers() const
+int ChatboxManager::CountUnreadPrivateChats() const
 {
     return int(std::ranges::count_if(tabs, [](const auto &tab) { return tab.IsPrivate() && tab.IsMarked; }));
 }
@@ -276,7 +276,7 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
         SaveAsSeen(tab);
     else if (!isFromLocalPlayer) {
         unread.Add(message);
-        OnUnseenWhisper(writer);
+        OnUnreadPrivateMessage(writer);
     }
 }
 

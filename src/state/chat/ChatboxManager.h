@@ -26,7 +26,7 @@ public:
     /// Raised before the selected tab is removed. The general channel is selected instead.
     static inline Event<> OnLosingActiveChannel;
     /// Raised when a private message arrives that the player does not see. Passes the sender's username.
-    static inline Event<const std::string &> OnUnseenWhisper;
+    static inline Event<const std::string &> OnUnreadPrivateMessage;
 
     ChatboxManager();
 
@@ -39,7 +39,7 @@ public:
     static bool IsOffered(const ChatTab &tab);
     bool HasUnreadMessages() const;
     /// The number of players whose private messages are unread.
-    int CountWhisperers() const;
+    int CountUnreadPrivateChats() const;
     /// Whether the chat is connecting or the history is loading.
     bool IsLoading() const;
 

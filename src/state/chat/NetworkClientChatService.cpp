@@ -100,7 +100,7 @@ Routine<bool> NetworkClientChatService::AttemptToReachServer()
         Log::Error("Failed to send heartbeat to chat, connection may be lost.");
     }
     if (Exists() && Instance().state > State::Connecting)
-        Instance().connection.EndInTurn(client);
+        Instance().connection.ReportEnd(client);
     co_return false;
 }
 
@@ -119,7 +119,7 @@ Routine<> NetworkClientChatService::SendOrDisconnect(std::string text)
 {
     const auto client = connection.Client;
     if (!co_await ServerConnection::Send(client, std::move(text)) && !client->Connected())
-        connection.EndInTurn(client);
+        connection.ReportEnd(client);
 }
 
 void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)

@@ -104,7 +104,7 @@ void ClanVault::OnItemWithdrawn(const WithdrawItemFromGuildMessage &message)
     const auto &stored = GetItem(message.ItemId);
     guild.Vault.RemoveItem(stored, message.ItemAmount);
     const bool isLocalPlayer = PlayerData::IsOwnName(message.Username);
-    const auto &item = isLocalPlayer ? GetItem(TradeRules::AsReceived(message.ItemId)) : stored;
+    const auto &item = isLocalPlayer ? GetItem(TradeRules::GetReceivedItemId(message.ItemId)) : stored;
     if (isLocalPlayer)
         PlayerData::Instance().Inventory.AddItem(item, message.ItemAmount, true);
     ShowVaultToast("guild_member_withdrew_item", message.Username.value_or(""), message.ItemAmount, item,

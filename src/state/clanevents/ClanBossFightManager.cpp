@@ -262,7 +262,7 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     ++winnings.Kills;
     winnings.MostRecent = validLoot;
     bossOfWinnings = FindBoss(message.BossType);
-    OnLootWon();
+    OnLootReceived();
     ApplyKill(validLoot); // Also after the fight, because the last kill's loot can arrive later.
 }
 

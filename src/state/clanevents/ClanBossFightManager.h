@@ -43,7 +43,7 @@ public:
     static inline Event<int> OnPartyAttack;
     static inline Event<const ClanBossEnemyAttackedPlayersMessage &> OnEnemyAttack;
     /// Raised for new loot. It can arrive after the player has left the fight.
-    static inline Event<> OnLootWon;
+    static inline Event<> OnLootReceived;
 
     /// Statistics of the current fight, or of the last one.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
@@ -73,7 +73,7 @@ public:
 
     const ClanBossFightLoot &Winnings() const { return winnings; }
     /// The boss that has dropped `Winnings`, or `nullptr` if there was none yet.
-    const ClanBossInfo *BossOfWinnings() const { return bossOfWinnings; }
+    const ClanBossInfo *BossOfFightLoot() const { return bossOfWinnings; }
 
     /// Applies the loot of a kill.
     void Win(const ClanBossDefeatedMessage &message);

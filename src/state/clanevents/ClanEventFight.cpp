@@ -133,7 +133,7 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 
 void ClanEventFight::StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot)
 {
-    auto winner = std::ranges::find(winners, username, &ClanEventWinner::Username);
+    auto winner = std::ranges::find(winners, username, &ClanEventLootReceiver::Username);
     if (winner == winners.end())
         winner = winners.insert(winner, {.Username = username});
     const auto stack = std::ranges::find(winner->Loot, receivedLoot.Item, &ItemIdWithCost::Item);

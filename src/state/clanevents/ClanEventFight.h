@@ -9,7 +9,7 @@
 #include "state/clanevents/Minigame.h"
 
 /// A player who has received loot in a clan event. Stays in the list after leaving the event.
-struct ClanEventWinner {
+struct ClanEventLootReceiver {
     std::string Username;
     int DamageDealt = 0;
     std::vector<ItemIdWithCost> Loot; ///< One entry per item, with the total amount.
@@ -26,7 +26,7 @@ public:
 
     int EnemyHealth() const { return enemyHealth; }
     int EnemyMaxHealth() const { return enemyMaxHealth; }
-    const std::vector<ClanEventWinner> &Winners() const { return winners; }
+    const std::vector<ClanEventLootReceiver> &Winners() const { return winners; }
 
     /// Sets the enemy to full health. Called when the event starts and when a player joins, because the
     /// maximum depends on the number of players.
@@ -38,7 +38,7 @@ private:
     void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
     void StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot);
 
-    std::vector<ClanEventWinner> winners;
+    std::vector<ClanEventLootReceiver> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
     /// The event and the player's last state in it, after the player has left. The server continues to attack

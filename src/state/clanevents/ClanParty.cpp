@@ -41,8 +41,8 @@ void ClanParty<Derived, Aim>::Remove(const std::string &username, bool showToast
         // player, who is fighting a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isLeftBehind =
-            aim != Aim() && isFightingBossWithKey && !Requests::Answered<LeaveClanBossFightMessage>();
+        const bool isLeftBehind = aim != Aim() && isFightingBossWithKey &&
+                                  !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Forget();
         if (!isLeftBehind)
             return;

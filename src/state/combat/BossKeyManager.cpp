@@ -76,7 +76,7 @@ void BossKeyManager::OnUsedBossKey(const UseBossKeyMessage &message)
     Popups::HideLoading();
     PreviouslyUsedKeyItemId = message.ItemId;
     KronosAttackStyleWeakness = message.NpcAttackStyleWeakness;
-    OnDoorOpened(boss);
+    OnBossUnlocked(boss);
 }
 
 void BossKeyManager::Setup(const LoginDataMessage &snapshot)

@@ -14,7 +14,7 @@ class BossKeyManager : public SceneSingleton<BossKeyManager>
 {
 public:
     /// Raised when the server has accepted the key. The player can now fight the boss.
-    static inline Event<const JobTask &> OnDoorOpened;
+    static inline Event<const JobTask &> OnBossUnlocked;
 
     BossKeyManager();
 

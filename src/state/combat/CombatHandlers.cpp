@@ -45,7 +45,7 @@ void ShowInvitationResult(const CombatGroupJoinResponseMessage &message)
     NetworkEvents::OnGroupJoinResponseReceived(message);
     Popups::HideLoading();
     const auto reason = MembersOf<GroupInvitationResponse>().Name(int(message.Response));
-    const auto invitation = Requests::Answered<SendCombatTeamInvitationMessage>();
+    const auto invitation = Requests::GetAnsweredRequest<SendCombatTeamInvitationMessage>();
     const bool isForClan =
         invitation && CombatTeamManager::Instance().TakeClanInvitation(invitation->ToUsername);
     if (message.Response == GroupInvitationResponse::success)

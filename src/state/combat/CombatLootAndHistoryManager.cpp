@@ -156,8 +156,9 @@ bool CombatLootAndHistoryManager::AddDrop(const ItemChange &drop, bool skipsBag)
 {
     if (LootedItems().IsEmpty())
         firstLootTime = Clock::Now();
-    const bool isInInventory = Inventory().ApplyChange(
-        drop, [&](Belongings &belongings) { return belongings.Win(drop, skipsBag, PlayerFacts::Local()); });
+    const bool isInInventory = Inventory().ApplyChange(drop, [&](Belongings &belongings) {
+        return belongings.AddDrop(drop, skipsBag, PlayerFacts::Local());
+    });
     allLoot.Add(drop.ItemId, drop.Amount);
     OnHistoryChanged();
     if (isInInventory || isOver)

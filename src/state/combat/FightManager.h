@@ -43,7 +43,7 @@ public:
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
     static inline Event<const Fighter &, const Item &> OnPlayerAte;
     /// Raised when a fighter has received loot.
-    static inline Event<const Fighter &> OnLootWon;
+    static inline Event<const Fighter &> OnLootReceived;
     /// Raised when the effect of an equipped item was triggered.
     static inline Event<const Fighter &> OnItemEffect;
     /// Raised when a fighter's health, equipment or protection has changed, including death and revival.

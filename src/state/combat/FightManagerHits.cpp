@@ -94,7 +94,7 @@ void FightManager::ApplyKill(const PlayerHitsEnemyMessage &hit)
         group->GiveKillCredit();
     }
     if (drop && receiver)
-        OnLootWon(receiver);
+        OnLootReceived(receiver);
     if (monster->IsBoss)
         ApplyBossKill(drop, receiver);
     OnKill(*monster, group ? int(group->Members().size()) : 1);
@@ -264,7 +264,7 @@ void FightManager::OnKronosLoot(const KronosExtraLootTriggeredMessage &message)
     const auto &item = ItemDatabase::GetItem(message.ItemId);
     if (receiver == self)
         Loot.AddKronosLoot({message.ItemId, message.Amount});
-    OnLootWon(receiver);
+    OnLootReceived(receiver);
     if (const auto &group = serverFight.Group)
         group->AddLootedItem(receiver->Username, item, message.Amount);
     Popups::ShowLocalizedToast("combat", "kronos_loot_upgrade_triggered",

@@ -25,7 +25,7 @@ bool AddLoot(const ItemChange &loot, bool fightContinues)
         return true;
     }
     const auto addLoot = [&](Belongings &belongings) {
-        return fightContinues ? belongings.Win(loot, true, PlayerFacts::Local())
+        return fightContinues ? belongings.AddDrop(loot, true, PlayerFacts::Local())
                               : belongings.AddItem(loot.ItemId, loot.Amount, PlayerFacts::Local());
     };
     return Inventory().ApplyChange(loot, addLoot, false);

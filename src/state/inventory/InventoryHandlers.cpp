@@ -62,7 +62,7 @@ void ReceiveChest(const ReceiveChestMessage &message)
 void Sort(const AutoSortItemsMessage &message)
 {
     // Another clan member may have sorted the clan vault. That must not close this player's popups.
-    const bool isByOtherMember = message.IsClanVault && !Requests::Answered<AutoSortItemsMessage>();
+    const bool isByOtherMember = message.IsClanVault && !Requests::GetAnsweredRequest<AutoSortItemsMessage>();
     if (!isByOtherMember && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();
     if (message.IsClanVault)

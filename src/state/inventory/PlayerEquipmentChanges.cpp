@@ -56,7 +56,7 @@ void PlayerEquipment::EquipItem(const Item &item, int amount)
         return EquipArrows(item, amount);
     // The new item is removed from the inventory first, so the replaced item usually gets its slot.
     inventory.RemoveItem(item, 1);
-    for (const auto *displaced : worn.DisplacedBy(item))
+    for (const auto *displaced : worn.FindReplacedItems(item))
         UnequipItem(*displaced);
     PutOn(item);
 }
@@ -66,7 +66,7 @@ void PlayerEquipment::EquipArrows(const Item &item, int amount)
     if (!worn.CanLoad(item, amount, inventory.Slots()))
         return;
     const bool isNewKind = !worn.Contains(item.ItemId);
-    for (const auto *displaced : worn.DisplacedBy(item))
+    for (const auto *displaced : worn.FindReplacedItems(item))
         UnequipItem(*displaced);
     worn.Load(item, amount);
     if (isNewKind)
@@ -116,7 +116,7 @@ void PlayerEquipment::EquipArrayOfItemsAndUnequipRest(const std::vector<int> &it
 {
     const LoadoutRules::Steps steps{.PutOn = [this](const Item &item) { EquipWholeStack(item); },
                                     .Empty = [this](EquipmentSlot slot) { UnequipItemInSlot(slot); }};
-    if (!LoadoutRules::ChangeInto(itemIds, steps))
+    if (!LoadoutRules::EquipItems(itemIds, steps))
         Log::Error("The worn items differ from the set that the server has equipped");
 }
 

@@ -96,7 +96,7 @@ template<class Response>
 void AddChestHandler(void (*apply)(const Response &))
 {
     MessageHandlers::Add(Response::Type, [apply](const Json &json) {
-        if (!Requests::Answered<ActivateItemMessage>())
+        if (!Requests::GetAnsweredRequest<ActivateItemMessage>())
             return ShowMissedLoot(FromJson<Response>(json));
         Popups::CloseAll();
         apply(FromJson<Response>(json));

@@ -44,7 +44,7 @@ void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
 /// Applies the request and not the response, because the response may omit the items.
 void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &response)
 {
-    const auto request = Requests::Answered<EnchantItemMessage>();
+    const auto request = Requests::GetAnsweredRequest<EnchantItemMessage>();
     if (!request)
         return Log::Error("The server has enchanted something for which nobody had asked");
     const auto &scroll = GetItem(request->ScrollItemId);

@@ -53,7 +53,7 @@ void PlayerLoadouts::ShowLostItems(const std::vector<int> &itemIds)
 
 void PlayerLoadouts::OnSaveSucceeded()
 {
-    const auto saved = Requests::Answered<SaveLoadoutMessage>();
+    const auto saved = Requests::GetAnsweredRequest<SaveLoadoutMessage>();
     if (!saved)
         return;
     if (saved->Index < ownNames.size())

@@ -17,7 +17,7 @@ namespace
 {
 void ApplyPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 {
-    const auto &item = ItemDatabase::GetItem(TradeRules::AsReceived(purchase.ItemId));
+    const auto &item = ItemDatabase::GetItem(TradeRules::GetReceivedItemId(purchase.ItemId));
     const auto gold = std::int64_t(purchase.ItemAmount) * purchase.Price;
     PlayerShopManager::Instance().History.AddItemToTradingHistory({.UniqueId = Guid::New(),
                                                                    .ItemId = item.ItemId,

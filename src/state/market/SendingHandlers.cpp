@@ -45,7 +45,7 @@ template<class Response, class Request>
 void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
 {
     Add<Response>([apply](const auto &) {
-        const auto request = Requests::Answered<Request>();
+        const auto request = Requests::GetAnsweredRequest<Request>();
         if (!request)
             return Log::Error("The withdrawal box has answered something that nobody has asked for.");
         ReceivedItems::Choice choice;

@@ -34,6 +34,6 @@ bool MissedRewards::Take(const std::string &name, const Amounts &items, int expe
         total = NumericExtensions::ToInt(double(total) + amount);
     }
     Experience = NumericExtensions::ToInt(double(Experience) + experience);
-    OnTold();
+    OnAdded();
     return true;
 }

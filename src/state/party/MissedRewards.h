@@ -11,7 +11,7 @@ class MissedRewards : public SceneSingleton<MissedRewards>
 public:
     using Amounts = OrderedMap<int, int>; ///< By item id.
 
-    static inline Event<> OnTold;
+    static inline Event<> OnAdded;
 
     std::string Name; ///< Text key of the last activity that brought rewards. Empty if there was none.
     std::string How;  ///< Text key that describes how the last rewards were received.

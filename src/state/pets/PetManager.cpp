@@ -113,7 +113,7 @@ void PetManager::SetupCurrentTaskFromLoginData(Skill petSkill, int petTaskId)
 
 void PetManager::OnPlayerReceivedExperience(Skill skill, float experienceGained)
 {
-    const auto petSkill = experiences.ShareGainOfPlayer(skill, experienceGained);
+    const auto petSkill = experiences.AddShareOfGain(skill, experienceGained);
     if (petSkill != Skill::None)
         OnPlayerGainedExperienceProcessed(petSkill, experienceGained);
 }

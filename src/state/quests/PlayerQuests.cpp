@@ -149,14 +149,14 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 {
     auto &tasks = TaskManager::Instance();
     const auto type = TaskType(started.TaskType);
-    if (const auto request = Requests::Answered<StartQuestMessage>()) {
+    if (const auto request = Requests::GetAnsweredRequest<StartQuestMessage>()) {
         // Otherwise the original task is already stored.
         if (!choice || choice->Action == QuestPlayerAction::None) {
             choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
             usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
         }
         choice->Action = QuestPlayerAction(request->QuestActionIndex);
-    } else if (Requests::Answered<StartTaskMessage>()) {
+    } else if (Requests::GetAnsweredRequest<StartTaskMessage>()) {
         if (!tasks.RunsOnServer(type, started.TaskId))
             choice.reset();
     } else if (const auto *task = TaskDatabase::FindTask(type, started.TaskId)) {

@@ -53,7 +53,7 @@ public:
     bool HasUnfinishedQuests(QuestPeriodType period) const;
     /// The number of rewards that the player can claim in the known lists.
     int CountRewards() const { return lists.CountRewards(); }
-    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.NeedKillOf(monsterTaskId); }
+    bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.CountsKillsOf(monsterTaskId); }
 
     /// What to do after the current quest: the player's last choice or the one that the server has sent.
     /// `std::nullopt` once it has been carried out.

@@ -35,7 +35,7 @@ void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
 /// Adds each part separately, so that the player receives the others if one is invalid.
 void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
-    if (!Requests::Answered<ClaimQuestRewardMessage>())
+    if (!Requests::GetAnsweredRequest<ClaimQuestRewardMessage>())
         return ShowMissedReward(reward);
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {

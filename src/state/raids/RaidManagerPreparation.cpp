@@ -158,7 +158,7 @@ void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskI
 
 void RaidManager::AddProduct(int itemId, int amount, size_t index)
 {
-    const auto points = raid->Vault.TakeIn(itemId, amount, raid->Fortress, raid->Players.size());
+    const auto points = raid->Vault.AddProduct(itemId, amount, raid->Fortress, raid->Players.size());
     if (!points)
         return OnVaultUpdated();
     if (const auto contributor = raid->FindByIndex(index))

@@ -7,14 +7,14 @@
 
 void RaidsLobbyManager::InvitePlayer(const std::string &username)
 {
-    if (party && !AccountLimits::RefuseIronmen() && !username.empty())
+    if (party && !AccountLimits::RejectIronmen() && !username.empty())
         NetworkClient::SendData(InvitePlayerToRaidsMessage{
             .Username = username, .RaidType = party->Level->RaidType, .RequestResponse = true});
 }
 
 void RaidsLobbyManager::InviteClan()
 {
-    if (!party || AccountLimits::RefuseIronmen())
+    if (!party || AccountLimits::RejectIronmen())
         return;
     InviteClanMembers([this](const std::string &name) {
         if (!party->Find(name))

@@ -9,7 +9,7 @@ int RunningRaid::EnemiesDefeated() const
     return int(std::ranges::count_if(Enemies, [](const RaidEnemy &enemy) { return enemy.Health <= 0; }));
 }
 
-int RunningRaid::CountWorkingOn(TaskType activity) const
+int RunningRaid::CountPlayersDoing(TaskType activity) const
 {
     return int(std::ranges::count_if(Players, [&](const Member &player) {
         return player->Activity && player->Activity->TaskType == activity;

@@ -41,7 +41,7 @@ struct RunningRaid {
         return Nodes.GetCurrentPhase() == RaidPhase::Battle || Nodes.GetCurrentPhase() == RaidPhase::Boss;
     }
     int EnemiesDefeated() const;
-    int CountWorkingOn(TaskType activity) const;
+    int CountPlayersDoing(TaskType activity) const;
 
     /// Logs an error and returns `nullptr` if the party has no such member.
     Member Find(std::string_view username) const;

@@ -44,7 +44,7 @@ void ShopPurchases::Buy(const ShopItem &listing, int amount)
 
 void ShopPurchases::OnConfirmed()
 {
-    const auto request = Requests::Answered<PurchaseShopItemMessage>();
+    const auto request = Requests::GetAnsweredRequest<PurchaseShopItemMessage>();
     if (!request)
         return Log::Error("The server has sold what nobody is waiting for");
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));

@@ -59,11 +59,11 @@ std::string IdleReason::DescribeOfflineEnd() const
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(lastTask->Task->Name), Markup::Own(missing)});
     if (!interruptedActivity.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
-        return DescribeLeftBehind(interruptedActivity);
+        return DescribeInterruptedActivity(interruptedActivity);
     return {};
 }
 
-std::string IdleReason::DescribeLeftBehind(const std::string &name)
+std::string IdleReason::DescribeInterruptedActivity(const std::string &name)
 {
     const auto *boss = BossKeyManager::FindUnlockedBoss();
     const bool isOpen = boss && boss->Name == name;

@@ -24,7 +24,7 @@ public:
 
     /// Describes a fight, clan event or raid that ended because the player signed out, such as "Devil: The
     /// door is open" if the player can still fight the boss without another key.
-    static std::string DescribeLeftBehind(const std::string &name);
+    static std::string DescribeInterruptedActivity(const std::string &name);
     /// What the task lacks, as text for the player. Empty if the task can continue.
     static std::string DescribeMissing(const JobTask &task);
     /// Whether the player is in a fight, clan event or raid. The player is then neither idle nor working on a

@@ -251,8 +251,8 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
     // The choice of consumables is applied only now, because the server may have rejected the request, and
     // completions of the previous task were still in flight. For a task that a quest has started
     // automatically, `PlayerQuests` has already set it.
-    const auto task = Requests::Answered<StartTaskMessage>();
-    const auto quest = Requests::Answered<StartQuestMessage>();
+    const auto task = Requests::GetAnsweredRequest<StartTaskMessage>();
+    const auto quest = Requests::GetAnsweredRequest<StartQuestMessage>();
     if (task || quest)
         UseInventoryConsumables = (task ? task->UseInventoryConsumables : quest->UseInventoryConsumables) ||
                                   (RunsOnServer(type, taskId) && UseInventoryConsumables);

@@ -37,7 +37,7 @@ void WeaponRefinement::OnItemRefined(UpgradeWeaponMessage response)
 {
     Popups::HideLoading();
     if (response.SelectedWeaponItemId == 0) // The response may omit the task and the item.
-        response = Requests::Answered<UpgradeWeaponMessage>().value_or(response);
+        response = Requests::GetAnsweredRequest<UpgradeWeaponMessage>().value_or(response);
     const auto *task = TaskManager::Instance().FindTask(TaskType::Crafting, response.TaskId);
     const auto *weapon = ItemDatabase::FindItem(response.SelectedWeaponItemId);
     auto &player = PlayerData::Instance();

@@ -1,12 +1,12 @@
 import QtQuick
 import Game.ui
 
-/// Draws a screen. While `keeping` is true, the Tab key cycles through the controls of this screen only.
+/// Draws a screen. While `trapsFocus` is true, the Tab key cycles through the controls of this screen only.
 Item {
     id: keeper
 
     required property Screen screen
-    property bool keeping: false
+    property bool trapsFocus: false
 
     visible: screen.active
     z: screen.order
@@ -16,7 +16,7 @@ Item {
     Keys.onBacktabPressed: focusFirstControl(false)
 
     /// Gives the keyboard focus to the control that had it last, or to the control that sets `focus`.
-    function take(reason: int) {
+    function takeFocus(reason: int) {
         layer.forceActiveFocus(reason)
     }
     /// Destroys the view to free memory. It is created again when the screen is shown.
@@ -31,7 +31,7 @@ Item {
 
     Item {
         id: before
-        activeFocusOnTab: keeper.keeping || activeFocus
+        activeFocusOnTab: keeper.trapsFocus || activeFocus
         onActiveFocusChanged: if (activeFocus) keeper.focusFirstControl(false)
     }
     ScreenLayer {
@@ -41,7 +41,7 @@ Item {
     }
     Item {
         id: after
-        activeFocusOnTab: keeper.keeping || activeFocus
+        activeFocusOnTab: keeper.trapsFocus || activeFocus
         onActiveFocusChanged: if (activeFocus) keeper.focusFirstControl(true)
     }
 }

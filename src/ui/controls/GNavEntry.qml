@@ -5,20 +5,20 @@ import Game.ui
 GSelectable {
     id: entry
 
-    property bool atWork: false ///< whether the page's activity is running
+    property bool running: false ///< whether the page's activity is running
 
     implicitWidth: 192
     implicitHeight: Theme.phone ? 44 : 38
 
     Accessible.role: Accessible.PageTab
-    Accessible.name: Theme.spoken([text, atWork ? qsTr("running") : ""])
+    Accessible.name: Theme.spoken([text, running ? qsTr("running") : ""])
 
     background: GBox {
-        visible: entry.atWork || entry.selected || entry.showHovered
+        visible: entry.running || entry.selected || entry.showHovered
         radius: Theme.radius
-        color: entry.atWork ? Theme.lit : entry.selected ? Theme.raised : Theme.tabHover
-        edge: entry.atWork ? Theme.lamp : Theme.line
-        edgeWidth: entry.selected || entry.atWork ? 1 : 0
+        color: entry.running ? Theme.lit : entry.selected ? Theme.raised : Theme.tabHover
+        edge: entry.running ? Theme.lamp : Theme.line
+        edgeWidth: entry.selected || entry.running ? 1 : 0
 
         Rectangle {
             visible: entry.selected
@@ -38,7 +38,7 @@ GSelectable {
         size: Theme.phone ? 26 : 22
         scale: entry.source?.grown ? 1.1 : 1
         Behavior on scale { NumberAnimation { duration: Theme.quick } }
-        color: !entry.enabled ? Theme.off : entry.selected || entry.atWork ? Theme.lampLight : Theme.muted
+        color: !entry.enabled ? Theme.off : entry.selected || entry.running ? Theme.lampLight : Theme.muted
     }
     GText {
         visible: !Theme.phone

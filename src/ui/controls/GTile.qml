@@ -21,7 +21,7 @@ GPressable {
     default property alias lines: more.data
 
     readonly property bool idle: !enabled || locked
-    readonly property color quiet: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
+    readonly property color mutedColor: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
 
     implicitWidth: 200
     implicitHeight: more.children.length > 0 ? Math.max(200, more.y + more.height + 26) : 150
@@ -85,7 +85,7 @@ GPressable {
         visible: !tile.locked && (tile.about?.visible ?? false)
         widget: tile.about
         kind: "icon"
-        contentItem: GIcon { name: "info"; size: 16; color: tile.quiet }
+        contentItem: GIcon { name: "info"; size: 16; color: tile.mutedColor }
     }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
@@ -104,7 +104,7 @@ GPressable {
             color: tile.idle ? Theme.off : Theme.text
             spoken: false
         }
-        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.quiet; spoken: false }
+        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.mutedColor; spoken: false }
     }
     GText {
         x: 12
@@ -130,7 +130,7 @@ GPressable {
         width: parent.width - x - 12
         text: tile.locked ? tile.reason : tile.note
         font: Theme.note
-        color: tile.locked ? Theme.muted : tile.quiet
+        color: tile.locked ? Theme.muted : tile.mutedColor
         spoken: false
     }
     Column {

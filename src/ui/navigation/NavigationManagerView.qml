@@ -68,7 +68,7 @@ Item {
                         required property NavigationTab row
                         widget: row.button
                         text: row.name.text
-                        atWork: row.atWork.visible
+                        running: row.running.visible
                         width: tabs.width - 8
                         // The Tab key stops only once in the list.
                         focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus

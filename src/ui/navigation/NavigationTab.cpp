@@ -6,7 +6,7 @@ NavigationTab::NavigationTab(Screen *parent, Content contentType) : Screen(paren
     button.SetIcon(page.Icon);
     name.SetKeyRuntime(page.NameKey);
     name.UpdateLocalization();
-    atWork.SetVisible(false);
+    running.SetVisible(false);
     clicks = button.OnClick.Subscribe([this] { SelectTab(); });
 }
 

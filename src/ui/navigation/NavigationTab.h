@@ -11,7 +11,7 @@ class NavigationTab : public Screen
     SCREEN(NavigationTab)
     CONTROL(NavigatonButtonAnimation, button)
     CONTROL(LocalizationText, name)
-    WIDGET(atWork) ///< visible while the page's activity is running
+    WIDGET(running) ///< visible while the page's activity is running
 
 public:
     Event<NavigationTab &, Content> OnSelectTab;

@@ -18,7 +18,7 @@ void TutorialState::SetStage(FTUEStage stage)
     OnStageChanged();
 }
 
-void TutorialState::Forget()
+void TutorialState::Reset()
 {
     current = FTUEStage::Completed;
 }

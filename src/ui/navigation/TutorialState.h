@@ -19,7 +19,7 @@ FTUEStage CurrentStage();
 /// Without a tutorial, the stage is `Completed`.
 void SetStage(FTUEStage stage);
 /// Resets the stage without raising an event, because the game scene no longer exists.
-void Forget();
+void Reset();
 inline bool IsCompleted()
 {
     return CurrentStage() == FTUEStage::Completed;

@@ -218,7 +218,7 @@ bool PopupManager::IsUnexpected(const BaseHardPopup &popup) const
     const auto &loading = *GetPopup<LoadingPopup>();
     const bool hasWaited =
         (loading.IsActive() && !loading.IsOpen()) || (Scenes::IsChanging() && hasWaitedForScene);
-    return FrameFlag::IsRunning() && !hasWaited && &popup != &loading;
+    return FrameFlag::IsInFrame() && !hasWaited && &popup != &loading;
 }
 
 void PopupManager::pressEscape()

@@ -72,8 +72,8 @@ Item {
             return
         for (let i = 0; i < layers.count; ++i) {
             const layer = layers.itemAt(i) as GFocusKeeper
-            if (layer.keeping)
-                layer.take(focusReason)
+            if (layer.trapsFocus)
+                layer.takeFocus(focusReason)
         }
     }
     function isInside(item: Item, ancestor: Item): bool {
@@ -113,7 +113,7 @@ Item {
             anchors.fill: parent
             z: modelData.order + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
             screen: modelData
-            keeping: view.modal === modelData
+            trapsFocus: view.modal === modelData
             onOpenChanged: view.keepView(layer)
         }
     }

@@ -20,7 +20,7 @@ void LogTypo(std::string_view text, bool isTooLarge)
 }
 } // namespace
 
-const AmountPicker::Rules AmountPicker::OwnStack{Knob::SnappedShare, Typo::LargeIsAll};
+const AmountPicker::Rules AmountPicker::InventoryRules{Knob::SnappedShare, Typo::LargeIsAll};
 
 AmountPicker::AmountPicker()
 {

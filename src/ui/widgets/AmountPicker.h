@@ -11,7 +11,7 @@
 /// amount is at least 1, or 0 if there is nothing to choose from. Its view is a `GAmountPicker`, which omits
 /// the hidden parts.
 ///
-/// Example: `amount.Setup(AmountPicker::OwnStack, {.Max = owned});`
+/// Example: `amount.Setup(AmountPicker::InventoryRules, {.Max = owned});`
 class AmountPicker : public Widget
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ public:
     };
 
     /// For items from the player's inventory.
-    static const Rules OwnStack;
+    static const Rules InventoryRules;
     /// The maximum amount in one request to the server.
     static constexpr std::int64_t MaxAtOnce = 2'000'000'000;
 

@@ -6,7 +6,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "ui/look/GraphicalAssets.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void CostRow::ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned)
 {
@@ -26,7 +26,7 @@ void CostRow::ShowByName(const Item &item, std::int64_t needed, bool enough)
 
 void CostRow::ShowByPicture(const Item &item, std::int64_t needed, bool enough)
 {
-    ItemLook::ShowIcon(picture, item);
+    ItemAppearance::ShowIcon(picture, item);
     picture.SetMarkup(item.GetLocalizedName(true));
     Show(NumericExtensions::ToKMB(needed), enough);
 }

@@ -16,7 +16,7 @@ HoverableInformationText::HoverableInformationText()
 
 void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
 {
-    SetHint([key = std::string(key)] { return LocalizationManager::GetLocalizedValue(key); });
+    SetTooltip([key = std::string(key)] { return LocalizationManager::GetLocalizedValue(key); });
 }
 
 void HoverableInformationText::OnPointerClick()

@@ -24,7 +24,7 @@ public:
     void SetTextLocalizationKey(std::string_view key);
     /// `tooltip` returns the tooltip's text. It is called each time the tooltip opens, so that the text is in
     /// the current language.
-    void SetHint(std::function<std::string()> tooltip) { tooltipText = std::move(tooltip); }
+    void SetTooltip(std::function<std::string()> tooltip) { tooltipText = std::move(tooltip); }
 
 private:
     void OnPointerClick();

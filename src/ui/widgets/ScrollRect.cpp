@@ -16,7 +16,7 @@ void ScrollRect::SetLocked(bool locked)
     Q_EMIT lockedChanged();
 }
 
-QPointF ScrollRect::PlaceInContent(const Widget &child) const
+QPointF ScrollRect::PositionInContent(const Widget &child) const
 {
     return child.Bounds().topLeft() - Bounds().topLeft() + position;
 }

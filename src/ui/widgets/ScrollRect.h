@@ -30,7 +30,7 @@ public:
     bool IsLocked() const { return locked; }
 
     /// The position of a child widget within the content.
-    QPointF PlaceInContent(const Widget &child) const;
+    QPointF PositionInContent(const Widget &child) const;
     /// Starts a scroll animation and stops the previous one.
     void Start(Routine<> movement);
 

@@ -27,7 +27,7 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
     co_await Clock::EndOfFrame();
     if (!child)
         co_return;
-    const auto position = scroller.PlaceInContent(*child);
+    const auto position = scroller.PositionInContent(*child);
     const auto current = scroller.Position();
     scroller.SetPosition({scroller.ScrollsHorizontally ? position.x() : current.x(),
                           scroller.ScrollsVertically ? position.y() : current.y()});
@@ -40,7 +40,7 @@ TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Change cha
     return [&scroller, child = QPointer<const Widget>(&child), change]() -> std::optional<QPointF> {
         if (!child)
             return {};
-        return change(scroller.PlaceInContent(*child));
+        return change(scroller.PositionInContent(*child));
     };
 }
 } // namespace

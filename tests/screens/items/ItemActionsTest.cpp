@@ -206,7 +206,7 @@ TEST_F(ItemActionsTest, DoesNotMatchAChestResponseToBossPages)
     game.sent.Take<ActivateItemMessage>();
     game.Receive(ReceivePetsInfoMessage()); // the response to the sync request after the pages
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
-    EXPECT_FALSE(Requests::AreWaitedFor());
+    EXPECT_FALSE(Requests::IsPlayerWaiting());
     EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
 }
 
@@ -309,7 +309,8 @@ TEST_F(ItemActionsTest, InvalidResponseClosesThePopupsAndChangesNothing)
         Popups::ShowLoading();
         NetworkClient::SendData(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
         const auto json = ParseJson(answer);
-        EXPECT_FALSE(MessageHandlers::Run(MessageType(MessageCodec::KindOf(json).value()), json)) << answer;
+        EXPECT_FALSE(MessageHandlers::Run(MessageType(MessageCodec::ReadMessageNumber(json).value()), json))
+            << answer;
         EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::LoadingPopup)) << answer;
     }
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);

@@ -54,10 +54,10 @@ protected:
 
 TEST_F(ItemInformation, FollowsThePointerAndTheItemBelow)
 {
-    ore.look(true, false);
+    ore.inspect(true, false);
     EXPECT_EQ(ShownItems(), std::pair(int(Ore), 0));
-    helm.look(true, false);
-    ore.look(false, false); // views may report later that the pointer has left
+    helm.inspect(true, false);
+    ore.inspect(false, false); // views may report later that the pointer has left
     EXPECT_EQ(ShownItems(), std::pair(int(Helm), 0));
 
     game.player.Inventory.RemoveItem(Of(Helm), 1);
@@ -72,17 +72,17 @@ TEST_F(ItemInformation, FollowsThePointerAndTheItemBelow)
 
 TEST_F(ItemInformation, ClosesOnClickOrDragAndStaysClosedInTheTutorial)
 {
-    ore.look(true, false);
+    ore.inspect(true, false);
     ore.square.click();
     EXPECT_EQ(ShownItems(), std::pair(0, 0));
-    ore.look(true, false);
+    ore.inspect(true, false);
     ore.pickUp();
-    helm.look(true, false);
+    helm.inspect(true, false);
     EXPECT_EQ(ShownItems(), std::pair(0, 0));
     ore.cancelMove();
 
     TutorialState::SetStage(FTUEStage{});
-    helm.look(true, false);
+    helm.inspect(true, false);
     EXPECT_EQ(ShownItems(), std::pair(0, 0));
     EXPECT_FALSE(game.popups.PopupIsActive(HardPopup::InventoryItemHoverPopup));
 }
@@ -92,12 +92,12 @@ TEST_F(ItemInformation, LongTouchIsNoClick)
     int presses = 0;
     const auto counting = page.grid.tiles[0].OnClick.Subscribe([&](ItemTile &) { ++presses; });
     ore.square.press(true);
-    ore.look(true, true);
+    ore.inspect(true, true);
     ore.square.click();
     EXPECT_EQ(presses, 0);
 
     ore.square.press(true);
-    ore.look(true, true);
+    ore.inspect(true, true);
     ore.square.press(false); // the finger was lifted outside the tile
     ore.square.press(true);
     ore.square.click();

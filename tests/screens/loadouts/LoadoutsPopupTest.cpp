@@ -64,7 +64,7 @@ TEST_F(LoadoutsPopupTest, AllowsOnlyClosingUntilTheLoadoutHasArrived)
 {
     ClickItem(Helm);
     Editor().save.click();
-    Editor().useWorn.click();
+    Editor().useEquipped.click();
     EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), 0);
     EXPECT_TRUE(game->sent.IsEmpty());
     Editor().close.click();
@@ -88,7 +88,7 @@ TEST_F(LoadoutsPopupTest, EditsWithoutChangingTheEquipment)
     EXPECT_EQ(game->Message(), GetLocalizedValue("level_requirement_not_met_for_equip", "Rigour", "10"));
     Editor().figure.UISlot(EquipmentSlot::BootsLeft).square.click();
     EXPECT_EQ(ItemInSlot(EquipmentSlot::Boots), 0);
-    Editor().useWorn.click();
+    Editor().useEquipped.click();
     EXPECT_EQ(ItemInSlot(EquipmentSlot::Boots), Boots);
     EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), Spear);
 

@@ -94,7 +94,7 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     DepositItem(Plank, "44");
     DepositItem(Loaf, "2");
     DepositItem(Ore, "10");
-    Deposit(dynamic_cast<PlayerHeader &>(Frame().status[0]).gold.purse, "6000");
+    Deposit(dynamic_cast<PlayerHeader &>(Frame().status[0]).gold.goldButton, "6000");
     EXPECT_EQ(Clan().Vault.Gold, 6000);
     EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 3 / 30");
     for (const int itemId : {Plank, Loaf, Ore, Gold})

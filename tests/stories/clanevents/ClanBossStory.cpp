@@ -220,7 +220,8 @@ TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
     ASSERT_TRUE(FightsUntil([&] { return received.size() >= 6; }));
     Synchronize(other);
     for (const auto &message : received)
-        if (MessageCodec::KindOf(ParseJson(message)) == int(ClanBossPlayersAttackedEnemyMessage::Type))
+        if (MessageCodec::ReadMessageNumber(ParseJson(message)) ==
+            int(ClanBossPlayersAttackedEnemyMessage::Type))
             EXPECT_EQ(message, ToJson(other.Await<ClanBossPlayersAttackedEnemyMessage>()));
         else
             EXPECT_EQ(message, ToJson(other.Await<ClanBossEnemyAttackedPlayersMessage>()));

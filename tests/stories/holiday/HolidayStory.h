@@ -22,7 +22,7 @@ protected:
 
     HolidayStory()
     {
-        GameTime::Set(HolidayEventRules::BeginOfHour(GameTime::Now()) + std::chrono::minutes(10));
+        GameTime::Set(HolidayEventRules::GetStartOfHour(GameTime::Now()) + std::chrono::minutes(10));
         AddPlayer("Ann");
     }
 

@@ -51,12 +51,12 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == Shield; }));
 
     Input().BeginDrag(Tile(20), Input().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
-    EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
+    EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsHighlighted());
     Picture("inventory-drag");
     Input().EndDrag(Input().At(Worn(EquipmentSlot::RightHand)));
     ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == Spear; }));
     EXPECT_EQ(Tile(20).Text(), "1");
-    EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsLit());
+    EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsHighlighted());
 
     Input().Click(Tile(5), Qt::RightButton);
     EXPECT_EQ(Message(),
@@ -125,12 +125,12 @@ TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection
 {
     Begin({{Helm, 1}});
     for (auto *itemSlot : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
-        ReceivedMessages::Hold();
+        ReceivedMessages::Pause();
         itemSlot->rightClick();
         AdvanceTime(6);
         ASSERT_FALSE(IsLoadingPopupOpen());
         itemSlot->rightClick();
-        ReceivedMessages::Release();
+        ReceivedMessages::Resume();
         ExpectSynchronized();
         AdvanceTime(0.5);
     }

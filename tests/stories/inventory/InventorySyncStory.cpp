@@ -263,7 +263,7 @@ private:
         WornItems loadout;
         for (const auto *item : held)
             if (item->EquipmentSlot != EquipmentSlot::None && random.Next(4) > 0 && HasLevelFor(*item, ann) &&
-                loadout.DisplacedBy(*item).empty())
+                loadout.FindReplacedItems(*item).empty())
                 loadout.PutOn(*item);
         Request(SaveLoadoutMessage{.Index = std::uint8_t(random.Next(3)), .ItemIds = loadout.ItemIds});
     }

@@ -100,7 +100,7 @@ TEST_F(ItemActionsStory, SellsItems)
     EXPECT_EQ(Held(Ore), 30);
 
     auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
-    Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
+    Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.goldButton);
     EXPECT_TRUE(Sees("Send to clan vault"));
     TakeScreenshot("item-actions-gold");
     Type("\x1b");

@@ -13,7 +13,7 @@ SCREENSHOT(Story, InventoryItemHoverPopup)
     ann.AddItem(Spear, 1);
     Play(ann);
     Open(Content::Inventory);
-    ActivePage<InventoryPage>().grid.tiles[0].look(true, false);
+    ActivePage<InventoryPage>().grid.tiles[0].inspect(true, false);
 }
 
 SCREENSHOT(Story, ItemInfoPopup, ItemDetails)
@@ -22,7 +22,7 @@ SCREENSHOT(Story, ItemInfoPopup, ItemDetails)
     ann.Equipment.PutOn(ItemDatabase::GetItem(Greatsword));
     Play(ann);
     Open(Content::Inventory);
-    ActivePage<InventoryPage>().equipment.UISlot(EquipmentSlot::RightHand).look(true, false);
+    ActivePage<InventoryPage>().equipment.UISlot(EquipmentSlot::RightHand).inspect(true, false);
 }
 
 SCREENSHOT(Story, InventoryItemPopupInfoPanel)

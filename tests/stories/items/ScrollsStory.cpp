@@ -74,7 +74,7 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     EXPECT_EQ(cycle(), 4000);
 
     Input().BeginDrag(Tile(0), Input().At(Worn(EquipmentSlot::Jewellery)));
-    EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::Jewellery).IsLit());
+    EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::Jewellery).IsHighlighted());
     Input().EndDrag(Input().At(Worn(EquipmentSlot::Jewellery)));
     Confirm();
     TakeScreenshot("ring-enchanted");

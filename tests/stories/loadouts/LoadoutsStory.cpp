@@ -138,7 +138,7 @@ TEST_F(LoadoutsStory, ANewLoadoutIsSaved)
 
     Pick(Editor().dropdown, 1);
     EXPECT_EQ(Editor().name.Text(), "Loadout 2");
-    Click(Editor().useWorn);
+    Click(Editor().useEquipped);
     Click(Wearable(Shield));
     EXPECT_EQ(Shown(Editor().figure, EquipmentSlot::RightHand), Pickaxe);
     Click(Wearable(Bow));

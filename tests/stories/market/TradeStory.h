@@ -29,7 +29,7 @@ protected:
     {
         auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
         if (itemId == SampleItems::Gold) {
-            Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.purse);
+            Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.goldButton);
         } else {
             const int slot = Client().Inventory.GetItemSlot(ItemDatabase::GetItem(itemId));
             Click(dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.tiles[size_t(slot)].square);

@@ -31,7 +31,7 @@ protected:
     {
         auto sums = discarded;
         const auto add = [&](int itemId, std::int64_t amount) {
-            sums[TradeRules::AsReceived(itemId)] += amount;
+            sums[TradeRules::GetReceivedItemId(itemId)] += amount;
         };
         for (const auto &player : server->Players.All()) {
             add(Gold, player.Gold);
@@ -160,7 +160,7 @@ private:
         WithdrawalBox::Instance().Discard(line.ItemId, sender);
         Synchronize();
         if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())
-            discarded[TradeRules::AsReceived(line.ItemId)] += line.ItemAmount;
+            discarded[TradeRules::GetReceivedItemId(line.ItemId)] += line.ItemAmount;
     }
     void BuySomething()
     {

@@ -37,7 +37,8 @@ const SyncCheck quests("quests", [](const Player &serverPlayer, PracticeServer &
         if (!ours)
             continue; // not requested yet
         ASSERT_TRUE(theirs);
-        ASSERT_EQ(ours->Quests.size(), std::min(theirs->Quests.size(), QuestRules::MaxShown(period)));
+        ASSERT_EQ(ours->Quests.size(),
+                  std::min(theirs->Quests.size(), QuestRules::GetMaxQuestsShown(period)));
         EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
         for (const auto &mine : ours->Quests) {
             ASSERT_TRUE(theirs->Find(mine.QuestType)) << EnumName(mine.QuestType);
@@ -141,7 +142,7 @@ TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopu
     server->Quests.Complete(Ann(), QuestEasyTinOre);
     {
         auto cutOff = Join(Ann());
-        cutOff.StopAnsweringProbes();
+        cutOff.FailSyncRequests();
         cutOff.Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
         cutOff.Await<ClaimedQuestRewardMessage>();
     }

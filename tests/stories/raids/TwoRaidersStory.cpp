@@ -16,7 +16,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Running() != nullptr; }));
         AdvanceTime(0.5);
         RaidManager::Instance().ToggleActivity(TaskType::Woodcutting);
-        ASSERT_TRUE(Happens([] { return Running()->CountWorkingOn(TaskType::Woodcutting) == 2; }));
+        ASSERT_TRUE(Happens([] { return Running()->CountPlayersDoing(TaskType::Woodcutting) == 2; }));
     }
     void PlayBo()
     {

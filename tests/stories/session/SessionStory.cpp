@@ -112,7 +112,7 @@ TEST_F(SessionStory, AsksBeforeItTakesOver)
     EXPECT_EQ(dialog.question.Text(), GetLocalizedValue("already_logged_in"));
     dialog.accept.click();
     EXPECT_TRUE(StepUntil([] { return NetworkClient::SessionLoginData.has_value(); }));
-    EXPECT_TRUE(other.IsCutOff());
+    EXPECT_TRUE(other.IsDisconnected());
 }
 
 TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
@@ -284,13 +284,13 @@ TEST_F(SessionStory, ShowsAReasonSentJustBeforeTheDisconnect)
 TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
 {
     SignInAndOpenGame();
-    ReceivedMessages::Hold();
+    ReceivedMessages::Pause();
     Notify("error Ada TooManyLogins");
     Notify("end Ada removed");
     ASSERT_TRUE(StepUntil([] { return !NetworkClient::IsConnected(); }));
     Clock::Step(10); // the heartbeat notices the lost connection as well
     Clock::Step(1);
-    ReceivedMessages::Release();
+    ReceivedMessages::Resume();
     ExpectSessionEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
@@ -381,7 +381,7 @@ TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
     const auto fight =
         NetworkClient::OnPlayerHitsEnemy.Subscribe([&](auto &hit) { damages.push_back(hit.Damage); });
     const auto hitWhileHeld = [&](std::vector<int> hits) {
-        ReceivedMessages::Hold();
+        ReceivedMessages::Pause();
         const auto statistics = NetworkClient::TcpClient->Statistics();
         const auto all = statistics->ReceivedMessages() + std::ssize(hits);
         for (const int damage : hits)
@@ -392,13 +392,13 @@ TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
 
     hitWhileHeld({1, 2, 3});
     EXPECT_TRUE(damages.empty());
-    ReceivedMessages::Release();
+    ReceivedMessages::Resume();
     Clock::Step(0.1);
     EXPECT_EQ(damages, (std::vector{1, 2, 3}));
 
     hitWhileHeld({4});
     NetworkClient::Disconnect({}, false, false);
-    ReceivedMessages::Release();
+    ReceivedMessages::Resume();
     Clock::Step(0.1);
     EXPECT_EQ(damages, (std::vector{1, 2, 3}));
 }

@@ -40,7 +40,7 @@ protected:
                 if (card.EntityId() == entityId) {
                     auto &scroll = Shop().pages[tab].scroll;
                     scroll.SetPosition(
-                        {0, std::min(scroll.End().y(), scroll.PlaceInContent(card.button).y())});
+                        {0, std::min(scroll.End().y(), scroll.PositionInContent(card.button).y())});
                     AdvanceTime(0.1);
                     return card;
                 }

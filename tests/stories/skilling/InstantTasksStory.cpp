@@ -107,13 +107,13 @@ TEST_F(InstantTasksStory, UpgradesAWeaponAfterAWarning)
         EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(),
                   "You will need Rigour level 10 to use it afterwards. Refine it all the same?");
         if (respondsLate)
-            ReceivedMessages::Hold();
+            ReceivedMessages::Pause();
         Confirm();
         if (respondsLate) {
             ASSERT_TRUE(WaitUntil([&] { return ann.GetItemAmount(PaleGemstone) == 0; }));
             AdvanceTime(7); // until the loading popup has closed
             game->popups.CloseAllActivePopups();
-            ReceivedMessages::Release();
+            ReceivedMessages::Resume();
         }
         Synchronize();
         EXPECT_FALSE(popup.IsOpen());

@@ -60,7 +60,7 @@ protected:
     {
         std::string names;
         for (const NavigationTab &tab : NavigationManager::Instance().tabs)
-            if (tab.atWork.IsVisible())
+            if (tab.running.IsVisible())
                 names += EnumName(tab.ContentType());
         return names;
     }

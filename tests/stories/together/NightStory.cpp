@@ -16,7 +16,7 @@ namespace
 /// Simulates that the computer was suspended, for client and server.
 void Suspend(double seconds)
 {
-    Clock::CatchUp(seconds);
+    Clock::Advance(seconds);
     FrameDriver::OnResumedFromSleep(seconds);
 }
 

@@ -186,7 +186,7 @@ protected:
             {"fights in another way",
              [&] {
                  const auto style = CombatStyle(random.Next(4));
-                 if (!InventoryRequests::MustWaitForGear())
+                 if (!InventoryRequests::MustWaitForEquipment())
                      Client().SetCombatStyle(style);
              }},
             {"asks for her quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},

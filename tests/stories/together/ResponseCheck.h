@@ -22,7 +22,7 @@ class ResponseCheck
         for (const auto &member : MembersOf<MessageType>().All()) {
             const auto request = MessageType(member.value);
             const auto *rule = ExpectedResponses::Find(request);
-            if (!rule || !rule->IsAnswer(type, message))
+            if (!rule || !rule->IsResponse(type, message))
                 continue;
             if (Requests::FindAnswered(request))
                 return;
@@ -47,15 +47,16 @@ class ResponseCheck
     static void CheckEquipment(const Item &item)
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);
-        bool isKnown = Requests::MayChangeGear() || item.EquipmentSlot == EquipmentSlot::Ammunition;
+        bool isKnown = Requests::MayChangeEquipment() || item.EquipmentSlot == EquipmentSlot::Ammunition;
         std::string answered = "nothing";
         for (const auto &member : MembersOf<MessageType>().All())
             if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
                 answered = WriteJson(*request);
-                isKnown |=
-                    ExpectedResponses::Find(MessageType(member.value))->Is(ExpectedResponses::AffectsGear) ||
-                    member.value == int(EquipItemMessage::Type) || answered.find(id + ',') != answered.npos ||
-                    answered.find(id + '}') != answered.npos;
+                isKnown |= ExpectedResponses::Find(MessageType(member.value))
+                               ->Is(ExpectedResponses::AffectsEquipment) ||
+                           member.value == int(EquipItemMessage::Type) ||
+                           answered.find(id + ',') != answered.npos ||
+                           answered.find(id + '}') != answered.npos;
             }
         EXPECT_TRUE(isKnown || !PlayerData::LoginDataInitialized)
             << item.Name << " was unequipped by the response to " << answered;

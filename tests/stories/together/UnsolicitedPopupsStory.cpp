@@ -77,7 +77,7 @@ protected:
 
 private:
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
-        if (!FrameFlag::IsRunning())
+        if (!FrameFlag::IsInFrame())
             sentByInput += text;
     });
 };

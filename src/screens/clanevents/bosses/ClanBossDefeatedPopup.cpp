@@ -8,7 +8,7 @@
 
 ClanBossDefeatedPopup::ClanBossDefeatedPopup()
 {
-    KeepFresh([this] { Refresh(); }, ClanBossFightManager::OnLootWon);
+    KeepFresh([this] { Refresh(); }, ClanBossFightManager::OnLootReceived);
 }
 
 void ClanBossDefeatedPopup::Setup(bool automaticallyOpened)
@@ -23,7 +23,7 @@ void ClanBossDefeatedPopup::Refresh()
 {
     const auto &fight = ClanBossFightManager::Instance();
     const auto &winnings = fight.Winnings();
-    if (const auto *boss = fight.BossOfWinnings())
+    if (const auto *boss = fight.BossOfFightLoot())
         title.SetMarkup(Markup::Localized("your_clan_has_defeated_boss",
                                           {Markup::Localized(boss->BossNameLocalizationKey)}));
     kills.SetText(

@@ -21,14 +21,14 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
     using Fight = ClanBossFightManager;
     always.Subscribe(Fight::OnStart, [this] { OnStart(); });
     always.Subscribe(Fight::OnEnd, [this] { OnEnd(); });
-    always.Subscribe(Fight::OnLootWon, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
+    always.Subscribe(Fight::OnLootReceived, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
     WhileActive(Fight::OnPartyAttack, [this](int damage) { enemy.ShowHit(damage); });
     WhileActive(Fight::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(leaveView.OnClick, [this] { LeaveBossFightView(); });
     WhileActive(leaveFight.OnClick, OnLeaveEventButtonPressed);
     WhileActive(statistics.OnClick, OnStatsButtonPressed);
     WhileActive(loot.OnClick, [] {
-        if (ClanBossFightManager::Instance().BossOfWinnings())
+        if (ClanBossFightManager::Instance().BossOfFightLoot())
             Popups::Open<ClanBossDefeatedPopup>(false);
     });
     // The party that the player has joined would otherwise be hidden behind the fight.
@@ -45,7 +45,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
         },
         Fight::OnProgress);
     Every(1, [this] { ShowRuntime(); });
-    Every(SecondsBetweenBarSteps, [this] { ShowSharedAttack(); });
+    Every(AttackBarUpdateSeconds, [this] { ShowSharedAttack(); });
 }
 
 void ClanBossFightPage::OnStart()

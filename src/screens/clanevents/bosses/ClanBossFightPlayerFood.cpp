@@ -1,11 +1,11 @@
 #include "screens/clanevents/bosses/ClanBossFightPlayerFood.h"
 
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 void ClanBossFightPlayerFood::DisplayFoodImage(const Item &foodItem)
 {
     SetActive(true);
-    ItemLook::ShowIcon(food, foodItem);
+    ItemAppearance::ShowIcon(food, foodItem);
     food.SetAlpha(1);
     StartNewest(Fade());
 }

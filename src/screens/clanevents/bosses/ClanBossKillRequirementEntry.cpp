@@ -1,6 +1,6 @@
 #include "screens/clanevents/bosses/ClanBossKillRequirementEntry.h"
 
-#include "screens/clanevents/cup/ObjectiveLook.h"
+#include "screens/clanevents/cup/ObjectiveAppearance.h"
 #include "ui/look/GraphicalAssets.h"
 
 ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(Screen *parent) : Screen(parent)
@@ -19,8 +19,8 @@ void ClanBossKillRequirementEntry::Refresh()
 {
     const auto kind = ObjectiveType::CombatKills;
     const auto objective = ClanCup::ObjectiveFor(required.StatType, kind);
-    boss.SetIcon(ObjectiveLook::IconOf(objective, kind));
-    boss.SetText(ObjectiveLook::NameOf(objective, kind));
+    boss.SetIcon(ObjectiveAppearance::IconOf(objective, kind));
+    boss.SetText(ObjectiveAppearance::NameOf(objective, kind));
     kills.SetText(std::to_string(required.Requirement) + " (" + std::to_string(currentScore) + ")");
     kills.SetColor(RequirementsMet() ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
 }

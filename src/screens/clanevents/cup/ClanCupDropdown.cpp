@@ -1,7 +1,7 @@
 #include "screens/clanevents/cup/ClanCupDropdown.h"
 
 #include "engine/LocalizationManager.h"
-#include "screens/clanevents/cup/ObjectiveLook.h"
+#include "screens/clanevents/cup/ObjectiveAppearance.h"
 #include "ui/look/GraphicalAssets.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -12,7 +12,7 @@ ClanCupDropdown::ClanCupDropdown(Screen *parent, ::ObjectiveType type) : Screen(
     if (type == ::ObjectiveType::Skilling)
         dropdown.Add(ClanCup::TotalPoints, "");
     for (const auto &objective : ClanCup::ObjectivesOf(type))
-        dropdown.Add(objective, "").SetIcon(ObjectiveLook::IconOf(objective, type));
+        dropdown.Add(objective, "").SetIcon(ObjectiveAppearance::IconOf(objective, type));
     dropdown.Select(0);
     KeepFresh([this] { InitializeDropdown(); });
     WhileActive(dropdown.OnSelect, [this](int index) { OnDropdownItemSelected(index); });
@@ -24,7 +24,7 @@ void ClanCupDropdown::InitializeDropdown()
                                    : ObjectiveType == ::ObjectiveType::CombatKills ? "kills2"
                                                                                    : "time"));
     for (size_t i = 0; i < dropdown.Size(); ++i)
-        dropdown[i].SetText(ObjectiveLook::NameOf(dropdown[i].Id, ObjectiveType));
+        dropdown[i].SetText(ObjectiveAppearance::NameOf(dropdown[i].Id, ObjectiveType));
 }
 
 void ClanCupDropdown::OnDropdownItemSelected(int index)

@@ -23,5 +23,5 @@ Item {
         anchors { fill: parent; topMargin: kinds.height + Theme.gap; bottomMargin: foot.height + Theme.gap }
         model: view.screen.entries
     }
-    ClanCupFoot { id: foot; tab: view.screen }
+    ClanCupFooter { id: foot; tab: view.screen }
 }

@@ -10,5 +10,5 @@ Item {
         anchors { fill: parent; bottomMargin: foot.height + Theme.gap }
         model: view.screen.entries
     }
-    ClanCupFoot { id: foot; tab: view.screen }
+    ClanCupFooter { id: foot; tab: view.screen }
 }

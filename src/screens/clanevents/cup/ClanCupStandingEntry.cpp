@@ -3,7 +3,7 @@
 #include "base/NumberFormat.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clan/ClanRecruitmentResultPopup.h"
-#include "screens/clanevents/cup/ObjectiveLook.h"
+#include "screens/clanevents/cup/ObjectiveAppearance.h"
 #include "ui/text/TimeText.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -13,7 +13,7 @@ namespace
 /// For example `Griffin kills`.
 std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
 {
-    return ObjectiveLook::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);
+    return ObjectiveAppearance::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);
 }
 } // namespace
 
@@ -36,9 +36,9 @@ void ClanCupStandingEntry::SetupScoreBased(const ScoreBasedStandingWithObjective
     ShowRank(standing.Rank);
     ShowScore(standing.Score);
     const auto type = standing.GetObjectiveType();
-    objective.SetIcon(ObjectiveLook::IconOf(standing.Objective, type));
+    objective.SetIcon(ObjectiveAppearance::IconOf(standing.Objective, type));
     if (type == ObjectiveType::Skilling)
-        return objective.SetText(ObjectiveLook::NameOf(standing.Objective, type));
+        return objective.SetText(ObjectiveAppearance::NameOf(standing.Objective, type));
     const bool isRaid = ClanCup::IsRaid(ClanCup::GetCategoryNameFromCombatObjective(standing.Objective));
     objective.SetText(NameWith(isRaid ? "completions" : "kills2", standing.Objective, type));
 }
@@ -47,7 +47,7 @@ void ClanCupStandingEntry::SetupTimeBased(const TimeBasedStandingWithObjective &
 {
     ShowRank(standing.Rank);
     ShowTime(standing.BestTime);
-    objective.SetIcon(ObjectiveLook::IconOf(standing.Objective, ObjectiveType::CombatSpeed));
+    objective.SetIcon(ObjectiveAppearance::IconOf(standing.Objective, ObjectiveType::CombatSpeed));
     objective.SetText(NameWith("time", standing.Objective, ObjectiveType::CombatSpeed));
 }
 
@@ -56,7 +56,7 @@ void ClanCupStandingEntry::SetupGlobalRanking(const std::string &objectiveName, 
 {
     ShowClan(clanName, rank);
     ShowScore(score);
-    objective.SetIcon(ObjectiveLook::IconOf(objectiveName, type));
+    objective.SetIcon(ObjectiveAppearance::IconOf(objectiveName, type));
 }
 
 void ClanCupStandingEntry::SetupTimeBasedWithClanName(const TimeBasedStanding &standing,
@@ -64,7 +64,7 @@ void ClanCupStandingEntry::SetupTimeBasedWithClanName(const TimeBasedStanding &s
 {
     ShowClan(standing.ClanName, standing.Rank);
     ShowTime(standing.BestTime);
-    objective.SetIcon(ObjectiveLook::IconOf(objectiveName, ObjectiveType::CombatSpeed));
+    objective.SetIcon(ObjectiveAppearance::IconOf(objectiveName, ObjectiveType::CombatSpeed));
 }
 
 void ClanCupStandingEntry::ShowClan(const std::string &name, int rank)

@@ -2,7 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 
-void CombatLootEventFinishedPlayerEntry::Setup(const ClanEventWinner &winner)
+void CombatLootEventFinishedPlayerEntry::Setup(const ClanEventLootReceiver &winner)
 {
     username.SetText(winner.Username);
     damage.SetText(LocalizationManager::GetLocalizedValue("damage") + LocalizationManager::Colon() +

@@ -15,5 +15,5 @@ class CombatLootEventFinishedPlayerEntry : public Screen
 public:
     using Screen::Screen;
 
-    void Setup(const ClanEventWinner &winner);
+    void Setup(const ClanEventLootReceiver &winner);
 };

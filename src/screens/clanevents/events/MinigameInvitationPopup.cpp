@@ -30,7 +30,7 @@ void MinigameInvitationPopup::Setup()
         return PopupManager::Instance().Pop(*this); // `Popups::Open` has already marked the popup as open
     description.SetMarkup(Markup::Localized("minigame_invitation",
                                             {SkillManager::GetLocalizedName(event.CurrentMinigame->Skill)}));
-    IsUnrequested = FrameFlag::IsRunning(); // false if the player has opened the popup with a click
+    IsUnrequested = FrameFlag::IsInFrame(); // false if the player has opened the popup with a click
     Show();
 }
 

@@ -11,7 +11,7 @@ CombatFightPageGroup::CombatFightPageGroup(Screen *parent) : CombatFightPage(par
                 PlayEffectAt(panel->healthBar, effect, 1);
         };
     };
-    WhileActive(FightManager::OnLootWon, playEffectAtMember(ParticleEffectType::MagicEnchant));
+    WhileActive(FightManager::OnLootReceived, playEffectAtMember(ParticleEffectType::MagicEnchant));
     WhileActive(FightManager::OnPlayerAte, [heal = playEffectAtMember(ParticleEffectType::Heal)](
                                                const auto &eater, auto &) { heal(eater); });
 }

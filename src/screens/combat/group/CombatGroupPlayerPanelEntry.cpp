@@ -39,7 +39,7 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : Comba
     KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
               PlayerPotions::OnPotionEffectsModified);
-    Every(SecondsBetweenBarSteps, [this] { MoveBar(); });
+    Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
 }
 
 void CombatGroupPlayerPanelEntry::Setup(const FightManager::Fighter &member)

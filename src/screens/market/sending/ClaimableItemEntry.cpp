@@ -3,7 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "screens/market/sending/Withdrawals.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 ClaimableItemEntry::ClaimableItemEntry(Screen *parent) : Screen(parent)
 {
@@ -16,7 +16,7 @@ void ClaimableItemEntry::Setup(const ItemIdItemAmountNoSender &line, const std::
     this->line = line;
     this->sender = sender;
     const auto *known = ItemDatabase::FindItem(line.ItemId);
-    ItemLook::ShowInSlot(item, known);
+    ItemAppearance::ShowInSlot(item, known);
     item.SetText(known ? known->GetLocalizedName(false) : "");
     amount.SetText('x' + NumericExtensions::ToKMB(line.ItemAmount));
     claim.SetInteractable(known);

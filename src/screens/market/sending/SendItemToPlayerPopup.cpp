@@ -7,7 +7,7 @@
 #include "session/Requests.h"
 #include "state/market/PlayerItemSendSuggestions.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
@@ -37,8 +37,9 @@ SendItemToPlayerPopup::SendItemToPlayerPopup()
 void SendItemToPlayerPopup::Setup(int itemId, int itemAmount)
 {
     item = &ItemDatabase::GetItem(itemId);
-    ItemLook::ShowInSlot(picture, item);
-    amount.Setup(AmountPicker::OwnStack, {.Max = PlayerData::Instance().GetItemAmount(itemId)}, itemAmount);
+    ItemAppearance::ShowInSlot(picture, item);
+    amount.Setup(AmountPicker::InventoryRules, {.Max = PlayerData::Instance().GetItemAmount(itemId)},
+                 itemAmount);
     username.SetText("");
     OnNameChanged();
     ShowNames();

@@ -8,7 +8,7 @@
 #include "session/NetworkClient.h"
 #include "state/account/AccountLimits.h"
 #include "state/player/PlayerData.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/popups/Popups.h"
 
 using Markup::Localized;
@@ -31,7 +31,7 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
     this->listing = listing;
     item = &ItemDatabase::GetItem(listing.ItemId);
     title.SetMarkup(Localized("purchasing_player_shop_item", {playerName, *item}));
-    ItemLook::ShowInSlot(picture, item);
+    ItemAppearance::ShowInSlot(picture, item);
     info.Setup(true, picture, item, this);
     offered.SetMarkup(Localized("amount_value", {Grouped(listing.Amount)}));
     price.SetMarkup(Localized("price_value_shop", {Grouped(listing.Price)}));
@@ -44,7 +44,7 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
 
 void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
 {
-    if (AccountLimits::RefuseIronmen() || AccountLimits::RefuseGuests("you_need_to_be_registered"))
+    if (AccountLimits::RejectIronmen() || AccountLimits::RejectGuests("you_need_to_be_registered"))
         return;
     if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
         Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); },
@@ -61,7 +61,7 @@ void PurchasePlayerShopItemPopup::ProcessPurchase()
         return;
     if (inventory.Gold() < TotalCost())
         return Popups::ShowError("not_enough_gold");
-    if (!inventory.CanAddItem(ItemDatabase::GetItem(TradeRules::AsReceived(item->ItemId)), number))
+    if (!inventory.CanAddItem(ItemDatabase::GetItem(TradeRules::GetReceivedItemId(item->ItemId)), number))
         return Popups::ShowError("inventory_is_full3");
     Log::Info("Purchasing item from player shop: " + item->GetLocalizedName(false) + " for " +
               std::to_string(TotalCost()) + " gold.");

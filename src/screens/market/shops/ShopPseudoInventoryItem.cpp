@@ -1,7 +1,7 @@
 #include "screens/market/shops/ShopPseudoInventoryItem.h"
 
 #include "base/NumericExtensions.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *parent) : Screen(parent)
 {
@@ -15,7 +15,7 @@ void ShopPseudoInventoryItem::Setup(const InventoryItem &stack, bool isChosen,
                                     std::function<void()> onPressed)
 {
     this->onPressed = std::move(onPressed);
-    ItemLook::ShowInSlot(item, stack.Item);
+    ItemAppearance::ShowInSlot(item, stack.Item);
     item.SetText(NumericExtensions::ToKMB(stack.ItemAmount));
     item.SetValue(isChosen);
     name.SetText(stack.Item->GetLocalizedName(false));

@@ -9,7 +9,7 @@ using LocalizationManager::GetLocalizedValue;
 
 void EnemySimpleStatsPopup::Setup(const JobTask &task, int offensiveStatsBoostPercentage)
 {
-    const auto enemy = RaidFighting::Strengthen(task, offensiveStatsBoostPercentage);
+    const auto enemy = RaidFighting::RaiseOffensiveLevels(task, offensiveStatsBoostPercentage);
     name.SetText(GetLocalizedValue(enemy.Name));
     attacks.SetText(
         GetLocalizedValue("attacks_up_to_x_players", std::to_string(enemy.AmountOfTargetsToAttack)));

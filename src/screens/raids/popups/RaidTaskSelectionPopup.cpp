@@ -5,7 +5,7 @@
 #include "data/raids/RaidActivities.h"
 #include "engine/LocalizationManager.h"
 #include "state/raids/RaidManager.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -19,7 +19,7 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
 {
     this->activity = activity;
     taskId = std::uint8_t(task.TaskId);
-    ItemLook::ShowIcon(button, *task.GetProduct());
+    ItemAppearance::ShowIcon(button, *task.GetProduct());
     button.SetText(task.GetProduct()->GetLocalizedName(false));
     level.SetText(GetLocalizedValue("level") + ' ' + std::to_string(task.LevelRequirement));
     level.SetColor(task.IsUnlocked() ? "info" : "danger");

@@ -41,7 +41,7 @@ void RaidCitadelEnemy::Setup(RaidCitadelEnemyType type)
 void RaidCitadelEnemy::ShowEnemyCount(const CitadelFortress &fortress)
 {
     constexpr const char *keys[] = {"melee_enemies", "archery_enemies", "magic_enemies"};
-    const int count = fortress.EnemiesLeft(type), atFirst = fortress.EnemiesAtFirst(type);
+    const int count = fortress.EnemiesLeft(type), atFirst = fortress.InitialEnemies(type);
     label.SetText(GetLocalizedValue(keys[size_t(type)], std::to_string(atFirst)));
     left.SetText(std::to_string(count) + '/' + std::to_string(atFirst));
     left.SetValue(double(ShareOf(count, atFirst)), 0.25);
@@ -80,7 +80,7 @@ CitadelSiege::CitadelSiege(Screen *parent) : Screen(parent)
         enemies.Add();
     KeepFresh([this] { Refresh(); }, RaidManager::OnFortressChanged);
     WhileActive(RaidManager::OnFortressHit, [this] { ShowFortress(); });
-    Every(SecondsBetweenBarSteps, [this] { MoveBars(); });
+    Every(AttackBarUpdateSeconds, [this] { MoveBars(); });
 }
 
 void CitadelSiege::Refresh()

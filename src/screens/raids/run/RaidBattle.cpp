@@ -11,7 +11,7 @@ RaidBattle::RaidBattle(Screen *parent) : Screen(parent)
     });
     KeepFresh([this] { ShowPlayers(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     KeepFresh([this] { ShowEnemies(); }, RaidManager::OnEnemyHit, RaidManager::OnNodeChanged);
-    Every(SecondsBetweenStepsOfMany, [this] { MoveBars(); });
+    Every(ManyAttackBarsUpdateSeconds, [this] { MoveBars(); });
 }
 
 void RaidBattle::ShowPlayers()

@@ -61,7 +61,7 @@ bool RaidPrepActivity::IsPlayersActivity(const RunningRaid &raid) const
 
 void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
 {
-    const int count = raid.CountWorkingOn(activity.TaskType);
+    const int count = raid.CountPlayersDoing(activity.TaskType);
     workers.SetVisible(count > 0);
     workers.SetText(GetLocalizedValue("raid_workers", std::to_string(count)));
     workers.SetValue(count);
@@ -80,7 +80,7 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 RaidWork::RaidWork(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
-    Every(SecondsBetweenStepsOfMany, [this] { MoveBars(); });
+    Every(ManyAttackBarsUpdateSeconds, [this] { MoveBars(); });
 }
 
 void RaidWork::Refresh()

@@ -1,27 +1,27 @@
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 #include <gtest/gtest.h>
 
 #include "data/items/Item.h"
 #include "ui/Widget.h"
 
-TEST(ItemLook, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
+TEST(ItemAppearance, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
 {
     Item sword;
     sword.Name = "iron_sword";
     sword.WeaponType = WeaponType::Great;
     sword.CosmeticScrollEffect = WeaponEffectType::Void;
     Widget slot;
-    ItemLook::ShowInSlot(slot, &sword);
+    ItemAppearance::ShowInSlot(slot, &sword);
     EXPECT_EQ(slot.Icon(), "ItemIcons/iron_sword");
     EXPECT_EQ(slot.Material(), "heather");
     EXPECT_EQ(slot.Color(), "great");
 
-    ItemLook::ShowInSlot(slot, nullptr);
+    ItemAppearance::ShowInSlot(slot, nullptr);
     EXPECT_EQ(slot.Icon() + slot.Material() + slot.Color(), "");
 }
 
-TEST(ItemLook, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
+TEST(ItemAppearance, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
 {
     const struct {
         WeaponType weapon;
@@ -36,6 +36,6 @@ TEST(ItemLook, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)
         Item item;
         item.WeaponType = weapon;
         item.ScrollType = scroll;
-        EXPECT_EQ(ItemLook::Grade(item), grade);
+        EXPECT_EQ(ItemAppearance::Grade(item), grade);
     }
 }

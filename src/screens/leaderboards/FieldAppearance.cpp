@@ -1,10 +1,10 @@
-#include "screens/leaderboards/FieldLook.h"
+#include "screens/leaderboards/FieldAppearance.h"
 
 #include "data/pets/PetDatabase.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "ui/Widget.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 #include "ui/text/TimeText.h"
 
 namespace
@@ -26,21 +26,21 @@ std::string IconOf(const LeaderboardField &field, LeaderboardEntityType type)
 }
 } // namespace
 
-void FieldLook::ShowIcon(Widget &widget, const LeaderboardField &field, LeaderboardEntityType type)
+void FieldAppearance::ShowIcon(Widget &widget, const LeaderboardField &field, LeaderboardEntityType type)
 {
     if (const auto *pet = PetFor(field, type))
-        return ItemLook::ShowIcon(widget, *pet);
+        return ItemAppearance::ShowIcon(widget, *pet);
     widget.SetIcon(IconOf(field, type));
     widget.SetMaterial("");
 }
 
-std::string FieldLook::NameOf(const LeaderboardField &field, LeaderboardEntityType type)
+std::string FieldAppearance::NameOf(const LeaderboardField &field, LeaderboardEntityType type)
 {
     const auto *pet = PetFor(field, type);
     return LocalizationManager::GetLocalizedValue(pet ? pet->Name : field.NameKey);
 }
 
-std::string FieldLook::CapDate(std::int64_t ticks)
+std::string FieldAppearance::CapDate(std::int64_t ticks)
 {
     const bool isDate = ticks > 0 && ticks <= DateTime::MaxTicks;
     return isDate ? " (" + TimeText::Day(DateTime(ticks)) + ")" : "";

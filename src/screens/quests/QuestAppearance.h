@@ -10,7 +10,7 @@ struct NetworkQuestEntry;
 struct QuestEntryInfo;
 
 /// Texts and icons of quests, and how they relate to the player's current activity.
-namespace QuestLook
+namespace QuestAppearance
 {
 void ShowIcon(Widget &widget, const QuestEntryInfo &quest);
 /// Returns what the player has to do. Logs an error and returns a placeholder or an empty text if the game
@@ -26,4 +26,4 @@ bool IsTaskRunning(const QuestEntryInfo &quest);
 /// fighting its monster or a monster that drops its item.
 bool IsBeingCompleted(const QuestEntryInfo &quest);
 bool LacksLevel(const QuestEntryInfo &quest);
-} // namespace QuestLook
+} // namespace QuestAppearance

@@ -5,7 +5,7 @@
 #include "data/Enums.h"
 
 /// The icon and name of each attack type.
-namespace AttackTypeLook
+namespace AttackTypeAppearance
 {
 inline std::string_view Icon(AttackType type)
 {
@@ -18,4 +18,4 @@ inline std::string_view NameKey(AttackType type)
 {
     return type == AttackType::Magic ? "magic" : type == AttackType::Archery ? "archery" : "melee";
 }
-} // namespace AttackTypeLook
+} // namespace AttackTypeAppearance

@@ -1,4 +1,4 @@
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 #include "data/items/Item.h"
 #include "ui/Widget.h"
@@ -14,7 +14,7 @@ std::string_view NameOf(const std::string_view (&names)[Count], auto value)
 }
 } // namespace
 
-void ItemLook::ShowIcon(Widget &widget, const Item &item)
+void ItemAppearance::ShowIcon(Widget &widget, const Item &item)
 {
     if (widget.Material() != Material(item))
         widget.SetIcon({}); // avoids painting the old picture in the new material
@@ -22,13 +22,13 @@ void ItemLook::ShowIcon(Widget &widget, const Item &item)
     widget.SetIcon(item.GetSpritePath());
 }
 
-void ItemLook::ShowName(Widget &widget, const Item &item, bool own)
+void ItemAppearance::ShowName(Widget &widget, const Item &item, bool own)
 {
     widget.SetMarkup(item.GetLocalizedName(own));
     widget.SetColor(Grade(item));
 }
 
-void ItemLook::ShowInSlot(Widget &widget, const Item *item)
+void ItemAppearance::ShowInSlot(Widget &widget, const Item *item)
 {
     if (item) {
         ShowIcon(widget, *item);
@@ -39,12 +39,12 @@ void ItemLook::ShowInSlot(Widget &widget, const Item *item)
     widget.SetColor(item ? Grade(*item) : "");
 }
 
-std::string_view ItemLook::Material(const Item &item)
+std::string_view ItemAppearance::Material(const Item &item)
 {
     return NameOf({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
 }
 
-std::string_view ItemLook::Grade(const Item &item)
+std::string_view ItemAppearance::Grade(const Item &item)
 {
     if (item.ScrollType != EnchantmentScrollType::None)
         return NameOf({"", "common", "rare", "exceptional"}, item.ScrollType);

@@ -1,4 +1,4 @@
-#include "screens/quests/QuestLook.h"
+#include "screens/quests/QuestAppearance.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/Widget.h"
-#include "ui/look/ItemLook.h"
+#include "ui/look/ItemAppearance.h"
 
 using LocalizationManager::GetLocalizedValue;
 
@@ -46,13 +46,13 @@ bool HasTasks(Skill skill)
 }
 } // namespace
 
-void QuestLook::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
+void QuestAppearance::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
 {
     const auto *item = ItemDatabase::FindItem(quest.IncrementCompletionsOnItemIdDrop);
     const auto *monster = QuestRules::FindTargetMonster(quest);
     widget.SetMaterial("");
     if (item && quest.IncrementCompletionsOnEnemyKilledId == NoTarget)
-        ItemLook::ShowIcon(widget, *item);
+        ItemAppearance::ShowIcon(widget, *item);
     else if (monster)
         widget.SetIcon("Combat/" + monster->Name);
     else if (quest.Skill != Skill::None)
@@ -61,7 +61,7 @@ void QuestLook::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
         widget.SetIcon("QuestIcons/" + EnumName(quest.QuestType));
 }
 
-std::string QuestLook::Describe(const QuestEntryInfo &quest, int requiredCompletions)
+std::string QuestAppearance::Describe(const QuestEntryInfo &quest, int requiredCompletions)
 {
     const bool isSingle = requiredCompletions == 1;
     if (const int monster = quest.IncrementCompletionsOnEnemyKilledId; monster != NoTarget)
@@ -78,7 +78,7 @@ std::string QuestLook::Describe(const QuestEntryInfo &quest, int requiredComplet
     return GetLocalizedValue(quest.DescriptionLocKey);
 }
 
-std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
+std::string QuestAppearance::DescribeCompletions(const NetworkQuestEntry &entry)
 {
     // Shows decimal places from 99 %, so that an unfinished quest is not rounded to 100 %.
     const float percentage = entry.GetProgress() * 100;
@@ -89,19 +89,19 @@ std::string QuestLook::DescribeCompletions(const NetworkQuestEntry &entry)
                                      : std::to_string(NumericExtensions::RoundToInt(percentage)));
 }
 
-UITask *QuestLook::FindTile(const QuestEntryInfo &quest)
+UITask *QuestAppearance::FindTile(const QuestEntryInfo &quest)
 {
     const auto type = QuestRules::GetTargetTaskType(quest);
     return type ? TaskPages::FindTile(*type, quest.IncrementCompletionsOnTaskIdCompleted) : nullptr;
 }
 
-bool QuestLook::IsTaskRunning(const QuestEntryInfo &quest)
+bool QuestAppearance::IsTaskRunning(const QuestEntryInfo &quest)
 {
     const auto &running = TaskManager::Instance().ActiveTask;
     return running && QuestRules::IsTarget(quest, running->TaskType, running->Task->TaskId);
 }
 
-bool QuestLook::IsBeingCompleted(const QuestEntryInfo &quest)
+bool QuestAppearance::IsBeingCompleted(const QuestEntryInfo &quest)
 {
     if (IsTaskRunning(quest))
         return true;
@@ -114,7 +114,7 @@ bool QuestLook::IsBeingCompleted(const QuestEntryInfo &quest)
            (wanted != NoTarget && std::ranges::count(monster->Loot, wanted, &EnemyLoot::ItemId) > 0);
 }
 
-bool QuestLook::LacksLevel(const QuestEntryInfo &quest)
+bool QuestAppearance::LacksLevel(const QuestEntryInfo &quest)
 {
     const auto *task = QuestRules::FindTargetTask(quest);
     return task && !task->IsUnlocked();

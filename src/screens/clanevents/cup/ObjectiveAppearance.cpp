@@ -1,4 +1,4 @@
-#include "screens/clanevents/cup/ObjectiveLook.h"
+#include "screens/clanevents/cup/ObjectiveAppearance.h"
 
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
@@ -13,7 +13,7 @@ bool IsCombat(ObjectiveType type)
 }
 } // namespace
 
-std::string ObjectiveLook::NameOf(const std::string &objective, ObjectiveType type)
+std::string ObjectiveAppearance::NameOf(const std::string &objective, ObjectiveType type)
 {
     if (objective == ClanCup::TotalPoints)
         return GetLocalizedValue("total_points");
@@ -21,7 +21,7 @@ std::string ObjectiveLook::NameOf(const std::string &objective, ObjectiveType ty
                                             : Utf8::Lowercase(objective));
 }
 
-std::string ObjectiveLook::IconOf(const std::string &objective, ObjectiveType type)
+std::string ObjectiveAppearance::IconOf(const std::string &objective, ObjectiveType type)
 {
     if (!IsCombat(type))
         return "SkillTaskIcons/" + (type == ObjectiveType::Skilling && objective != ClanCup::TotalPoints

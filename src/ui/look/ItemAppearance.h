@@ -6,7 +6,7 @@ class Widget;
 struct Item;
 
 /// Shows items in widgets, in the same way everywhere.
-namespace ItemLook
+namespace ItemAppearance
 {
 /// Shows the item's picture. For the views `GIcon`, `GTile` and `GRow`.
 void ShowIcon(Widget &widget, const Item &item);
@@ -21,4 +21,4 @@ void ShowInSlot(Widget &widget, const Item *item);
 std::string_view Material(const Item &item);
 /// Returns the colour role for the grade of a weapon or scroll, or an empty string for ordinary items.
 std::string_view Grade(const Item &item);
-} // namespace ItemLook
+} // namespace ItemAppearance
