@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Bytes. Approximate memory for managing one frame, whatever its size.
+/// Approximate number of bytes that each entry needs in addition to its payload.
 constexpr size_t Overhead = 512;
 } // namespace
 

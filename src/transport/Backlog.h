@@ -9,8 +9,8 @@
 class Backlog
 {
 public:
-    /// The data counts towards the backlog until the last copy of its entry is destroyed. Entries may outlive
-    /// the backlog.
+    /// Represents received data that has not been processed. The data counts towards the limit until the last
+    /// copy of its entry is destroyed. Entries may outlive the backlog.
     using Entry = std::shared_ptr<void>;
 
     explicit Backlog(size_t limit);

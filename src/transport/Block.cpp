@@ -12,7 +12,8 @@ using Memory = std::unique_ptr<char[]>;
 class BlockPool
 {
 public:
-    /// The pool is never destroyed, because static connections may use it until the program ends.
+    /// The pool is never destroyed, because connections in static variables may use it until the program
+    /// ends.
     static BlockPool &Instance()
     {
         static auto &pool = *new BlockPool;
@@ -43,8 +44,8 @@ private:
     std::vector<Memory> unused;
 };
 
-/// Prefetches memory for writing. The memory was last used by the socket thread and is still in that core's
-/// cache. Without prefetching, bursts of small frames are sent less than half as fast.
+/// Prefetches memory for writing. The memory was last used by the socket thread and is still in the cache of
+/// another processor core. Without prefetching, bursts of small frames are sent less than half as fast.
 #ifdef __x86_64__
 [[gnu::target("prfchw")]]
 #endif

@@ -8,11 +8,11 @@
 class Block
 {
 public:
-    /// Bytes, for connections with little traffic. Small, because each open connection always has one
-    /// allocated for its pending read.
+    /// Capacity in bytes for connections with little traffic. Kept small, because each open connection has
+    /// one such block allocated while it waits for data.
     static constexpr size_t Small = 16 * 1024;
-    /// Bytes, for connections with much traffic. A few blocks of this size are pooled, because allocating
-    /// fresh memory is slower than filling it.
+    /// Capacity in bytes for connections with much traffic. A few blocks of this size are reused, because
+    /// allocating fresh memory is slower than filling it.
     static constexpr size_t Large = 256 * 1024;
 
     explicit Block(size_t capacity);
@@ -23,7 +23,7 @@ public:
     std::span<char> FreeSpace() { return {memory.get() + size, capacity - size}; }
     /// Marks the first `count` bytes of FreeSpace() as filled.
     void MarkFilled(size_t count) { size += count; }
-    /// The caller must check that the bytes fit into FreeSpace().
+    /// Copies the bytes into the free space. The caller must check that they fit.
     void Append(std::string_view bytes);
 
 private:

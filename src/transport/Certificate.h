@@ -17,7 +17,7 @@ public:
     /// Reads a PKCS#12 file. Throws IoError if the file cannot be read or the password is wrong.
     static Certificate FromPkcs12(const std::string &file, const std::string &password);
 
-    /// Returns the certificate itself. Throws std::invalid_argument if it is empty.
+    /// Returns this certificate. Throws std::invalid_argument if it is empty.
     const Certificate &Required() const;
 
     /// The intermediate certificates up to a certificate authority. The remote side needs them to verify this

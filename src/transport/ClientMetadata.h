@@ -19,7 +19,8 @@ public:
     const ::Guid Guid = ::Guid::New();
     /// The client's IP address and port, such as `192.168.0.5:40112`.
     const std::string IpPort;
-    /// Not used by the server itself. The application may store a name and any data for the client.
+    /// A name and any other data that the application wants to store for the client. The server itself does
+    /// not use them.
     Setting<std::string> Name;
     std::any Metadata;
 

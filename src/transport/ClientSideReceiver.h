@@ -17,8 +17,8 @@ private:
     void HandleResponseError(std::exception_ptr error) override;
     void HandleEnd() override;
 
-    /// Logs that the server has closed the connection, and stores the reason for the disconnection event.
-    /// Always returns false, so that handlers can return its result.
+    /// Logs that the server has closed the connection, and stores the reason for the ServerDisconnected
+    /// event. Always returns false, so that HandleFrame can return the result directly.
     bool EndConnection(DisconnectReason reason, Severity severity, const std::string &text);
 
     DisconnectReason reason = DisconnectReason::Normal;

@@ -7,7 +7,8 @@
 
 namespace
 {
-/// Maximum number of received blocks that are stored before the receiver has read them.
+/// Maximum number of received blocks that wait for the receiver. After that, nothing more is read from the
+/// socket.
 constexpr size_t MaxUnreadBlocks = 4;
 } // namespace
 
@@ -233,8 +234,8 @@ void Connection::StartWriting()
 void Connection::Cancel(const BatchPointer &batch, CancelResult cancelResult)
 {
     const std::lock_guard lock(writeMutex);
-    // A frame that is partly sent cannot be cancelled, because the remote side would read the next frame as
-    // its rest.
+    // Cancels only frames that are still queued. If a frame was partly sent, the remote side would misread
+    // the next one.
     if (std::erase(waiting, batch) == 0)
         return;
     batch->isAwaited = cancelResult == CancelResult::Throws;

@@ -23,8 +23,8 @@ public:
     /// CancelledError.
     enum class CancelResult { ReturnsFalse, Throws };
 
-    /// Maximum time for sending the last message before disconnecting, in case the remote side has stopped
-    /// reading.
+    /// Maximum time for sending a notice, such as the reason for a disconnection. The remote side may have
+    /// stopped reading.
     static constexpr std::chrono::milliseconds NoticeTimeout{500};
     static constexpr std::chrono::milliseconds NoTimeout = std::chrono::years(1);
     /// A connection is considered lost if nothing, not even a TCP acknowledgement, has arrived for this time.
@@ -37,7 +37,8 @@ public:
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
     PendingResponses Responses;
-    /// The reason why this side has closed the connection. `Normal` if it has not.
+    /// The reason why this side has closed the connection. `Normal` if the connection is open or the remote
+    /// side has closed it.
     std::atomic<DisconnectReason> CloseReason = DisconnectReason::Normal;
     /// The time when the last frame was received.
     std::atomic<Clock::time_point> LastActivity = Clock::now();
@@ -52,9 +53,9 @@ public:
     bool IsClosed() const { return state == State::Closed; }
     /// Returns true if no frame has been received for longer than `limit`. A limit of 0 disables the check.
     bool IsSilentFor(std::chrono::milliseconds limit) const;
-    /// Returns true if the remote system has stopped acknowledging data, so the connection is lost. Works
-    /// only for connections that this side has opened. The result is that of the previous call's check,
-    /// because each check runs asynchronously on the socket thread.
+    /// Returns whether the remote system has stopped acknowledging data. Works only for connections that this
+    /// side has opened. Each call returns the result of the previous check and starts a new one on the socket
+    /// thread.
     bool IsLost();
     /// Closes the connection. Frames that have not been sent yet are dropped, and their senders are notified.
     void Close();

@@ -37,9 +37,9 @@ struct MessageReceivedEventArgs {
     /// The time when the remote side created the message, according to its own clock.
     DateTime TimestampUtc = {};
 
-    /// For handlers that process the message later on another thread: keep the returned entry until the
-    /// message is processed. While too many messages are unprocessed, the receiver stops reading, and TCP
-    /// flow control slows the sender down.
+    /// Counts the message as unprocessed until the returned entry is destroyed. Meant for handlers that
+    /// process it later on another thread. While too many messages are unprocessed, the receiver stops
+    /// reading, which slows the sender down.
     Backlog::Entry KeepInBacklog() const
     {
         return UnprocessedMessages && Data ? UnprocessedMessages->Add(Data->size()) : nullptr;

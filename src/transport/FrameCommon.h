@@ -8,7 +8,7 @@
 #include "transport/Errors.h"
 #include "transport/TransportEvent.h"
 
-/// Functions that client and server share: reading payloads, and checking whether requests have expired.
+/// Helper functions for client and server, mainly for reading payloads.
 namespace FrameCommon
 {
 /// Reads exactly `count` bytes, in chunks of up to `bufferLength` bytes. Throws IoError if the stream ends
@@ -33,11 +33,11 @@ TimeoutError NoResponse();
 /// Returns two lowercase hexadecimal digits per byte.
 std::string ByteArrayToHex(std::string_view data);
 
-/// Returns when a received request expires, in local time. The difference between the two computers' clocks
-/// is compensated, so the request keeps its full time to live.
+/// Returns when a received request expires, according to this computer's clock. The sender's clock may
+/// differ, so the request keeps its full time to live.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// Return the result of a message that was never sent: NotSent() is false, Cancelled() throws
+/// Return results for messages that were never sent: NotSent() contains false, Cancelled() throws
 /// CancelledError.
 std::shared_future<bool> NotSent();
 std::shared_future<bool> Cancelled();

@@ -3,7 +3,7 @@
 
 namespace
 {
-/// Calls the callback. Returns an empty value if it is not set or throws.
+/// Calls the callback. Returns an empty value if the callback is not set or throws an exception.
 template<class Callback, class... Args>
 auto CallOrDefault(const Callback &callback, const Args &...args) -> decltype(callback(args...))
 {

@@ -43,8 +43,8 @@ public:
 
     /// Waits until the client is connected. Throws if that fails or exceeds the timeout in Settings.
     void Connect();
-    /// Throws if the client is not connected. With `sendNotice`, the server is notified that the client
-    /// disconnects intentionally.
+    /// Closes the connection. Throws if the client is not connected. With `sendNotice`, the server is
+    /// notified that the client disconnects intentionally.
     void Disconnect(bool sendNotice = true);
     /// Closes the connection permanently. No events are raised and nothing is logged afterwards.
     void Dispose();
@@ -99,8 +99,8 @@ private:
     // for sending.
     bool Write(const ConnectionPointer &connection, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
-    /// Reads an outgoing payload. Returns `std::nullopt` if the stream has fewer than `contentLength` bytes,
-    /// which is handled like a failed write.
+    /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disposes the client and
+    /// returns `std::nullopt`.
     std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
     /// Disposes the client after a failed write, because it is unknown how much the server has received.
     void DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);

@@ -14,7 +14,7 @@ struct FramedTcpClientSettings : FramedTcpSettings {
             if (time <= 0)
                 throw std::out_of_range("IdleServerEvaluationIntervalMs must be one or greater.");
         }};
-    /// 0 uses any free port.
+    /// The local port from which the client connects. 0 uses any free port.
     Setting<int> LocalPort{0, [](int port) {
                                Require(port == 0 || (port >= 1024 && port <= 65535),
                                        "Valid values for LocalPort are 0, 1024-65535.");

@@ -41,8 +41,8 @@ public:
     /// The counters are reset by each call of Start.
     std::shared_ptr<const FramedTcpStatistics> Statistics() const;
     int Connections() const;
-    /// Also returns false while the maximum number of clients is connected, because the port is closed until
-    /// one of them disconnects.
+    /// Returns whether the server accepts new clients. While the maximum number of clients is connected, the
+    /// port is closed.
     bool IsListening() const;
 
     /// Starts listening. Throws IoError if the port is not available.

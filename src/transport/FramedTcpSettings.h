@@ -24,7 +24,8 @@ struct FramedTcpSettings {
         67108864, [](int size) { Require(size > 0, "MaxProxiedStreamSize must be greater than zero."); }};
 };
 
-/// Stored for the application only. The sockets use fixed keep-alive values.
+/// TCP keep-alive settings that an application can store. They have no effect, because the sockets use fixed
+/// values.
 struct FramedTcpKeepaliveSettings {
     Setting<bool> EnableTcpKeepAlives = false;
     Setting<int> TcpKeepAliveInterval{

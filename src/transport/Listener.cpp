@@ -72,8 +72,8 @@ bool Listener::Stop()
 void Listener::Open()
 {
     Network::CallOnSockets([this] {
-        // Checked on the socket thread, so that a concurrent Stop either is noticed here or closes the port
-        // afterwards.
+        // Checks for a concurrent Stop on the socket thread. Stop closes the port on the same thread, so a
+        // later Stop closes the port that is opened here.
         if (IsStopped())
             return;
         try {

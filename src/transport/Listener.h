@@ -52,6 +52,6 @@ private:
     bool isOutOfResources = false;
     boost::asio::ip::tcp::acceptor acceptor; // used only on the socket thread
     // The address of the accepted client. Set by async_accept, because a socket that has been reset no longer
-    // knows its peer's address.
+    // knows it.
     boost::asio::ip::tcp::endpoint peer;
 };

@@ -36,7 +36,7 @@ asio::io_context &Handlers()
 }
 
 // Counters for the work on the handler threads.
-std::atomic<int> queuedWork = 0; ///< queued work that has not started yet
+std::atomic<int> queuedWork = 0;
 std::atomic<unsigned> startedWork = 0;
 std::atomic<int> idleThreads = 0;
 
@@ -62,7 +62,7 @@ public:
         handlers.clear(); // waits for the threads to end
     }
 
-    /// Starts one thread per queued piece of work, but at most doubles the number of threads. Called on the
+    /// Starts one thread for each queued task, but at most doubles the number of threads. Called on the
     /// socket thread.
     void AddHandlerThreads()
     {
@@ -95,7 +95,7 @@ private:
 
 Threads &AllThreads()
 {
-    // Initialised before the threads, so that OpenSSL is shut down after they have ended.
+    // Initialises OpenSSL before the threads start, so that it is shut down after they have ended.
     [[maybe_unused]] static const int crypto = OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     static Threads threads;
     return threads;
@@ -115,7 +115,7 @@ void CheckQueuedWorkLater()
     });
 }
 
-/// Wraps work for the handler threads, so that it updates the counters.
+/// Wraps a task for the handler threads, so that the counters include it.
 auto WithCounters(std::function<void()> work)
 {
     ++queuedWork;

@@ -11,7 +11,7 @@
 /// Reads the frames of a connection and raises the events of its `Owner`, a FramedTcpClient or
 /// FramedTcpServer. Subclasses handle the status of a frame, which differs between client and server.
 ///
-/// Keeps its owner alive only while it processes received data.
+/// The receiver keeps its owner alive only while it processes received data.
 template<class Owner>
 class Receiver : public std::enable_shared_from_this<Receiver<Owner>>
 {
@@ -81,8 +81,8 @@ protected:
     const ClientPointer client;
 
 private:
-    /// How reading continues after all available frames have been handled: when new frames arrive, when the
-    /// backlog of unhandled messages has become smaller, or not at all.
+    /// What to do after all available frames have been handled: wait for new frames, wait until enough
+    /// messages have been processed, or stop reading.
     enum class Next { Frames, Backlog, End };
 
     void ReadFrames()
@@ -143,7 +143,7 @@ private:
         if (!entry)
             return;
         // Does not wait until the response is sent. Otherwise a remote side that sends requests but never
-        // reads could block all handler threads.
+        // reads the responses could block all handler threads.
         connection->SendAsync(
             FrameMessageBuilder::ConstructSyncResponse(request, *response), response->Data.value_or(""),
             [self = this->shared_from_this(), entry](const auto &, std::exception_ptr error) {
@@ -200,8 +200,9 @@ private:
     }
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
-    /// 32 MB. A remote side that reads its responses stays far below this limit.
+    /// Limit for unfinished requests and unread responses: 32 MB. A remote side that reads its responses
+    /// stays far below.
     const Backlog requestBacklog{32 << 20};
-    /// 1 MB. Parsed messages can take up to twenty times as much memory.
+    /// Limit for unprocessed messages: 1 MB. Their parsed content can take up to twenty times as much memory.
     const Backlog messageBacklog{1 << 20};
 };

@@ -21,7 +21,7 @@ public:
     virtual std::string SerializeJson(const boost::json::value &value, bool pretty) const = 0;
 };
 
-/// Omits members whose value is null. A null value on its own becomes an empty text.
+/// Writes JSON without members whose value is null. A null value on its own becomes an empty text.
 class DefaultSerializationHelper : public ISerializationHelper
 {
 public:

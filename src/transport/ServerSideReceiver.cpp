@@ -49,7 +49,7 @@ bool ServerSideReceiver::HandleKey(const FrameMessage &frame)
     owner.Log(Severity::Debug, "accepted authentication for " + RemoteName());
     needsKey = false;
     owner.Raise(owner.Events.AuthenticationSucceeded, {client});
-    // The payload is not sent, although the header contains its length. Clients expect exactly that.
+    // Clients expect a header with the length of this text, but not the text itself.
     auto success = FrameMessageBuilder::ConstructNew("Authentication successful", {});
     success.Status = MessageStatus::AuthSuccess;
     owner.Write(client, success, {}, Connection::NoticeTimeout);
@@ -75,8 +75,8 @@ void ServerSideReceiver::HandleResponseError(std::exception_ptr error)
 
 void ServerSideReceiver::HandleEnd()
 {
-    // Raised before the client is removed, so that handlers can still look it up. If the server has
-    // disconnected the client, it is already removed.
+    // Raises the event before the client is removed, so that handlers can still find it in the list of
+    // clients. If the server itself has disconnected the client, the client is already removed.
     owner.Raise(owner.Events.ClientDisconnected, {client, connection->CloseReason});
     owner.RemoveClient(client);
     owner.Log(Severity::Debug, "client " + RemoteName() + " disconnected");

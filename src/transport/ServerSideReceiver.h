@@ -19,8 +19,8 @@ private:
     void HandleEnd() override;
 
     bool HandleKey(const FrameMessage &frame);
-    /// Disconnects the client because of failed authentication. Always returns false, so that handlers can
-    /// return its result.
+    /// Disconnects a client that could not be authenticated. Always returns false, so that HandleFrame can
+    /// return the result directly.
     bool RejectClient(const std::string &reason);
 
     bool needsKey;

@@ -21,7 +21,7 @@ struct TcpSocket::TlsStream : asio::ssl::stream<Socket &> {
 
 namespace
 {
-/// After this time without a response, the next address is tried in parallel.
+/// If an address of the server has not responded after this time, the next one is tried in parallel.
 constexpr std::chrono::milliseconds NextAttemptDelay(250);
 /// The interval of TCP keep-alive probes on a connection without traffic.
 constexpr int SecondsBetweenProbes = 2;
@@ -35,7 +35,7 @@ TcpSocket::Socket Open(const tcp &protocol, const TcpSocket::Destination &destin
     for (const int option : {TCP_KEEPIDLE, TCP_KEEPINTVL})
         setsockopt(socket.native_handle(), IPPROTO_TCP, option, &SecondsBetweenProbes, sizeof(int));
     if (destination.LocalPort != 0) {
-        // Allows several connection attempts from the same port.
+        // Lets several connection attempts use the same local port.
         socket.set_option(asio::socket_base::reuse_address(true));
         socket.bind({protocol, std::uint16_t(destination.LocalPort)});
     }
@@ -162,7 +162,7 @@ void TcpSocket::ReadSome(std::span<char> target, std::function<void(std::excepti
 void TcpSocket::Write(std::string_view bytes, Done done)
 {
     auto finish = [this, done = std::move(done)](const error_code &error, size_t) { done(ErrorOf(error)); };
-    // By default, Asio writes at most 64 KB per system call.
+    // Writes everything in one system call. By default, Asio writes at most 64 KB at a time.
     const auto allAtOnce = [size = bytes.size()](const error_code &error, size_t) {
         return error ? 0 : size;
     };

@@ -10,7 +10,7 @@
 class TlsSession;
 
 /// A TCP socket, optionally encrypted with TLS. Must be used only on the socket thread, which also calls the
-/// `done` callbacks. The caller must keep the object alive until `done` is called.
+/// `done` callbacks. The caller must keep the socket alive until `done` is called.
 class TcpSocket
 {
 public:

@@ -55,8 +55,8 @@ TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &ownCert
     ssl.reset(SSL_new(context.get()), SSL_free);
     Check(ssl && SSL_set_min_proto_version(Native(), protocol) &&
           SSL_set_max_proto_version(Native(), protocol));
-    // Sessions are never resumed, because each connection has its own context. Without renegotiation, the
-    // certificates cannot change during a connection.
+    // Disables session tickets, because sessions are never resumed: each connection has its own context.
+    // Disables renegotiation, so that the certificates cannot change during a connection.
     SSL_set_options(Native(), SSL_OP_NO_TICKET | SSL_OP_NO_RENEGOTIATION);
     if (!ownCertificate)
         return;
@@ -121,7 +121,7 @@ void TlsSession::ValidateCertificate(const CertificateValidation &isTrusted) con
 
 bool TlsSession::IsMutuallyAuthenticated() const
 {
-    // A client signs the handshake only if the server has requested its certificate.
+    // A client has sent its own certificate if it has signed the handshake.
     int signature = 0;
     return SSL_get0_peer_certificate(Native()) && (IsServer() || SSL_get_signature_nid(Native(), &signature));
 }

@@ -7,7 +7,7 @@ namespace
 {
 enum class Side { Client, Server };
 
-/// Tests behaviour that client and server have in common. The test plays the remote side and writes the bytes
+/// Tests what client and server have in common. The test simulates the remote side and writes the bytes
 /// itself.
 class EitherSide : public ConnectionTest, public testing::WithParamInterface<Side>
 {
@@ -224,9 +224,11 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
     SetSyncResponse([](const SyncRequest &request) {
         return SyncResponse(request, request.Data == "large" ? std::string(100000, 'x') : "active");
     });
-    // Disables the log. The test would store all messages, which would need more memory than the responses.
+    // Disables the log, because the test stores all log lines, which would need more memory than the
+    // responses.
     Settings().Logger = {};
-    // Tests few large responses, and many small ones, whose management needs more memory than their content.
+    // Tests a few large responses, and many small ones, for which the overhead needs more memory than the
+    // content.
     for (const auto &[kind, requests] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
         const auto wire = Open();

@@ -3,8 +3,8 @@
 #include <exception>
 #include <string>
 
-/// Runs `work` and returns the message of the expected exception type. Otherwise returns a description of
-/// what happened instead.
+/// Runs `work` and returns the message of the exception that it throws. If the exception has another type or
+/// there is none, the returned text says so.
 template<class Error, class Work>
 std::string Thrown(Work work)
 {

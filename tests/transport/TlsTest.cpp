@@ -8,15 +8,15 @@ constexpr auto LocalAddress = "IP:127.0.0.1";
 class Tls : public ConnectionTest
 {
 protected:
-    /// The server does not request a certificate, and the client has none.
+    /// Creates a server that does not request a client certificate, and a client without one.
     void UsePair(const Certificate &ofServer, const std::string &host = "127.0.0.1")
     {
         Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer));
         server->SslConfiguration.ClientCertificateRequired = false;
         Use(std::make_shared<FramedTcpClient>(host, port, "", ""));
     }
-    /// The server requests a certificate, which is the default. The client has one unless `ofClient` is
-    /// empty.
+    /// Creates a server that requests a client certificate, which is the default, and a client with the given
+    /// certificate. It may be empty.
     void UseMutualPair(const Certificate &ofClient)
     {
         UsePair(authority.Issue(LocalAddress));

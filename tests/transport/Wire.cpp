@@ -184,8 +184,8 @@ void Wire::Reset()
     Close();
 }
 
-/// Drops incoming packets by their time to live, which is 64 by default. A packet filter would need
-/// administrator rights.
+/// Drops incoming packets whose time to live (TTL) is lower than the given one. Packets normally have a TTL
+/// of 64. Unlike a packet filter, this works without administrator rights.
 void Wire::DropPacketsBelow(int timeToLive) const
 {
     Check(setsockopt(socket, IPPROTO_IP, IP_MINTTL, &timeToLive, sizeof timeToLive) == 0, "cut or mend");

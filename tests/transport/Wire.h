@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-// Lets a test play the remote side of a connection by hand, without using the code under test.
+// Lets a test simulate the remote side of a connection, without using the tested code.
 
 /// Converts hexadecimal digits to bytes: `Hex("27000000 00")`
 std::string Hex(std::string_view digits);
@@ -31,7 +31,7 @@ struct Frame {
     std::string Bytes() const;
 };
 
-/// A received frame without a preshared key. The functions read fields of its header.
+/// A received frame, which must not contain a preshared key. The functions read fields of its header.
 struct ReadFrame {
     std::string Header;
     std::string Payload;
