@@ -35,7 +35,8 @@ const std::string &Application::Version()
 
 double Application::VersionNumber()
 {
-    // std::stod depends on the locale: with a decimal comma, it would parse "1.5" as 1.
+    // Uses std::from_chars, because std::stod depends on the locale: with a decimal comma, it parses "1.5" as
+    // 1.
     double number = 0;
     const auto [end, error] = std::from_chars(version.data(), version.data() + version.size(), number);
     if (error != std::errc() || end != version.data() + version.size())
@@ -64,8 +65,7 @@ std::string Application::DeviceId()
     const auto machineId = QSysInfo::machineUniqueId();
     if (machineId.isEmpty())
         return GetSavedId();
-    // Hashed, because the machine id itself is confidential. Other programs could use it to recognise the
-    // player.
+    // Hashes the machine id, because other programs could use the original id to recognise the player.
     return QCryptographicHash::hash("Skarvelin" + machineId, QCryptographicHash::Sha256)
         .toHex()
         .toStdString();
@@ -75,7 +75,7 @@ void Application::WatchApplicationState()
 {
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
                      [paused = false, focused = false](Qt::ApplicationState state) mutable {
-                         // ApplicationInactive is not included, because a window without focus is still
+                         // Does not include ApplicationInactive, because a window without focus is still
                          // visible.
                          const bool isHidden =
                              state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;

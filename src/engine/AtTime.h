@@ -2,8 +2,8 @@
 
 #include "engine/Clock.h"
 
-/// Waits until the frame clock shows the given time. If that time has already passed, continues immediately
-/// and not in the next frame. After the computer has slept, this lets a fight catch up on several minutes
+/// Waits until the frame clock reaches the given time. If that time has already passed, continues immediately
+/// instead of in the next frame. So after the computer has slept, a fight can catch up on several minutes
 /// within one frame.
 inline Await<> AtTime(double time)
 {

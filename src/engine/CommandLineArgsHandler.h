@@ -11,6 +11,6 @@ inline std::string GameHost; ///< empty if not given
 inline int GamePort = 0;     ///< 0 if not given or not a number
 inline bool AsPhone = false;
 
-/// `arguments[0]` is the program itself.
+/// The first argument is the program's own name.
 void ParseCommandLineArguments(const std::vector<std::string> &arguments);
 } // namespace CommandLineArgsHandler

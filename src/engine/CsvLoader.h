@@ -15,7 +15,7 @@ namespace CsvLoader
 {
 using Table = std::map<std::string, std::string, std::less<>>;
 
-/// Returns the content of the file that is embedded in the program.
+/// Returns the content of "Localizations.csv", which is embedded in the program.
 QByteArray Localizations();
 void Initialize(QByteArray texts);
 

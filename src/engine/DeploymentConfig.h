@@ -14,7 +14,7 @@ public:
 
     DeploymentConfig(DeploymentTarget target, std::vector<DeploymentInfo> deployments);
 
-    /// Return the environment for this build's target or for the given one. `nullptr` if it does not exist.
+    /// Return the environment for this build or for the given target, or `nullptr` if there is none.
     const DeploymentInfo *GetActiveDeployment() const { return GetDeployment(target); }
     const DeploymentInfo *GetDeployment(DeploymentTarget target) const;
 
@@ -34,6 +34,6 @@ private:
 const DeploymentInfo *ActiveDeployment();
 void SetActiveDeployment(const DeploymentInfo &deployment);
 
-/// Returns the pass phrase for SimpleEncryption, set at build time by SKARVELIN_PASS_PHRASE. It must stay the
-/// same in all environments and versions, because otherwise saved passwords cannot be decrypted.
+/// Returns the pass phrase that encrypts saved passwords, from the environment variable SKARVELIN_PASS_PHRASE
+/// or a default. It must never change, because saved passwords could then not be decrypted.
 std::string_view LocalPassPhrase();

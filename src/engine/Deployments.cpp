@@ -8,8 +8,8 @@ namespace
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
 constexpr auto StageKey = "", ProductionKey = "";
 
-/// The practice server on the local machine. It has no patch notes, reviews or community pages, so the game
-/// hides the buttons for them.
+/// Returns the environment of the practice server on this computer. It has no patch notes, reviews or
+/// community pages, so the game hides the buttons for them.
 DeploymentInfo Development()
 {
     return {
@@ -36,7 +36,7 @@ EcwoIVkI+1KHBGw8HwIDAQAB
     };
 }
 
-/// An environment whose servers are subdomains of `domain`.
+/// Returns an environment whose servers are subdomains of `domain`.
 DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
     const auto site = "https://" + domain;

@@ -14,8 +14,8 @@ namespace
 {
 constexpr std::array Schemes = {"http", "https"};
 
-/// A failure of `xdg-open` after this time is ignored. In some cases it runs until the browser is closed, and
-/// then its exit code has no meaning.
+/// If `xdg-open` fails after more than this time, the failure is ignored. It may run until the browser is
+/// closed, and its exit code then has no meaning.
 constexpr std::chrono::seconds MaxSearchTime(10);
 
 auto Now()
@@ -38,8 +38,8 @@ DesktopBrowser::~DesktopBrowser()
 
 void DesktopBrowser::open(const QUrl &address)
 {
-    // The browser must keep running when the game ends or Ctrl-C is pressed in its terminal. So the process
-    // gets its own session, and the QProcess object is deleted only after the process has ended.
+    // Starts the browser in its own session, so that it keeps running when the game ends or Ctrl-C is pressed
+    // in the terminal. The QProcess object deletes itself after the process has ended.
     auto *opener = new QProcess;
     opener->setChildProcessModifier([] { setsid(); });
     opener->setProcessChannelMode(QProcess::ForwardedChannels);

@@ -19,7 +19,7 @@ struct flock LockOnWholeFile(short type)
 FileLock::FileLock(const std::filesystem::path &file)
 {
     const auto path = PersistentData::Folder() / file;
-    // Errors are ignored, because if the folder cannot be created, there are no shared files either.
+    // Ignores errors: if the folder cannot be created, there are no shared files to protect either.
     std::error_code ignored;
     std::filesystem::create_directories(path.parent_path(), ignored);
     this->file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);

@@ -42,8 +42,8 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
     return false;
 }
 
-/// Without a graphics card, each frame needs much processor time. In that case the frame rate is lower while
-/// there is no input.
+/// Returns the frame rate limit. It is lower while a window that is rendered in software gets no input,
+/// because each frame then needs much processor time.
 int FrameDriver::MaxFramesPerSecond(const QObject &window) const
 {
     constexpr int idleFrameRate = 24;
@@ -79,9 +79,9 @@ bool FrameDriver::PostponeRedraw(QObject &window)
     return true;
 }
 
-/// Works around a memory leak in Qt. While the pointer does not move, Qt stores all HoverHandlers at each
-/// redraw and releases them only at the next pointer event. This sends a wheel event outside the window's
-/// area regularly, directly to the window, so that no item and no event filter receives it.
+/// Works around a memory leak in Qt: at each redraw, Qt stores all HoverHandlers, and it releases them only
+/// at the next pointer event. So this function regularly sends a wheel event to a point outside the window,
+/// where no item receives it.
 void FrameDriver::ReleaseHoverHandlers(QObject &window)
 {
     constexpr int redrawsPerRelease = 1000;

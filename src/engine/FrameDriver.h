@@ -27,7 +27,7 @@ protected:
 private:
     void PlanNextFrame();
     int MaxFramesPerSecond(const QObject &window) const;
-    /// Returns true if the window must not be redrawn yet. Schedules the redraw in that case.
+    /// If it is too early to redraw the window, schedules the redraw and returns true.
     bool PostponeRedraw(QObject &window);
     void ReleaseHoverHandlers(QObject &window);
 

@@ -2,8 +2,7 @@
 
 #include "engine/Clock.h"
 
-/// A flag that is reset at the end of the frame. Comparing timestamps would not work instead, because the
-/// clock also advances between the events of a frame.
+/// A flag that resets itself at the end of the frame.
 class FrameFlag
 {
 public:

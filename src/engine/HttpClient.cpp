@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Maximum size of a response. The game data is many times smaller.
+/// Maximum size of a response in bytes: 64 MB. The game data is many times smaller.
 constexpr qint64 MaxBytes = 64 << 20;
 
 QNetworkAccessManager &Manager()
@@ -42,7 +42,7 @@ HttpResponse Read(QNetworkReply &reply)
                                                : std::string(), // closed if the request was aborted
                         .Error = {},
                         .TimedOut = reply.error() == QNetworkReply::OperationCanceledError};
-    // For HTTP errors, errorString() is not used, because it contains the URL.
+    // Uses its own texts for HTTP errors, because Qt's errorString() contains the URL.
     if (result.TimedOut)
         result.Error = "The request has timed out";
     else if (result.Status < 300 && reply.error() != QNetworkReply::NoError)

@@ -56,9 +56,8 @@ bool IsInseparableFromPrevious(std::u32string_view text, size_t index)
     return IsKatakana(text[index - 1]) && IsKatakana(text[index]);
 }
 
-/// Japanese texts can be wrapped after any character. This inserts invisible word joiners (U+2060) where a
-/// line break would look bad. Only texts with full sentences are changed, because names must remain
-/// searchable.
+/// Inserts invisible word joiners (U+2060) into Japanese texts where a line break would look bad. Changes
+/// only full sentences, because names must remain searchable.
 void PreventBadLineBreaks(CsvLoader::Table &texts)
 {
     for (auto &[key, text] : texts) {
@@ -99,7 +98,8 @@ Routine<> LocalizationManager::Initialize(std::string systemLanguage, QByteArray
     CsvLoader::Initialize(std::move(texts));
     tables = {};
     initialized = false;
-    // HasColumn is checked because a language without translations would show only keys.
+    // Uses the system's language only if there are translations. Otherwise the player would see only text
+    // keys.
     if (SystemLanguageIsLocalized(systemLanguage) && !Preferences::HasKey("language") &&
         CsvLoader::HasColumn(systemLanguage)) {
         co_await SetupLanguage(*EnumFromName<Language>(systemLanguage), true);
@@ -126,7 +126,7 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
             PreventBadLineBreaks(texts);
         tables[size_t(language)] = std::move(texts);
     }
-    // The player may have chosen another language while this one was being loaded.
+    // The player may have chosen another language while this language was being loaded.
     if (setAsCurrentLanguage && language == lastChosen)
         SetCurrent(language);
     OnLanguageSet();

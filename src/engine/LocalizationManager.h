@@ -10,7 +10,7 @@
 #include "engine/Application.h"
 #include "engine/CsvLoader.h"
 
-/// The numbers are saved in the preferences, so they must not change.
+/// The languages of the game. Their numbers are saved in the preferences, so they must not change.
 enum class Language {
     None, ///< the current language
     English,
@@ -44,8 +44,8 @@ bool IsInitialized();
 Routine<> Initialize(std::string systemLanguage = Application::SystemLanguage(),
                      QByteArray texts = CsvLoader::Localizations());
 
-/// Loads a language and optionally makes it the current one. Start this routine where it is not stopped when
-/// the screen is closed.
+/// Loads a language and optionally makes it the current one. Screens should start this routine with
+/// `StartDetached`, because closing the screen would otherwise stop it.
 Routine<> SetupLanguage(Language language, bool setAsCurrentLanguage);
 
 bool SystemLanguageIsLocalized(std::string_view systemLanguage);

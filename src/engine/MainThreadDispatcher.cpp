@@ -8,13 +8,14 @@
 
 namespace
 {
-// Static objects are initialised on the main thread, before other threads exist.
+// Set on the main thread, which initialises all static objects before other threads exist.
 const std::thread::id mainThread = std::this_thread::get_id();
 
 std::mutex mutex;
 std::deque<MainThreadDispatcher::Action> queuedActions;
 
-// Used only on the main thread, so that other threads do not have to wait while actions run.
+// The actions of the current frame. Used only on the main thread, so that the mutex is not locked while they
+// run.
 std::deque<MainThreadDispatcher::Action> currentActions;
 bool isRunning = false;
 

@@ -11,8 +11,7 @@ using Action = std::function<void()>;
 
 /// Runs the action immediately if called on the main thread, otherwise in the next frame.
 void ExecuteOnMainThread(Action action);
-/// Runs the action in the next frame. If called by an action that is being run from the queue, runs it in the
-/// current frame.
+/// Runs the action in the next frame, or in the current frame if another queued action calls this function.
 void Enqueue(Action action);
 bool IsMainThread();
 

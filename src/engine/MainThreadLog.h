@@ -8,7 +8,7 @@
 /// there.
 namespace MainThreadLog
 {
-/// Drops the message if too many are queued. Otherwise a remote side that sends invalid data continuously
-/// could fill the memory with log messages.
+/// Drops the message if too many are queued. Otherwise a server that continuously sends invalid data could
+/// fill the memory with log messages.
 void Write(Log::Level level, std::string text);
 } // namespace MainThreadLog

@@ -41,9 +41,9 @@ void SetValue(std::string_view key, const QVariant &value)
     Store().setValue(Text(key), value);
 }
 
-/// Writes local changes to the file and reads changes by other instances of the game. Uses a second QSettings
-/// object, which shares its values with the first one, because a QSettings object keeps its error status
-/// after the first failure.
+/// Writes local changes to the file and reads changes by other instances of the game. Uses a new QSettings
+/// object each time, because a QSettings object keeps its error status after a failure. All QSettings objects
+/// for a file share their values.
 bool Synchronize()
 {
     QSettings settings(Store().fileName(), QSettings::IniFormat);
@@ -51,7 +51,7 @@ bool Synchronize()
     return settings.status() == QSettings::NoError;
 }
 
-/// Retries saving every 10 seconds until it succeeds, for example because the disk was full.
+/// Retries saving every 10 seconds until it succeeds. Saving fails, for example, while the disk is full.
 Routine<> RetrySaving()
 {
     do

@@ -5,7 +5,7 @@
 namespace
 {
 FrameFlag hasInput;
-/// Owned by all unfinished requests that the player's last input has caused.
+/// Expires when all requests that the player's last input has caused are finished.
 std::weak_ptr<void> pendingRequests;
 } // namespace
 

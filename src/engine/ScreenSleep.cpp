@@ -16,7 +16,8 @@ QDBusPendingCall CallScreenSaver(const QString &method, const QVariantList &argu
     return QDBusConnection::sessionBus().asyncCall(call);
 }
 
-/// Withdraws the request. This needs the id from the screen saver's response, which may not have arrived yet.
+/// Withdraws a request to the screen saver. First waits for the screen saver's response, because it contains
+/// the request's id.
 void WithdrawRequest(const QDBusPendingCall &request)
 {
     auto *watcher = new QDBusPendingCallWatcher(request, QCoreApplication::instance());

@@ -14,7 +14,7 @@ const std::string &SkarvelinAPIManager::BaseApiUrl()
 
 std::string SkarvelinAPIManager::PathSegment(std::string_view name)
 {
-    // Dots cannot be escaped, because QUrl converts %2E back to a dot.
+    // Rejects `.` and `..`, because QUrl does not escape dots and would treat these names as folders.
     if (name.empty() || name == "." || name == "..")
         throw WebError("Nothing is called \"" + std::string(name) + '"', 404);
     return UrlEscaped(name);

@@ -12,7 +12,8 @@ namespace
 {
 constexpr auto Map = "https://coast.example/map", Lost = "https://coast.example/lost";
 
-/// Replaces `xdg-open` by a script that can open only the URL `Map`. It creates a file when it has done so.
+/// Replaces `xdg-open` by a script that can open only the URL `Map`. The script creates a file when it has
+/// opened that URL.
 class DesktopBrowserTest : public testing::Test
 {
 protected:

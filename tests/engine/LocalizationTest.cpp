@@ -119,7 +119,7 @@ TEST_F(LocalizationTest, AppliesTheLanguageThatWasChosenLast)
 {
     StepThrough(Initialize("English", Texts));
     Routines routines;
-    // The first call takes longer, because German has to be loaded.
+    // The first routine takes longer, because German has to be loaded.
     routines.Start(SetupLanguage(Language::German, true));
     routines.Start(SetupLanguage(Language::English, true));
     ASSERT_TRUE(StepUntil([] { return LanguageIsInitialized(Language::German); }));

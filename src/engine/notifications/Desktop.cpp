@@ -26,7 +26,8 @@ QDBusMessage Desktop::Call(const QString &method, const QVariantList &arguments)
 
 std::string Desktop::Find()
 {
-    // Many desktops start the notification service only when it is first used.
+    // Also checks the services that can be started, because many desktops start the notification service only
+    // when it is first used.
     const bool isAvailable = CallBus<bool>("NameHasOwner", {Service}) ||
                              CallBus<QStringList>("ListActivatableNames").contains(Service);
     return isAvailable ? CallBus<QString>("GetId").toStdString() : "";

@@ -42,8 +42,8 @@ void DesktopNotifications::DismissAllDisplayed()
         QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {id}));
 }
 
-/// Searches for the notification service, which may start after the game, until it is found. Runs on a worker
-/// thread, because the message bus may respond slowly and the first frame must not wait for it.
+/// Searches for the notification service until it is found, because it may start after the game. Runs on a
+/// worker thread, because the first frame must not wait for the message bus.
 Routine<> DesktopNotifications::FindDesktop()
 {
     while ((desktop = co_await RunOnWorkerThread(&Desktop::Find)).empty())

@@ -31,8 +31,8 @@ bool NotificationFile::Change(const std::function<void(NotificationFile &)> &cha
     const auto after = WriteRecord(file);
     if (after == before || PersistentData::Write(File, after))
         return true;
-    // Deletes the old file and tries again. Deleting works even if the disk is full or another user owns the
-    // file. A notification that has been removed must not appear again.
+    // If writing has failed, deletes the old file and tries again, so that removed notifications do not
+    // appear again. Deleting works even if the disk is full.
     PersistentData::Delete(File);
     return PersistentData::Write(File, after);
 }

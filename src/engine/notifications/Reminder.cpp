@@ -89,10 +89,8 @@ void Reminder::ShowDueNotifications()
     }
 }
 
-/// Returns the notifications that are due and removes them from the file before they are displayed, so that
-/// an error cannot show them repeatedly. If the file cannot be written, the program ends after displaying
-/// them. If no notifications are left, it ends while the file is still locked, so that a game that adds a
-/// notification afterwards starts it again.
+/// Removes the due notifications from the file and returns them. They are removed before they are displayed,
+/// so that no error can show them repeatedly.
 NotificationBackend::Pending Reminder::TakeDueNotifications()
 {
     NotificationBackend::Pending due;
@@ -101,6 +99,7 @@ NotificationBackend::Pending Reminder::TakeDueNotifications()
         std::ranges::copy_if(file.Pending, std::back_inserter(due),
                              [now](const auto &notification) { return notification.Due <= now; });
         std::erase_if(file.Pending, [now](const auto &notification) { return notification.Due <= now; });
+        // Ends while the file is still locked, so that a game that adds a notification starts a new reminder.
         if (due.empty() && file.Pending.empty())
             End();
         else
@@ -108,15 +107,16 @@ NotificationBackend::Pending Reminder::TakeDueNotifications()
     });
     if (!isWritten)
         End();
-    // Sorted, because several may be due after the computer was asleep.
+    // Sorts the notifications by time, because several may be due after the computer was asleep.
     std::ranges::stable_sort(due, {}, &PendingNotification::Due);
     return due;
 }
 
 void Reminder::Show(const PendingNotification &notification)
 {
-    // Program, id of a notification to replace (none), icon, title, body, actions, hints and display time
-    // (default). The body is escaped, because the desktop may interpret HTML tags.
+    // The arguments for the notification service: program, id of a notification to replace (none), icon,
+    // title, body, actions, hints and display time (default). The body is escaped, because the desktop may
+    // interpret HTML tags.
     const QVariantList arguments{"Skarvelin",
                                  0U,
                                  "",
