@@ -14,7 +14,7 @@
 
 namespace
 {
-// Bytes. The game server's RSA key cannot encrypt longer texts.
+// Maximum length in bytes. The game server's RSA key cannot encrypt longer texts.
 constexpr size_t MaxTicketLength = 117;
 
 AccountServiceError MakeError(const char *code, const char *textKey)
@@ -54,8 +54,8 @@ struct KnownError {
     const char *textKey;
 };
 
-/// The account service's own messages exist in one language only. For these codes, the game shows a
-/// translated text instead.
+/// Error codes for which the game shows its own translated text. The account service's messages exist in one
+/// language only.
 constexpr KnownError KnownErrors[]{{AccountServiceError::AlreadyVerified, "account_has_email"},
                                    {"EmailTaken", "email_has_account"},
                                    {"InvalidCredentials", "invalid_credentials"},
@@ -84,15 +84,15 @@ AccountServiceError ReadError(const std::string &body)
     }
 }
 
-/// Throws AccountServiceError if the body is not a JSON object. For example, a proxy between client and
-/// service may respond with its own web page and status 200.
+/// Parses the body of a successful response. Throws AccountServiceError if it is not a JSON object, for
+/// example because a proxy has responded with its own web page.
 Json ReadResponse(const std::string &body)
 {
     try {
         if (auto json = ParseJson(body); json.is_object())
             return json;
     } catch (const std::exception &) {
-        // the error below is thrown
+        // invalid JSON is reported by the exception below
     }
     throw MakeError("BadAnswer", "account_service_bad_answer");
 }
@@ -126,7 +126,7 @@ BackendLoginResult ReadLoginResult(const Json &json)
         if (!result.SessionTicket.empty() && result.SessionTicket.size() <= MaxTicketLength)
             return result;
     } catch (const std::exception &) {
-        // the error below is thrown; this one is not logged, because its text may contain the ticket
+        // does not log this exception, because its text may contain the ticket
     }
     throw MakeError("BadAnswer", "account_service_bad_answer");
 }

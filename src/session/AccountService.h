@@ -10,7 +10,7 @@
 class AccountServiceError : public std::runtime_error
 {
 public:
-    /// The code of the error that `AddCredentials` throws if the account is not a guest account any more.
+    /// The error code if `AddCredentials` is called for an account that is no longer a guest account.
     static constexpr auto AlreadyVerified = "AlreadyVerified";
 
     std::string Code;
@@ -21,8 +21,7 @@ public:
     }
 };
 
-/// Sends requests to the account service, where players sign in and register. Its URLs and message formats
-/// are used only in this file.
+/// Sends requests to the account service, where players sign in and register.
 ///
 /// All functions throw AccountServiceError on failure. They never fail or return before the next frame, so
 /// the caller can first open a loading popup.

@@ -68,7 +68,8 @@ void AuthenticationLogic::Login(std::string email, std::string password, LoggedI
 
 void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
 {
-    // Needed because another running instance of the game may have created this device's guest account.
+    // Loads changes by other running instances of the game, which may have created this device's guest
+    // account.
     Preferences::Refresh();
     auto guestId = Preferences::GetString(GUEST_CUSTOM_ID_PLAYERPREF);
     if (guestId.empty())

@@ -19,8 +19,8 @@ using Registered = std::function<void(const std::string &email, const std::strin
 /// `message` is the account service's error message for the player, as plain text.
 using Failed = std::function<void(const std::string &message)>;
 
-/// The key of the preference that stores the id of this device's guest account. It is written by the code
-/// that handles `GuestCreated`.
+/// The preferences key for the id of this device's guest account. The caller of `LoginAnonymous` saves the id
+/// in the `onRegistration` callback.
 inline constexpr auto GUEST_CUSTOM_ID_PLAYERPREF = "anonymousLoginId";
 
 /// Raised after an existing account has signed in, after the `onSuccess` callback.

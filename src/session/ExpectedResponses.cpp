@@ -45,7 +45,7 @@ const std::vector<Rule> rules{
     {EatMessage},
     {EquipItemMessage, {EquipItemMessage}, Plain, {"ItemId"}},
     {UnequipItemMessage, {UnequipItemMessage}, Plain, {"ItemId"}},
-    // Unsolicited, because the server also equips a task's loadout automatically.
+    // Marked as unsolicited, because the server also equips a task's loadout automatically.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
      Unsolicited | AffectsEquipment},
@@ -80,7 +80,7 @@ const std::vector<Rule> rules{
     {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}},
     {DiscardItemFromWithdrawalBoxMessage, {DiscardedItemFromWithdrawalBoxMessage}},
 
-    // Clan. Most of these messages are unsolicited, because all members are notified of changes.
+    // Clan. Most of these responses are also sent unsolicited, because all members are notified of changes.
     {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Unsolicited, {"PlayerName"}},
@@ -130,8 +130,8 @@ const std::vector<Rule> rules{
     {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}},
 };
 
-/// Returns a member of the message, or null if it has the default value of its type. Default values are not
-/// included in messages.
+/// Returns a member of the JSON message. Returns null for default values such as 0, because messages omit
+/// them.
 Json MemberOf(const Json &message, std::string_view name)
 {
     const auto *member = message.as_object().if_contains(name);

@@ -107,8 +107,8 @@ Routine<GameManager::Result> GameManager::TryToLoad(Routine<bool> load, std::str
     co_return result;
 }
 
-/// Called if neither the saved nor the downloaded game data could be read. Checks whether the data is meant
-/// for another version of the game.
+/// Checks whether the game data is meant for another version of the game. Called if neither the saved nor the
+/// downloaded data could be read.
 Routine<> GameManager::CheckBuild()
 {
     Log::Info("Trying to check for client version mismatch...");

@@ -40,8 +40,8 @@ T ValueOf(const std::optional<T> &member)
     return member.value_or(T());
 }
 
-/// The AddEvent functions add handlers that only raise an event: with the whole message, with some of its
-/// members, or without arguments.
+/// Adds a handler that only raises an event: with the whole message, with some of its members, or without
+/// arguments.
 template<AnyMessage Message>
 void AddEvent(Event<const Message &> &event)
 {
@@ -59,8 +59,8 @@ void AddEvent(Event<> &event)
     Add<Message>([&event](const Message &) { event(); });
 }
 
-/// Runs the handler for a message. Exceptions are logged. Returns false if the handler threw an exception, or
-/// if there is none although the message type should have one.
+/// Runs the handler for a message and logs its exceptions. Returns false if the handler threw an exception or
+/// is missing.
 bool Run(MessageType type, const Json &message);
 /// Raised after each handler, even if it threw an exception.
 inline Event<> OnEnd;

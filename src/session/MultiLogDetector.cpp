@@ -61,7 +61,7 @@ MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string 
     Emails emails;
     std::istringstream lines(PersistentData::Read(path).value_or(""));
     for (std::string line; std::getline(lines, line);) {
-        // Searches for the last separator, because an e-mail address may contain this character as well.
+        // Searches for the last separator, because the e-mail address may also contain a `|`.
         const auto separator = line.rfind('|');
         if (separator == line.npos)
             continue;

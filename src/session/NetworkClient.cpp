@@ -26,8 +26,8 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 constexpr double HeartbeatInterval = 10;
-/// Sent if no game data has been loaded. No server uses this version, so the server responds with an error,
-/// which makes the client download the data.
+/// The game data version to send if no data has been loaded. The server rejects this version, which makes the
+/// client download the data.
 constexpr int NoConfigVersion = -1;
 
 /// The session's running routines. Stopped when the session ends.
@@ -52,9 +52,9 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> hold)
     hold.reset();
 }
 
-/// Sends all requests of a frame together. Otherwise, on a bad connection, a request could arrive long before
-/// the sync request that follows it. The client could then not tell whether the server's next message was
-/// sent before or after handling the request.
+/// Sends all requests of a frame together, so that a request and the following sync request arrive at the
+/// same time. Otherwise the client could not tell whether the server has sent a message before or after it
+/// handled the request.
 void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> held;
@@ -73,9 +73,9 @@ Routine<> KeepAlive()
     while (co_await NetworkClient::AttemptToReachServer());
 }
 
-/// Handles a failed connection. The server's address may have changed, so this checks whether there is a
-/// newer version of the game. The keep-alive must have been stopped before, because the check may take longer
-/// than its interval.
+/// Handles a failed connection. First checks for a newer version of the game, because the server's address
+/// may have changed. The caller must stop the keep-alive routine before, because this check may take longer
+/// than the keep-alive interval.
 Routine<> HandleConnectionFailure()
 {
     co_await Clock::EndOfFrame();
@@ -113,8 +113,8 @@ Routine<> Connect()
         std::exchange(NetworkClient::ForceDisconnectPreviousClientOnLogin, false));
 }
 
-/// Shows why the session has ended. The popup indicates a lost connection only if that was the reason, and
-/// not, for example, after signing out.
+/// Shows why the session has ended. A message about a lost connection is marked as such, so that it can look
+/// different.
 void ShowMessage(const std::string &reason)
 {
     const bool isConnectionLost =
@@ -141,7 +141,8 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     loadingMainMenu = true;
-    // Marks the message after a sign-out as a response to the player's input.
+    // Treats the message after signing out as a response to the player's input, so that it may take the
+    // keyboard focus.
     const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
@@ -176,8 +177,8 @@ void NetworkClient::Initialize()
         if (!Requests::IsPlayerWaiting())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
-        // Without this, requests that the server ignores would stay unanswered forever, and the player could
-        // not repeat them.
+        // Finds out which requests the server has ignored. Otherwise they would stay unanswered forever, and
+        // the player could not repeat them.
         Requests::RequestSync();
     });
 }

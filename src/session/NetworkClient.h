@@ -16,7 +16,7 @@ class NetworkClient : public NetworkEvents
 {
 public:
     static ServerConnection Connection;
-    /// The session's TCP client. `nullptr` if there is no connection, but not necessarily connected yet.
+    /// The session's TCP client, which may still be connecting. `nullptr` if there is none.
     static inline const ServerConnection::ClientPointer &TcpClient = Connection.Client;
     /// The player's data that the server sent at the last sign-in.
     static inline std::optional<LoginDataMessage> SessionLoginData;
@@ -51,8 +51,8 @@ public:
     /// Sends a keep-alive message. Ends the session and returns false if that fails.
     static Routine<bool> AttemptToReachServer();
 
-    /// Ends the session. If there is none, still raises OnDisconnectedFromServer and loads the main menu if
-    /// requested.
+    /// Ends the session, if there is one. With `raiseEvent` or `loadMainMenu`, raises
+    /// OnDisconnectedFromServer or loads the main menu, even without a session.
     static void Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu);
 
     /// Sends a message to the game server at the end of the frame. Without a connection, logs an error and

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-/// Queues everything that the server connections receive until the end of the frame. Then runs it on the main
-/// thread, in the order of arrival.
+/// Queues the messages and disconnections of all server connections. Handles them on the main thread at the
+/// end of the frame, in the order of arrival.
 namespace ReceivedMessages
 {
 /// Thread-safe. The action must check whether its connection is still in use, because it runs later.

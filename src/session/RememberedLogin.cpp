@@ -24,8 +24,8 @@ bool IsEnabledInPreferences()
     return Preferences::GetInt(EnabledKey) == 1;
 }
 
-/// Saves this instance's login. Does nothing if this player does not want to save the login but the player of
-/// another instance does.
+/// Saves the login that was last used in this instance. Does nothing if saving is turned off here but turned
+/// on in another instance.
 void Save()
 {
     Preferences::Refresh();
@@ -91,8 +91,8 @@ std::optional<std::string> DecryptPassword(std::string_view encrypted)
 {
     try {
         auto password = SimpleEncryption::Decrypt(encrypted, LocalPassPhrase());
-        // With a wrong pass phrase, decryption fails in 254 of 255 cases. Otherwise it returns random bytes,
-        // which are usually not valid UTF-8.
+        // With a wrong pass phrase, decryption usually throws an exception, but sometimes returns random
+        // bytes. These are recognised, because they are not valid UTF-8.
         if (Utf8::FromCodePoints(Utf8::ToCodePoints(password)) != password)
             throw std::runtime_error("It is no text");
         return password;

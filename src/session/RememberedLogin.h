@@ -4,15 +4,15 @@
 #include <string>
 #include <string_view>
 
-/// The e-mail address and password that are filled in on the sign-in form, if the player wants that.
+/// The e-mail address and password that are filled in on the sign-in form, if the player has enabled that.
 ///
-/// Several instances of the game can run at the same time. Each offers the login that was last used in it.
-/// For the next start, only the latest login of all instances is saved. An instance whose player does not
-/// want to save the login leaves a login saved by another instance unchanged.
+/// Several instances of the game can run at the same time. Each shows the login that was last used in it, and
+/// only the latest login of all instances is saved. An instance in which saving is turned off does not change
+/// the login saved by another instance.
 namespace RememberedLogin
 {
-/// Loads the saved login when the game starts. If another instance is already running, starts without a
-/// login, because the saved one is probably in use there.
+/// Loads the saved login when the game starts. If another instance is already running, the login form stays
+/// empty, because the saved login is probably in use there.
 void Load();
 bool IsEnabled();
 void SetEnabled(bool wanted);

@@ -37,8 +37,8 @@ void SendSyncRequest()
         NetworkClient::SendData(RequestPetsInfoMessage());
 }
 
-/// Removes all requests before `next`, because the server has handled them. Those that should have had a
-/// response were rejected or ignored.
+/// Removes all requests before `next`, which the server has already handled. If one of them still lacks its
+/// response, the server has rejected or ignored it.
 void RemoveHandledRequests(std::list<SentRequest>::iterator next)
 {
     std::list<SentRequest> handled;
@@ -51,9 +51,9 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Finds the oldest request that the message answers. If the server also sends this type of message without a
-/// request, the search ends at the first unanswered sync request, because the server has not handled any
-/// later request yet.
+/// Finds the oldest request to which the message is a response. The server also sends some types of messages
+/// without a request. These cannot answer requests after an unanswered sync request, because the server has
+/// not handled such requests yet.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool isHandled = true;
@@ -75,8 +75,8 @@ void HandleResponse(MessageType type, const Json &message)
         RemoveHandledRequests(next);
 }
 
-/// Handles an error message. It is unknown which request it refers to. The player has seen the error, so the
-/// loading popup is no longer needed for any request.
+/// Handles an error message, which does not say which request has failed. Since the player has seen the
+/// error, no request needs the loading popup any longer.
 void HandleErrorMessage()
 {
     for (auto &sent : requests)

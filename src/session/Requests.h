@@ -53,7 +53,7 @@ inline Event<MessageType, const Json &> OnRejected;
 /// without a request.
 template<AnyMessage Message>
 std::optional<Message> GetAnsweredRequest();
-/// Returns when that request was sent, in seconds on the frame clock.
+/// Returns when the request that the current message answers was sent, in seconds on the frame clock.
 std::optional<double> RequestSentAt();
 
 // The following functions are called by NetworkClient and MessageHandlers.

@@ -7,8 +7,8 @@
 #include "session/ReceivedMessages.h"
 #include "transport/FramedTcpClient.h"
 
-/// Receives the messages from the network threads. Shared with them, because they may still run after the
-/// ServerConnection has been destroyed.
+/// Receives the messages from the network threads. These threads share it, because they may still run after
+/// the ServerConnection has been destroyed.
 struct ServerConnection::Inbox {
     const Owner owner;
     ServerConnection *connection; ///< used only on the main thread
@@ -41,7 +41,7 @@ struct ServerConnection::Inbox {
 
 namespace
 {
-/// Called on network threads.
+/// Forwards a log message of the connection to the game's log. Called on network threads.
 void WriteLog(Severity severity, const std::string &text)
 {
     if (severity == Severity::Debug)
@@ -76,7 +76,7 @@ void ServerConnection::Open(const std::string &address, int port)
         Inbox::Read(inbox, client.shared_from_this(), message.Data.value_or(""), message.TimestampUtc,
                     message.KeepInBacklog());
     });
-    // Errors are only logged here. They are handled when Connect throws or the connection ends.
+    // Only logs errors. They are handled when Connect throws or the connection ends.
     events.Subscribe(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
         WriteLog(Severity::Error, inbox->owner.Name + ".OnExceptionEncountered: " + error.Message());
     });

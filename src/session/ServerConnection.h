@@ -29,7 +29,7 @@ public:
     explicit ServerConnection(Owner owner);
     ~ServerConnection();
 
-    /// `nullptr` if there is no connection. Not necessarily connected yet.
+    /// The TCP client, which may still be connecting. `nullptr` if there is none.
     ClientPointer Client;
 
     /// Creates a new client, which replaces an existing one. Throws std::logic_error if the address is
@@ -44,8 +44,8 @@ public:
     /// Sends a message and returns whether it has been written to the socket. An empty text is used as
     /// keep-alive. The connection may be closed while this routine waits.
     static Routine<bool> Send(ClientPointer client, std::string text);
-    /// Calls OnEnd for connections that end without an event. Messages that have already arrived are handled
-    /// first, because the last one may contain the reason.
+    /// Reports that the connection has ended, for example because sending has failed. Calls OnEnd after all
+    /// messages that have already arrived, because the last one may contain the reason.
     void ReportEnd(ClientPointer client);
 
     /// Handles a received message. May be called from any thread while this object exists. Throws JsonError

@@ -93,7 +93,8 @@ void ShowLoginProgress()
     Popups::Prepare<LoadingPopup>().Initialize(GetLocalizedValue("logging_in"), false);
 }
 
-/// Signs in again and disconnects the other client. Shows the loading popup, which also handles a timeout.
+/// Signs in again and disconnects the other client that uses this account. Shows the loading popup, which
+/// also handles a timeout.
 void DisconnectOtherClient()
 {
     ShowLoginProgress();
@@ -144,7 +145,8 @@ Routine<> RestoreGameData()
     const bool loaded = co_await LoadGameData();
     const auto version = FullReadonlyDatabase::BuiltVersion();
     if (!loaded || version == rejectedVersion) {
-        // The server would reject the same data again, so the client would retry endlessly.
+        // Gives up, because the server would reject the same data again, and the client would retry
+        // endlessly.
         EndSession(GetLocalizedValue("failed_to_fetch_databases"));
         co_return;
     }
@@ -162,8 +164,8 @@ void ShowTimeUntilTomorrow()
     Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, Hide);
 }
 
-/// Returns true if the player could not do anything after the error message. During a sign-in, only the
-/// loading popup is open.
+/// Returns whether the player would be stuck after the error message. During a sign-in, only the loading
+/// popup is open.
 bool IsOnlyLoadingPopupOpen()
 {
     return NetworkClient::IsSigningIn &&

@@ -15,7 +15,7 @@ public:
     /// `change` is the type of the requests that send the changes to the server.
     explicit UnconfirmedChanges(MessageType change) : change(change) {}
 
-    /// Must be called directly after each request has been sent. `before` is the old value.
+    /// Stores the old value of a setting. Must be called directly after the request has been sent.
     void Add(Key key, Value before)
     {
         changes.emplace_back(key, before);

@@ -37,15 +37,15 @@ protected:
 };
 } // namespace
 
-/// On a connection with packet loss, the server could otherwise receive the first message much earlier than
-/// the second one. The client could then not tell which of the server's messages were sent in between.
+/// An action and its sync request must arrive together, even on a connection with packet loss. Otherwise the
+/// client could not tell which of the server's messages were sent in between.
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;
     size_t early = 0;
     const auto slowSending = NetworkClient::OnSending.Subscribe([&](auto) {
         ++sent;
-        // Enough time for all earlier messages to arrive.
+        // Gives all earlier messages enough time to arrive.
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         early += socket.available();
     });
@@ -60,7 +60,8 @@ TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
         EXPECT_NE(received.find("\"MsgType\":" + std::to_string(int(type))), received.npos) << received;
 }
 
-/// If the computer's clock is an hour ahead, potions must not expire immediately.
+/// The game must use the server's clock. Otherwise potions would expire immediately on a computer whose clock
+/// is an hour ahead.
 TEST_F(NetworkClientTest, UsesTheServersClock)
 {
     const auto isAhead = [](auto hours) {

@@ -83,8 +83,8 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// An error may refer to any request. If the client assumed that it refers to this one, it would send the
-/// request twice, and the server would disconnect it.
+/// An error message does not say which request has failed. So the request stays unanswered until the server
+/// has responded to a sync request.
 TEST_F(RequestsTest, EndWithTheSyncRequestAfterAnError)
 {
     Equip(5);
@@ -163,8 +163,8 @@ TEST_F(RequestsTest, AreAnsweredOnlyOnce)
     EXPECT_EQ(sales, 1);
 }
 
-/// Without these exceptions, a request type that is missing in ExpectedResponses would never count as
-/// unanswered.
+/// Requests that are not listed in ExpectedResponses are not tracked. Without an exception, they would always
+/// count as answered.
 TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 {
     EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
@@ -272,8 +272,8 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-/// Finds misspelled member names. These would be missing in both messages and therefore always count as
-/// equal.
+/// Checks that all names in `RepeatedMembers` exist in the request and in its responses. A misspelled name
+/// would be missing in both, and missing values count as equal.
 TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
 {
     std::map<MessageType, Json> samples;
