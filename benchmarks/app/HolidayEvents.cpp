@@ -1,5 +1,6 @@
-// Counts the frames that a holiday event draws while the game is idle. Expected are none for the header,
-// which checks the date every 10 seconds, and one per second for the open popup, which shows a countdown.
+// Counts the frames that a holiday event draws while the game is idle. The header should draw none, although
+// it checks the date every 10 seconds. The open popup should draw one per second, because it shows a
+// countdown.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/holiday/HolidayEventPopup.h"

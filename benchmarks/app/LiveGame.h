@@ -57,8 +57,7 @@ public:
         loop.exec();
     }
 
-    /// Waits until the condition is true. Also used after a measurement to check that the expected events
-    /// have happened, because trial runs are too short for them.
+    /// Waits until the condition is true. Throws after 30 seconds.
     static void WaitUntil(const std::function<bool()> &happened)
     {
         for (int tries = 0; !happened(); ++tries) {
@@ -137,14 +136,14 @@ private:
     QQmlApplicationEngine engine;
 };
 
-/// Also runs the practice server in this process. Its processor time is included in the measurements.
+/// Runs the game together with a practice server, whose processor time is included in the measurements.
 class LiveGame : public GameInWindow
 {
 public:
     explicit LiveGame(PracticeServer &server) : server(server) {}
 
-    /// For use with `BeginPlay`. Sets all skills to level 90, because a beginner's progress bars would move
-    /// with every hit on every page.
+    /// Sets all skills to level 90, because a beginner's progress bars would move with every hit. Can be
+    /// passed to `BeginPlay`.
     static void MakeExperienced(Player &player)
     {
         for (const auto &[skill, experience] : player.Experiences)

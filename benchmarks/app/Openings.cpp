@@ -31,7 +31,7 @@ void Draw(QQuickWindow &window)
     QCoreApplication::sendEvent(&window, &frame);
 }
 
-/// Measures the popups of the screenshot tests when they are opened.
+/// Measures how long it takes to open the popups of the screenshot tests.
 class PopupOpenings
 {
 public:
@@ -44,7 +44,8 @@ public:
         });
         subscriptions.Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
             opened = PopupManager::Instance().GetPopup(popup);
-            // Delayed, because some popups get their content after they have been opened.
+            // Measures the popup after the current event, because some popups get their content only after
+            // they have been opened.
             QMetaObject::invokeMethod(
                 opened, [this] { MeasureFirst(); }, Qt::QueuedConnection);
         });

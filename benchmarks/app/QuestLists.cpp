@@ -20,7 +20,7 @@ void CountFrames(const LiveGame &game)
     std::printf("the header        %d frames in %d s (at most 0)\n", game.FramesDrawn - before, seconds);
 }
 
-/// Returns the maximum number of quests per tab. The first one is about copper.
+/// Returns the maximum number of quests for each tab. The first quest counts mined copper.
 ReceiveQuestsMessage FullLists()
 {
     ReceiveQuestsMessage message;

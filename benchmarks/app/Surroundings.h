@@ -35,7 +35,7 @@
     return server;
 }
 
-/// Adds copies of the general store's items until the store has the given number.
+/// Adds copies of the general store's items until it has the given number of items.
 inline void FillShop(size_t cards)
 {
     auto &listings = ShopDatabase::ItemsByShopType.At(ShopType::GeneralStore);

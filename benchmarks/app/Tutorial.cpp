@@ -1,4 +1,4 @@
-// Counts the frames drawn while the tutorial waits for the player's click. Expected are none.
+// Counts the frames drawn while the tutorial waits for the player's click. There should be none.
 
 #include "benchmarks/app/LiveGame.h"
 

@@ -65,7 +65,7 @@ double Milliseconds(auto work)
 void MeasureLoad(const char *form, const std::string &text,
                  std::shared_ptr<ConfigData> (*read)(std::string_view))
 {
-    // Converted first, because the plain JSON parser does not support ObjectId(…).
+    // Converts the text first, because the plain JSON parser does not support ObjectId(…).
     const auto plain = WriteJson(ParseExtendedJson(text));
     const double parser = Milliseconds([&] { benchmark::DoNotOptimize(boost::json::parse(plain)); });
     const double load = Milliseconds([&] {

@@ -21,7 +21,7 @@ bool HasOnlyOurTags(QString styled)
 extern "C" int LLVMFuzzerInitialize(int *argc, char ***argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
-    // Needed by the theme, which provides the colours and also loads fonts.
+    // Creates the application object that the theme needs for loading fonts.
     static const QGuiApplication app(*argc, *argv);
     return 0;
 }
