@@ -1,21 +1,10 @@
 #pragma once
 
-#include <stdexcept>
-
 #include "base/DateTime.h"
 #include "base/NumberFormat.h"
+#include "base/TimeoutError.h"
 #include "engine/Clock.h"
 #include "engine/Outcome.h"
-
-class TimeoutError : public std::runtime_error
-{
-public:
-    explicit TimeoutError(std::chrono::duration<double, std::milli> timeout)
-        : std::runtime_error("The operation has timed out after " + NumberFormat::Invariant(timeout.count()) +
-                             " ms.")
-    {
-    }
-};
 
 template<class T>
 Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> report)
@@ -41,12 +30,15 @@ Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> report)
 template<class T>
 Routine<T> TimeoutAfter(Routine<T> work, TimeSpan timeout)
 {
-    Routines limit;
+    Routines timer;
     auto first = co_await Await<Outcome<T>>([&](auto done) {
         StartDetached(ReportOutcome<T>(std::move(work), done));
-        limit.Start([](TimeSpan timeout, std::function<void(Outcome<T>)> done) -> Routine<> {
+        timer.Start([](TimeSpan timeout, std::function<void(Outcome<T>)> done) -> Routine<> {
             co_await Clock::Seconds(std::chrono::duration<double>(timeout).count());
-            done(Outcome<T>(std::make_exception_ptr(TimeoutError(timeout))));
+            const std::chrono::duration<double, std::milli> milliseconds(timeout);
+            done(Outcome<T>(std::make_exception_ptr(
+                TimeoutError("The operation has timed out after " +
+                             NumberFormat::Invariant(milliseconds.count()) + " ms."))));
         }(timeout, done));
     });
     co_return first.Take();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <stdexcept>
+#include "base/TimeoutError.h"
 
 // The exceptions of the transport layer. Invalid arguments throw std::invalid_argument or std::out_of_range
 // instead.
@@ -13,10 +13,6 @@ struct IoError : std::runtime_error {
 /// This side cancelled the operation or closed the connection.
 struct CancelledError : std::runtime_error {
     CancelledError() : runtime_error("The operation was canceled.") {}
-};
-
-struct TimeoutError : std::runtime_error {
-    using runtime_error::runtime_error;
 };
 
 /// The remote side could not be authenticated.
