@@ -2,10 +2,7 @@
 
 #include "base/Enum.h"
 #include "base/Log.h"
-#include "base/NumberFormat.h"
-#include "data/loading/ConfigurationApiManager.h"
 #include "data/loading/FullReadonlyDatabase.h"
-#include "engine/Application.h"
 #include "engine/DeploymentConfig.h"
 #include "session/UpdateAvailablePopup.h"
 #include "ui/popups/GenericPopup.h"
@@ -22,16 +19,11 @@ GenericPopup &ShowMessage(std::string_view textKey)
 }
 
 /// Compares this version of the game with the version that the servers require. Returns `unordered` if the
-/// required version is unknown.
-Routine<std::partial_ordering> CompareWithRequiredBuild()
+/// web API does not respond.
+Routine<std::partial_ordering> CompareVersions()
 {
     try {
-        const auto versions = co_await ConfigurationApiManager::GetBuildVersionsAsync();
-        if (!versions)
-            throw std::runtime_error("The web API does not tell the build versions");
-        const double ownVersion = Application::VersionNumber();
-        Log::Info("Required build version: " + NumberFormat::Invariant(versions->RequiredBuildVersion));
-        co_return ownVersion <=> versions->RequiredBuildVersion;
+        co_return co_await UpdateAvailablePopup::CompareVersions();
     } catch (const std::exception &error) {
         Log::Warning("Weren't able to fetch settings to check if there's a build version mismatch. Issue "
                      "most likely on the server's end... Error:");
@@ -43,7 +35,7 @@ Routine<std::partial_ordering> CompareWithRequiredBuild()
 
 Routine<> GameManager::DownloadDataAsync()
 {
-    failureClosed = {};
+    retryOnClose = {};
     Log::Info("Trying to download config data...");
     const auto first = co_await TryToLoad(FullReadonlyDatabase::InitializeReadonlyDatabases(false));
     if (first == Result::Failed)
@@ -113,7 +105,7 @@ Routine<> GameManager::CheckBuild()
 {
     Log::Info("Trying to check for client version mismatch...");
     const auto target = ActiveDeployment()->Target;
-    const auto build = co_await CompareWithRequiredBuild();
+    const auto build = co_await CompareVersions();
     if (ActiveDeployment()->Target != target)
         co_return;
     if (std::is_gt(build))
@@ -139,7 +131,7 @@ Routine<> GameManager::LoadAndNotify(std::function<void()> done)
 
 void GameManager::ShowFailure(std::string_view textKey)
 {
-    failureClosed =
+    retryOnClose =
         ShowMessage(textKey).OnBeginHide.Subscribe([this] { routines.Start(DownloadDataAsync()); });
     OnDataInitFailed();
 }

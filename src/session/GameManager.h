@@ -41,5 +41,5 @@ private:
     void ShowFailure(std::string_view textKey);
 
     Routines routines;
-    Subscription failureClosed;
+    Subscription retryOnClose;
 };

@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 
+#include "base/NumberFormat.h"
 #include "data/loading/ConfigurationApiManager.h"
 #include "engine/Application.h"
 #include "engine/Scenes.h"
@@ -18,12 +19,18 @@ UpdateAvailablePopup::UpdateAvailablePopup()
     WhileActive(update.OnClick, [this] { OnUpdateButtonPressed(); });
 }
 
-Routine<bool> UpdateAvailablePopup::IsNeeded()
+Routine<std::partial_ordering> UpdateAvailablePopup::CompareVersions()
 {
     const auto versions = co_await ConfigurationApiManager::GetBuildVersionsAsync();
     if (!versions)
-        throw std::runtime_error("The web API does not tell the build versions");
-    co_return versions->RequiredBuildVersion > Application::VersionNumber();
+        throw std::runtime_error("The web API did not return the build versions");
+    Log::Info("Required build version: " + NumberFormat::Invariant(versions->RequiredBuildVersion));
+    co_return Application::VersionNumber() <=> versions->RequiredBuildVersion;
+}
+
+Routine<bool> UpdateAvailablePopup::IsNeeded()
+{
+    co_return std::is_lt(co_await CompareVersions());
 }
 
 void UpdateAvailablePopup::Open()

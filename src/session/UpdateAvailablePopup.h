@@ -1,5 +1,7 @@
 #pragma once
 
+#include <compare>
+
 #include "ui/popups/BaseHardPopup.h"
 
 /// Shown if the servers no longer accept this version of the game. The player can only update or quit.
@@ -11,6 +13,9 @@ class UpdateAvailablePopup : public BaseHardPopup
 public:
     UpdateAvailablePopup();
 
+    /// Compares this version of the game with the version that the servers require. Throws if the web API
+    /// does not respond.
+    static Routine<std::partial_ordering> CompareVersions();
     /// Returns whether the servers require a newer version. Throws if the web API does not respond.
     static Routine<bool> IsNeeded();
     /// Ends the session and shows the popup in the main menu.
