@@ -9,7 +9,7 @@
 namespace
 {
 /// Approximate number of bytes that each entry needs in addition to its payload.
-constexpr size_t Overhead = 512;
+constexpr size_t OverheadPerEntry = 512;
 } // namespace
 
 struct Backlog::State {
@@ -34,7 +34,7 @@ Backlog::Backlog(size_t limit) : state(std::make_shared<State>(limit))
 
 Backlog::Entry Backlog::Add(size_t payloadSize) const
 {
-    const auto size = payloadSize + Overhead;
+    const auto size = payloadSize + OverheadPerEntry;
     state->total += size;
     return {state.get(), [state = state, size](void *) {
                 state->total -= size;

@@ -24,7 +24,7 @@ public:
     {
         const std::lock_guard lock(mutex);
         if (unused.empty())
-            return std::make_unique_for_overwrite<char[]>(Block::Large);
+            return std::make_unique_for_overwrite<char[]>(Block::LargeCapacity);
         auto memory = std::move(unused.back());
         unused.pop_back();
         return memory;
@@ -58,15 +58,15 @@ void PrefetchForWriting(const char *begin, const char *end)
 } // namespace
 
 Block::Block(size_t capacity)
-    : memory(capacity == Large ? BlockPool::Instance().Take()
-                               : std::make_unique_for_overwrite<char[]>(capacity)),
+    : memory(capacity == LargeCapacity ? BlockPool::Instance().Take()
+                                       : std::make_unique_for_overwrite<char[]>(capacity)),
       capacity(capacity)
 {
 }
 
 Block::~Block()
 {
-    if (memory && capacity == Large)
+    if (memory && capacity == LargeCapacity)
         BlockPool::Instance().Return(std::move(memory));
 }
 

@@ -10,10 +10,10 @@ class Block
 public:
     /// Capacity in bytes for connections with little traffic. Kept small, because each open connection has
     /// one such block allocated while it waits for data.
-    static constexpr size_t Small = 16 * 1024;
+    static constexpr size_t SmallCapacity = 16 * 1024;
     /// Capacity in bytes for connections with much traffic. A few blocks of this size are reused, because
     /// allocating fresh memory is slower than filling it.
-    static constexpr size_t Large = 256 * 1024;
+    static constexpr size_t LargeCapacity = 256 * 1024;
 
     explicit Block(size_t capacity);
     Block(Block &&) = default;

@@ -66,7 +66,7 @@ void ClientSideReceiver::HandleCopiedStream(const StreamReceivedEventArgs &strea
 
 void ClientSideReceiver::HandleResponseError(std::exception_ptr error)
 {
-    owner.DisposeAfterError(connection, error, FramedTcpClient::Sending::Blocking);
+    owner.DisposeAfterError(connection, error, FramedTcpClient::SendMode::Blocking);
 }
 
 void ClientSideReceiver::HandleEnd()

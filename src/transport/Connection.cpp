@@ -15,12 +15,12 @@ constexpr size_t MaxUnreadBlocks = 4;
 /// Frames that are sent together and share one result.
 struct Connection::Batch {
     std::optional<Block> frames;
-    std::int64_t messages = 0;
+    std::int64_t messageCount = 0;
     std::int64_t payloadBytes = 0;
-    bool acceptsMore = false;
+    bool acceptsMoreFrames = false;
     /// True if the sender waits for the result and gets the error as an exception.
     bool isAwaited = false;
-    WriteFailure failed; // replaces the connection's own error handler
+    WriteErrorHandler onError; // replaces the connection's own error handler
     std::promise<bool> sent;
     std::shared_future<bool> result = sent.get_future().share();
     std::optional<std::stop_callback<std::function<void()>>> onCancel;
@@ -35,8 +35,8 @@ struct Connection::Batch {
 };
 
 Connection::Connection(std::shared_ptr<TcpSocket> socket, std::shared_ptr<FramedTcpStatistics> statistics,
-                       WriteFailure writeFailed)
-    : Statistics(std::move(statistics)), socket(std::move(socket)), writeFailed(std::move(writeFailed))
+                       WriteErrorHandler onWriteError)
+    : Statistics(std::move(statistics)), socket(std::move(socket)), onWriteError(std::move(onWriteError))
 {
 }
 
@@ -82,11 +82,11 @@ void Connection::Close()
         return;
     Network::RunOnSockets([self = shared_from_this()] { self->socket->Close(); });
     const std::lock_guard lock(writeMutex);
-    for (const auto &batch : std::exchange(waiting, {}))
+    for (const auto &batch : std::exchange(queuedBatches, {}))
         batch->Drop();
 }
 
-void Connection::Receive(std::function<void()> callback)
+void Connection::WaitForData(std::function<void()> callback)
 {
     const std::lock_guard lock(readMutex);
     onDataArrived = std::move(callback);
@@ -97,10 +97,10 @@ void Connection::Receive(std::function<void()> callback)
 
 void Connection::ReadNext()
 {
-    const auto block = std::make_shared<Block>(isBurst ? Block::Large : Block::Small);
+    const auto block = std::make_shared<Block>(hasMuchTraffic ? Block::LargeCapacity : Block::SmallCapacity);
     const auto done = [self = shared_from_this(), block](std::exception_ptr error, size_t count) {
         block->MarkFilled(count);
-        self->isBurst = count >= Block::Small;
+        self->hasMuchTraffic = count >= Block::SmallCapacity;
         if (self->HandleReceived(std::move(*block), error))
             self->ReadNext();
     };
@@ -146,10 +146,10 @@ std::shared_future<bool> Connection::SendAsync(const FrameMessage &header, std::
     return batch->result;
 }
 
-void Connection::SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed)
+void Connection::SendAsync(const FrameMessage &header, std::string_view payload, WriteErrorHandler onError)
 {
     const auto batch = std::make_shared<Batch>();
-    batch->failed = std::move(failed);
+    batch->onError = std::move(onError);
     Queue(header, payload, batch);
 }
 
@@ -159,7 +159,7 @@ void Connection::Send(const FrameMessage &header, std::string_view payload, std:
     batch->isAwaited = true;
     const auto result = Queue(header, payload, batch);
     if (result.wait_for(limit) != std::future_status::ready)
-        throw TimeoutError("The other side does not read.");
+        throw TimeoutError("The remote side does not read.");
     result.get();
 }
 
@@ -167,7 +167,7 @@ size_t Connection::QueuedBytes() const
 {
     const std::lock_guard lock(writeMutex);
     size_t size = 0;
-    for (const auto &batch : waiting)
+    for (const auto &batch : queuedBatches)
         size += batch->frames->Bytes().size();
     return size;
 }
@@ -180,29 +180,29 @@ std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::stri
     const auto size = headerBytes.size() + payload.size();
 
     const std::lock_guard lock(writeMutex);
-    const bool canAppend = !waiting.empty() && waiting.back()->acceptsMore;
+    const bool canAppend = !queuedBatches.empty() && queuedBatches.back()->acceptsMoreFrames;
     if (ownBatch) {
         ownBatch->frames.emplace(size);
-        waiting.push_back(std::move(ownBatch));
-    } else if (!canAppend || waiting.back()->frames->FreeSpace().size() < size) {
-        auto &next = *waiting.emplace_back(std::make_shared<Batch>());
-        next.frames.emplace(std::max(size, canAppend ? Block::Large : Block::Small));
-        next.acceptsMore = true;
+        queuedBatches.push_back(std::move(ownBatch));
+    } else if (!canAppend || queuedBatches.back()->frames->FreeSpace().size() < size) {
+        auto &next = *queuedBatches.emplace_back(std::make_shared<Batch>());
+        next.frames.emplace(std::max(size, canAppend ? Block::LargeCapacity : Block::SmallCapacity));
+        next.acceptsMoreFrames = true;
     }
-    auto &batch = *waiting.back();
+    auto &batch = *queuedBatches.back();
     auto result = batch.result;
     if (IsClosed()) {
         batch.Drop();
-        waiting.pop_back();
+        queuedBatches.pop_back();
         return result;
     }
 
     batch.frames->Append(headerBytes);
     batch.frames->Append(payload);
-    ++batch.messages;
+    ++batch.messageCount;
     batch.payloadBytes += std::int64_t(payload.size());
     if (batch.isAwaited)
-        hold.reset();
+        sendDelay.reset();
     StartWriting();
     return result;
 }
@@ -210,13 +210,13 @@ std::shared_future<bool> Connection::Queue(const FrameMessage &header, std::stri
 std::shared_ptr<void> Connection::DelaySending()
 {
     const std::lock_guard lock(writeMutex);
-    auto held = hold.lock();
-    if (!held)
-        hold = held = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
+    auto delay = sendDelay.lock();
+    if (!delay)
+        sendDelay = delay = std::shared_ptr<void>(this, [self = weak_from_this()](void *) {
             if (const auto connection = self.lock())
                 connection->ResumeSending();
         });
-    return held;
+    return delay;
 }
 
 void Connection::ResumeSending()
@@ -227,7 +227,7 @@ void Connection::ResumeSending()
 
 void Connection::StartWriting()
 {
-    if (hold.expired() && !waiting.empty() && !std::exchange(isWriting, true))
+    if (sendDelay.expired() && !queuedBatches.empty() && !std::exchange(isWriting, true))
         Network::RunOnSockets([self = shared_from_this()] { self->WriteNext(); });
 }
 
@@ -236,7 +236,7 @@ void Connection::Cancel(const BatchPointer &batch, CancelResult cancelResult)
     const std::lock_guard lock(writeMutex);
     // Cancels only frames that are still queued. If a frame was partly sent, the remote side would misread
     // the next one.
-    if (std::erase(waiting, batch) == 0)
+    if (std::erase(queuedBatches, batch) == 0)
         return;
     batch->isAwaited = cancelResult == CancelResult::Throws;
     batch->Drop();
@@ -247,11 +247,11 @@ void Connection::WriteNext()
     BatchPointer batch;
     {
         const std::lock_guard lock(writeMutex);
-        isWriting = !waiting.empty() && hold.expired();
+        isWriting = !queuedBatches.empty() && sendDelay.expired();
         if (!isWriting)
             return;
-        batch = std::move(waiting.front());
-        waiting.pop_front();
+        batch = std::move(queuedBatches.front());
+        queuedBatches.pop_front();
     }
     socket->Write(batch->frames->Bytes(), [self = shared_from_this(), batch](std::exception_ptr error) {
         self->HandleWritten(batch, error);
@@ -262,7 +262,7 @@ void Connection::WriteNext()
 void Connection::HandleWritten(const BatchPointer &batch, std::exception_ptr error)
 {
     if (!error) {
-        Statistics->CountSent(batch->messages, batch->payloadBytes);
+        Statistics->CountSent(batch->messageCount, batch->payloadBytes);
         batch->sent.set_value(true);
     } else if (IsClosed()) {
         batch->Drop();
@@ -270,7 +270,7 @@ void Connection::HandleWritten(const BatchPointer &batch, std::exception_ptr err
         batch->sent.set_exception(error);
     } else {
         Network::RunOnHandlers([self = shared_from_this(), batch, error] {
-            (batch->failed ? batch->failed : self->writeFailed)(self, error);
+            (batch->onError ? batch->onError : self->onWriteError)(self, error);
             batch->sent.set_value(false);
         });
     }

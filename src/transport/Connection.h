@@ -17,7 +17,7 @@ class Connection : public std::enable_shared_from_this<Connection>
 public:
     using Clock = std::chrono::steady_clock;
     /// Called on a handler thread when a queued frame could not be sent.
-    using WriteFailure =
+    using WriteErrorHandler =
         std::function<void(const std::shared_ptr<Connection> &connection, std::exception_ptr error)>;
     /// The result of `SendAsync` if its stop token cancels the frame before it is sent: false, or
     /// CancelledError.
@@ -33,7 +33,7 @@ public:
     static constexpr std::chrono::seconds MaxSilence{17};
 
     Connection(std::shared_ptr<TcpSocket> socket, std::shared_ptr<FramedTcpStatistics> statistics,
-               WriteFailure writeFailed);
+               WriteErrorHandler onWriteError);
 
     const std::shared_ptr<FramedTcpStatistics> Statistics;
     PendingResponses Responses;
@@ -62,15 +62,15 @@ public:
 
     /// Calls `callback` once when new data has arrived or the connection has ended. Reader() must not be used
     /// until then.
-    void Receive(std::function<void()> callback);
+    void WaitForData(std::function<void()> callback);
     FrameReader &Reader() { return reader; }
 
     /// Queues a frame. Frames that are queued at the same time are sent together.
     std::shared_future<bool> SendAsync(const FrameMessage &header, std::string_view payload,
                                        std::stop_token token, CancelResult cancelResult);
-    /// Queues a frame. Calls `failed` instead of the connection's own error handler if the frame cannot be
+    /// Queues a frame. Calls `onError` instead of the connection's own error handler if the frame cannot be
     /// sent.
-    void SendAsync(const FrameMessage &header, std::string_view payload, WriteFailure failed);
+    void SendAsync(const FrameMessage &header, std::string_view payload, WriteErrorHandler onError);
     /// Sends a frame and waits until it has been written to the socket. Throws IoError if writing fails,
     /// CancelledError if this side closes the connection, and TimeoutError after `limit`.
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
@@ -103,9 +103,9 @@ private:
     std::atomic<State> state = State::New;
     std::atomic<bool> isLost = false;
     const std::shared_ptr<TcpSocket> socket;
-    const WriteFailure writeFailed;
+    const WriteErrorHandler onWriteError;
     FrameReader reader;
-    bool isBurst = false; // used only on the socket thread
+    bool hasMuchTraffic = false; // used only on the socket thread
 
     std::mutex readMutex; // guards the members from onDataArrived to isReading
     std::function<void()> onDataArrived;
@@ -113,8 +113,8 @@ private:
     std::optional<std::exception_ptr> endError;
     bool isReading = false;
 
-    mutable std::mutex writeMutex; // guards the members from waiting to hold
-    std::deque<BatchPointer> waiting;
+    mutable std::mutex writeMutex; // guards the members from queuedBatches to sendDelay
+    std::deque<BatchPointer> queuedBatches;
     bool isWriting = true; // initially true, so that nothing is sent before Open()
-    std::weak_ptr<void> hold;
+    std::weak_ptr<void> sendDelay;
 };

@@ -17,7 +17,7 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         data.resize(filled + size_t(std::min<std::int64_t>(count - std::int64_t(filled), bufferLength)));
         const auto read = stream.Read({data.data() + filled, data.size() - filled});
         if (read == 0)
-            throw StreamTooShort();
+            throw StreamTooShortError();
         data.resize(filled + read);
     }
     return data;
@@ -51,8 +51,8 @@ SyncResponse FrameCommon::ReadSyncResponse(const FrameMessage &message, int buff
     return {message.ConversationGuid, *message.ExpirationUtc, {}, std::move(data)};
 }
 
-std::optional<std::string> FrameCommon::ReadSource(ByteStream *stream, std::int64_t contentLength,
-                                                   int bufferLength)
+std::optional<std::string> FrameCommon::ReadOutgoingPayload(ByteStream *stream, std::int64_t contentLength,
+                                                            int bufferLength)
 {
     if (contentLength < 0)
         throw std::invalid_argument("Content length must be zero or greater.");
@@ -67,12 +67,12 @@ std::optional<std::string> FrameCommon::ReadSource(ByteStream *stream, std::int6
     }
 }
 
-IoError FrameCommon::StreamTooShort()
+IoError FrameCommon::StreamTooShortError()
 {
     return IoError("Could not read from supplied stream.");
 }
 
-TimeoutError FrameCommon::NoResponse()
+TimeoutError FrameCommon::NoResponseError()
 {
     return TimeoutError("A response to a synchronous request was not received within the timeout window.");
 }
@@ -112,14 +112,14 @@ DateTime FrameCommon::GetExpirationTimestamp(const FrameMessage &message)
     return *message.ExpirationUtc + clockDifference;
 }
 
-std::shared_future<bool> FrameCommon::NotSent()
+std::shared_future<bool> FrameCommon::NotSentResult()
 {
     std::promise<bool> promise;
     promise.set_value(false);
     return promise.get_future();
 }
 
-std::shared_future<bool> FrameCommon::Cancelled()
+std::shared_future<bool> FrameCommon::CancelledResult()
 {
     std::promise<bool> promise;
     promise.set_exception(std::make_exception_ptr(CancelledError()));
@@ -127,7 +127,7 @@ std::shared_future<bool> FrameCommon::Cancelled()
 }
 
 std::pair<Severity, std::string> FrameCommon::DescribeReceiveError(std::exception_ptr error,
-                                                                   const std::string &peer)
+                                                                   const std::string &remoteName)
 {
     try {
         std::rethrow_exception(error);
@@ -137,6 +137,6 @@ std::pair<Severity, std::string> FrameCommon::DescribeReceiveError(std::exceptio
         return {Severity::Debug, "IO exception encountered"};
     } catch (...) {
         return {Severity::Error,
-                "data receiver exception for " + peer + ": " + ExceptionEventArgs{error}.Message()};
+                "data receiver exception for " + remoteName + ": " + ExceptionEventArgs{error}.Message()};
     }
 }

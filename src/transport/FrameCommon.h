@@ -25,10 +25,11 @@ SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
 
 /// Reads the payload of an outgoing message. Returns `std::nullopt` if the stream has fewer than
 /// `contentLength` bytes.
-std::optional<std::string> ReadSource(ByteStream *stream, std::int64_t contentLength, int bufferLength);
+std::optional<std::string> ReadOutgoingPayload(ByteStream *stream, std::int64_t contentLength,
+                                               int bufferLength);
 
-IoError StreamTooShort();
-TimeoutError NoResponse();
+IoError StreamTooShortError();
+TimeoutError NoResponseError();
 
 /// Returns two lowercase hexadecimal digits per byte.
 std::string ByteArrayToHex(std::string_view data);
@@ -37,13 +38,14 @@ std::string ByteArrayToHex(std::string_view data);
 /// differ, so the request keeps its full time to live.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// Return results for messages that were never sent: NotSent() contains false, Cancelled() throws
+/// Return results for messages that were never sent: NotSentResult() contains false, CancelledResult() throws
 /// CancelledError.
-std::shared_future<bool> NotSent();
-std::shared_future<bool> Cancelled();
+std::shared_future<bool> NotSentResult();
+std::shared_future<bool> CancelledResult();
 
 /// Returns the log level and the log message for an error that ended a connection.
-std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error, const std::string &peer);
+std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error,
+                                                      const std::string &remoteName);
 
 // Not used by the game.
 /// Reads until the end of the stream.

@@ -31,7 +31,7 @@ FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
 FrameMessage ConstructSyncRequest(std::string_view payload, std::optional<MetadataMap> metadata,
                                   TimeSpan limit);
-FrameMessage ConstructSyncResponse(const SyncRequest &request, const SyncResponse &answer);
+FrameMessage ConstructSyncResponse(const SyncRequest &request, const SyncResponse &response);
 /// Creates a frame without payload that only transmits a status.
 FrameMessage ConstructStatus(MessageStatus status);
 

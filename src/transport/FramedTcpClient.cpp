@@ -26,12 +26,12 @@ std::vector<tcp::endpoint> Resolve(const std::string &host, int port)
 /// keeps running after a timeout.
 std::future<std::vector<tcp::endpoint>> ResolveAsync(const std::string &host, int port)
 {
-    boost::system::error_code notAnAddress;
-    const tcp::endpoint literal(asio::ip::make_address(host, notAnAddress), std::uint16_t(port));
+    boost::system::error_code parseError;
+    const tcp::endpoint numericAddress(asio::ip::make_address(host, parseError), std::uint16_t(port));
     std::packaged_task<std::vector<tcp::endpoint>()> task(
-        [=] { return notAnAddress ? Resolve(host, port) : std::vector{literal}; });
+        [=] { return parseError ? Resolve(host, port) : std::vector{numericAddress}; });
     auto addresses = task.get_future();
-    if (notAnAddress)
+    if (parseError)
         std::thread(std::move(task)).detach();
     else
         task();
@@ -111,13 +111,13 @@ FramedTcpClient::ConnectionPointer FramedTcpClient::NewConnection()
     if (!Events.IsUsingMessages() && !Events.IsUsingStreams())
         throw InvalidOperationError(
             "One of either 'MessageReceived' or 'StreamReceived' events must first be set.");
-    const auto writeFailed = [self = weak_from_this()](const ConnectionPointer &connection,
-                                                       std::exception_ptr error) {
+    const auto onWriteError = [self = weak_from_this()](const ConnectionPointer &connection,
+                                                        std::exception_ptr error) {
         if (const auto client = self.lock())
-            client->DisposeAfterError(connection, error, Sending::Async);
+            client->DisposeAfterError(connection, error, SendMode::Async);
     };
     statistics = std::make_shared<FramedTcpStatistics>();
-    return connection = std::make_shared<Connection>(std::make_shared<TcpSocket>(), statistics, writeFailed);
+    return connection = std::make_shared<Connection>(std::make_shared<TcpSocket>(), statistics, onWriteError);
 }
 
 void FramedTcpClient::Connect()

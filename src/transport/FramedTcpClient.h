@@ -77,7 +77,7 @@ private:
 
     using ConnectionPointer = std::shared_ptr<Connection>;
     using Deadline = std::chrono::steady_clock::time_point;
-    enum class Sending { Async, Blocking, Requesting };
+    enum class SendMode { Async, Blocking, SyncRequest };
     /// While `Disposing`, the client still writes log messages but no longer raises events.
     enum class State { Active, Disposing, Disposed };
 
@@ -101,9 +101,10 @@ private:
                std::chrono::milliseconds limit);
     /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disposes the client and
     /// returns `std::nullopt`.
-    std::optional<std::string> ReadSource(std::int64_t contentLength, ByteStream *stream, Sending sending);
+    std::optional<std::string> ReadOutgoingPayload(std::int64_t contentLength, ByteStream *stream,
+                                                   SendMode sendMode);
     /// Disposes the client after a failed write, because it is unknown how much the server has received.
-    void DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error, Sending sending);
+    void DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error, SendMode sendMode);
 
     template<class Data>
     void Raise(const FramedTcpClientEvents::ClientEvent<Data> &event, const Data &data)

@@ -8,7 +8,7 @@ FramedTcpClient::SendAsync(std::string_view data, std::optional<MetadataMap> met
 {
     const auto connection = OpenConnection();
     if (!connection || token.stop_requested())
-        return FrameCommon::NotSent();
+        return FrameCommon::NotSentResult();
     return connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
                                  Connection::CancelResult::ReturnsFalse);
 }
@@ -18,8 +18,8 @@ std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
                                                     std::optional<MetadataMap> metadata,
                                                     std::stop_token token)
 {
-    const auto data = ReadSource(contentLength, stream.get(), Sending::Async);
-    return data ? SendAsync(*data, std::move(metadata), token) : FrameCommon::NotSent();
+    const auto data = ReadOutgoingPayload(contentLength, stream.get(), SendMode::Async);
+    return data ? SendAsync(*data, std::move(metadata), token) : FrameCommon::NotSentResult();
 }
 
 std::shared_ptr<void> FramedTcpClient::DelaySending()
@@ -38,7 +38,7 @@ bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> met
 bool FramedTcpClient::Send(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
                            std::optional<MetadataMap> metadata)
 {
-    const auto data = ReadSource(contentLength, stream.get(), Sending::Blocking);
+    const auto data = ReadOutgoingPayload(contentLength, stream.get(), SendMode::Blocking);
     return data && Send(*data, std::move(metadata));
 }
 
@@ -55,7 +55,7 @@ SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::string_view data,
         try {
             connection->Send(request, data, limit);
         } catch (const IoError &) {
-            DisposeAfterError(connection, std::current_exception(), Sending::Requesting);
+            DisposeAfterError(connection, std::current_exception(), SendMode::SyncRequest);
             throw;
         }
         Log(Severity::Debug, "synchronous request sent: " + request.ConversationGuid.ToText());
@@ -63,16 +63,16 @@ SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::string_view data,
     if (response)
         return *response;
     Log(Severity::Error, "synchronous response not received within the timeout window");
-    throw FrameCommon::NoResponse();
+    throw FrameCommon::NoResponseError();
 }
 
 SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::int64_t contentLength,
                                           std::shared_ptr<ByteStream> stream,
                                           std::optional<MetadataMap> metadata)
 {
-    if (const auto data = ReadSource(contentLength, stream.get(), Sending::Requesting))
+    if (const auto data = ReadOutgoingPayload(contentLength, stream.get(), SendMode::SyncRequest))
         return SendAndWait(timeoutMs, *data, std::move(metadata));
-    throw FrameCommon::StreamTooShort();
+    throw FrameCommon::StreamTooShortError();
 }
 
 void FramedTcpClient::Authenticate(std::string_view presharedKey)
@@ -92,32 +92,33 @@ bool FramedTcpClient::Write(const ConnectionPointer &connection, const FrameMess
         connection->Send(header, payload, limit);
         return true;
     } catch (const IoError &) {
-        DisposeAfterError(connection, std::current_exception(), Sending::Blocking);
+        DisposeAfterError(connection, std::current_exception(), SendMode::Blocking);
         return false;
     } catch (const std::runtime_error &) {
         return false; // connection closed by this side, or timeout
     }
 }
 
-std::optional<std::string> FramedTcpClient::ReadSource(std::int64_t contentLength, ByteStream *stream,
-                                                       Sending sending)
+std::optional<std::string> FramedTcpClient::ReadOutgoingPayload(std::int64_t contentLength,
+                                                                ByteStream *stream, SendMode sendMode)
 {
-    auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
+    auto data = FrameCommon::ReadOutgoingPayload(stream, contentLength, Settings.StreamBufferSize);
     if (!data)
-        DisposeAfterError(OpenConnection(), std::make_exception_ptr(FrameCommon::StreamTooShort()), sending);
+        DisposeAfterError(OpenConnection(), std::make_exception_ptr(FrameCommon::StreamTooShortError()),
+                          sendMode);
     return data;
 }
 
 void FramedTcpClient::DisposeAfterError(const ConnectionPointer &connection, std::exception_ptr error,
-                                        Sending sending)
+                                        SendMode sendMode)
 {
     if (!connection || !connection->IsOpen())
         return; // the connection has already ended, and the client may have a new one
     const auto alive = weak_from_this().lock(); // a handler may release the client
     const auto text = ExceptionEventArgs{error}.Message();
     Log(Severity::Error, "failed to write message to " + address +
-                             (sending == Sending::Async ? ":\n" + text + '\n' : ": " + text));
-    if (sending == Sending::Blocking)
+                             (sendMode == SendMode::Async ? ":\n" + text + '\n' : ": " + text));
+    if (sendMode == SendMode::Blocking)
         Raise(Events.ExceptionEncountered, {error});
     connection->Close();
     Dispose();

@@ -24,7 +24,7 @@ FramedTcpServer::FramedTcpServer(const std::string &listenerIp, int listenerPort
 
 FramedTcpServer::FramedTcpServer(Mode mode, const std::string &listenerIp, int listenerPort,
                                  Certificate certificate, TlsVersion tlsVersion)
-    : mode(mode), listenerIp(Listener::AddressOf(listenerIp)), listenerPort(listenerPort),
+    : mode(mode), listenerIp(Listener::ParseAddress(listenerIp)), listenerPort(listenerPort),
       certificate(std::move(certificate)), tlsVersion(tlsVersion)
 {
     if (listenerPort <= 0 || listenerPort > 65535)
@@ -167,13 +167,13 @@ void FramedTcpServer::AddClient(Listener &listener, std::shared_ptr<TcpSocket> s
 {
     Network::RunOnSockets([socket, noDelay = Settings.NoDelay.Get()] { socket->SetNoDelay(noDelay); });
     const auto client = std::make_shared<ClientMetadata>(ipPort);
-    const auto writeFailed = [self = weak_from_this(), peer = std::weak_ptr(client)](auto &, auto error) {
+    const auto onWriteError = [self = weak_from_this(), peer = std::weak_ptr(client)](auto &, auto error) {
         const auto server = self.lock();
         const auto client = peer.lock();
         if (server && client)
             server->WriteFailed(client, error);
     };
-    client->connection = std::make_shared<Connection>(socket, statistics.Get(), writeFailed);
+    client->connection = std::make_shared<Connection>(socket, statistics.Get(), onWriteError);
     client->serverStop = listener.Token();
     clients.Add(client);
     const int count = ++connections;

@@ -104,13 +104,13 @@ private:
 
     // The following functions are defined in FramedTcpServerSending.cpp, together with the public functions
     // for sending.
-    ClientPointer Get(const ClientKey &key) const;
+    ClientPointer GetClient(const ClientKey &key) const;
     bool Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
     /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disconnects the client
     /// and returns `std::nullopt`.
-    std::optional<std::string> ReadSource(const ClientKey &key, std::int64_t contentLength,
-                                          ByteStream *stream);
+    std::optional<std::string> ReadOutgoingPayload(const ClientKey &key, std::int64_t contentLength,
+                                                   ByteStream *stream);
     void WriteFailed(const ClientPointer &client, std::exception_ptr error);
 
     template<class Data>

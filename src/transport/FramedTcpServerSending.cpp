@@ -7,14 +7,15 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::s
                                                     std::optional<MetadataMap> metadata,
                                                     std::stop_token token)
 {
-    const auto client = Get(key);
+    const auto client = GetClient(key);
     if ((token.stop_possible() ? token : client->serverStop).stop_requested())
-        return FrameCommon::Cancelled();
+        return FrameCommon::CancelledResult();
     if (const size_t limit = Settings.MaxUnreadBytes;
         limit > 0 && client->connection->QueuedBytes() > limit) {
-        Log(Severity::Warn, "disconnecting " + client->ToString() + ", who does not read");
+        Log(Severity::Warn,
+            "disconnecting " + client->ToString() + ", because it does not read its messages");
         CloseClient(client, MessageStatus::Removed, false);
-        return FrameCommon::NotSent();
+        return FrameCommon::NotSentResult();
     }
     return client->connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
                                          token, Connection::CancelResult::Throws);
@@ -25,20 +26,20 @@ std::shared_future<bool> FramedTcpServer::SendAsync(const ClientKey &key, std::i
                                                     std::optional<MetadataMap> metadata,
                                                     std::stop_token token)
 {
-    const auto data = ReadSource(key, contentLength, stream.get());
-    return data ? SendAsync(key, *data, std::move(metadata), token) : FrameCommon::NotSent();
+    const auto data = ReadOutgoingPayload(key, contentLength, stream.get());
+    return data ? SendAsync(key, *data, std::move(metadata), token) : FrameCommon::NotSentResult();
 }
 
 bool FramedTcpServer::Send(const ClientKey &key, std::string_view data, std::optional<MetadataMap> metadata)
 {
-    return Write(Get(key), FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
+    return Write(GetClient(key), FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
                  Connection::NoTimeout);
 }
 
 bool FramedTcpServer::Send(const ClientKey &key, std::int64_t contentLength,
                            std::shared_ptr<ByteStream> stream, std::optional<MetadataMap> metadata)
 {
-    const auto data = ReadSource(key, contentLength, stream.get());
+    const auto data = ReadOutgoingPayload(key, contentLength, stream.get());
     return data && Send(key, *data, std::move(metadata));
 }
 
@@ -46,7 +47,7 @@ SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, s
                                           std::optional<MetadataMap> metadata)
 {
     Require(timeoutMs >= 1000, "Timeout milliseconds must be 1000 or greater.");
-    const auto client = Get(key);
+    const auto client = GetClient(key);
     const std::chrono::milliseconds limit(timeoutMs);
     const auto request = FrameMessageBuilder::ConstructSyncRequest(data, std::move(metadata), limit);
     const auto response = client->connection->Responses.SendAndWait(request.ConversationGuid, limit, [&] {
@@ -62,19 +63,19 @@ SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, s
     if (response)
         return *response;
     Log(Severity::Error, "synchronous response not received within the timeout window");
-    throw FrameCommon::NoResponse();
+    throw FrameCommon::NoResponseError();
 }
 
 SyncResponse FramedTcpServer::SendAndWait(int timeoutMs, const ClientKey &key, std::int64_t contentLength,
                                           std::shared_ptr<ByteStream> stream,
                                           std::optional<MetadataMap> metadata)
 {
-    if (const auto data = ReadSource(key, contentLength, stream.get()))
+    if (const auto data = ReadOutgoingPayload(key, contentLength, stream.get()))
         return SendAndWait(timeoutMs, key, *data, std::move(metadata));
-    throw FrameCommon::StreamTooShort();
+    throw FrameCommon::StreamTooShortError();
 }
 
-ClientPointer FramedTcpServer::Get(const ClientKey &key) const
+ClientPointer FramedTcpServer::GetClient(const ClientKey &key) const
 {
     if (auto client = clients.Find(key))
         return client;
@@ -96,13 +97,13 @@ bool FramedTcpServer::Write(const ClientPointer &client, const FrameMessage &hea
     }
 }
 
-std::optional<std::string> FramedTcpServer::ReadSource(const ClientKey &key, std::int64_t contentLength,
-                                                       ByteStream *stream)
+std::optional<std::string>
+FramedTcpServer::ReadOutgoingPayload(const ClientKey &key, std::int64_t contentLength, ByteStream *stream)
 {
-    auto data = FrameCommon::ReadSource(stream, contentLength, Settings.StreamBufferSize);
+    auto data = FrameCommon::ReadOutgoingPayload(stream, contentLength, Settings.StreamBufferSize);
     if (!data) {
-        const auto client = Get(key);
-        WriteFailed(client, std::make_exception_ptr(FrameCommon::StreamTooShort()));
+        const auto client = GetClient(key);
+        WriteFailed(client, std::make_exception_ptr(FrameCommon::StreamTooShortError()));
         client->connection->Close();
     }
     return data;

@@ -31,7 +31,7 @@ bool IsResourceShortage(const error_code &error)
 }
 } // namespace
 
-std::string Listener::AddressOf(const std::string &text)
+std::string Listener::ParseAddress(const std::string &text)
 {
     if (text.empty())
         return "0.0.0.0";

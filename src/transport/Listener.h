@@ -23,7 +23,7 @@ public:
     };
 
     /// Converts the text to the IP address to listen on. Throws if it is not a valid address.
-    static std::string AddressOf(const std::string &text);
+    static std::string ParseAddress(const std::string &text);
 
     Listener(const std::string &address, int port, Callbacks callbacks);
 

@@ -36,13 +36,13 @@ asio::io_context &Handlers()
 }
 
 // Counters for the work on the handler threads.
-std::atomic<int> queuedWork = 0;
-std::atomic<unsigned> startedWork = 0;
-std::atomic<int> idleThreads = 0;
+std::atomic<int> queuedTaskCount = 0;
+std::atomic<unsigned> startedTaskCount = 0;
+std::atomic<int> idleThreadCount = 0;
 
 /// Checks after a short delay whether more handler threads are needed. Does nothing if a thread is idle or no
 /// work is queued.
-void CheckQueuedWorkLater();
+void CheckQueuedTasksLater();
 
 /// The socket thread and the handler threads. Handlers may block for any time without delaying others: if all
 /// handler threads are blocked, more are started.
@@ -69,7 +69,7 @@ public:
         std::erase_if(handlers, [](const auto &thread) {
             return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
         });
-        for (auto count = std::min(size_t(queuedWork), handlers.size()); count > 0; --count)
+        for (auto count = std::min(size_t(queuedTaskCount), handlers.size()); count > 0; --count)
             AddHandlerThread([] {
                 while (Handlers().run_one_for(MaxIdleTime) > 0)
                     continue;
@@ -81,10 +81,10 @@ private:
     {
         handlers.push_back(std::async(std::launch::async, [run] {
             run();
-            --idleThreads;
-            CheckQueuedWorkLater();
+            --idleThreadCount;
+            CheckQueuedTasksLater();
         }));
-        ++idleThreads;
+        ++idleThreadCount;
     }
 
     using WorkGuard = asio::executor_work_guard<asio::io_context::executor_type>;
@@ -101,32 +101,32 @@ Threads &AllThreads()
     return threads;
 }
 
-void CheckQueuedWorkLater()
+void CheckQueuedTasksLater()
 {
     static std::atomic<bool> isChecking = false;
-    if (queuedWork == 0 || idleThreads > 0 || isChecking.exchange(true))
+    if (queuedTaskCount == 0 || idleThreadCount > 0 || isChecking.exchange(true))
         return;
     const auto timer = std::make_shared<asio::steady_timer>(Network::Io(), MaxQueueTime);
-    timer->async_wait([timer, before = startedWork.load()](auto) {
+    timer->async_wait([timer, before = startedTaskCount.load()](auto) {
         isChecking = false;
-        if (queuedWork > 0 && startedWork == before)
+        if (queuedTaskCount > 0 && startedTaskCount == before)
             Log::Guard([] { AllThreads().AddHandlerThreads(); }); // the system may not allow more threads
-        CheckQueuedWorkLater();
+        CheckQueuedTasksLater();
     });
 }
 
 /// Wraps a task for the handler threads, so that the counters include it.
 auto WithCounters(std::function<void()> work)
 {
-    ++queuedWork;
-    CheckQueuedWorkLater();
+    ++queuedTaskCount;
+    CheckQueuedTasksLater();
     return [work = std::move(work)] {
-        --queuedWork;
-        --idleThreads;
-        ++startedWork;
-        CheckQueuedWorkLater();
+        --queuedTaskCount;
+        --idleThreadCount;
+        ++startedTaskCount;
+        CheckQueuedTasksLater();
         Log::Guard(work);
-        ++idleThreads;
+        ++idleThreadCount;
     };
 }
 } // namespace

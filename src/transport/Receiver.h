@@ -21,7 +21,7 @@ public:
     /// Returns immediately. Frames are read on handler threads until the connection ends.
     void WaitForFrames()
     {
-        connection->Receive([self = this->shared_from_this()] {
+        connection->WaitForData([self = this->shared_from_this()] {
             if (const auto alive = self->weakOwner.lock())
                 self->ReadFrames();
         });
@@ -83,14 +83,14 @@ protected:
 private:
     /// What to do after all available frames have been handled: wait for new frames, wait until enough
     /// messages have been processed, or stop reading.
-    enum class Next { Frames, Backlog, End };
+    enum class NextStep { WaitForFrames, WaitForBacklog, End };
 
     void ReadFrames()
     {
         try {
-            const auto next = HandleArrivedFrames();
-            if (next != Next::End)
-                return next == Next::Backlog ? WaitForBacklog() : WaitForFrames();
+            const auto nextStep = HandleArrivedFrames();
+            if (nextStep != NextStep::End)
+                return nextStep == NextStep::WaitForBacklog ? WaitForBacklog() : WaitForFrames();
         } catch (...) {
             const auto error = std::current_exception();
             const auto [severity, text] = FrameCommon::DescribeReceiveError(error, RemoteName());
@@ -110,7 +110,7 @@ private:
         });
     }
 
-    Next HandleArrivedFrames()
+    NextStep HandleArrivedFrames()
     {
         if (!connection->IsOpen())
             throw CancelledError(); // closed by this side in the meantime
@@ -118,11 +118,11 @@ private:
         while (const auto *frame = connection->Reader().Next(owner.Settings.MaxHeaderSize, rule)) {
             connection->LastActivity.store(Connection::Clock::now(), std::memory_order_relaxed);
             if (!HandleFrame(*frame) || !connection->IsOpen())
-                return Next::End;
+                return NextStep::End;
             if (messageBacklog.IsFull())
-                return Next::Backlog;
+                return NextStep::WaitForBacklog;
         }
-        return Next::Frames;
+        return NextStep::WaitForFrames;
     }
 
     void HandleSyncRequest(const FrameMessage &frame)
@@ -161,7 +161,8 @@ private:
             return entry;
         if (connection->IsOpen()) {
             connection->Close();
-            owner.Log(Severity::Warn, "disconnecting from " + RemoteName() + ", who asks and does not read");
+            owner.Log(Severity::Warn, "disconnecting from " + RemoteName() +
+                                          ", because it sends requests without reading the responses");
         }
         return nullptr;
     }

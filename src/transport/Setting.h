@@ -53,8 +53,8 @@ private:
     Check check;
 };
 
-inline void Require(bool condition, const char *complaint)
+inline void Require(bool condition, const char *message)
 {
     if (!condition)
-        throw std::invalid_argument(complaint);
+        throw std::invalid_argument(message);
 }

@@ -8,7 +8,7 @@
 
 namespace
 {
-void Check(bool succeeded)
+void ThrowUnlessSuccessful(bool succeeded)
 {
     if (succeeded)
         return;
@@ -32,7 +32,7 @@ int AcceptAnyCertificate(int, X509_STORE_CTX *)
     return 1;
 }
 
-Certificate Share(X509 *certificate)
+Certificate ShareCertificate(X509 *certificate)
 {
     X509_up_ref(certificate);
     return Certificate(certificate);
@@ -51,19 +51,19 @@ TlsSession::TlsSession(Side side, TlsVersion version, const Certificate &ownCert
     const int protocol = TlsExtensions::ToSslProtocols(version);
     const std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> context(
         SSL_CTX_new(side == Side::Server ? TLS_server_method() : TLS_client_method()), SSL_CTX_free);
-    Check(context != nullptr);
+    ThrowUnlessSuccessful(context != nullptr);
     ssl.reset(SSL_new(context.get()), SSL_free);
-    Check(ssl && SSL_set_min_proto_version(Native(), protocol) &&
-          SSL_set_max_proto_version(Native(), protocol));
+    ThrowUnlessSuccessful(ssl && SSL_set_min_proto_version(Native(), protocol) &&
+                          SSL_set_max_proto_version(Native(), protocol));
     // Disables session tickets, because sessions are never resumed: each connection has its own context.
     // Disables renegotiation, so that the certificates cannot change during a connection.
     SSL_set_options(Native(), SSL_OP_NO_TICKET | SSL_OP_NO_RENEGOTIATION);
     if (!ownCertificate)
         return;
-    Check(SSL_use_certificate(Native(), ownCertificate.Native()) &&
-          SSL_use_PrivateKey(Native(), ownCertificate.PrivateKey()));
+    ThrowUnlessSuccessful(SSL_use_certificate(Native(), ownCertificate.Native()) &&
+                          SSL_use_PrivateKey(Native(), ownCertificate.PrivateKey()));
     for (const auto &issuer : ownCertificate.Issuers)
-        Check(SSL_add1_chain_cert(Native(), issuer.Native()));
+        ThrowUnlessSuccessful(SSL_add1_chain_cert(Native(), issuer.Native()));
 }
 
 TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &ownCertificate,
@@ -74,7 +74,8 @@ TlsSession TlsSession::ForClient(TlsVersion version, const Certificate &ownCerti
     auto *ssl = session.Native();
     const bool isAddress = X509_VERIFY_PARAM_set1_ip_asc(SSL_get0_param(ssl), host.c_str());
     if (!isAddress)
-        Check(SSL_set1_host(ssl, host.c_str()) && SSL_set_tlsext_host_name(ssl, host.c_str()));
+        ThrowUnlessSuccessful(SSL_set1_host(ssl, host.c_str()) &&
+                              SSL_set_tlsext_host_name(ssl, host.c_str()));
     return session;
 }
 
@@ -89,7 +90,7 @@ TlsSession TlsSession::ForServer(TlsVersion version, const Certificate &ownCerti
 
 void TlsSession::RequestRemoteCertificate(bool acceptsInvalid)
 {
-    Check(SSL_CTX_set_default_verify_paths(SSL_get_SSL_CTX(Native())));
+    ThrowUnlessSuccessful(SSL_CTX_set_default_verify_paths(SSL_get_SSL_CTX(Native())));
     isValidatedByCallback = acceptsInvalid;
     if (isValidatedByCallback)
         return SSL_set_verify(Native(), SSL_VERIFY_PEER, AcceptAnyCertificate);
@@ -110,18 +111,19 @@ void TlsSession::ValidateCertificate(const CertificateValidation &isTrusted) con
     std::vector<Certificate> chain;
     const auto *certificates = SSL_get_peer_cert_chain(Native());
     for (int i = 0; i < sk_X509_num(certificates); ++i)
-        chain.push_back(Share(sk_X509_value(certificates, i)));
+        chain.push_back(ShareCertificate(sk_X509_value(certificates, i)));
     const long result = SSL_get_verify_result(Native());
     const std::string errors = !remoteCertificate    ? "no certificate"
                                : result != X509_V_OK ? X509_verify_cert_error_string(result)
                                                      : "";
-    if (!isTrusted(remoteCertificate ? Share(remoteCertificate) : Certificate(), chain, errors))
-        throw AuthenticationError("The other side's certificate was rejected.");
+    if (!isTrusted(remoteCertificate ? ShareCertificate(remoteCertificate) : Certificate(), chain, errors))
+        throw AuthenticationError("The remote side's certificate was rejected.");
 }
 
 bool TlsSession::IsMutuallyAuthenticated() const
 {
     // A client has sent its own certificate if it has signed the handshake.
-    int signature = 0;
-    return SSL_get0_peer_certificate(Native()) && (IsServer() || SSL_get_signature_nid(Native(), &signature));
+    int signatureType = 0;
+    return SSL_get0_peer_certificate(Native()) &&
+           (IsServer() || SSL_get_signature_nid(Native(), &signatureType));
 }

@@ -26,9 +26,9 @@ auto File(const std::filesystem::path &path, const char *mode)
 Certificate Make(const std::string &name, const Certificate &issuer, int daysLeft = 1)
 {
     static long serial = 0;
-    const Certificate made(X509_new(), EVP_EC_gen("P-256"));
-    auto *native = made.Native();
-    const auto &signer = issuer ? issuer : made;
+    const Certificate certificate(X509_new(), EVP_EC_gen("P-256"));
+    auto *native = certificate.Native();
+    const auto &signer = issuer ? issuer : certificate;
     const auto subject =
         name.empty() ? "Authority " + std::to_string(serial) : name.substr(name.find(':') + 1);
     X509_set_version(native, X509_VERSION_3);
@@ -38,14 +38,14 @@ Certificate Make(const std::string &name, const Certificate &issuer, int daysLef
     X509_NAME_add_entry_by_txt(X509_get_subject_name(native), "CN", MBSTRING_ASC,
                                reinterpret_cast<const unsigned char *>(subject.c_str()), -1, -1, 0);
     X509_set_issuer_name(native, X509_get_subject_name(signer.Native()));
-    X509_set_pubkey(native, made.PrivateKey());
+    X509_set_pubkey(native, certificate.PrivateKey());
     const auto extension =
         Own(name.empty() ? X509V3_EXT_conf_nid(nullptr, nullptr, NID_basic_constraints, "critical,CA:TRUE")
                          : X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, name.c_str()),
             X509_EXTENSION_free);
     X509_add_ext(native, extension.get(), -1);
     X509_sign(native, signer.PrivateKey(), EVP_sha256());
-    return made;
+    return certificate;
 }
 } // namespace
 

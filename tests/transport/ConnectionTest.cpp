@@ -7,14 +7,15 @@ Reports Subscribe(Side &side, Connects &connects, Disconnects &disconnects)
 {
     Reports reports;
     side.Settings.Logger = [log = reports.Log](Severity, const std::string &text) { log.Put(text); };
-    reports.Messages = side.Events.MessageReceived.Subscribe([to = reports.Received](auto &, auto &message) {
-        to.Put(message.Data.value_or(Reports::Incomplete));
-    });
-    reports.Others.push_back(
+    reports.MessageSubscription =
+        side.Events.MessageReceived.Subscribe([to = reports.Received](auto &, auto &message) {
+            to.Put(message.Data.value_or(Reports::Incomplete));
+        });
+    reports.OtherSubscriptions.push_back(
         connects.Subscribe([to = reports.Connected](auto &, auto &event) { to.Put(event.Client); }));
-    reports.Others.push_back(
+    reports.OtherSubscriptions.push_back(
         disconnects.Subscribe([to = reports.Disconnected](auto &, auto &event) { to.Put(event.Reason); }));
-    reports.Others.push_back(side.Events.ExceptionEncountered.Subscribe(
+    reports.OtherSubscriptions.push_back(side.Events.ExceptionEncountered.Subscribe(
         [to = reports.Errors](auto &, auto &error) { to.Put(error.Message()); }));
     return reports;
 }
@@ -33,19 +34,19 @@ ConnectionTest::~ConnectionTest()
     server->Dispose();
 }
 
-void ConnectionTest::Use(std::shared_ptr<FramedTcpServer> other)
+void ConnectionTest::Use(std::shared_ptr<FramedTcpServer> newServer)
 {
     if (server)
         server->Dispose();
-    server = std::move(other);
+    server = std::move(newServer);
     atServer = Subscribe(*server, server->Events.ClientConnected, server->Events.ClientDisconnected);
 }
 
-void ConnectionTest::Use(std::shared_ptr<FramedTcpClient> other)
+void ConnectionTest::Use(std::shared_ptr<FramedTcpClient> newClient)
 {
     if (client)
         client->Dispose();
-    client = std::move(other);
+    client = std::move(newClient);
     client->Settings.ConnectTimeoutSeconds = int(Timeout.count());
     atClient = Subscribe(*client, client->Events.ServerConnected, client->Events.ServerDisconnected);
 }

@@ -4,8 +4,8 @@
 
 #include "tests/ReservedPort.h"
 #include "tests/transport/Inbox.h"
+#include "tests/transport/RemoteSocket.h"
 #include "tests/transport/Thrown.h"
-#include "tests/transport/Wire.h"
 #include "transport/Errors.h"
 #include "transport/FramedTcpClient.h"
 #include "transport/FramedTcpServer.h"
@@ -17,8 +17,8 @@ struct Reports {
     Inbox<std::string> Received; ///< contains `Incomplete` for a message without data
     Inbox<std::string> Errors;
     Inbox<std::string> Log;
-    Subscription Messages;
-    std::vector<Subscription> Others;
+    Subscription MessageSubscription;
+    std::vector<Subscription> OtherSubscriptions;
 
     static constexpr auto Incomplete = "(cut off)";
 };
@@ -31,8 +31,8 @@ protected:
     ~ConnectionTest() override;
 
     /// Replace the default server or client, which do not use TLS.
-    void Use(std::shared_ptr<FramedTcpServer> other);
-    void Use(std::shared_ptr<FramedTcpClient> other);
+    void Use(std::shared_ptr<FramedTcpServer> newServer);
+    void Use(std::shared_ptr<FramedTcpClient> newClient);
     /// Connects the client and starts the server if necessary. Returns the server's object for the client.
     ClientPointer Connect();
 

@@ -19,18 +19,18 @@ protected:
         return IsClient() ? static_cast<FramedTcpSettings &>(client->Settings) : server->Settings;
     }
 
-    Wire Open()
+    RemoteSocket Open()
     {
         if (IsClient()) {
-            const auto listener = Wire::ListeningOn(port);
+            const auto listener = RemoteSocket::ListeningOn(port);
             client->Connect();
             return listener.Accept();
         }
         if (!server->IsListening())
             server->Start();
-        auto wire = Wire::ConnectTo(port);
+        auto remote = RemoteSocket::ConnectTo(port);
         peer = atServer.Connected.Take().value()->Guid;
-        return wire;
+        return remote;
     }
     template<class... Args>
     std::shared_future<bool> SendAsync(Args... args)
@@ -60,7 +60,7 @@ Frame SyncRequestFrame(std::string text, int secondsToLive = 60)
     return {.Payload = text, .Request = true, .Expiration = LeapDay + secondsToLive * TicksPerSecond};
 }
 
-Frame SyncResponseFrame(const ReadFrame &request, std::string text,
+Frame SyncResponseFrame(const ReceivedFrame &request, std::string text,
                         std::int64_t expiration = DateTime::MaxTicks)
 {
     return {
@@ -73,27 +73,27 @@ INSTANTIATE_TEST_SUITE_P(, EitherSide, testing::Values(Side::Client, Side::Serve
 
 TEST_P(EitherSide, WritesFramesInTheExpectedFormat)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_TRUE(SendAsync("").get());
-    EXPECT_EQ(wire.Read(43).substr(0, 19), Hex("27000000 00 0000000000000000 00000000 00 00"));
+    EXPECT_EQ(remote.Read(43).substr(0, 19), Hex("27000000 00 0000000000000000 00000000 00 00"));
     SendAsync("{}", MetadataMap{{"stays", "here"}});
     SendAsync(3, std::make_shared<MemoryStream>("abcdef"));
-    const auto withMetadata = wire.Read(), fromStream = wire.Read();
+    const auto withMetadata = remote.Read(), fromStream = remote.Read();
     EXPECT_EQ(withMetadata.Flags(), 2);
     EXPECT_EQ(withMetadata.Payload, "{}");
     EXPECT_EQ(fromStream.Payload, "abc");
     EXPECT_NE(fromStream.Conversation(), withMetadata.Conversation());
-    EXPECT_TRUE(wire.StaysSilent());
+    EXPECT_TRUE(remote.StaysSilent());
 }
 
 TEST_P(EitherSide, TreatsOtherStatusesAsMessages)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     for (const int status : {0, 1, 2, 4, 9, 11, 77, -1}) {
-        wire.Write(Frame{.Payload = std::to_string(status), .Status = status});
+        remote.Write(Frame{.Payload = std::to_string(status), .Status = status});
         EXPECT_EQ(Reported().Received.Take(), std::to_string(status));
     }
-    wire.Write(Frame{.Payload = std::string(100000, 'x')});
+    remote.Write(Frame{.Payload = std::string(100000, 'x')});
     EXPECT_EQ(Reported().Received.Take(), std::string(100000, 'x'));
 }
 
@@ -113,12 +113,12 @@ TEST_P(EitherSide, DisconnectsOnceAfterAnInvalidFrame)
     };
     for (const auto &bytes : cases) {
         SCOPED_TRACE(&bytes - cases);
-        const auto wire = Open();
-        wire.Write(Frame{.Payload = "before"}.Bytes() + bytes + Frame{.Payload = "after"}.Bytes());
+        const auto remote = Open();
+        remote.Write(Frame{.Payload = "before"}.Bytes() + bytes + Frame{.Payload = "after"}.Bytes());
         EXPECT_EQ(Reported().Received.Take(), "before");
         EXPECT_TRUE(Reported().Errors.Take());
         EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
-        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(remote.IsEnded());
     }
     EXPECT_TRUE(Reported().Received.StaysEmpty());
     EXPECT_FALSE(Reported().Errors.Take(0ms) || Reported().Disconnected.Take(0ms));
@@ -126,9 +126,9 @@ TEST_P(EitherSide, DisconnectsOnceAfterAnInvalidFrame)
 
 TEST_P(EitherSide, ReportsAnIncompleteMessage)
 {
-    const auto wire = Open();
-    wire.Write(Frame{.Payload = "abc", .Length = 5});
-    wire.StopWriting();
+    const auto remote = Open();
+    remote.Write(Frame{.Payload = "abc", .Length = 5});
+    remote.StopWriting();
     EXPECT_EQ(Reported().Received.Take(), Reports::Incomplete);
     EXPECT_EQ(Reported().Errors.Take(), "End of stream reached.");
     EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
@@ -143,8 +143,8 @@ TEST_P(EitherSide, ReadsTheNextMessageAfterTheHandlersHaveEnded)
     });
     const Inbox<std::string> last;
     const auto third = OnMessage([last](auto &, auto &message) { last.Put(*message.Data); });
-    const auto wire = Open();
-    wire.Write(Frame{.Payload = "first"}.Bytes() + Frame{.Payload = "second"}.Bytes());
+    const auto remote = Open();
+    remote.Write(Frame{.Payload = "first"}.Bytes() + Frame{.Payload = "second"}.Bytes());
     EXPECT_EQ(Reported().Received.Take(), "first");
     EXPECT_TRUE(Reported().Received.StaysEmpty());
     canContinue.Put(true);
@@ -167,16 +167,16 @@ TEST_P(EitherSide, StopsReadingWhileTooManyMessagesAreUnprocessed)
         const std::lock_guard lock(unprocessed->mutex);
         return std::exchange(unprocessed->messages, {});
     };
-    const auto wire = Open();
+    const auto remote = Open();
     std::string sent, received;
     for (char sign = '0'; sign < '@'; ++sign) {
-        wire.Write(Frame{.Payload = std::string(100'000, sign)});
+        remote.Write(Frame{.Payload = std::string(100'000, sign)});
         sent += sign;
     }
-    std::this_thread::sleep_for(Moment);
+    std::this_thread::sleep_for(QuietPeriod);
     auto first = takeUnprocessed();
-    EXPECT_EQ(first.size(), 11u) << "a megabyte, and the one with which it is full";
-    std::this_thread::sleep_for(Moment);
+    EXPECT_EQ(first.size(), 11u) << "1 MB of messages, and one more that exceeds the limit";
+    std::this_thread::sleep_for(QuietPeriod);
     EXPECT_TRUE(takeUnprocessed().empty());
 
     while (!first.empty()) {
@@ -194,16 +194,16 @@ TEST_P(EitherSide, AnswersSyncRequestsThatHaveNotExpired)
             throw std::runtime_error("broken");
         return request.Data == "ignored" ? std::nullopt : std::optional(SyncResponse(request, "active"));
     });
-    const auto wire = Open();
+    const auto remote = Open();
     for (const auto &request : {SyncRequestFrame("expired", -1), SyncRequestFrame("fails"),
                                 SyncRequestFrame("ignored"), SyncRequestFrame("?")})
-        wire.Write(request);
-    const auto response = wire.Read();
+        remote.Write(request);
+    const auto response = remote.Read();
     EXPECT_EQ(response.Header.substr(0, 15), Hex("06 0600000000000000 00000000 00 01"));
     EXPECT_EQ(response.Header.substr(23),
               LittleEndian(*SyncRequestFrame("").Expiration, 8) + Frame().Conversation);
     EXPECT_EQ(response.Payload, "active");
-    EXPECT_TRUE(wire.StaysSilent());
+    EXPECT_TRUE(remote.StaysSilent());
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
 
@@ -211,11 +211,11 @@ TEST_P(EitherSide, ContinuesIfTheRemoteSideNeverReadsResponses)
 {
     SetSyncResponse(
         [](const SyncRequest &request) { return SyncResponse(request, std::string(100000, 'x')); });
-    const auto wire = Open();
+    const auto remote = Open();
     for (size_t responseBytes = 0; responseBytes < MoreThanBuffered; responseBytes += 100000)
-        wire.Write(SyncRequestFrame("?"));
-    std::this_thread::sleep_for(Moment);
-    wire.Write(Frame{.Payload = "still there"});
+        remote.Write(SyncRequestFrame("?"));
+    std::this_thread::sleep_for(QuietPeriod);
+    remote.Write(Frame{.Payload = "still there"});
     EXPECT_EQ(Reported().Received.Take(), "still there");
 }
 
@@ -231,7 +231,7 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
     // content.
     for (const auto &[kind, requests] : {std::pair{"large", 1000}, {"small", 400'000}}) {
         SCOPED_TRACE(kind);
-        const auto wire = Open();
+        const auto remote = Open();
         const auto request = SyncRequestFrame(kind).Bytes();
         std::string flood;
         for (int i = 0; i < requests; ++i)
@@ -239,7 +239,7 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
         const auto before = std::int64_t(MemoryInUse());
         const auto sending = std::async(std::launch::async, [&] {
             try {
-                wire.Write(flood);
+                remote.Write(flood);
             } catch (const std::runtime_error &) {
                 // the connection was closed before all requests were written
             }
@@ -253,9 +253,9 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
         }
         EXPECT_EQ(end ? end : Reported().Disconnected.Take(2min), DisconnectReason::Normal);
         EXPECT_LT(maxMemory, 50 << 20);
-        std::cout << "It has cost " << maxMemory / 1000 << " KB\n";
+        std::cout << "Maximum memory: " << maxMemory / 1000 << " KB\n";
         sending.wait();
-        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(remote.IsEnded());
     }
 }
 
@@ -263,22 +263,22 @@ TEST_P(EitherSide, AnswersAnyNumberOfRequestsIfTheyAreRead)
 {
     const std::string large(100000, 'x');
     SetSyncResponse([large](const SyncRequest &request) { return SyncResponse(request, large); });
-    const auto wire = Open();
+    const auto remote = Open();
     for (size_t responseBytes = 0; responseBytes < 2 * MoreThanBuffered; responseBytes += large.size()) {
-        wire.Write(SyncRequestFrame(large));
-        ASSERT_EQ(wire.Read().Payload.size(), large.size());
+        remote.Write(SyncRequestFrame(large));
+        ASSERT_EQ(remote.Read().Payload.size(), large.size());
     }
 }
 
 TEST_P(EitherSide, WaitsForTheResponseToItsOwnRequest)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     auto response = std::async([&] { return SendSyncRequest(20000); });
-    const auto request = wire.Read();
+    const auto request = remote.Read();
     EXPECT_EQ(request.Header.substr(0, 15), Hex("04 0100000000000000 00000000 01 00"));
-    wire.Write(Frame{.Payload = "another's", .Response = true, .Expiration = DateTime::MaxTicks});
-    wire.Write(SyncResponseFrame(request, "expired", LeapDay));
-    wire.Write(SyncResponseFrame(request, "ours"));
+    remote.Write(Frame{.Payload = "another's", .Response = true, .Expiration = DateTime::MaxTicks});
+    remote.Write(SyncResponseFrame(request, "expired", LeapDay));
+    remote.Write(SyncResponseFrame(request, "ours"));
     EXPECT_EQ(response.get().Data, "ours");
 }
 
@@ -286,15 +286,15 @@ TEST_P(EitherSide, ThrowsIfNoResponseArrives)
 {
     const auto timeoutMessage =
         "A response to a synchronous request was not received within the timeout window.";
-    auto wire = Open();
+    auto remote = Open();
     EXPECT_ERROR(SendSyncRequest(999), std::invalid_argument,
                  "Timeout milliseconds must be 1000 or greater.");
     EXPECT_THROW(SendSyncRequest(1000), TimeoutError);
-    wire.Write(SyncResponseFrame(wire.Read(), "late"));
+    remote.Write(SyncResponseFrame(remote.Read(), "late"));
 
     auto sending = std::async([&] { return Thrown<TimeoutError>([&] { SendSyncRequest(3'600'000); }); });
-    wire.Read();
-    wire.Close();
+    remote.Read();
+    remote.Close();
     EXPECT_EQ(sending.get(), timeoutMessage);
     EXPECT_FALSE(Reported().Received.Take(0ms));
 }
@@ -309,21 +309,21 @@ TEST_P(EitherSide, RaisesStreamReceivedWithoutMessageHandlers)
     };
     auto subscription = IsClient() ? client->Events.StreamReceived.Subscribe(readStart)
                                    : server->Events.StreamReceived.Subscribe(readStart);
-    Reported().Messages = {};
+    Reported().MessageSubscription = {};
     Settings().MaxProxiedStreamSize = 5;
-    const auto wire = Open();
-    wire.Write(Frame{.Payload = "not copied"}.Bytes() + Frame{.Payload = "copy"}.Bytes());
+    const auto remote = Open();
+    remote.Write(Frame{.Payload = "not copied"}.Bytes() + Frame{.Payload = "copy"}.Bytes());
     EXPECT_EQ(streams.Take(), "no10");
     EXPECT_EQ(streams.Take(), "co4");
 
     subscription = {};
-    wire.Write(Frame{.Payload = "for nobody"});
+    remote.Write(Frame{.Payload = "for nobody"});
     EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
 }
 
 TEST_P(EitherSide, CancelsAQueuedFrameWithoutDisconnecting)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     SendAsync(std::string(MoreThanBuffered, 'x'));
     std::stop_source stop;
     const auto cancelled = SendAsync("called off", std::nullopt, stop.get_token());
@@ -333,23 +333,23 @@ TEST_P(EitherSide, CancelsAQueuedFrameWithoutDisconnecting)
         EXPECT_FALSE(cancelled.get());
     else
         EXPECT_THROW(cancelled.get(), CancelledError);
-    EXPECT_EQ(wire.Read().Payload.size(), MoreThanBuffered);
-    EXPECT_EQ(wire.Read().Payload, "next");
+    EXPECT_EQ(remote.Read().Payload.size(), MoreThanBuffered);
+    EXPECT_EQ(remote.Read().Payload, "next");
     EXPECT_TRUE(next.get());
 }
 
 TEST_P(EitherSide, DisconnectsIfAStreamIsTooShort)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_ERROR(SendAsync(-1, nullptr), std::invalid_argument, "Content length must be zero or greater.");
     EXPECT_ERROR(SendAsync(1, nullptr), std::invalid_argument, "Cannot read from supplied stream.");
     EXPECT_FALSE(SendAsync(5, std::make_shared<MemoryStream>("abc")).get());
-    EXPECT_TRUE(wire.IsEnded());
+    EXPECT_TRUE(remote.IsEnded());
 }
 
 TEST_P(EitherSide, DisconnectsQuicklyIfTheRemoteSideDoesNotRead)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     const auto blocked = SendAsync(std::string(MoreThanBuffered, 'x')), waiting = SendAsync("behind it");
     IsClient() ? client->Disconnect() : server->DisconnectClient(peer);
     EXPECT_FALSE(blocked.get());

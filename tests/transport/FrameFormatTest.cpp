@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "tests/transport/RemoteSocket.h"
 #include "tests/transport/Thrown.h"
-#include "tests/transport/Wire.h"
 #include "transport/Errors.h"
 #include "transport/FrameCommon.h"
 #include "transport/FrameMessageBuilder.h"

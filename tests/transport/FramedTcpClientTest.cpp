@@ -8,23 +8,23 @@ namespace
 class FramedTcpClientTest : public ConnectionTest
 {
 protected:
-    Wire Open()
+    RemoteSocket Open()
     {
         client->Connect();
         return listener.Accept();
     }
     /// Resets the connection while the client's message handler is blocked. The client then notices the lost
     /// connection by a failed write, and not by reading.
-    void ResetWhileHandlerIsBusy(Wire &wire)
+    void ResetWhileHandlerIsBusy(RemoteSocket &remote)
     {
         busy = client->Events.MessageReceived.Subscribe(
             [canContinue = canContinue](auto &, auto &) { canContinue.Take(); });
-        wire.Write(Frame());
+        remote.Write(Frame());
         atClient.Received.Take();
-        wire.Reset();
+        remote.Reset();
     }
 
-    Wire listener = Wire::ListeningOn(port);
+    RemoteSocket listener = RemoteSocket::ListeningOn(port);
     Inbox<bool> canContinue;
     Subscription busy;
 };
@@ -36,7 +36,7 @@ TEST_F(FramedTcpClientTest, RejectsCallsInTheWrongState)
     EXPECT_ERROR(client->SendAndWait(1000, ""), InvalidOperationError,
                  "Client is not connected to the server.");
     EXPECT_FALSE(client->Send("lost") || client->SendAsync("lost").get());
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_TRUE(atClient.Connected.Take(0ms));
     EXPECT_ERROR(client->Connect(), InvalidOperationError, "Already connected to the server.");
     EXPECT_TRUE(client->Connected());
@@ -44,7 +44,7 @@ TEST_F(FramedTcpClientTest, RejectsCallsInTheWrongState)
 
 TEST_F(FramedTcpClientTest, DoesNotConnectWithoutMessageHandlers)
 {
-    atClient.Messages = {};
+    atClient.MessageSubscription = {};
     Network::CallOnSockets([] {});
     const int files = OpenFiles();
     EXPECT_ERROR(client->Connect(), InvalidOperationError,
@@ -91,10 +91,10 @@ TEST_F(FramedTcpClientTest, StopsConnectingSilentlyWhenDisposed)
 {
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", ""));
     auto attempt = std::async([&] { client->Connect(); });
-    const auto wire = listener.Accept();
+    const auto remote = listener.Accept();
     client->Dispose();
     EXPECT_NO_THROW(attempt.get());
-    EXPECT_TRUE(wire.IsEnded());
+    EXPECT_TRUE(remote.IsEnded());
     EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms) || atClient.Errors.Take(0ms));
 }
 
@@ -105,11 +105,11 @@ TEST_F(FramedTcpClientTest, CanReconnectAfterTheServerHasDisconnectedIt)
                                                       {8, DisconnectReason::Shutdown},
                                                       {10, DisconnectReason::Timeout}};
     for (const auto &[status, reason] : cases) {
-        const auto wire = Open();
-        wire.Write(Frame{.Length = 50, .Status = status});
+        const auto remote = Open();
+        remote.Write(Frame{.Length = 50, .Status = status});
         EXPECT_EQ(atClient.Disconnected.Take(), reason);
         EXPECT_FALSE(client->Connected());
-        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(remote.IsEnded());
         EXPECT_EQ(client->Statistics()->ReceivedMessages(), 0);
     }
     EXPECT_FALSE(atClient.Errors.Take(0ms));
@@ -129,10 +129,10 @@ TEST_F(FramedTcpClientTest, NotifiesTheServerOfADisconnectionOnRequest)
 
 TEST_F(FramedTcpClientTest, RaisesNoEventsOnceDisposed)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     client->Dispose();
     client->Dispose();
-    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_EQ(remote.Read().Status(), 8);
     EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] disconnected from " + address));
     EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
     EXPECT_FALSE(atClient.Errors.Take(0ms));
@@ -140,13 +140,13 @@ TEST_F(FramedTcpClientTest, RaisesNoEventsOnceDisposed)
 
 TEST_F(FramedTcpClientTest, CanBeReleasedByItsOwnHandler)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     const std::weak_ptr watched = client;
     const auto owner = std::make_shared<std::shared_ptr<FramedTcpClient>>(std::move(client));
     const auto releaseClient =
         (*owner)->Events.MessageReceived.Subscribe([owner](auto &, auto &) { owner->reset(); });
-    wire.Write(Frame());
-    EXPECT_EQ(wire.Read().Status(), 8);
+    remote.Write(Frame());
+    EXPECT_EQ(remote.Read().Status(), 8);
     EXPECT_TRUE(watched.expired());
 }
 
@@ -154,8 +154,8 @@ TEST_F(FramedTcpClientTest, CanBeDisconnectedByItsOwnHandler)
 {
     const auto end =
         client->Events.MessageReceived.Subscribe([](auto &client, auto &) { client.Disconnect(); });
-    const auto wire = Open();
-    wire.Write(Frame{.Payload = "one"}.Bytes() + Frame{.Payload = "two"}.Bytes());
+    const auto remote = Open();
+    remote.Write(Frame{.Payload = "one"}.Bytes() + Frame{.Payload = "two"}.Bytes());
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
     EXPECT_EQ(atClient.Received.Take(0ms), "one");
     EXPECT_FALSE(atClient.Received.Take(0ms) || atClient.Errors.Take(0ms));
@@ -165,10 +165,10 @@ TEST_F(FramedTcpClientTest, CanBeDisconnectedByItsOwnHandler)
 TEST_F(FramedTcpClientTest, DisconnectsFromASilentServerAfterTheTimeout)
 {
     client->Settings.IdleServerEvaluationIntervalMs = 5;
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_TRUE(atClient.Disconnected.StaysEmpty());
     client->Settings.IdleServerTimeoutMs = 50;
-    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_EQ(remote.Read().Status(), 8);
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Timeout);
 }
 
@@ -179,15 +179,15 @@ TEST_F(FramedTcpClientTest, ChecksNoTimeoutAfterTheConnectionHasEnded)
     EXPECT_EQ(atClient.Disconnected.Take(), DisconnectReason::Normal);
     EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] data receiver terminated for " + address));
     client->Settings.IdleServerTimeoutMs = 1;
-    while (const auto line = atClient.Log.Take(Moment))
+    while (const auto line = atClient.Log.Take(QuietPeriod))
         EXPECT_EQ(line->find("timeout"), line->npos) << *line;
     EXPECT_FALSE(atClient.Disconnected.Take(0ms));
 }
 
 TEST_F(FramedTcpClientTest, IsDisposedSilentlyWhenAQueuedWriteFails)
 {
-    auto wire = Open();
-    ResetWhileHandlerIsBusy(wire);
+    auto remote = Open();
+    ResetWhileHandlerIsBusy(remote);
     EXPECT_TRUE(Eventually([&] { return !client->SendAsync("lost").get(); }));
     EXPECT_FALSE(client->Connected());
     canContinue.Put(true);
@@ -197,8 +197,8 @@ TEST_F(FramedTcpClientTest, IsDisposedSilentlyWhenAQueuedWriteFails)
 
 TEST_F(FramedTcpClientTest, ReportsABlockingWriteThatFails)
 {
-    auto wire = Open();
-    ResetWhileHandlerIsBusy(wire);
+    auto remote = Open();
+    ResetWhileHandlerIsBusy(remote);
     EXPECT_TRUE(Eventually([&] { return !client->Send("lost"); }));
     EXPECT_TRUE(atClient.Errors.Take(0ms));
     EXPECT_TRUE(atClient.Log.Receives("[FramedTcpClient] disposing"));
@@ -207,20 +207,20 @@ TEST_F(FramedTcpClientTest, ReportsABlockingWriteThatFails)
 
 TEST_F(FramedTcpClientTest, DelaysMessagesUntilReleasedOrABlockingSend)
 {
-    const auto wire = Open();
+    const auto remote = Open();
     auto hold = client->DelaySending();
     client->SendAsync("one");
     client->SendAsync("two");
-    EXPECT_TRUE(wire.StaysSilent());
+    EXPECT_TRUE(remote.StaysSilent());
     hold.reset();
-    EXPECT_EQ(wire.Read().Payload, "one");
-    EXPECT_EQ(wire.Read().Payload, "two");
+    EXPECT_EQ(remote.Read().Payload, "one");
+    EXPECT_EQ(remote.Read().Payload, "two");
 
     hold = client->DelaySending();
     client->SendAsync("three");
     EXPECT_TRUE(client->Send("four"));
-    EXPECT_EQ(wire.Read().Payload, "three");
-    EXPECT_EQ(wire.Read().Payload, "four");
+    EXPECT_EQ(remote.Read().Payload, "three");
+    EXPECT_EQ(remote.Read().Payload, "four");
 }
 
 TEST_F(FramedTcpClientTest, KeepsTheNewConnectionWhenOldFramesAreDropped)
@@ -228,10 +228,10 @@ TEST_F(FramedTcpClientTest, KeepsTheNewConnectionWhenOldFramesAreDropped)
     const auto old = Open();
     const auto dropped = client->SendAsync(std::string(MoreThanBuffered, 'x'));
     client->Disconnect(false);
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_FALSE(dropped.get());
     EXPECT_TRUE(client->Send("new"));
-    EXPECT_EQ(wire.Read().Payload, "new");
+    EXPECT_EQ(remote.Read().Payload, "new");
 }
 
 TEST_F(FramedTcpClientTest, SendsItsKeyOnRequest)
@@ -240,10 +240,10 @@ TEST_F(FramedTcpClientTest, SendsItsKeyOnRequest)
     const auto follow =
         client->Events.AuthenticationSucceeded.Subscribe([accepted](auto &, auto &) { accepted.Put(true); });
     client->Callbacks.AuthenticationRequested = [] { return "0123456789abcdef"; };
-    const auto wire = Open();
-    wire.Write(Frame{.Length = 9, .Status = 3});
-    EXPECT_EQ(wire.Read(33), Hex("3f000000 05 0000000000000000") + "0123456789abcdef" + Hex("04000000"));
-    wire.Write(Frame{.Length = 25, .Status = 5}.Bytes() + Frame{.Payload = "welcome"}.Bytes());
+    const auto remote = Open();
+    remote.Write(Frame{.Length = 9, .Status = 3});
+    EXPECT_EQ(remote.Read(33), Hex("3f000000 05 0000000000000000") + "0123456789abcdef" + Hex("04000000"));
+    remote.Write(Frame{.Length = 25, .Status = 5}.Bytes() + Frame{.Payload = "welcome"}.Bytes());
     EXPECT_TRUE(accepted.Take());
     EXPECT_EQ(atClient.Received.Take(), "welcome");
     EXPECT_ERROR(client->Authenticate("short"), std::invalid_argument,

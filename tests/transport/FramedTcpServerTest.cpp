@@ -12,15 +12,16 @@ namespace
 class FramedTcpServerTest : public ConnectionTest
 {
 protected:
-    Wire Open()
+    RemoteSocket Open()
     {
-        auto wire = Wire::ConnectTo(port);
+        auto remote = RemoteSocket::ConnectTo(port);
         peer = atServer.Connected.Take().value();
-        return wire;
+        return remote;
     }
     bool IsPortClosed() const
     {
-        return Thrown<std::system_error>([&] { Wire::ConnectTo(port); }) == "connect: Connection refused";
+        return Thrown<std::system_error>([&] { RemoteSocket::ConnectTo(port); }) ==
+               "connect: Connection refused";
     }
 
     ClientPointer peer;
@@ -43,7 +44,7 @@ TEST_F(FramedTcpServerTest, RejectsRepeatedStartsAndStops)
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
     EXPECT_ERROR(server->Start(), InvalidOperationError, "FramedTcpServer is already running.");
 
-    const auto wire = Open();
+    const auto remote = Open();
     EXPECT_TRUE(server->Send(peer->Guid, "counted"));
     server->Stop();
     EXPECT_TRUE(IsPortClosed());
@@ -56,13 +57,13 @@ TEST_F(FramedTcpServerTest, RejectsRepeatedStartsAndStops)
 
 TEST_F(FramedTcpServerTest, DoesNotStartWithoutAFreePortOrAHandler)
 {
-    auto other = Wire::ListeningOn(port);
+    auto other = RemoteSocket::ListeningOn(port);
     EXPECT_THROW(server->Start(), IoError);
     EXPECT_FALSE(server->IsListening());
     other.Close();
     server->Start();
     server->Stop();
-    atServer.Messages = {};
+    atServer.MessageSubscription = {};
     EXPECT_THROW(server->Start(), InvalidOperationError);
 }
 
@@ -86,15 +87,15 @@ TEST_F(FramedTcpServerTest, StaysClosedAfterStopAndDispose)
     server->Settings.MaxConnections = 1;
     server->Start();
     server->Stop();
-    std::this_thread::sleep_for(2 * Moment);
+    std::this_thread::sleep_for(2 * QuietPeriod);
     EXPECT_TRUE(IsPortClosed());
 
     server->Start();
-    const auto wire = Open();
+    const auto remote = Open();
     server->Dispose();
-    EXPECT_EQ(wire.Read().Status(), 8);
+    EXPECT_EQ(remote.Read().Status(), 8);
     EXPECT_TRUE(Eventually([&] { return server->Connections() == 0; }));
-    std::this_thread::sleep_for(2 * Moment);
+    std::this_thread::sleep_for(2 * QuietPeriod);
     EXPECT_TRUE(IsPortClosed());
 }
 
@@ -104,10 +105,10 @@ TEST_F(FramedTcpServerTest, ContinuesAfterConnectionsThatWereResetImmediately)
     // Blocks the socket thread, so that all these connections are reset before the server accepts them.
     Network::CallOnSockets([&] {
         for (int i = 0; i < 10; ++i)
-            Wire::ConnectTo(port).Reset();
+            RemoteSocket::ConnectTo(port).Reset();
     });
-    const auto wire = Wire::ConnectTo(port);
-    wire.Write(Frame{.Payload = "me too"});
+    const auto remote = RemoteSocket::ConnectTo(port);
+    remote.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Received.Take(), "me too");
     EXPECT_TRUE(Eventually([&] { return server->Connections() == 1; }));
 }
@@ -118,17 +119,17 @@ TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
     rlimit before{};
     getrlimit(RLIMIT_NOFILE, &before);
     std::vector<int> others;
-    const auto wire = Wire::ConnectTo(port, [&] {
+    const auto remote = RemoteSocket::ConnectTo(port, [&] {
         // The limit includes some spare files, because other threads open and close files at the same time.
         const rlimit fewFiles{200, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &fewFiles);
         for (int file = dup(0); file >= 0; file = dup(0))
             others.push_back(file);
     });
-    wire.Write(Frame{.Payload = "me too"});
+    remote.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] listener exception: Too many open files");
-    std::this_thread::sleep_for(2 * Moment);
+    std::this_thread::sleep_for(2 * QuietPeriod);
     EXPECT_EQ(server->Connections(), 0);
     std::ranges::for_each(others, close);
     setrlimit(RLIMIT_NOFILE, &before);
@@ -150,12 +151,12 @@ TEST_F(FramedTcpServerTest, AcceptsOnlyPermittedAddresses)
     for (const auto &[permitted, blocked, rejection] : cases) {
         server->Settings.PermittedIPs = permitted;
         server->Settings.BlockedIPs = blocked;
-        const auto wire = Wire::ConnectTo(port);
+        const auto remote = RemoteSocket::ConnectTo(port);
         if (rejection.empty()) {
             EXPECT_TRUE(atServer.Connected.Take());
             continue;
         }
-        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(remote.IsEnded());
         EXPECT_TRUE(
             atServer.Log.Receives("[FramedTcpServer] rejecting connection from 127.0.0.1 " + rejection));
         EXPECT_EQ(server->Connections(), 0);
@@ -190,11 +191,11 @@ TEST_F(FramedTcpServerTest, ListsAClientUntilTheDisconnectedEventEnds)
         [known](auto &server, auto &event) { known.Put(server.IsClientConnected(event.Client->Guid)); });
     server->Start();
     for (const int status : {7, 8}) {
-        const auto wire = Open();
-        wire.Write(Frame{.Length = 50, .Status = status});
+        const auto remote = Open();
+        remote.Write(Frame{.Length = 50, .Status = status});
         EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Normal);
         EXPECT_EQ(known.Take(), true);
-        EXPECT_TRUE(wire.IsEnded());
+        EXPECT_TRUE(remote.IsEnded());
         EXPECT_FALSE(server->IsClientConnected(peer->Guid));
     }
     EXPECT_FALSE(atServer.Errors.Take(0ms));
@@ -207,7 +208,7 @@ TEST_F(FramedTcpServerTest, DisconnectsIdleClients)
     const auto talking = Open();
     const auto talker = peer;
     const auto silent = Open();
-    for (auto waited = 0ms; silent.StaysSilent() && waited < Timeout; waited += Moment)
+    for (auto waited = 0ms; silent.StaysSilent() && waited < Timeout; waited += QuietPeriod)
         talking.Write(Frame());
     EXPECT_EQ(silent.Read().Status(), 10);
     EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Timeout);
@@ -225,20 +226,20 @@ TEST_F(FramedTcpServerTest, AcceptsMessagesOnlyAfterTheKey)
                              {.Key = "0123456789abcdef", .Status = 4},
                              {.Key = std::string(16, ' '), .Status = 4}};
     for (const auto &frame : refused) {
-        const auto wire = Open();
-        EXPECT_EQ(wire.Read().Status(), 3);
-        wire.Write(frame.Bytes() + Frame{.Payload = "sneaks in"}.Bytes());
-        EXPECT_EQ(wire.Read().Status(), 6);
+        const auto remote = Open();
+        EXPECT_EQ(remote.Read().Status(), 3);
+        remote.Write(frame.Bytes() + Frame{.Payload = "sneaks in"}.Bytes());
+        EXPECT_EQ(remote.Read().Status(), 6);
         EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Removed);
     }
 
-    const auto wire = Open();
-    wire.Read();
-    wire.Write(Frame{.Key = "  0123456789abcd", .Status = 4}.Bytes() + Frame{.Payload = "hello"}.Bytes());
-    EXPECT_EQ(wire.ReadHeader().Header.substr(0, 15), Hex("00 1900000000000000 05000000 00 00"));
+    const auto remote = Open();
+    remote.Read();
+    remote.Write(Frame{.Key = "  0123456789abcd", .Status = 4}.Bytes() + Frame{.Payload = "hello"}.Bytes());
+    EXPECT_EQ(remote.ReadHeader().Header.substr(0, 15), Hex("00 1900000000000000 05000000 00 00"));
     EXPECT_EQ(atServer.Received.Take(), "hello");
     server->Send(peer->Guid, "right behind it");
-    EXPECT_EQ(wire.Read().Payload, "right behind it");
+    EXPECT_EQ(remote.Read().Payload, "right behind it");
 }
 
 TEST_F(FramedTcpServerTest, ServesOtherClientsWhileAHandlerIsBusy)
@@ -273,17 +274,18 @@ TEST_F(FramedTcpServerTest, ServesOtherClientsWhileManyHandlersAreBlocked)
     });
     server->Start();
     const auto start = std::chrono::steady_clock::now();
-    std::vector<Wire> others;
+    std::vector<RemoteSocket> others;
     for (int i = 0; i < Waiting; ++i) {
-        others.push_back(Wire::ConnectTo(port));
+        others.push_back(RemoteSocket::ConnectTo(port));
         others.back().Write(Frame{.Payload = "waits"});
     }
     for (int i = 0; i < Waiting; ++i)
         EXPECT_EQ(atServer.Received.Take(), "waits");
-    const auto quick = Wire::ConnectTo(port);
+    const auto quick = RemoteSocket::ConnectTo(port);
     quick.Write(Frame{.Payload = "quick"});
     EXPECT_EQ(atServer.Received.Take(), "quick");
-    EXPECT_LT(std::chrono::steady_clock::now() - start, Timeout / 2) << "before the first has waited enough";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, Timeout / 2)
+        << "the blocked handlers must still be waiting";
     for (int i = 0; i < Waiting; ++i)
         canContinue.Put(true);
 }
@@ -294,7 +296,7 @@ TEST_F(FramedTcpServerTest, DisconnectsClientsThatDoNotRead)
     server->Start();
     const auto reading = Open();
     const auto reader = peer->Guid;
-    const auto wire = Open();
+    const auto remote = Open();
     for (size_t sent = 0; sent < MoreThanBuffered && server->IsClientConnected(peer->Guid); sent += 100'000) {
         server->SendAsync(peer->Guid, std::string(100'000, 'x'));
         server->SendAsync(reader, std::string(100'000, 'x'));

@@ -11,7 +11,7 @@ using namespace std::chrono_literals;
 /// The maximum time to wait for an expected event. Long enough for a busy computer.
 constexpr auto Timeout = 20s;
 /// How long tests wait to check that something does not happen.
-constexpr auto Moment = 150ms;
+constexpr auto QuietPeriod = 150ms;
 
 /// A queue through which handlers on network threads pass values to the test. Copies share their content,
 /// because a handler may run longer than the test.
@@ -35,7 +35,7 @@ public:
         shared->items.pop_front();
         return item;
     }
-    bool StaysEmpty() const { return !Take(Moment); }
+    bool StaysEmpty() const { return !Take(QuietPeriod); }
     /// Removes items until the wanted one arrives. Returns false if it does not arrive in time.
     bool Receives(const Item &wanted) const
     {

@@ -77,7 +77,7 @@ private:
             client->SendAndWait(20000, "are you there?");
             break;
         case 5:
-            return Wire::ConnectTo(port).Write(Frame{.Payload = "half of it", .Length = 20});
+            return RemoteSocket::ConnectTo(port).Write(Frame{.Payload = "half of it", .Length = 20});
         }
     }
 
@@ -107,15 +107,15 @@ protected:
         server->Settings.NoDelay = true;
         server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "yes"); };
         auto &events = server->Events;
-        atServer.Messages = events.MessageReceived.Subscribe([](auto &server, auto &message) {
+        atServer.MessageSubscription = events.MessageReceived.Subscribe([](auto &server, auto &message) {
             if (message.Data == "throw me out")
                 server.DisconnectClient(message.Client->Guid);
             else
                 server.SendAsync(message.Client->Guid, message.Data.value_or(""));
         });
-        atServer.Others.push_back(
+        atServer.OtherSubscriptions.push_back(
             events.ClientConnected.Subscribe([counts = counts](auto &, auto &) { ++counts->connected; }));
-        atServer.Others.push_back(events.ClientDisconnected.Subscribe(
+        atServer.OtherSubscriptions.push_back(events.ClientDisconnected.Subscribe(
             [counts = counts](auto &, auto &) { ++counts->disconnected; }));
         server->Start();
     }

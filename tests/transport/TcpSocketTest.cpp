@@ -25,8 +25,8 @@ protected:
     }
 
     const ReservedPort silentPort, port, unusedPort;
-    const Wire silent = Wire::ListeningOn(silentPort);
-    const Wire listener = Wire::ListeningOn(port);
+    const RemoteSocket silent = RemoteSocket::ListeningOn(silentPort);
+    const RemoteSocket listener = RemoteSocket::ListeningOn(port);
     const std::shared_ptr<TcpSocket> socket = std::make_shared<TcpSocket>();
     const Inbox<std::exception_ptr> outcomes;
 };
@@ -40,14 +40,14 @@ TEST_F(TcpSocketTest, DoesNotWaitForASilentAddress)
     EXPECT_EQ(Outcome(), "connected");
     EXPECT_LT(std::chrono::steady_clock::now() - start, 3s);
     listener.Accept();
-    EXPECT_FALSE(outcomes.Take(Moment));
+    EXPECT_FALSE(outcomes.Take(QuietPeriod));
 }
 
 TEST_F(TcpSocketTest, ReportsOnceThatNoAddressResponds)
 {
     Connect({unusedPort, unusedPort});
     EXPECT_EQ(Outcome(), "Connection refused");
-    EXPECT_FALSE(outcomes.Take(Moment));
+    EXPECT_FALSE(outcomes.Take(QuietPeriod));
 }
 
 TEST_F(TcpSocketTest, CanBeClosedWhileConnecting)
@@ -56,6 +56,6 @@ TEST_F(TcpSocketTest, CanBeClosedWhileConnecting)
     Connect({silentPort, silentPort, port});
     Network::CallOnSockets([this] { socket->Close(); });
     EXPECT_THROW(std::rethrow_exception(outcomes.Take().value()), CancelledError);
-    EXPECT_FALSE(outcomes.Take(Moment));
+    EXPECT_FALSE(outcomes.Take(QuietPeriod));
     EXPECT_TRUE(listener.StaysSilent());
 }

@@ -9,20 +9,20 @@ class Tls : public ConnectionTest
 {
 protected:
     /// Creates a server that does not request a client certificate, and a client without one.
-    void UsePair(const Certificate &ofServer, const std::string &host = "127.0.0.1")
+    void UseTls(const Certificate &serverCertificate, const std::string &host = "127.0.0.1")
     {
-        Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer));
+        Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, serverCertificate));
         server->SslConfiguration.ClientCertificateRequired = false;
         Use(std::make_shared<FramedTcpClient>(host, port, "", ""));
     }
     /// Creates a server that requests a client certificate, which is the default, and a client with the given
     /// certificate. It may be empty.
-    void UseMutualPair(const Certificate &ofClient)
+    void UseTlsWithClientCertificate(const Certificate &clientCertificate)
     {
-        UsePair(authority.Issue(LocalAddress));
+        UseTls(authority.Issue(LocalAddress));
         server->SslConfiguration.ClientCertificateRequired = true;
-        if (ofClient)
-            Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, ofClient));
+        if (clientCertificate)
+            Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, clientCertificate));
     }
 
     void ExpectCommunication()
@@ -64,10 +64,10 @@ protected:
 
 TEST_F(Tls, AcceptsAServerWithATrustedCertificate)
 {
-    UsePair(authority.Issue(LocalAddress));
+    UseTls(authority.Issue(LocalAddress));
     ExpectCommunication();
     authority.Revoke(authority.Issue("DNS:somebody.else"));
-    UsePair(authority.Issue("DNS:localhost"), "localhost");
+    UseTls(authority.Issue("DNS:localhost"), "localhost");
     ExpectCommunication();
 }
 
@@ -83,7 +83,7 @@ TEST_F(Tls, RejectsServersWithInvalidCertificates)
         {revoked, "127.0.0.1"},
     };
     for (const auto &[certificate, host] : cases) {
-        UsePair(certificate, host);
+        UseTls(certificate, host);
         server->Start();
         EXPECT_THROW(client->Connect(), AuthenticationError) << certificate.Subject();
         EXPECT_TRUE(atServer.Errors.Take());
@@ -93,7 +93,7 @@ TEST_F(Tls, RejectsServersWithInvalidCertificates)
 
 TEST_F(Tls, LetsTheCallbackAcceptAnInvalidServer)
 {
-    UsePair(Authority::SelfSigned(LocalAddress));
+    UseTls(Authority::SelfSigned(LocalAddress));
     client->Settings.AcceptInvalidCertificates = true;
     ExpectCommunication();
 
@@ -110,12 +110,12 @@ TEST_F(Tls, LetsTheCallbackAcceptAnInvalidServer)
 TEST_F(Tls, RequiresValidClientCertificates)
 {
     for (const auto &certificate : {Certificate(), Authority::SelfSigned("DNS:ada")}) {
-        UseMutualPair(certificate);
+        UseTlsWithClientCertificate(certificate);
         ExpectFailedConnect();
         EXPECT_TRUE(atServer.Errors.Take());
         ExpectNoClients();
     }
-    UseMutualPair(authority.Issue("DNS:ada"));
+    UseTlsWithClientCertificate(authority.Issue("DNS:ada"));
     client->Settings.MutuallyAuthenticate = server->Settings.MutuallyAuthenticate = true;
     ExpectCommunication();
 }
@@ -123,11 +123,11 @@ TEST_F(Tls, RequiresValidClientCertificates)
 TEST_F(Tls, LetsTheCallbackAcceptAnInvalidClient)
 {
     const auto onlyAda = [](auto &shown, auto &, auto &) { return shown.Subject() == "CN=ada"; };
-    UseMutualPair({});
+    UseTlsWithClientCertificate({});
     server->Settings.AcceptInvalidCertificates = true;
     ExpectCommunication();
 
-    UseMutualPair(Authority::SelfSigned("DNS:eve"));
+    UseTlsWithClientCertificate(Authority::SelfSigned("DNS:eve"));
     server->Settings.AcceptInvalidCertificates = true;
     server->SslConfiguration.ClientCertificateValidationCallback = onlyAda;
     ExpectDisconnection();
@@ -140,7 +140,7 @@ TEST_F(Tls, LetsTheCallbackAcceptAnInvalidClient)
 
 TEST_F(Tls, RequiresBothCertificatesForMutualAuthentication)
 {
-    UseMutualPair(authority.Issue("DNS:ada"));
+    UseTlsWithClientCertificate(authority.Issue("DNS:ada"));
     server->SslConfiguration.ClientCertificateRequired = false; // so the client does not send its certificate
     server->Settings.MutuallyAuthenticate = true;
     ExpectDisconnection();
@@ -150,13 +150,13 @@ TEST_F(Tls, RequiresBothCertificatesForMutualAuthentication)
 
 TEST_F(Tls, ReadsCertificatesWithTheirIssuersFromFiles)
 {
-    const auto ofServer = authority.Save(authority.IssueIndirectly(LocalAddress), "password");
-    EXPECT_THROW(FramedTcpServer("", port, ofServer, "wrong"), IoError);
-    EXPECT_THROW(FramedTcpServer("", port, ofServer + ".missing", ""), IoError);
+    const auto serverCertificate = authority.Save(authority.IssueIndirectly(LocalAddress), "password");
+    EXPECT_THROW(FramedTcpServer("", port, serverCertificate, "wrong"), IoError);
+    EXPECT_THROW(FramedTcpServer("", port, serverCertificate + ".missing", ""), IoError);
     EXPECT_THROW(FramedTcpServer("", port, "", ""), std::invalid_argument);
     EXPECT_THROW(FramedTcpClient("host", port, Certificate()), std::invalid_argument);
 
-    Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, ofServer, "password"));
+    Use(std::make_shared<FramedTcpServer>("127.0.0.1", port, serverCertificate, "password"));
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, authority.Save(authority.Issue("DNS:ada"), ""),
                                           ""));
     ExpectCommunication();
@@ -164,9 +164,9 @@ TEST_F(Tls, ReadsCertificatesWithTheirIssuersFromFiles)
 
 TEST_F(Tls, SupportsOnlyTls12)
 {
-    UsePair(authority.Issue(LocalAddress));
+    UseTls(authority.Issue(LocalAddress));
     server->Start();
-    const auto plain = Wire::ConnectTo(port);
+    const auto plain = RemoteSocket::ConnectTo(port);
     plain.Write(Frame{.Payload = "in the clear"});
     EXPECT_TRUE(plain.IsEnded());
     ExpectNoClients();
@@ -177,9 +177,9 @@ TEST_F(Tls, SupportsOnlyTls12)
 
 TEST_F(Tls, SendsNothingUnencryptedBeforeTheHandshake)
 {
-    UsePair(authority.Issue(LocalAddress));
+    UseTls(authority.Issue(LocalAddress));
     server->Start();
-    const auto stalling = Wire::ConnectTo(port);
+    const auto stalling = RemoteSocket::ConnectTo(port);
     ASSERT_TRUE(Eventually([&] { return !server->ListClients().empty(); }));
     const auto sent = server->SendAsync(server->ListClients().at(0)->Guid, "secret");
     server->DisconnectClients();

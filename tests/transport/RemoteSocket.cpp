@@ -1,4 +1,4 @@
-#include "tests/transport/Wire.h"
+#include "tests/transport/RemoteSocket.h"
 
 #include <filesystem>
 #include <utility>
@@ -31,11 +31,11 @@ void SwitchOn(int socket, int level, int option)
     setsockopt(socket, level, option, &on, sizeof on);
 }
 
-size_t NumberAt(const std::string &bytes, size_t place)
+size_t NumberAt(const std::string &bytes, size_t offset)
 {
     size_t number = 0;
     for (size_t i = 0; i < 4; ++i)
-        number |= size_t(std::uint8_t(bytes.at(place + i))) << 8 * i;
+        number |= size_t(std::uint8_t(bytes.at(offset + i))) << 8 * i;
     return number;
 }
 } // namespace
@@ -66,44 +66,45 @@ std::string Frame::Bytes() const
     return LittleEndian(std::int64_t(header.size()), 4) + header + Payload;
 }
 
-Wire Wire::ConnectTo(int port, const std::function<void()> &first)
+RemoteSocket RemoteSocket::ConnectTo(int port, const std::function<void()> &first)
 {
-    Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
+    RemoteSocket remote(::socket(AF_INET, SOCK_STREAM, 0));
     if (first)
         first();
     const auto address = Loopback(port);
-    Check(connect(wire.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "connect");
-    SwitchOn(wire.socket, IPPROTO_TCP, TCP_NODELAY);
-    return wire;
+    Check(connect(remote.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0,
+          "connect");
+    SwitchOn(remote.socket, IPPROTO_TCP, TCP_NODELAY);
+    return remote;
 }
 
-Wire Wire::ListeningOn(int port, int backlog)
+RemoteSocket RemoteSocket::ListeningOn(int port, int backlog)
 {
-    Wire wire(::socket(AF_INET, SOCK_STREAM, 0));
+    RemoteSocket remote(::socket(AF_INET, SOCK_STREAM, 0));
     const auto address = Loopback(port);
-    SwitchOn(wire.socket, SOL_SOCKET, SO_REUSEADDR);
-    SwitchOn(wire.socket, IPPROTO_TCP, TCP_NODELAY);
-    Check(bind(wire.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "bind");
-    Check(listen(wire.socket, backlog) == 0, "listen");
-    return wire;
+    SwitchOn(remote.socket, SOL_SOCKET, SO_REUSEADDR);
+    SwitchOn(remote.socket, IPPROTO_TCP, TCP_NODELAY);
+    Check(bind(remote.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0, "bind");
+    Check(listen(remote.socket, backlog) == 0, "listen");
+    return remote;
 }
 
-Wire::Wire(Wire &&other) : socket(std::exchange(other.socket, -1))
+RemoteSocket::RemoteSocket(RemoteSocket &&other) : socket(std::exchange(other.socket, -1))
 {
 }
 
-Wire::~Wire()
+RemoteSocket::~RemoteSocket()
 {
     Close();
 }
 
-Wire Wire::Accept() const
+RemoteSocket RemoteSocket::Accept() const
 {
-    Check(IsReadableWithin(TimeoutMs), "nobody connects");
-    return Wire(accept(socket, nullptr, nullptr));
+    Check(IsReadableWithin(TimeoutMs), "no client has connected");
+    return RemoteSocket(accept(socket, nullptr, nullptr));
 }
 
-int Wire::PeerPort() const
+int RemoteSocket::PeerPort() const
 {
     sockaddr_in address{};
     socklen_t size = sizeof address;
@@ -111,12 +112,12 @@ int Wire::PeerPort() const
     return ntohs(address.sin_port);
 }
 
-void Wire::Write(std::string_view bytes) const
+void RemoteSocket::Write(std::string_view bytes) const
 {
     Check(send(socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == ssize_t(bytes.size()), "send");
 }
 
-std::string Wire::Read(size_t count) const
+std::string RemoteSocket::Read(size_t count) const
 {
     std::string bytes(count, '\0');
     size_t filled = 0;
@@ -129,19 +130,19 @@ std::string Wire::Read(size_t count) const
     return bytes.substr(0, filled);
 }
 
-ReadFrame Wire::ReadHeader() const
+ReceivedFrame RemoteSocket::ReadHeader() const
 {
     return {Read(NumberAt(Read(4), 0)), {}};
 }
 
-ReadFrame Wire::Read() const
+ReceivedFrame RemoteSocket::Read() const
 {
     auto frame = ReadHeader();
     frame.Payload = Read(NumberAt(frame.Header, 1));
     return frame;
 }
 
-bool Wire::IsEnded() const
+bool RemoteSocket::IsEnded() const
 {
     char bytes[4096];
     while (IsReadableWithin(TimeoutMs))
@@ -150,34 +151,34 @@ bool Wire::IsEnded() const
     return false;
 }
 
-bool Wire::StaysSilent() const
+bool RemoteSocket::StaysSilent() const
 {
-    return !IsReadableWithin(Moment.count());
+    return !IsReadableWithin(QuietPeriod.count());
 }
 
-void Wire::BlockIncomingPackets() const
+void RemoteSocket::BlockIncomingPackets() const
 {
-    constexpr int most = 255;
-    DropPacketsBelow(most);
+    constexpr int maxTimeToLive = 255;
+    DropPacketsBelow(maxTimeToLive);
 }
 
-void Wire::AcceptIncomingPackets() const
+void RemoteSocket::AcceptIncomingPackets() const
 {
     DropPacketsBelow(0);
 }
 
-void Wire::StopWriting() const
+void RemoteSocket::StopWriting() const
 {
     shutdown(socket, SHUT_WR);
 }
 
-void Wire::Close()
+void RemoteSocket::Close()
 {
     if (socket >= 0)
         close(std::exchange(socket, -1));
 }
 
-void Wire::Reset()
+void RemoteSocket::Reset()
 {
     const linger none{1, 0};
     setsockopt(socket, SOL_SOCKET, SO_LINGER, &none, sizeof none);
@@ -186,12 +187,12 @@ void Wire::Reset()
 
 /// Drops incoming packets whose time to live (TTL) is lower than the given one. Packets normally have a TTL
 /// of 64. Unlike a packet filter, this works without administrator rights.
-void Wire::DropPacketsBelow(int timeToLive) const
+void RemoteSocket::DropPacketsBelow(int timeToLive) const
 {
-    Check(setsockopt(socket, IPPROTO_IP, IP_MINTTL, &timeToLive, sizeof timeToLive) == 0, "cut or mend");
+    Check(setsockopt(socket, IPPROTO_IP, IP_MINTTL, &timeToLive, sizeof timeToLive) == 0, "setsockopt");
 }
 
-bool Wire::IsReadableWithin(int milliseconds) const
+bool RemoteSocket::IsReadableWithin(int milliseconds) const
 {
     pollfd wanted{socket, POLLIN, 0};
     return poll(&wanted, 1, milliseconds) > 0;

@@ -32,7 +32,7 @@ struct Frame {
 };
 
 /// A received frame, which must not contain a preshared key. The functions read fields of its header.
-struct ReadFrame {
+struct ReceivedFrame {
     std::string Header;
     std::string Payload;
 
@@ -42,24 +42,24 @@ struct ReadFrame {
 };
 
 /// A TCP socket on the loopback address. All functions that wait have a timeout.
-class Wire
+class RemoteSocket
 {
 public:
     /// Connects to a port. Throws if nothing listens there. `first` is called after the socket has been
     /// created and before it connects.
-    static Wire ConnectTo(int port, const std::function<void()> &first = {});
-    static Wire ListeningOn(int port, int backlog = 16);
-    Wire(Wire &&other);
-    ~Wire();
+    static RemoteSocket ConnectTo(int port, const std::function<void()> &first = {});
+    static RemoteSocket ListeningOn(int port, int backlog = 16);
+    RemoteSocket(RemoteSocket &&other);
+    ~RemoteSocket();
 
-    Wire Accept() const;
+    RemoteSocket Accept() const;
     int PeerPort() const;
     void Write(std::string_view bytes) const;
     void Write(const Frame &frame) const { Write(frame.Bytes()); }
     /// Returns fewer bytes if the connection ends earlier.
     std::string Read(size_t count) const;
-    ReadFrame ReadHeader() const;
-    ReadFrame Read() const;
+    ReceivedFrame ReadHeader() const;
+    ReceivedFrame Read() const;
     /// Reads until the remote side has closed or reset the connection. Returns false after the timeout.
     bool IsEnded() const;
     bool StaysSilent() const;
@@ -74,7 +74,7 @@ public:
     void Reset();
 
 private:
-    explicit Wire(int socket) : socket(socket) {}
+    explicit RemoteSocket(int socket) : socket(socket) {}
     void DropPacketsBelow(int timeToLive) const;
     bool IsReadableWithin(int milliseconds) const;
 
