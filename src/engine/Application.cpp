@@ -40,7 +40,7 @@ double Application::VersionNumber()
     double number = 0;
     const auto [end, error] = std::from_chars(version.data(), version.data() + version.size(), number);
     if (error != std::errc() || end != version.data() + version.size())
-        throw std::runtime_error("The version is no number: " + version);
+        throw std::runtime_error("The version is not a number: " + version);
     return number;
 }
 

@@ -16,7 +16,7 @@ constexpr std::array Schemes = {"http", "https"};
 
 /// If `xdg-open` fails after more than this time, the failure is ignored. It may run until the browser is
 /// closed, and its exit code then has no meaning.
-constexpr std::chrono::seconds MaxSearchTime(10);
+constexpr std::chrono::seconds MaxOpeningTime(10);
 
 auto Now()
 {
@@ -48,7 +48,7 @@ void DesktopBrowser::open(const QUrl &address)
     const auto page = address.toString(QUrl::FullyEncoded);
     const auto handleResult = [opener, page, start = Now()](bool opened) {
         opener->deleteLater();
-        if (opened || Now() - start > MaxSearchTime)
+        if (opened || Now() - start > MaxOpeningTime)
             return;
         Log::Warning("The desktop has no browser for " + page.toStdString());
         WebLink::OnNotOpened(page.toStdString());

@@ -14,26 +14,26 @@
 #include "engine/MainThreadDispatcher.h"
 #include "engine/SecondsSinceBoot.h"
 
-FrameDriver::FrameDriver() : lastEvent(SecondsSinceBoot())
+FrameDriver::FrameDriver() : lastEventTime(SecondsSinceBoot())
 {
     auto *loop = QAbstractEventDispatcher::instance();
     connect(loop, &QAbstractEventDispatcher::aboutToBlock, this, &FrameDriver::PlanNextFrame);
     workArrived = MainThreadDispatcher::OnWorkArrived.Subscribe([loop] { loop->wakeUp(); });
     QCoreApplication::instance()->installEventFilter(this);
-    sinceFrame.start();
-    sinceStart.start();
+    timeSinceFrame.start();
+    timeSinceStart.start();
 }
 
 bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
 {
     constexpr double minSleep = 1; // seconds; shorter delays are caused by a busy computer
     const double now = SecondsSinceBoot();
-    const double passed = now - std::exchange(lastEvent, now);
+    const double passed = now - std::exchange(lastEventTime, now);
     if (passed > plannedSleep + minSleep)
         sleepTime += passed - plannedSleep;
     Clock::Advance(passed);
     if (event->isInputEvent() && receiver->isWindowType())
-        sinceInput.start();
+        timeSinceInput.start();
     if (event->type() != QEvent::UpdateRequest)
         return false;
     if (PostponeRedraw(*receiver))
@@ -50,7 +50,8 @@ int FrameDriver::MaxFramesPerSecond(const QObject &window) const
     constexpr qint64 secondsAfterInput = 2;
     const auto *nativeWindow = qobject_cast<const QWindow *>(&window);
     const bool isSoftwareRendered = nativeWindow && nativeWindow->surfaceType() == QSurface::RasterSurface;
-    const bool hasRecentInput = sinceInput.isValid() && !sinceInput.hasExpired(1000 * secondsAfterInput);
+    const bool hasRecentInput =
+        timeSinceInput.isValid() && !timeSinceInput.hasExpired(1000 * secondsAfterInput);
     return isSoftwareRendered && !hasRecentInput ? std::min(idleFrameRate, Clock::TargetFrameRate)
                                                  : Clock::TargetFrameRate;
 }
@@ -59,11 +60,12 @@ bool FrameDriver::PostponeRedraw(QObject &window)
 {
     if (Clock::TargetFrameRate <= 0)
         return false;
-    const double now = double(sinceStart.nsecsElapsed()) / 1e6;
-    const double frame = 1000.0 / MaxFramesPerSecond(window);
-    const double nextRedraw = lastRedraw + frame;
+    const double now = double(timeSinceStart.nsecsElapsed()) / 1e6;
+    const double frameDuration = 1000.0 / MaxFramesPerSecond(window);
+    const double nextRedraw = lastRedrawTime + frameDuration;
     if (now >= nextRedraw) {
-        lastRedraw = std::max(nextRedraw, now - frame); // one late redraw does not delay the following ones
+        lastRedrawTime =
+            std::max(nextRedraw, now - frameDuration); // one late redraw does not delay the following ones
         postponedWindows.remove(&window);
         return false;
     }
@@ -96,7 +98,7 @@ void FrameDriver::ReleaseHoverHandlers(QObject &window)
 
 void FrameDriver::timerEvent(QTimerEvent *)
 {
-    sinceFrame.restart();
+    timeSinceFrame.restart();
     if (const double seconds = std::exchange(sleepTime, 0); seconds > 0)
         OnResumedFromSleep(seconds);
     Clock::Step(0); // the event filter has already advanced the clock
@@ -108,8 +110,8 @@ void FrameDriver::PlanNextFrame()
     plannedSleep = wait.value_or(std::numeric_limits<double>::infinity());
     if (!wait)
         return timer.stop();
-    const double frame = Clock::TargetFrameRate > 0 ? 1000.0 / Clock::TargetFrameRate : 1;
-    const double restOfFrame = std::floor(frame - double(sinceFrame.elapsed()));
+    const double frameDuration = Clock::TargetFrameRate > 0 ? 1000.0 / Clock::TargetFrameRate : 1;
+    const double restOfFrame = std::floor(frameDuration - double(timeSinceFrame.elapsed()));
     constexpr double OneHour = 3'600'000;
     const double milliseconds = std::clamp(std::ceil(*wait * 1000), std::max(restOfFrame, 0.0), OneHour);
     timer.start(int(milliseconds), Qt::PreciseTimer, this);

@@ -32,13 +32,13 @@ private:
     void ReleaseHoverHandlers(QObject &window);
 
     QBasicTimer timer;
-    double lastEvent;        ///< seconds since the computer was started
+    double lastEventTime;    ///< seconds since the computer was started
     double plannedSleep = 0; ///< seconds until the next frame is needed
     double sleepTime = 0;    ///< seconds for which the process slept longer than planned
-    QElapsedTimer sinceFrame;
-    QElapsedTimer sinceStart;
-    QElapsedTimer sinceInput; ///< invalid until the first input event
-    double lastRedraw = 0;    ///< milliseconds since the program started
+    QElapsedTimer timeSinceFrame;
+    QElapsedTimer timeSinceStart;
+    QElapsedTimer timeSinceInput; ///< invalid until the first input event
+    double lastRedrawTime = 0;    ///< milliseconds since the program started
     int redraws = 0;
     QSet<QObject *> postponedWindows;
     Subscription workArrived;

@@ -8,22 +8,22 @@ class FrameFlag
 public:
     void Set()
     {
-        if (!std::exchange(set, true))
-            waiting.Start(ForgetAtEndOfFrame());
+        if (!std::exchange(isSet, true))
+            routines.Start(ResetAtEndOfFrame());
     }
-    explicit operator bool() const { return set; }
+    explicit operator bool() const { return isSet; }
 
     /// Returns true while a frame is being processed. Input events are handled between frames, so nothing
     /// that happens in a frame is a direct reaction to the player's input.
     static bool IsInFrame();
 
 private:
-    Routine<> ForgetAtEndOfFrame()
+    Routine<> ResetAtEndOfFrame()
     {
         co_await Clock::EndOfFrame();
-        set = false;
+        isSet = false;
     }
 
-    bool set = false;
-    Routines waiting;
+    bool isSet = false;
+    Routines routines;
 };

@@ -34,10 +34,10 @@ void GameTime::Reset()
 
 void GameTime::DoAt(DateTime then, const std::function<void()> &action)
 {
-    const struct Return {
-        std::optional<TestTime> Now = testTime;
-        ~Return() { testTime = Now; }
-    } afterwards;
+    const struct RestoreTime {
+        std::optional<TestTime> previous = testTime;
+        ~RestoreTime() { testTime = previous; }
+    } restoreTime;
     Set(then);
     action();
 }

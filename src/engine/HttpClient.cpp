@@ -13,7 +13,7 @@ namespace
 /// Maximum size of a response in bytes: 64 MB. The game data is many times smaller.
 constexpr qint64 MaxBytes = 64 << 20;
 
-QNetworkAccessManager &Manager()
+QNetworkAccessManager &NetworkManager()
 {
     static auto *manager = new QNetworkAccessManager(QCoreApplication::instance());
     return *manager;
@@ -50,7 +50,7 @@ HttpResponse Read(QNetworkReply &reply)
     else if (result.Status == 404)
         result.Error = "Nothing was found";
     else if (result.Status < 200 || result.Status > 299)
-        result.Error = "The server answered with status " + std::to_string(result.Status);
+        result.Error = "The server responded with status " + std::to_string(result.Status);
     return result;
 }
 
@@ -67,26 +67,27 @@ Routine<HttpResponse> AwaitResponse(QNetworkReply *networkReply, Routine<> timeo
         }
     });
     co_await Await<>([&](auto done) {
-        QObject::connect(
-            networkReply, &QNetworkReply::finished, [done, waiting = ResponseWait::OnRequest()]() mutable {
-                MainThreadDispatcher::Enqueue([done, waiting = std::move(waiting)] { done({}); });
-            });
+        QObject::connect(networkReply, &QNetworkReply::finished,
+                         [done, responseWait = ResponseWait::OnRequest()]() mutable {
+                             MainThreadDispatcher::Enqueue(
+                                 [done, responseWait = std::move(responseWait)] { done({}); });
+                         });
     });
     if (*isTooLong)
-        co_return HttpResponse{.Error = "The answer is too long"};
+        co_return HttpResponse{.Error = "The response is too long"};
     co_return Read(*networkReply);
 }
 } // namespace
 
 Routine<HttpResponse> HttpClient::Get(std::string url, double timeoutSeconds)
 {
-    auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
+    auto *reply = NetworkManager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
     co_return co_await AwaitResponse(reply, AbortAfter(reply, timeoutSeconds));
 }
 
 Routine<HttpResponse> HttpClient::Download(std::string url, double silenceSeconds)
 {
-    auto *reply = Manager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
+    auto *reply = NetworkManager().get(QNetworkRequest(QUrl(QString::fromStdString(url))));
     co_return co_await AwaitResponse(reply, AbortWhenSilent(reply, silenceSeconds));
 }
 
@@ -98,6 +99,6 @@ Routine<HttpResponse> HttpClient::Post(std::string url, std::string json, std::s
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     if (!ticket.empty())
         request.setRawHeader("Authorization", "Bearer " + QByteArray::fromStdString(ticket));
-    auto *reply = Manager().post(request, QByteArray::fromStdString(json));
+    auto *reply = NetworkManager().post(request, QByteArray::fromStdString(json));
     co_return co_await AwaitResponse(reply, AbortAfter(reply, timeoutSeconds));
 }

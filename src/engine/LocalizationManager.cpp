@@ -20,8 +20,8 @@ constexpr std::array SystemLanguages = {Language::English, Language::Finnish, La
                                         Language::Spanish, Language::Turkish};
 
 std::array<std::optional<CsvLoader::Table>, size_t(Language::Japanese) + 1> tables;
-Language current = Language::English;
-Language lastChosen = Language::None;
+Language currentLanguage = Language::English;
+Language lastChosenLanguage = Language::None;
 bool initialized = false;
 
 bool IsKnown(Language language)
@@ -76,7 +76,7 @@ void PreventBadLineBreaks(CsvLoader::Table &texts)
 
 void SetCurrent(Language language)
 {
-    current = language;
+    currentLanguage = language;
     Log::Info("User language set to: " + EnumName(language));
     initialized = true;
     Preferences::SetInt("language", int(language));
@@ -85,7 +85,7 @@ void SetCurrent(Language language)
 
 Language LocalizationManager::UserLanguage()
 {
-    return current;
+    return currentLanguage;
 }
 
 bool LocalizationManager::IsInitialized()
@@ -117,7 +117,7 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
     if (language == Language::None)
         language = Language::English;
     if (setAsCurrentLanguage)
-        lastChosen = language;
+        lastChosenLanguage = language;
     if (!IsKnown(language))
         Log::Error("Missing language: " + EnumName(language));
     else if (!tables[size_t(language)]) {
@@ -127,7 +127,7 @@ Routine<> LocalizationManager::SetupLanguage(Language language, bool setAsCurren
         tables[size_t(language)] = std::move(texts);
     }
     // The player may have chosen another language while this language was being loaded.
-    if (setAsCurrentLanguage && language == lastChosen)
+    if (setAsCurrentLanguage && language == lastChosenLanguage)
         SetCurrent(language);
     OnLanguageSet();
 }
@@ -152,7 +152,7 @@ std::string LocalizationManager::GetLocalizedValue(std::string_view key, Languag
         Log::Info("Loc not initialized yet: " + text);
         return text;
     }
-    const auto language = overrideLanguage == Language::None ? current : overrideLanguage;
+    const auto language = overrideLanguage == Language::None ? currentLanguage : overrideLanguage;
     if (!IsKnown(language)) {
         Log::Error("Missing language: " + EnumName(language));
         return text;
@@ -179,14 +179,14 @@ std::string LocalizationManager::FormatLocalizedValue(std::string_view key,
 std::string LocalizationManager::GetLocalizedWord(std::string_view key)
 {
     const auto word = GetLocalizedValue(key);
-    return current == Language::German    ? word
-           : current == Language::Turkish ? Utf8::LowercaseInTurkish(word)
-                                          : Utf8::Lowercase(word);
+    return currentLanguage == Language::German    ? word
+           : currentLanguage == Language::Turkish ? Utf8::LowercaseInTurkish(word)
+                                                  : Utf8::Lowercase(word);
 }
 
 const char *LocalizationManager::Colon()
 {
-    return current == Language::French ? "\u00a0: " : ": ";
+    return currentLanguage == Language::French ? "\u00a0: " : ": ";
 }
 
 std::string LocalizationManager::GetLocalizedTimerWithTwoValues(TimeSpan timeSpan)

@@ -7,12 +7,12 @@
 void MainThreadLog::Write(Log::Level level, std::string text)
 {
     constexpr int MaxQueued = 1000;
-    static std::atomic<int> queued = 0;
-    if (queued >= MaxQueued)
+    static std::atomic<int> queuedCount = 0;
+    if (queuedCount >= MaxQueued)
         return;
-    ++queued;
+    ++queuedCount;
     MainThreadDispatcher::ExecuteOnMainThread([level, text = std::move(text)] {
-        --queued;
+        --queuedCount;
         Log::Write(level, text);
     });
 }

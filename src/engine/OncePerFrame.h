@@ -11,19 +11,19 @@ public:
 
     void Request()
     {
-        if (!std::exchange(requested, true))
-            waiting.Start(WorkAtEndOfFrame());
+        if (!std::exchange(isRequested, true))
+            routines.Start(RunAtEndOfFrame());
     }
 
 private:
-    Routine<> WorkAtEndOfFrame()
+    Routine<> RunAtEndOfFrame()
     {
         co_await Clock::EndOfFrame();
-        requested = false;
+        isRequested = false;
         work();
     }
 
     std::function<void()> work;
-    bool requested = false;
-    Routines waiting;
+    bool isRequested = false;
+    Routines routines;
 };

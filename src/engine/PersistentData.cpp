@@ -73,12 +73,13 @@ void PersistentData::CreateFolder()
 
 std::string PersistentData::FileName(std::string_view text)
 {
-    constexpr std::string_view unsafe = "/\\:*?\"<>|%\x7f";
+    constexpr std::string_view forbidden = "/\\:*?\"<>|%\x7f";
     std::string name;
     for (size_t i = 0; i < text.size(); ++i) {
         const char character = text[i];
         const bool outerDot = character == '.' && (i == 0 || i + 1 == text.size());
-        if (outerDot || static_cast<unsigned char>(character) < ' ' || unsafe.find(character) != unsafe.npos)
+        if (outerDot || static_cast<unsigned char>(character) < ' ' ||
+            forbidden.find(character) != forbidden.npos)
             name += '%' + QByteArray(1, character).toHex().toUpper().toStdString();
         else
             name += character;

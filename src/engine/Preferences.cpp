@@ -11,34 +11,34 @@
 
 namespace
 {
-QSettings &Store()
+QSettings &Settings()
 {
-    static std::unique_ptr<QSettings> store;
-    if (!store) {
+    static std::unique_ptr<QSettings> settings;
+    if (!settings) {
         PersistentData::CreateFolder();
         const auto file = PersistentData::Folder() / "preferences.ini";
-        store = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
+        settings = std::make_unique<QSettings>(QString::fromStdString(file.string()), QSettings::IniFormat);
         qAddPostRoutine([] {     // runs while QCoreApplication still exists
             Preferences::Save(); // the destructor of QSettings does not retry after an error
-            store.reset();
+            settings.reset();
         });
     }
-    return *store;
+    return *settings;
 }
 
-QString Text(std::string_view text)
+QString ToQString(std::string_view text)
 {
     return QString::fromUtf8(text.data(), qsizetype(text.size()));
 }
 
 QVariant Value(std::string_view key)
 {
-    return Store().value(Text(key));
+    return Settings().value(ToQString(key));
 }
 
 void SetValue(std::string_view key, const QVariant &value)
 {
-    Store().setValue(Text(key), value);
+    Settings().setValue(ToQString(key), value);
 }
 
 /// Writes local changes to the file and reads changes by other instances of the game. Uses a new QSettings
@@ -46,7 +46,7 @@ void SetValue(std::string_view key, const QVariant &value)
 /// for a file share their values.
 bool Synchronize()
 {
-    QSettings settings(Store().fileName(), QSettings::IniFormat);
+    QSettings settings(Settings().fileName(), QSettings::IniFormat);
     settings.sync();
     return settings.status() == QSettings::NoError;
 }
@@ -63,14 +63,14 @@ RoutineSlot retry;
 
 bool Preferences::HasKey(std::string_view key)
 {
-    return Store().contains(Text(key));
+    return Settings().contains(ToQString(key));
 }
 
 int Preferences::GetInt(std::string_view key, int fallback)
 {
-    bool read = false;
-    const int value = Value(key).toInt(&read);
-    return read ? value : fallback;
+    bool isNumber = false;
+    const int value = Value(key).toInt(&isNumber);
+    return isNumber ? value : fallback;
 }
 
 std::string Preferences::GetString(std::string_view key, std::string_view fallback)
@@ -91,7 +91,7 @@ void Preferences::SetInt(std::string_view key, int value)
 
 void Preferences::SetString(std::string_view key, std::string_view value)
 {
-    SetValue(key, Text(value));
+    SetValue(key, ToQString(value));
 }
 
 bool Preferences::Save()
@@ -104,10 +104,10 @@ bool Preferences::Save()
 
 void Preferences::DeleteKey(std::string_view key)
 {
-    Store().remove(Text(key));
+    Settings().remove(ToQString(key));
 }
 
 void Preferences::DeleteAll()
 {
-    Store().clear();
+    Settings().clear();
 }

@@ -10,9 +10,9 @@
 namespace
 {
 std::map<std::string, std::function<std::unique_ptr<Scene>()>> sceneFactories;
-std::string active;
+std::string activeScene;
 std::unique_ptr<Scene> scene;
-std::optional<std::string> next;
+std::optional<std::string> nextScene;
 Routines sceneChange;
 bool isChanging = false;
 
@@ -33,20 +33,20 @@ void ChangeTo(const std::string &name)
 {
     RemoveScene();
     // Set before the scene is created, because its constructor calls ActiveScene().
-    active = name;
+    activeScene = name;
     Log::Guard([] {
-        scene = sceneFactories.at(active)();
+        scene = sceneFactories.at(activeScene)();
         scene->Show();
     });
     Log::Guard([] { Scenes::OnActiveSceneChanged(); });
-    Log::Guard([] { Scenes::OnSceneLoaded(active); });
+    Log::Guard([] { Scenes::OnSceneLoaded(activeScene); });
 }
 
-Routine<> Change()
+Routine<> ChangeScenes()
 {
-    while (next) {
+    while (nextScene) {
         co_await Clock::Seconds(0);
-        ChangeTo(*std::exchange(next, {}));
+        ChangeTo(*std::exchange(nextScene, {}));
         co_await Clock::Seconds(0);
         if (scene)
             Log::Guard([] { scene->Start(); });
@@ -55,30 +55,30 @@ Routine<> Change()
 }
 } // namespace
 
-void Scenes::Add(std::string name, std::function<std::unique_ptr<Scene>()> make)
+void Scenes::Add(std::string name, std::function<std::unique_ptr<Scene>()> create)
 {
-    sceneFactories[std::move(name)] = std::move(make);
+    sceneFactories[std::move(name)] = std::move(create);
 }
 
 void Scenes::Load(std::string name)
 {
     if (!sceneFactories.contains(name))
         throw std::invalid_argument("There is no scene " + name);
-    next = std::move(name);
+    nextScene = std::move(name);
     if (isChanging)
         return;
     SetChanging(true);
-    sceneChange.Start(Change());
+    sceneChange.Start(ChangeScenes());
 }
 
 const std::string &Scenes::ActiveScene()
 {
-    return active;
+    return activeScene;
 }
 
 const std::string &Scenes::NextScene()
 {
-    return next ? *next : active;
+    return nextScene ? *nextScene : activeScene;
 }
 
 bool Scenes::IsChanging()
@@ -90,7 +90,7 @@ void Scenes::Clear()
 {
     sceneChange.StopAll();
     SetChanging(false);
-    next.reset();
+    nextScene.reset();
     RemoveScene();
-    active.clear();
+    activeScene.clear();
 }

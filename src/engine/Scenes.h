@@ -25,7 +25,7 @@ inline Event<bool> OnChanging;
 inline Event<> OnActiveSceneChanged;
 inline Event<const std::string &> OnSceneLoaded;
 
-void Add(std::string name, std::function<std::unique_ptr<Scene>()> make);
+void Add(std::string name, std::function<std::unique_ptr<Scene>()> create);
 
 /// Changes to the given scene in the next frame. If several scenes are requested in the same frame, the last
 /// one is loaded.

@@ -9,14 +9,14 @@ const std::string &SkarvelinAPIManager::BaseApiUrl()
 {
     if (const auto *deployment = ActiveDeployment())
         return deployment->ApiUrl;
-    throw std::runtime_error("There is no active deployment to ask");
+    throw std::runtime_error("There is no active deployment");
 }
 
 std::string SkarvelinAPIManager::PathSegment(std::string_view name)
 {
     // Rejects `.` and `..`, because QUrl does not escape dots and would treat these names as folders.
     if (name.empty() || name == "." || name == "..")
-        throw WebError("Nothing is called \"" + std::string(name) + '"', 404);
+        throw WebError("Invalid name in a URL path: \"" + std::string(name) + '"', 404);
     return UrlEscaped(name);
 }
 

@@ -44,7 +44,7 @@ TEST(Clock, ReportsTheSecondsSinceTheLastFrame)
 TEST(Clock, EndsAFrameThatThrows)
 {
     {
-        const auto failing = Clock::OnTimeAdvanced.Subscribe([] { throw std::runtime_error("It fails"); });
+        const auto failing = Clock::OnTimeAdvanced.Subscribe([] { throw std::runtime_error("failed"); });
         EXPECT_THROW(Clock::Step(0), std::runtime_error);
     }
     EXPECT_FALSE(FrameFlag::IsInFrame());

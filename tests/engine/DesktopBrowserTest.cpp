@@ -10,10 +10,10 @@
 
 namespace
 {
-constexpr auto Map = "https://coast.example/map", Lost = "https://coast.example/lost";
+constexpr auto KnownPage = "https://coast.example/map", UnknownPage = "https://coast.example/lost";
 
-/// Replaces `xdg-open` by a script that can open only the URL `Map`. The script creates a file when it has
-/// opened that URL.
+/// Replaces `xdg-open` by a script that can open only the URL `KnownPage`. The script creates a file when it
+/// has opened that URL.
 class DesktopBrowserTest : public testing::Test
 {
 protected:
@@ -21,7 +21,7 @@ protected:
     {
         QFile file(program);
         file.open(QIODevice::WriteOnly);
-        file.write(QByteArray("#!/bin/sh\n[ \"$1\" = ") + Map + " ] && : >\"$0.opened\"\n");
+        file.write(QByteArray("#!/bin/sh\n[ \"$1\" = ") + KnownPage + " ] && : >\"$0.opened\"\n");
         file.setPermissions(QFile::ReadOwner | QFile::ExeOwner);
         qputenv("PATH", folder.path().toUtf8());
     }
@@ -31,19 +31,19 @@ protected:
     const QTemporaryDir folder;
     const QString program = folder.filePath("xdg-open");
     const DesktopBrowser browser;
-    std::vector<std::string> reported;
+    std::vector<std::string> reportedPages;
     Subscription failures =
-        WebLink::OnNotOpened.Subscribe([this](const auto &address) { reported.push_back(address); });
+        WebLink::OnNotOpened.Subscribe([this](const auto &address) { reportedPages.push_back(address); });
 };
 } // namespace
 
 TEST_F(DesktopBrowserTest, ReportsPagesThatNoBrowserOpened)
 {
-    WebLink::Open(Map);
-    WebLink::Open(Lost);
-    EXPECT_TRUE(StepUntil([&] { return !reported.empty() && QFile::exists(program + ".opened"); }));
+    WebLink::Open(KnownPage);
+    WebLink::Open(UnknownPage);
+    EXPECT_TRUE(StepUntil([&] { return !reportedPages.empty() && QFile::exists(program + ".opened"); }));
     QFile::remove(program); // simulates a desktop without `xdg-open`
-    WebLink::Open(Map);
-    EXPECT_TRUE(StepUntil([&] { return reported.size() > 1; }));
-    EXPECT_EQ(reported, (std::vector<std::string>{Lost, Map}));
+    WebLink::Open(KnownPage);
+    EXPECT_TRUE(StepUntil([&] { return reportedPages.size() > 1; }));
+    EXPECT_EQ(reportedPages, (std::vector<std::string>{UnknownPage, KnownPage}));
 }

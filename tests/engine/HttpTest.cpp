@@ -53,7 +53,7 @@ TEST(SkarvelinAPIManager, ReturnsTheBodyOrThrows)
         {"HTTP/1.1 304 Same\r\n\r\n", "failed: "},
         {"HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\ncut off", "failed: "},
         {"nonsense\r\n\r\n", "failed: "},
-        {"HTTP/1.1 200 OK\r\n\r\n" + QByteArray(70'000'000, ' '), "failed: The answer is too long"},
+        {"HTTP/1.1 200 OK\r\n\r\n" + QByteArray(70'000'000, ' '), "failed: The response is too long"},
     };
     for (const auto &each : cases) {
         const WebServer server(each.sent);

@@ -17,14 +17,14 @@ Result CallBus(const QString &method, const QVariantList &arguments = {})
 }
 } // namespace
 
-QDBusMessage Desktop::Call(const QString &method, const QVariantList &arguments)
+QDBusMessage Desktop::CreateCall(const QString &method, const QVariantList &arguments)
 {
     auto call = QDBusMessage::createMethodCall(Service, "/org/freedesktop/Notifications", Service, method);
     call.setArguments(arguments);
     return call;
 }
 
-std::string Desktop::Find()
+std::string Desktop::FindSessionBus()
 {
     // Also checks the services that can be started, because many desktops start the notification service only
     // when it is first used.

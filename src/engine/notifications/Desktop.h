@@ -8,8 +8,8 @@
 namespace Desktop
 {
 /// Creates a method call to the notification service.
-QDBusMessage Call(const QString &method, const QVariantList &arguments);
+QDBusMessage CreateCall(const QString &method, const QVariantList &arguments);
 /// Returns the id of the session bus, or an empty text if there is no notification service. Blocks until the
 /// bus has responded.
-std::string Find();
+std::string FindSessionBus();
 } // namespace Desktop

@@ -35,17 +35,17 @@ void DesktopNotifications::DismissAllDisplayed()
 {
     std::vector<unsigned> shownIds;
     NotificationFile::Change([&](NotificationFile &file) {
-        if (file.Desktop == desktop)
+        if (file.Desktop == sessionBusId)
             shownIds = std::exchange(file.Shown, {});
     });
     for (const auto id : shownIds)
-        QDBusConnection::sessionBus().asyncCall(Desktop::Call("CloseNotification", {id}));
+        QDBusConnection::sessionBus().asyncCall(Desktop::CreateCall("CloseNotification", {id}));
 }
 
 /// Searches for the notification service until it is found, because it may start after the game. Runs on a
 /// worker thread, because the first frame must not wait for the message bus.
 Routine<> DesktopNotifications::FindDesktop()
 {
-    while ((desktop = co_await RunOnWorkerThread(&Desktop::Find)).empty())
+    while ((sessionBusId = co_await RunOnWorkerThread(&Desktop::FindSessionBus)).empty())
         co_await Clock::Seconds(60);
 }

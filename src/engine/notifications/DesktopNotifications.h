@@ -11,13 +11,13 @@ public:
     DesktopNotifications();
 
     /// Returns false until the desktop's notification service has been found, shortly after startup.
-    bool HasPlatform() const override { return !desktop.empty(); }
+    bool HasPlatform() const override { return !sessionBusId.empty(); }
     void Change(const std::function<void(Pending &)> &change) override;
     void DismissAllDisplayed() override;
 
 private:
     Routine<> FindDesktop();
 
-    std::string desktop;
+    std::string sessionBusId;
     Routines routines;
 };

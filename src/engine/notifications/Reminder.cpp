@@ -47,7 +47,7 @@ std::chrono::milliseconds TimeUntilNextCheck(const NotificationBackend::Pending 
 
 bool Reminder::IsRunning()
 {
-    return FileLock(Lock).IsTaken();
+    return FileLock(LockFile).IsTaken();
 }
 
 void Reminder::Start()
@@ -61,7 +61,7 @@ int Reminder::Run(int argc, char **argv)
     CloseInheritedFiles();
     const QCoreApplication app(argc, argv);
     Reminder reminder;
-    if (!reminder.running.TryToTake())
+    if (!reminder.runningLock.TryToTake())
         return EXIT_SUCCESS;
     reminder.ShowDueNotifications();
     return reminder.hasEnded ? EXIT_SUCCESS : QCoreApplication::exec();
@@ -125,12 +125,13 @@ void Reminder::Show(const PendingNotification &notification)
                                  QStringList(),
                                  QVariantMap(),
                                  -1};
-    const QDBusReply<unsigned> id = QDBusConnection::sessionBus().call(Desktop::Call("Notify", arguments));
+    const QDBusReply<unsigned> id =
+        QDBusConnection::sessionBus().call(Desktop::CreateCall("Notify", arguments));
     if (!id.isValid())
-        return Log::Error("The desktop did not show a notice: " + id.error().message().toStdString());
-    const auto desktop = Desktop::Find();
+        return Log::Error("The desktop did not show a notification: " + id.error().message().toStdString());
+    const auto sessionBusId = Desktop::FindSessionBus();
     NotificationFile::Change([&](NotificationFile &file) {
-        if (std::exchange(file.Desktop, desktop) != desktop)
+        if (std::exchange(file.Desktop, sessionBusId) != sessionBusId)
             file.Shown.clear();
         file.Shown.push_back(id);
     });
@@ -140,6 +141,6 @@ void Reminder::End()
 {
     hasEnded = true;
     timer.stop();
-    running.Release();
+    runningLock.Release();
     QCoreApplication::quit();
 }

@@ -26,9 +26,9 @@ private:
     void Show(const PendingNotification &notification);
     void End();
 
-    static constexpr auto Lock = "Notifications/reminder.lock";
+    static constexpr auto LockFile = "Notifications/reminder.lock";
 
-    FileLock running{Lock};
+    FileLock runningLock{LockFile};
     QFileSystemWatcher watcher;
     QTimer timer;
     bool hasEnded = false;
