@@ -40,7 +40,7 @@ std::string ServiceUrl()
     const auto *deployment = ActiveDeployment();
     if (deployment && IsProtected(deployment->AccountServiceUrl))
         return deployment->AccountServiceUrl;
-    Log::Error("The account service has no safe address");
+    Log::Error("The account service has no address that is safe for passwords");
     throw MakeError("Unreachable", "account_service_unreachable");
 }
 

@@ -15,7 +15,7 @@ RoutineSlot login;
 RoutineSlot registration;
 RoutineSlot recovery;
 
-Routine<> AwaitLogin(Routine<BackendLoginResult> request, LoggedIn onResult, Failed onFailure)
+Routine<> AwaitLogin(Routine<BackendLoginResult> request, LoginCallback onResult, ErrorCallback onFailure)
 {
     DebugLoginStopwatch::Restart();
     try {
@@ -26,7 +26,7 @@ Routine<> AwaitLogin(Routine<BackendLoginResult> request, LoggedIn onResult, Fai
     }
 }
 
-void ReportSuccess(const BackendLoginResult &result, const LoggedIn &onSuccess)
+void ReportSuccess(const BackendLoginResult &result, const LoginCallback &onSuccess)
 {
     Log::Info("Signed in at the account service");
     onSuccess(result);
@@ -35,7 +35,7 @@ void ReportSuccess(const BackendLoginResult &result, const LoggedIn &onSuccess)
 }
 
 Routine<> AwaitRegistration(std::string username, std::string email, std::string password,
-                            Registered onSuccess, Failed onFailure)
+                            RegistrationCallback onSuccess, ErrorCallback onFailure)
 {
     try {
         co_await AccountService::Register(username, email, password);
@@ -47,7 +47,7 @@ Routine<> AwaitRegistration(std::string username, std::string email, std::string
     }
 }
 
-Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, Failed onFailure)
+Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, ErrorCallback onFailure)
 {
     try {
         co_await AccountService::SendRecoveryEmail(email);
@@ -60,13 +60,15 @@ Routine<> AwaitRecovery(std::string email, std::function<void()> onSuccess, Fail
 }
 } // namespace
 
-void AuthenticationLogic::Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure)
+void AuthenticationLogic::Login(std::string email, std::string password, LoginCallback onSuccess,
+                                ErrorCallback onFailure)
 {
     const auto onResult = [onSuccess](const BackendLoginResult &result) { ReportSuccess(result, onSuccess); };
     login.Start(AwaitLogin(AccountService::SignInWithEmail(email, password), onResult, onFailure));
 }
 
-void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration)
+void AuthenticationLogic::LoginAnonymous(LoginCallback onSuccess, ErrorCallback onFailure,
+                                         GuestCreatedCallback onRegistration)
 {
     // Loads changes by other running instances of the game, which may have created this device's guest
     // account.
@@ -77,20 +79,20 @@ void AuthenticationLogic::LoginAnonymous(LoggedIn onSuccess, Failed onFailure, G
     const auto onResult = [=](const BackendLoginResult &result) {
         if (!result.NewlyCreated)
             return ReportSuccess(result, onSuccess);
-        Log::Info("It was a registration.");
+        Log::Info("A new guest account was created.");
         onRegistration(result, guestId);
     };
     login.Start(AwaitLogin(AccountService::SignInWithDevice(guestId), onResult, onFailure));
 }
 
 void AuthenticationLogic::Register(std::string username, std::string email, std::string password,
-                                   Registered onSuccess, Failed onFailure)
+                                   RegistrationCallback onSuccess, ErrorCallback onFailure)
 {
     registration.Start(AwaitRegistration(username, email, password, onSuccess, onFailure));
 }
 
 void AuthenticationLogic::SendAccountRecoveryEmail(std::string email, std::function<void()> onSuccess,
-                                                   Failed onFailure)
+                                                   ErrorCallback onFailure)
 {
     Log::Info("SendAccountRecoveryEmail");
     recovery.Start(AwaitRecovery(email, onSuccess, onFailure));

@@ -13,11 +13,11 @@
 /// the callbacks use.
 namespace AuthenticationLogic
 {
-using LoggedIn = std::function<void(const BackendLoginResult &)>;
-using GuestCreated = std::function<void(const BackendLoginResult &, const std::string &guestId)>;
-using Registered = std::function<void(const std::string &email, const std::string &password)>;
+using LoginCallback = std::function<void(const BackendLoginResult &)>;
+using GuestCreatedCallback = std::function<void(const BackendLoginResult &, const std::string &guestId)>;
+using RegistrationCallback = std::function<void(const std::string &email, const std::string &password)>;
 /// `message` is the account service's error message for the player, as plain text.
-using Failed = std::function<void(const std::string &message)>;
+using ErrorCallback = std::function<void(const std::string &message)>;
 
 /// The preferences key for the id of this device's guest account. The caller of `LoginAnonymous` saves the id
 /// in the `onRegistration` callback.
@@ -26,13 +26,13 @@ inline constexpr auto GUEST_CUSTOM_ID_PLAYERPREF = "anonymousLoginId";
 /// Raised after an existing account has signed in, after the `onSuccess` callback.
 inline Event<const BackendLoginResult &> OnLoginSuccessful;
 
-void Login(std::string email, std::string password, LoggedIn onSuccess, Failed onFailure);
+void Login(std::string email, std::string password, LoginCallback onSuccess, ErrorCallback onFailure);
 /// Signs in with this device's guest account. If the account did not exist and was created by this call, only
 /// `onRegistration` is called.
-void LoginAnonymous(LoggedIn onSuccess, Failed onFailure, GuestCreated onRegistration);
-void Register(std::string username, std::string email, std::string password, Registered onSuccess,
-              Failed onFailure);
-void SendAccountRecoveryEmail(std::string email, std::function<void()> onSuccess, Failed onFailure);
+void LoginAnonymous(LoginCallback onSuccess, ErrorCallback onFailure, GuestCreatedCallback onRegistration);
+void Register(std::string username, std::string email, std::string password, RegistrationCallback onSuccess,
+              ErrorCallback onFailure);
+void SendAccountRecoveryEmail(std::string email, std::function<void()> onSuccess, ErrorCallback onFailure);
 
 void CancelLogin();
 void CancelAll();

@@ -152,13 +152,13 @@ bool Rule::IsResponse(MessageType type, const Json &message) const
     if (type == MessageType::ErrorMessage)
         return MemberOf(message, "Error") == int(ErrorType::LoadoutSaveSuccess);
     const auto *name = type == SendItemToPlayerMessage ? "UserSendingItem" : "Username";
-    const auto asker = Is(Broadcast) ? MemberOf(message, name) : Json();
-    return asker.is_null() || asker == Json(NetworkClient::OurUsername);
+    const auto requester = Is(Broadcast) ? MemberOf(message, name) : Json();
+    return requester.is_null() || requester == Json(NetworkClient::OurUsername);
 }
 
-bool Rule::RepeatsRequest(const Json &answer, const Json &request) const
+bool Rule::RepeatsRequest(const Json &response, const Json &request) const
 {
     return std::ranges::all_of(RepeatedMembers, [&](std::string_view name) {
-        return MemberOf(answer, name) == MemberOf(request, name);
+        return MemberOf(response, name) == MemberOf(request, name);
     });
 }

@@ -28,7 +28,7 @@ struct Rule {
 
     bool Is(Trait trait) const { return Traits & trait; }
     bool IsResponse(MessageType type, const Json &message) const;
-    bool RepeatsRequest(const Json &answer, const Json &request) const;
+    bool RepeatsRequest(const Json &response, const Json &request) const;
 };
 
 /// Returns `nullptr` if requests of this type are not tracked.

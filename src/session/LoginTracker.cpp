@@ -16,8 +16,8 @@ namespace
 constexpr auto LoginDateKey = "login_date";
 constexpr auto LoginCountKey = "login_count";
 constexpr auto LoggedUsersKey = "logged_users";
-constexpr auto ActionPerformedKey = "susaction_performed";
-constexpr int SuspiciousCount = 10;
+constexpr auto ReportedKey = "susaction_performed";
+constexpr int SuspiciousLoginCount = 10;
 
 using Usernames = std::vector<std::string>;
 
@@ -29,7 +29,7 @@ void CheckAndResetLoginCountIfNeeded()
     Preferences::SetString(LoginDateKey, today);
     Preferences::SetInt(LoginCountKey, 0);
     Preferences::SetString(LoggedUsersKey, "");
-    Preferences::DeleteKey(ActionPerformedKey);
+    Preferences::DeleteKey(ReportedKey);
 }
 
 Usernames GetLoggedUsers()
@@ -48,7 +48,7 @@ void ReportSuspiciousDevice()
     const auto device =
         RSAManager::EncryptString(Application::DeviceId(), ActiveDeployment()->ServerPublicKey);
     NetworkClient::SendData(SuspiciousUserMessage{.EncryptedDeviceId = device});
-    Preferences::SetInt(ActionPerformedKey, 1);
+    Preferences::SetInt(ReportedKey, 1);
 }
 
 void CountLogin(const std::string &username)
@@ -62,7 +62,7 @@ void CountLogin(const std::string &username)
     SaveLoggedUsers(users);
     const int count = Preferences::GetInt(LoginCountKey) + 1;
     Preferences::SetInt(LoginCountKey, count);
-    if (count >= SuspiciousCount && !Preferences::HasKey(ActionPerformedKey))
+    if (count >= SuspiciousLoginCount && !Preferences::HasKey(ReportedKey))
         ReportSuspiciousDevice();
 }
 } // namespace

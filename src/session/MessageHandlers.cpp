@@ -30,8 +30,9 @@ bool RunHandler(MessageType type, const Json &message)
     }
     if (IsIgnored(type))
         return true;
-    Log::Warning("Received message '" + EnumName(type) +
-                 "' couldn't be tied to an object. Make sure it's added in this switch statement.");
+    Log::Warning(
+        "Received message '" + EnumName(type) +
+        "' couldn't be tied to an object. Add a handler to the ...Handlers.cpp file of its feature.");
     return false;
 }
 } // namespace
@@ -39,7 +40,7 @@ bool RunHandler(MessageType type, const Json &message)
 void MessageHandlers::Add(MessageType type, std::function<void(const Json &)> handler)
 {
     if (!handlers.emplace(type, std::move(handler)).second)
-        throw std::logic_error("There are two rows for " + EnumName(type));
+        throw std::logic_error("There are two handlers for " + EnumName(type));
 }
 
 void MessageHandlers::AddResponse(MessageType type, std::function<void(const Json &)> handler)

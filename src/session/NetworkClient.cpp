@@ -31,25 +31,25 @@ constexpr double HeartbeatInterval = 10;
 constexpr int NoConfigVersion = -1;
 
 /// The session's running routines. Stopped when the session ends.
-Routines session;
+Routines sessionRoutines;
 
 /// True while the main menu is being loaded after a disconnection. Further disconnections are ignored during
 /// this time.
-bool loadingMainMenu = false;
+bool isLoadingMainMenu = false;
 Subscription mainMenuLoaded;
 
 void CloseConnection()
 {
-    session.StopAll();
+    sessionRoutines.StopAll();
     Requests::Clear();
     NetworkClient::Connection.Close();
     NetworkClient::IsSigningIn = false;
 }
 
-Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> hold)
+Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> delay)
 {
     co_await Clock::EndOfFrame();
-    hold.reset();
+    delay.reset();
 }
 
 /// Sends all requests of a frame together, so that a request and the following sync request arrive at the
@@ -57,12 +57,12 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> hold)
 /// handled the request.
 void DelaySendingUntilEndOfFrame()
 {
-    static std::weak_ptr<void> held;
-    if (!held.expired())
+    static std::weak_ptr<void> currentDelay;
+    if (!currentDelay.expired())
         return;
-    if (auto hold = NetworkClient::TcpClient->DelaySending()) {
-        held = hold;
-        session.Start(ReleaseAtEndOfFrame(std::move(hold)));
+    if (auto delay = NetworkClient::TcpClient->DelaySending()) {
+        currentDelay = delay;
+        sessionRoutines.Start(ReleaseAtEndOfFrame(std::move(delay)));
     }
 }
 
@@ -140,13 +140,13 @@ void LoadMainMenu(const std::string &reason)
 {
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
-    loadingMainMenu = true;
+    isLoadingMainMenu = true;
     // Treats the message after signing out as a response to the player's input, so that it may take the
     // keyboard focus.
     const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
-        loadingMainMenu = false;
+        isLoadingMainMenu = false;
         if (scene == "MainMenu" && !reason.empty())
             ReplaceMessage(reason);
     });
@@ -198,22 +198,22 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
     const auto *deployment = ActiveDeployment();
     if (!deployment)
         return Log::Warning("ActiveDeploymentInfo is null!");
-    loadingMainMenu = false;
+    isLoadingMainMenu = false;
     try {
         Connection.Open(deployment->ServerIp, deployment->ServerPort);
     } catch (const std::logic_error &badAddress) {
         Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
-        return session.Start(HandleConnectionFailure());
+        return sessionRoutines.Start(HandleConnectionFailure());
     }
     IsSigningIn = true;
-    session.Start(KeepAlive());
-    session.Start(Connect());
+    sessionRoutines.Start(KeepAlive());
+    sessionRoutines.Start(Connect());
 }
 
 void NetworkClient::ContinueWithoutConnection(Routine<> routine)
 {
     CloseConnection();
-    session.Start(std::move(routine));
+    sessionRoutines.Start(std::move(routine));
 }
 
 bool NetworkClient::IsConnected()
@@ -256,7 +256,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
             OnDisconnectedFromServer(reasonLocalized ? *reasonLocalized
                                                      : GetLocalizedValue("connection_lost"));
         const auto reason = reasonLocalized.value_or("");
-        if (loadingMainMenu)
+        if (isLoadingMainMenu)
             Log::Info("Paused disconnection handling cause main menu is already being loaded");
         else if (loadMainMenu && Scenes::NextScene() != "MainMenu")
             LoadMainMenu(reason);

@@ -12,28 +12,28 @@ namespace
 using Actions = std::deque<std::function<void()>>;
 
 std::mutex mutex;
-Actions received;
+Actions receivedActions;
 
 // The following variables are used only on the main thread.
-Actions queue;
+Actions pendingActions;
 bool isPaused = false;
 Routines routines;
 
 void QueueReceived()
 {
     const std::lock_guard lock(mutex);
-    queue.insert(queue.end(), std::make_move_iterator(received.begin()),
-                 std::make_move_iterator(received.end()));
-    received.clear();
+    pendingActions.insert(pendingActions.end(), std::make_move_iterator(receivedActions.begin()),
+                          std::make_move_iterator(receivedActions.end()));
+    receivedActions.clear();
 }
 
 Routine<> HandleReceivedMessages()
 {
     co_await Clock::EndOfFrame();
     QueueReceived();
-    while (!isPaused && !queue.empty()) {
-        const auto action = std::move(queue.front());
-        queue.pop_front();
+    while (!isPaused && !pendingActions.empty()) {
+        const auto action = std::move(pendingActions.front());
+        pendingActions.pop_front();
         Log::Guard([&] { action(); }); // an exception must not affect the remaining messages
     }
 }
@@ -42,9 +42,9 @@ Routine<> HandleReceivedMessages()
 void ReceivedMessages::Add(std::function<void()> action)
 {
     const std::lock_guard lock(mutex);
-    if (received.empty())
+    if (receivedActions.empty())
         MainThreadDispatcher::Enqueue([] { routines.Start(HandleReceivedMessages()); });
-    received.push_back(std::move(action));
+    receivedActions.push_back(std::move(action));
 }
 
 void ReceivedMessages::Pause()

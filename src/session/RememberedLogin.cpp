@@ -94,10 +94,10 @@ std::optional<std::string> DecryptPassword(std::string_view encrypted)
         // With a wrong pass phrase, decryption usually throws an exception, but sometimes returns random
         // bytes. These are recognised, because they are not valid UTF-8.
         if (Utf8::FromCodePoints(Utf8::ToCodePoints(password)) != password)
-            throw std::runtime_error("It is no text");
+            throw std::runtime_error("It is not valid UTF-8");
         return password;
     } catch (const std::runtime_error &error) {
-        Log::Warning(std::string("A remembered password cannot be read: ") + error.what());
+        Log::Warning(std::string("A saved password cannot be decrypted: ") + error.what());
         return {};
     }
 }

@@ -27,7 +27,7 @@ struct SentRequest {
 };
 
 std::list<SentRequest> requests; ///< the oldest first
-std::optional<SentRequest> answered;
+std::optional<SentRequest> answeredRequest;
 /// Set while the player waits for the response to an untracked request. Reset by the next message.
 std::shared_ptr<void> untrackedWait;
 
@@ -56,10 +56,10 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
 /// not handled such requests yet.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
-    bool isHandled = true;
+    bool mayBeHandled = true;
     return std::ranges::find_if(requests, [&](const SentRequest &sent) {
-        isHandled &= sent.Type != SyncRequestType;
-        return (isHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
+        mayBeHandled &= sent.Type != SyncRequestType;
+        return (mayBeHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
                sent.Rule->IsResponse(type, message) && sent.Rule->RepeatsRequest(message, sent.Message);
     });
 }
@@ -69,9 +69,9 @@ void HandleResponse(MessageType type, const Json &message)
     const auto sent = FindRequest(type, message);
     if (sent == requests.end())
         return;
-    answered = *sent;
+    answeredRequest = *sent;
     const auto next = requests.erase(sent);
-    if (!answered->Rule->Is(ExpectedResponses::Unsolicited))
+    if (!answeredRequest->Rule->Is(ExpectedResponses::Unsolicited))
         RemoveHandledRequests(next);
 }
 
@@ -101,8 +101,8 @@ void Requests::BeforeSending(MessageType type)
 {
     const auto *rule = ExpectedResponses::Find(type);
     if (rule && type != SyncRequestType && std::ranges::any_of(requests, [rule](const SentRequest &sent) {
-            const auto &answers = sent.Rule->Responses;
-            return std::ranges::find_first_of(answers, rule->Responses) != answers.end();
+            const auto &responses = sent.Rule->Responses;
+            return std::ranges::find_first_of(responses, rule->Responses) != responses.end();
         }))
         RequestSync();
 }
@@ -169,33 +169,33 @@ bool Requests::IsPlayerWaiting()
 
 void Requests::BeforeHandler(MessageType type, const Json &message)
 {
-    const bool wereWaitedFor = IsPlayerWaiting();
+    const bool wasPlayerWaiting = IsPlayerWaiting();
     HandleResponse(type, message);
-    if (type == MessageType::ErrorMessage && !answered)
+    if (type == MessageType::ErrorMessage && !answeredRequest)
         HandleErrorMessage();
-    if (wereWaitedFor && !IsPlayerWaiting())
+    if (wasPlayerWaiting && !IsPlayerWaiting())
         Popups::HideLoading();
 }
 
 void Requests::AfterHandler()
 {
-    answered.reset();
+    answeredRequest.reset();
     untrackedWait.reset();
 }
 
 void Requests::Clear()
 {
     requests.clear();
-    answered.reset();
+    answeredRequest.reset();
     untrackedWait.reset();
 }
 
 const Json *Requests::FindAnswered(MessageType type)
 {
-    return answered && answered->Type == type ? &answered->Message : nullptr;
+    return answeredRequest && answeredRequest->Type == type ? &answeredRequest->Message : nullptr;
 }
 
 std::optional<double> Requests::RequestSentAt()
 {
-    return answered ? std::optional(answered->SentAt) : std::nullopt;
+    return answeredRequest ? std::optional(answeredRequest->SentAt) : std::nullopt;
 }

@@ -10,32 +10,32 @@
 /// Receives the messages from the network threads. These threads share it, because they may still run after
 /// the ServerConnection has been destroyed.
 struct ServerConnection::Inbox {
-    const Owner owner;
+    const Callbacks callbacks;
     ServerConnection *connection; ///< used only on the main thread
 
     static void Post(std::shared_ptr<Inbox> inbox, ClientPointer client,
-                     std::function<void(const Owner &)> action)
+                     std::function<void(const Callbacks &)> action)
     {
         ReceivedMessages::Add(
             [inbox = std::move(inbox), client = std::move(client), action = std::move(action)] {
                 if (inbox->connection && inbox->connection->Client == client)
-                    action(inbox->owner);
+                    action(inbox->callbacks);
             });
     }
-    /// Parses a message and queues it for the main thread. `entry` is released after the message has been
-    /// handled.
+    /// Parses a message and queues it for the main thread. `backlogEntry` is released after the message has
+    /// been handled.
     static void Read(std::shared_ptr<Inbox> inbox, ClientPointer client, std::string_view text, DateTime sent,
-                     Backlog::Entry entry)
+                     Backlog::Entry backlogEntry)
     {
         auto message = ParseJson(text);
         if (const auto type = MessageCodec::ReadMessageNumber(message))
             Post(std::move(inbox), std::move(client),
-                 [type = *type, message = std::move(message), sent,
-                  entry = std::move(entry)](const Owner &owner) { owner.OnMessage(type, message, sent); });
+                 [type = *type, message = std::move(message), sent, backlogEntry = std::move(backlogEntry)](
+                     const Callbacks &callbacks) { callbacks.OnMessage(type, message, sent); });
     }
     static void End(std::shared_ptr<Inbox> inbox, ClientPointer client)
     {
-        Post(std::move(inbox), std::move(client), [](const Owner &owner) { owner.OnEnd(); });
+        Post(std::move(inbox), std::move(client), [](const Callbacks &callbacks) { callbacks.OnEnd(); });
     }
 };
 
@@ -53,7 +53,8 @@ void WriteLog(Severity severity, const std::string &text)
 }
 } // namespace
 
-ServerConnection::ServerConnection(Owner owner) : inbox(std::make_shared<Inbox>(std::move(owner), this))
+ServerConnection::ServerConnection(Callbacks callbacks)
+    : inbox(std::make_shared<Inbox>(std::move(callbacks), this))
 {
 }
 
@@ -78,7 +79,7 @@ void ServerConnection::Open(const std::string &address, int port)
     });
     // Only logs errors. They are handled when Connect throws or the connection ends.
     events.Subscribe(Client->Events.ExceptionEncountered, [inbox = inbox](auto &, const auto &error) {
-        WriteLog(Severity::Error, inbox->owner.Name + ".OnExceptionEncountered: " + error.Message());
+        WriteLog(Severity::Error, inbox->callbacks.Name + ".OnExceptionEncountered: " + error.Message());
     });
     events.Subscribe(Client->Events.ServerDisconnected, [inbox = inbox](auto &client, const auto &) {
         Inbox::End(inbox, client.shared_from_this());

@@ -12,13 +12,13 @@
 class FramedTcpClient;
 
 /// A connection to one of the game's servers. Connecting, reading and logging run on other threads. The
-/// callbacks in Owner are called on the main thread, in order, and never for a connection that has been
+/// callbacks are called on the main thread, in order, and never for a connection that has been
 /// closed or replaced.
 class ServerConnection
 {
 public:
     using ClientPointer = std::shared_ptr<FramedTcpClient>;
-    struct Owner {
+    struct Callbacks {
         std::string Name; ///< name for log messages
         /// Called for each message. `sent` is the time when the server created it, according to the server's
         /// clock.
@@ -26,7 +26,7 @@ public:
         std::function<void()> OnEnd; ///< called when the connection has ended, but not if Connect has failed
     };
 
-    explicit ServerConnection(Owner owner);
+    explicit ServerConnection(Callbacks callbacks);
     ~ServerConnection();
 
     /// The TCP client, which may still be connecting. `nullptr` if there is none.

@@ -12,30 +12,30 @@ template<class Key, class Value>
 class UnconfirmedChanges
 {
 public:
-    /// `change` is the type of the requests that send the changes to the server.
-    explicit UnconfirmedChanges(MessageType change) : change(change) {}
+    /// `requestType` is the type of the requests that send the changes to the server.
+    explicit UnconfirmedChanges(MessageType requestType) : requestType(requestType) {}
 
     /// Stores the old value of a setting. Must be called directly after the request has been sent.
-    void Add(Key key, Value before)
+    void Add(Key key, Value oldValue)
     {
-        changes.emplace_back(key, before);
-        changes.erase(changes.begin(), changes.end() - Count());
+        changes.emplace_back(key, oldValue);
+        changes.erase(changes.begin(), changes.end() - UnansweredCount());
     }
     /// Returns the value that the server still uses, or `std::nullopt` if it uses the same value as the
     /// client.
     std::optional<Value> Find(Key key) const
     {
-        const auto first = std::find_if(changes.end() - Count(), changes.end(),
+        const auto first = std::find_if(changes.end() - UnansweredCount(), changes.end(),
                                         [key](const auto &entry) { return entry.first == key; });
         return first == changes.end() ? std::nullopt : std::optional(first->second);
     }
 
 private:
-    std::ptrdiff_t Count() const
+    std::ptrdiff_t UnansweredCount() const
     {
-        return std::min(std::ssize(changes), std::ssize(Requests::FindUnanswered(change)));
+        return std::min(std::ssize(changes), std::ssize(Requests::FindUnanswered(requestType)));
     }
 
-    const MessageType change;
+    const MessageType requestType;
     std::vector<std::pair<Key, Value>> changes; ///< the oldest first
 };

@@ -10,7 +10,7 @@ GPopup {
     popup: screen
     caption: qsTr("update_available_title")
     frameWidth: 520
-    firstFocus: answers.action
+    firstFocus: buttons.action
 
     ColumnLayout {
         spacing: Theme.gap
@@ -18,7 +18,7 @@ GPopup {
         GText { text: qsTr("update_available_info"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { text: qsTr("update_available_store_delay"); color: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
-            id: answers
+            id: buttons
             back { text: qsTr("update_available_quit"); onClicked: view.screen.close.click() }
             action { widget: view.screen.update; text: qsTr("update_available_update") }
             Layout.fillWidth: true

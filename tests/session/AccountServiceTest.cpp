@@ -49,7 +49,7 @@ protected:
     template<class T>
     static std::string CodeOf(Routine<T> request)
     {
-        std::string code = "no answer";
+        std::string code = "no response";
         StepThrough([](Routine<T> request, std::string &code) -> Routine<> {
             try {
                 co_await request;
@@ -89,7 +89,7 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
               "InvalidCredentials");
     EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "Ysolde@farrow.example", "secret")), "")
-        << "the first answer may have got lost";
+        << "the first response may have been lost, so the client may repeat the request";
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "Secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
     EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
@@ -137,22 +137,22 @@ TEST_F(AccountServiceTest, ResetsAForgottenPassword)
     const QScopedPointer page(browser.get(QNetworkRequest(QUrl(link.c_str()))));
     ASSERT_TRUE(StepUntil([&] { return page->isFinished(); }));
     EXPECT_EQ(page->header(QNetworkRequest::ContentTypeHeader), "text/html; charset=utf-8")
-        << "it would send ü as something else";
+        << "the browser must send the password as UTF-8";
     for (const auto &invalidPassword :
          {std::string("%C3%A4%C3%B6%C3%BC%C3%A4%C3%B6"), // five letters, but ten bytes
           std::string("%FC%FC%FC%FC%FC%FC"),             // invalid UTF-8
           std::string(101, 'x')})
         setPassword(link, invalidPassword);
-    const auto thief = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
+    const auto otherSession = ResultOf(AccountService::SignInWithEmail("ysolde@farrow.example", "secret"));
     setPassword(link, "gr%C3%BCn+%26+%D0%BA%D0%BE%D1%82");
     // Links that were already used, or replaced by a newer one, must not work.
     for (const auto &invalidLink : {link, olderLink})
         setPassword(invalidLink, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));
-    EXPECT_EQ(
-        CodeOf(AccountService::AddCredentials(thief.SessionTicket, "t@farrow.example", "Ysolde", "secret")),
-        "NotSignedIn");
+    EXPECT_EQ(CodeOf(AccountService::AddCredentials(otherSession.SessionTicket, "t@farrow.example", "Ysolde",
+                                                    "secret")),
+              "NotSignedIn");
 
     const auto late = requestLink();
     GameTime::Set(GameTime::Now() + std::chrono::hours(1));
@@ -185,22 +185,24 @@ TEST_F(AccountServiceTest, KeepsAGuestAccountUntilItIsConverted)
     EXPECT_EQ(first.Account.Username, second.Account.Username);
     EXPECT_EQ(first.Account.Email, "");
 
-    const auto add = [&](const std::string &ticket, const std::string &name,
-                         const std::string &password = "secret") {
+    const auto addCredentials = [&](const std::string &ticket, const std::string &name,
+                                    const std::string &password = "secret") {
         return CodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, password));
     };
-    EXPECT_EQ(add("another ticket", first.Account.Username), "NotSignedIn");
-    EXPECT_EQ(add(first.SessionTicket, "Ysolde"), "UsernameTaken");
-    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "");
-    EXPECT_EQ(add(first.SessionTicket, first.Account.Username), "") << "the first answer may have got lost";
-    EXPECT_EQ(add(first.SessionTicket, first.Account.Username, "another"), "AlreadyVerified");
+    EXPECT_EQ(addCredentials("another ticket", first.Account.Username), "NotSignedIn");
+    EXPECT_EQ(addCredentials(first.SessionTicket, "Ysolde"), "UsernameTaken");
+    EXPECT_EQ(addCredentials(first.SessionTicket, first.Account.Username), "");
+    EXPECT_EQ(addCredentials(first.SessionTicket, first.Account.Username), "")
+        << "the first response may have been lost, so the client may repeat the request";
+    EXPECT_EQ(addCredentials(first.SessionTicket, first.Account.Username, "another"), "AlreadyVerified");
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, first.Account.Username)
-        << "he may not know that it has worked";
+        << "the client may not have received the response";
     EXPECT_EQ(ResultOf(AccountService::SignInWithEmail("guest@farrow.example", "secret")).Account.Username,
               first.Account.Username);
 
     const auto next = ResultOf(AccountService::SignInWithDevice("device"));
-    EXPECT_TRUE(next.NewlyCreated) << "he knows his password now";
+    EXPECT_TRUE(next.NewlyCreated)
+        << "the player has used the new password, so the device gets a new guest account";
     EXPECT_NE(next.Account.Username, first.Account.Username);
     EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
 }
@@ -226,10 +228,10 @@ TEST_F(AccountServiceTest, ReportsErrorsOfTheService)
     EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
     UseService(url + '2');
     EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "a@farrow.example", "secret")), "BadAnswer");
-    for (const char *answer : {"2", "3"}) {
-        UseService(url + answer);
+    for (const char *folder : {"2", "3"}) {
+        UseService(url + folder);
         EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "BadAnswer")
-            << answer;
+            << folder;
     }
     for (const char *unreachable : {"http://127.0.0.1:1", "http://account.example", ""}) {
         UseService(unreachable);
@@ -267,7 +269,7 @@ TEST_F(AccountServiceTest, UsesTheGuestAccountOfAnotherInstance)
     std::string name;
     AuthenticationLogic::LoginAnonymous([&](const auto &result) { name = result.Account.Username; },
                                         [&](auto &error) { name = error; },
-                                        [&](auto &, auto &) { name = "a new one"; });
+                                        [&](auto &, auto &) { name = "a new account"; });
     StepUntil([&] { return !name.empty(); });
     EXPECT_EQ(name, first);
     Preferences::DeleteAll();

@@ -58,7 +58,7 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
         [&](const auto &) { answered = Requests::GetAnsweredRequest<EquipItemMessage>(); });
     Equip(5);
     Clock::Step(3600);
-    EXPECT_TRUE(IsEquipping(5)) << "No clock ends it.";
+    EXPECT_TRUE(IsEquipping(5)) << "there is no timeout";
     Equip(6);
     NetworkClient::SendData(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
     Equip(7);
@@ -68,16 +68,16 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
     Respond(EquipItemMessage{.ItemId = 5});
     ASSERT_TRUE(answered);
     EXPECT_EQ(answered->ItemId, 5);
-    EXPECT_FALSE(Requests::GetAnsweredRequest<EquipItemMessage>()) << "The row is over.";
+    EXPECT_FALSE(Requests::GetAnsweredRequest<EquipItemMessage>()) << "only available in the handler";
     EXPECT_FALSE(IsEquipping(5));
     Respond(ReceivePetsInfoMessage());
     Respond(SellItemMessage{.ItemId = 8, .ItemAmount = 1});
-    EXPECT_EQ(TakeRejected(), "EquipItemMessage 6;") << "The server has passed it over.";
+    EXPECT_EQ(TakeRejected(), "EquipItemMessage 6;") << "the server has already answered a later request";
     EXPECT_FALSE(IsEquipping(6));
     EXPECT_TRUE(IsEquipping(7));
     EXPECT_TRUE(Requests::HasRequestForItem(7));
     NetworkClient::SendData(AddItemToPlayerShopMessage{.ListedItem = {.ItemId = 9}});
-    EXPECT_TRUE(Requests::HasRequestForItem(9)) << "She offers it for sale.";
+    EXPECT_TRUE(Requests::HasRequestForItem(9)) << "the item is about to be put up for sale";
     NetworkClient::Disconnect({}, false, false);
     EXPECT_FALSE(IsEquipping(7));
     EXPECT_EQ(TakeRejected(), "");
@@ -97,7 +97,7 @@ TEST_F(RequestsTest, EndWithTheSyncRequestAfterAnError)
     Respond(ReceivePetsInfoMessage());
     EXPECT_EQ(TakeRejected(), "EquipItemMessage 5;");
     EXPECT_FALSE(IsEquipping(5));
-    EXPECT_TRUE(IsEquipping(6)) << "It was sent after the question.";
+    EXPECT_TRUE(IsEquipping(6)) << "it was sent after the sync request";
 
     RespondWithError();
     Respond(EquipItemMessage{.ItemId = 6}); // the error referred to something else
@@ -135,18 +135,18 @@ TEST_F(RequestsTest, HideTheLoadingPopupAfterAnInvalidError)
 
 TEST_F(RequestsTest, WithoutAResponseAreFollowedByASyncRequest)
 {
-    const auto isEnding = [] { return Requests::Count<EndCombatMessage>(); };
+    const auto isEndingFight = [] { return Requests::Count<EndCombatMessage>(); };
     NetworkClient::SendData(EndCombatMessage());
     NetworkClient::SendData(CreateCombatTeamMessage());
     EXPECT_EQ(SyncRequests(), 2);
     Clock::Step(10);
-    EXPECT_TRUE(isEnding());
+    EXPECT_TRUE(isEndingFight());
     Respond(ReceivePetsInfoMessage());
-    EXPECT_FALSE(isEnding());
+    EXPECT_FALSE(isEndingFight());
     EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
     Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
-    EXPECT_EQ(TakeRejected(), "") << "Silence may be consent.";
+    EXPECT_EQ(TakeRejected(), "") << "the server does not respond to accepted requests";
 }
 
 TEST_F(RequestsTest, AreAnsweredOnlyOnce)
@@ -173,7 +173,7 @@ TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 
 /// The server rejects a quest and then starts the same task for the next request. Both requests have the same
 /// type of response.
-TEST_F(RequestsTest, WithTheSameResponseTypeAreToldApart)
+TEST_F(RequestsTest, WithTheSameResponseTypeAreDistinguished)
 {
     bool isTask = false;
     MessageHandlers::Add<TaskStartedMessage>(
@@ -194,7 +194,7 @@ TEST_F(RequestsTest, EndWithAnyResponseDuringASignIn)
         EXPECT_TRUE(NetworkClient::SendAndWait(code));
         isWrong ? Respond(InvalidAuthCodeSubmittedMessage()) : RespondWithError(ErrorType::InvitationExpired);
         EXPECT_FALSE(IsLoading());
-        EXPECT_EQ(SyncRequests(), 0) << "Nobody is there yet whose victories the server could count.";
+        EXPECT_EQ(SyncRequests(), 0) << "the server does not accept them during a sign-in";
     }
     EXPECT_TRUE(NetworkClient::SendAndWait(code));
     NetworkClient::IsSigningIn = false;
@@ -235,7 +235,7 @@ TEST_F(RequestsTest, AreNotAnsweredByEarlierMessages)
     NetworkClient::SendData(StartTaskMessage{.TaskType = 3, .TaskId = 2});
     Respond(started);
     EXPECT_EQ(tasks, 0);
-    EXPECT_TRUE(Requests::MayChangeEquipment()) << "Its loadout may still come.";
+    EXPECT_TRUE(Requests::MayChangeEquipment()) << "the task may still equip a loadout";
     Respond(ReceivePetsInfoMessage());
     Respond(started);
     EXPECT_EQ(tasks, 1);
@@ -248,7 +248,7 @@ TEST_F(RequestsTest, CanBeRepeatedAfterTheServerIgnoredThem)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
     EXPECT_FALSE(NetworkClient::SendAndWait(request));
     LoadingPopup::OnGaveUp();
-    EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "It may still be on its way.";
+    EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "the request may still be in flight";
     Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
@@ -266,7 +266,7 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
     EXPECT_TRUE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(UseBossKeyMessage{.ItemId = 268}));
     Respond(UseBossKeyMessage{.ItemId = 267});
-    EXPECT_TRUE(IsLoading()) << "He waits for the other one.";
+    EXPECT_TRUE(IsLoading()) << "the second request is still unanswered";
     Respond(UseBossKeyMessage{.ItemId = 268});
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
@@ -285,9 +285,9 @@ TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
         if (const auto *rule = ExpectedResponses::Find(request))
             for (const auto name : rule->RepeatedMembers) {
                 EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
-                for (const auto answer : rule->Responses)
-                    EXPECT_TRUE(samples.at(answer).as_object().contains(name))
-                        << EnumName(answer) << ' ' << name;
+                for (const auto response : rule->Responses)
+                    EXPECT_TRUE(samples.at(response).as_object().contains(name))
+                        << EnumName(response) << ' ' << name;
                 ++names;
             }
     EXPECT_GT(names, 20);

@@ -48,8 +48,8 @@ private:
     std::deque<std::string> texts;
     /// Ignores sync requests, because the client may send them at any time.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
-        const auto kind = MessageType(MessageCodec::ReadMessageNumber(ParseJson(text)).value_or(0));
-        if (kind != MessageType::RequestPetsInfoMessage)
+        const auto type = MessageType(MessageCodec::ReadMessageNumber(ParseJson(text)).value_or(0));
+        if (type != MessageType::RequestPetsInfoMessage)
             texts.emplace_back(text);
     });
 };

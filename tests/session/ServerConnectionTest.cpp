@@ -56,7 +56,7 @@ TEST(ServerConnectionTest, LimitsTheMemoryForUnhandledMessages)
             maxMemory = std::max(maxMemory, std::int64_t(MemoryInUse()) - before);
         }
         EXPECT_LT(maxMemory, 50 * Megabyte);
-        std::cout << "It has cost " << maxMemory / 1000 << " KB\n";
+        std::cout << "Maximum memory: " << maxMemory / 1000 << " KB\n";
         const int receivedBefore = received;
         if (text != "nonsense")
             EXPECT_TRUE(StepUntil([&] { return received > receivedBefore + 5000 || text.size() > 1000; }));
