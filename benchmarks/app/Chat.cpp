@@ -14,12 +14,12 @@ constexpr int Lines = 650;
 
 void FillHistory(PracticeServer &server)
 {
-    const std::string words = " I pay a fair price for whatever the tide brings in, and more for amber.";
+    const std::string text = " I pay a fair price for whatever the tide brings in, and more for amber.";
     for (int i = 0; i < int(Conversations::PublicLines); ++i)
         for (const auto &channel : PublicChannels)
-            server.Console.Run("say Signe " + EnumName(channel.Channel) + ' ' + std::to_string(i) + words);
+            server.Console.Run("say Signe " + EnumName(channel.Channel) + ' ' + std::to_string(i) + text);
     for (int i = 0; i < int(Conversations::ClanLines); ++i)
-        server.Console.Run("say Signe clan_private " + std::to_string(i) + words);
+        server.Console.Run("say Signe clan_private " + std::to_string(i) + text);
 }
 
 double MillisecondsToRead(const MongoChatHistory &history)
@@ -31,16 +31,16 @@ double MillisecondsToRead(const MongoChatHistory &history)
 /// Measures the time from the first to the last chat line. All lines are inserted in one frame.
 double MillisecondsToInsert()
 {
-    double first = 0, last = 0;
+    double firstTime = 0, lastTime = 0;
     int inserted = 0;
     const auto follow = ChatboxManager::OnLinesChanged.Subscribe([&](auto &) {
-        last = ProcessorTimeSoFar();
+        lastTime = ProcessorTimeSoFar();
         if (inserted++ == 0)
-            first = last;
+            firstTime = lastTime;
     });
     NetworkClientChatService::Instance().Connect(false);
     LiveGame::WaitUntil([&] { return inserted >= Lines; });
-    return last - first;
+    return lastTime - firstTime;
 }
 } // namespace
 
@@ -59,8 +59,8 @@ int main(int argc, char **argv)
     chat.Disconnect();
     LiveGame::WaitUntil([&] { return !chat.IsConnected() && !chat.IsConnecting(); });
     LiveGame::Wait(0.1);
-    const double reading = MillisecondsToRead(server->Conversations.History()),
-                 inserting = MillisecondsToInsert();
+    const double readingTime = MillisecondsToRead(server->Conversations.History()),
+                 insertionTime = MillisecondsToInsert();
     std::printf("%d lines of history: read in %.1f ms and inserted in %.1f ms (wanted: 16 at most)\n", Lines,
-                reading, inserting);
+                readingTime, insertionTime);
 }

@@ -9,7 +9,7 @@
 
 namespace
 {
-void Begin(int fighters)
+void BeginFight(int fighters)
 {
     StartClanBossFightMessage message{.BossType = ClanEventBossType::OtherWorldlyGolem,
                                       .PlayerAttackSpeedMs = 3000};
@@ -19,7 +19,7 @@ void Begin(int fighters)
     NetworkEvents::OnClanBossFightStarted(message);
 }
 
-void Report(int fighters)
+void ReportHits(int fighters)
 {
     ClanBossPlayersAttackedEnemyMessage playerHits{.PlayerAttackIntervalMs = 3000};
     ClanBossEnemyAttackedPlayersMessage enemyHits;
@@ -31,11 +31,11 @@ void Report(int fighters)
     NetworkEvents::OnClanBossEnemyAttackedPlayers(enemyHits);
 }
 
-Routine<> ReportRepeatedly(int fighters)
+Routine<> ReportHitsRepeatedly(int fighters)
 {
     for (;;) {
         co_await Clock::Seconds(3);
-        Report(fighters);
+        ReportHits(fighters);
     }
 }
 } // namespace
@@ -48,21 +48,21 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay(LiveGame::MakeExperienced);
 
-    constexpr int clan = 200, party = 20;
+    constexpr int clanSize = 200, partySize = 20;
     game.MeasureUntilDrawn(
-        "the first fight", 100, [] { Begin(party); }, [] { return true; });
-    Begin(clan);
+        "the first fight", 100, [] { BeginFight(partySize); }, [] { return true; });
+    BeginFight(clanSize);
     LiveGame::Wait(3);
-    game.MeasureReports("a report about 200 fighters", [] { Report(clan); });
+    game.MeasureReports("a report about 200 fighters", [] { ReportHits(clanSize); });
 
-    Begin(party);
+    BeginFight(partySize);
     Routines routines;
-    routines.Start(ReportRepeatedly(party));
+    routines.Start(ReportHitsRepeatedly(partySize));
     LiveGame::Wait(3);
     game.MeasureProcessorUsage("a clan boss in view", 20, 10);
     game.Layer<ClanBossFightPage>().leaveView.click();
     LiveGame::Wait(3);
-    game.CountFrames("behind its banner", 20, 0);
-    if (ClanBossFightManager::Instance().Fighters().Size() != party)
-        throw std::runtime_error("Nobody has fought");
+    game.CountFrames("only its banner", 20, 0);
+    if (ClanBossFightManager::Instance().Fighters().Size() != partySize)
+        throw std::runtime_error("The fight has ended too early");
 }

@@ -9,7 +9,7 @@
 
 namespace
 {
-void Begin(ClanEventType type, Skill skill, int participants)
+void BeginEvent(ClanEventType type, Skill skill, int participants)
 {
     std::vector<NetworkMinigamePlayer> players;
     for (int i = 0; i < participants; ++i)
@@ -20,7 +20,7 @@ void Begin(ClanEventType type, Skill skill, int participants)
         players);
 }
 
-void Report(int participants)
+void ReportHits(int participants)
 {
     CombatClanEventPlayersDealtDamageMessage message;
     for (int i = 0; i < participants; ++i)
@@ -28,11 +28,11 @@ void Report(int participants)
     NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent(message);
 }
 
-Routine<> ReportRepeatedly(int participants)
+Routine<> ReportHitsRepeatedly(int participants)
 {
     for (;;) {
         co_await Clock::Seconds(3);
-        Report(participants);
+        ReportHits(participants);
     }
 }
 } // namespace
@@ -45,19 +45,19 @@ int main(int argc, char **argv)
     LiveGame game(*server);
     game.BeginPlay(LiveGame::MakeExperienced);
 
-    constexpr int clan = 200, party = 20;
-    const auto gather = [] { Begin(ClanEventType::Gathering, Skill::Mining, party); };
-    const auto hunt = [] { Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, party); };
+    constexpr int clanSize = 200, partySize = 20;
+    const auto gather = [] { BeginEvent(ClanEventType::Gathering, Skill::Mining, partySize); };
+    const auto hunt = [] { BeginEvent(ClanEventType::CombatBigExpDaily, Skill::Strength, partySize); };
     game.MeasureUntilDrawn("the first event", 100, gather, [] { return true; });
     game.MeasureUntilDrawn("the first hunt", 100, hunt, [] { return true; });
-    Begin(ClanEventType::CombatBigExpDaily, Skill::Strength, clan);
+    BeginEvent(ClanEventType::CombatBigExpDaily, Skill::Strength, clanSize);
     LiveGame::Wait(3);
-    game.MeasureReports("a report about 200 participants", [] { Report(clan); });
+    game.MeasureReports("a report about 200 participants", [] { ReportHits(clanSize); });
 
     hunt();
     {
         Routines routines;
-        routines.Start(ReportRepeatedly(party));
+        routines.Start(ReportHitsRepeatedly(partySize));
         LiveGame::Wait(3);
         game.MeasureProcessorUsage("a turkey hunt in view", 20, 10);
     }
@@ -66,6 +66,6 @@ int main(int argc, char **argv)
     game.MeasureProcessorUsage("gathering in view", 20, 10);
     game.Layer<ClanEventPage>().leaveView.click();
     LiveGame::Wait(3);
-    game.CountFrames("behind its banner", 20, 0);
+    game.CountFrames("only its banner", 20, 0);
     LiveGame::WaitUntil([] { return MinigameManager::Instance().Find("Ann")->EventProgress > 0; });
 }

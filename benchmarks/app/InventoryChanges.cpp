@@ -60,14 +60,14 @@ void ChangeInventory(int changes)
 }
 
 /// The search in the inventory next to the page: none, by name, or by type of item.
-enum class Search { None, Name, Kind };
+enum class Search { None, Name, ItemType };
 
 void SetSearch(Search type)
 {
     auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
-    if (type == Search::Kind)
+    if (type == Search::ItemType)
         search.kinds.OnSortingButtonPressed(SortingType::Armor); // the type with the most items
     if (type != Search::Name)
         return;
@@ -100,7 +100,7 @@ BENCHMARK_CAPTURE(Frame, InventoryPage, Content::Inventory, Search::None)->Apply
 BENCHMARK_CAPTURE(Frame, BesideMining, Content::Mining, Search::None)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, BesideTheShop, Content::LocalMarket, Search::None)->Apply(Cases);
 BENCHMARK_CAPTURE(Frame, WithSearch, Content::Mining, Search::Name)->Apply(Cases);
-BENCHMARK_CAPTURE(Frame, WithFilter, Content::Mining, Search::Kind)->Apply(Cases);
+BENCHMARK_CAPTURE(Frame, WithFilter, Content::Mining, Search::ItemType)->Apply(Cases);
 
 bool BeginPlay()
 {

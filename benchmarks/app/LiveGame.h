@@ -58,11 +58,11 @@ public:
     }
 
     /// Waits until the condition is true. Throws after 30 seconds.
-    static void WaitUntil(const std::function<bool()> &happened)
+    static void WaitUntil(const std::function<bool()> &condition)
     {
-        for (int tries = 0; !happened(); ++tries) {
+        for (int tries = 0; !condition(); ++tries) {
             if (tries == 3000)
-                throw std::runtime_error("The game did not get that far");
+                throw std::runtime_error("The expected event has not happened");
             Wait(0.01);
         }
     }
@@ -109,7 +109,7 @@ public:
             const int before = FramesDrawn;
             drawn += Milliseconds([&] { WaitUntil([&] { return FramesDrawn > before; }); });
         }
-        std::printf("%s is booked in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
+        std::printf("%s is applied in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
                     applied / reports, drawn / reports);
         DiscardGainAnimations();
     }
@@ -150,13 +150,13 @@ public:
             player.SetLevel(skill, 90);
     }
 
-    void BeginPlay(const std::function<void(Player &)> &equip = [](Player &) {})
+    void BeginPlay(const std::function<void(Player &)> &preparePlayer = [](Player &) {})
     {
         auto &player = server.Players.Add("Ann");
         player.GameMode = GameMode::Default;
         player.TutorialStage = FTUEStage::Completed;
         player.IsVerified = true;
-        equip(player);
+        preparePlayer(player);
         SignIn(server.Players.IssueTicket(player));
     }
 

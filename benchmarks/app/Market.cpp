@@ -24,11 +24,11 @@ void MeasureKeys()
     LoadManyItems();
     TradedItemSearch search;
     search.Find("", 10); // opens the list, which loads all names
-    const double keys = LiveGame::Milliseconds([&] {
+    const double time = LiveGame::Milliseconds([&] {
         for (int key = 0; key < Keys; ++key)
             search.Find("no such thing", 10); // matches nothing, so all names are compared
     });
-    std::printf("a key press       %.2f ms (at most 2)\n", keys / Keys);
+    std::printf("a key press       %.2f ms (at most 2)\n", time / Keys);
 }
 } // namespace
 

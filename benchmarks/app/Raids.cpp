@@ -51,12 +51,12 @@ int main(int argc, char **argv)
     LiveGame::WaitUntil([&] { return raid.IsInRaid(); });
     raid.ToggleActivity(TaskType::Mining);
     LiveGame::Wait(5); // until the first toasts have disappeared
-    game.MeasureProcessorUsage("a preparation with six at work", 20, 10);
+    game.MeasureProcessorUsage("six players prepare a raid", 20, 10);
 
     server->Console.Run("raidrun me battle");
     LiveGame::WaitUntil([&] { return raid.Running()->IsFighting(); });
     LiveGame::Wait(5);
-    game.MeasureProcessorUsage("a battle of six against six", 10, 25);
+    game.MeasureProcessorUsage("six players against six enemies", 10, 25);
     LiveGame::WaitUntil([&] {
         return raid.IsInRaid() && raid.Running()->IsFighting() && raid.Running()->Self()->DamageTaken > 0;
     });

@@ -17,9 +17,9 @@ namespace
 constexpr int TilesPerPage = 25;
 
 /// Measures creating the tiles of all skill pages. Each page is filled with copies of its own tasks.
-void MeasureLogin()
+void MeasureTileCreation()
 {
-    static std::deque<JobTask> records;
+    static std::deque<JobTask> copies;
     OrderedMap<TaskType, TaskDatabase::TasksById> table;
     for (const ContentPage &page : NavigationManager::Instance().contentPages) {
         const auto *skillPage = qobject_cast<const SkillingContentPage *>(&page);
@@ -28,13 +28,13 @@ void MeasureLogin()
         auto &tasks = table.Add(skillPage->TaskType, {});
         for (int id = 0; id < TilesPerPage; ++id) {
             const auto &tiles = skillPage->StoredUITasks;
-            auto &task = records.emplace_back(tiles.begin()[id % int(tiles.Size())].second->Task);
+            auto &task = copies.emplace_back(tiles.begin()[id % int(tiles.Size())].second->Task);
             task.TaskId = id;
             tasks.Add(id, &task);
         }
     }
-    const double making = LiveGame::Milliseconds([&] { TaskManager::Instance().SetupTasks(table); });
-    std::printf("making %zu tiles                %6.1f ms (at most 100)\n", records.size(), making);
+    const double creationTime = LiveGame::Milliseconds([&] { TaskManager::Instance().SetupTasks(table); });
+    std::printf("creating %zu tiles              %6.1f ms (at most 100)\n", copies.size(), creationTime);
 }
 
 /// Opens all pages. Called twice, because players usually have opened all pages before they let a task run
@@ -43,14 +43,14 @@ void MeasureOpening(const LiveGame &game, const char *what)
 {
     auto &navigation = NavigationManager::Instance();
     const auto pages = navigation.contentPages.Size();
-    const double opening = LiveGame::Milliseconds([&] {
+    const double openingTime = LiveGame::Milliseconds([&] {
         for (size_t page = pages; page-- > 0;) {
             const int before = game.FramesDrawn;
             navigation.SelectTab(navigation.contentPages[page].ContentType());
             LiveGame::WaitUntil([&] { return game.FramesDrawn > before; });
         }
     });
-    std::printf("%-31s %6.1f ms\n", what, opening / double(pages));
+    std::printf("%-31s %6.1f ms\n", what, openingTime / double(pages));
 }
 
 /// Opens the statistics of a plundering task. They estimate the received gold by rolling loot many times.
@@ -59,8 +59,8 @@ void MeasureStatistics()
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Plundering, 0, false);
     LiveGame::WaitUntil([&] { return tasks.IsActive(TaskType::Plundering, 0); });
-    const double opening = LiveGame::Milliseconds([] { SkillingTaskStatsPopup::Open(); });
-    std::printf("statistics of a plunder         %6.1f ms (at most 50)\n", opening);
+    const double openingTime = LiveGame::Milliseconds([] { SkillingTaskStatsPopup::Open(); });
+    std::printf("plundering statistics           %6.1f ms (at most 50)\n", openingTime);
     PopupManager::Instance().CloseAllActivePopups();
 }
 
@@ -80,7 +80,7 @@ void MeasureMining(const LiveGame &game)
     LiveGame::Wait(0.7); // until the level bar stops moving
     game.MeasureProcessorUsage("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
     LiveGame::Wait(tasks.GetCurrentTaskTime()); // until the first received item has created its view
-    game.MeasureProcessorUsage("with what each cycle brings", 4 * tasks.GetCurrentTaskTime(), 5);
+    game.MeasureProcessorUsage("a task, with received items", 4 * tasks.GetCurrentTaskTime(), 5);
     const int ore = tasks.ActiveTask.value().ItemReward->ItemId;
     LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= 5; });
 }
@@ -111,7 +111,7 @@ int main(int argc, char **argv)
 
     LiveGame game(*server);
     game.BeginPlay([](Player &player) { player.AddItem(749, 1); }); // a pet for mining
-    MeasureLogin();
+    MeasureTileCreation();
     MeasureOpening(game, "opening a page");
     MeasureOpening(game, "opening it again");
     MeasurePet(game);

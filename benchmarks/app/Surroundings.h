@@ -36,9 +36,9 @@
 }
 
 /// Adds copies of the general store's items until it has the given number of items.
-inline void FillShop(size_t cards)
+inline void FillShop(size_t itemCount)
 {
     auto &listings = ShopDatabase::ItemsByShopType.At(ShopType::GeneralStore);
-    for (size_t next = 0; listings.size() < cards; ++next)
+    for (size_t next = 0; listings.size() < itemCount; ++next)
         listings.push_back(listings[next]);
 }

@@ -53,13 +53,13 @@ std::string WebApiText()
 /// Returns the processor time of the fastest round, because other programs may have slowed down the others.
 double Milliseconds(auto work)
 {
-    double best = 1e9;
+    double fastest = 1e9;
     for (int round = 0; round < Rounds; ++round) {
         const auto start = std::clock();
         work();
-        best = std::min(best, 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC);
+        fastest = std::min(fastest, 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC);
     }
-    return best;
+    return fastest;
 }
 
 void MeasureLoad(const char *form, const std::string &text,
@@ -80,13 +80,13 @@ void MeasureLoad(const char *form, const std::string &text,
 void MeasureLoot()
 {
     WeightedItemLoot table;
-    for (int row = 0; row < 20; ++row)
-        table.AddEntry({.ItemId = row, .ItemAmountMin = 1, .ItemAmountMax = 1 + row % 5}, 5);
+    for (int item = 0; item < 20; ++item)
+        table.AddEntry({.ItemId = item, .ItemAmountMin = 1, .ItemAmountMax = 1 + item % 5}, 5);
     const double rolls = Milliseconds([&] {
         for (int roll = 0; roll < 1'000'000; ++roll)
             benchmark::DoNotOptimize(table.GetLoot());
     });
-    std::printf("1,000,000 draws from 20 rows of loot: %.1f ms (wanted: 50)\n", rolls);
+    std::printf("1,000,000 rolls from a loot table with 20 entries: %.1f ms (wanted: 50)\n", rolls);
 }
 
 /// Measures the slowest case: drops are so rare that the maximum number of attempts is needed.

@@ -20,24 +20,24 @@ extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t *data, size_t size, size_
 /// can be written again.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, size_t size)
 {
-    static const auto kinds = [] {
+    static const auto messageTypes = [] {
         // A multimap, because the game server and the chat server use some numbers for different messages.
         std::multimap<int, AnyMessageType> byNumber;
-        for (const auto &[name, kind] : AllMessages())
-            byNumber.emplace(kind.Number, kind);
+        for (const auto &[name, messageType] : AllMessages())
+            byNumber.emplace(messageType.Number, messageType);
         return byNumber;
     }();
 
     std::vector<std::pair<int, std::string>> rewritten;
     try {
         const auto json = ParseJson({reinterpret_cast<const char *>(data), size});
-        const auto number = MessageCodec::KindOf(json).value_or(0);
-        for (auto [kind, end] = kinds.equal_range(number); kind != end; ++kind)
-            rewritten.emplace_back(number, kind->second.Rewrite(json));
+        const auto number = MessageCodec::ReadMessageNumber(json).value_or(0);
+        for (auto [messageType, end] = messageTypes.equal_range(number); messageType != end; ++messageType)
+            rewritten.emplace_back(number, messageType->second.Rewrite(json));
     } catch (const JsonError &) {
     }
     for (const auto &[number, text] : rewritten)
-        if (MessageCodec::KindOf(ParseJson(text)) != number)
+        if (MessageCodec::ReadMessageNumber(ParseJson(text)) != number)
             __builtin_trap();
     return 0;
 }

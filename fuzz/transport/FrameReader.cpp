@@ -30,10 +30,10 @@ bool ReadFrames(FrameReader &reader)
                 FrameCommon::ReadMessageData(*frame, 65536);
             // A header that has been read must stay the same when it is written and read again.
             const auto header = FrameMessageBuilder::GetHeaderBytes(*frame);
-            const auto again =
+            const auto reread =
                 FrameMessageBuilder::GetFrameMessageFromBytes(std::string_view(header).substr(4));
-            if (again.ContentLength != frame->ContentLength || again.TimestampUtc != frame->TimestampUtc ||
-                again.ConversationGuid != frame->ConversationGuid)
+            if (reread.ContentLength != frame->ContentLength || reread.TimestampUtc != frame->TimestampUtc ||
+                reread.ConversationGuid != frame->ConversationGuid)
                 __builtin_trap();
         }
         return true;
