@@ -1,6 +1,6 @@
-// Measures a clan boss fight with many players: applying and drawing the server's reports, and a fight that
-// continues for hours. Uses generated reports. The whole game is rendered in software, without a graphics
-// card.
+// Measures a clan boss fight with many players: how long it takes to apply and draw the server's messages
+// about hits, and the processor usage of a long fight. The messages are generated here. The whole game is
+// rendered in software, without a graphics card.
 
 #include "benchmarks/app/LiveGame.h"
 #include "screens/clanevents/bosses/ClanBossFightPage.h"

@@ -1,5 +1,6 @@
-// Measures a clan event with many players: applying and drawing the server's reports, and an event that runs
-// until its end. Uses generated reports. The whole game is rendered in software, without a graphics card.
+// Measures a clan event with many players: how long it takes to apply and draw the server's messages about
+// hits, and the processor usage of a long event. The messages are generated here. The whole game is rendered
+// in software, without a graphics card.
 
 #include "benchmarks/app/LiveGame.h"
 #include "engine/GameTime.h"

@@ -21,7 +21,7 @@ void MakeTough(Player &player)
     player.Equipment.PutOn(ItemDatabase::GetItem(Spear));
 }
 
-/// Starts a group fight against the same monster, together with two bots.
+/// Starts a fight against a thorn boar in a group with two bots.
 void FightInGroup(PracticeServer &server)
 {
     auto &fight = FightManager::Instance();

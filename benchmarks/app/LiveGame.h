@@ -99,7 +99,8 @@ public:
         Wait(0.5);
     }
 
-    /// Measures how long it takes to apply a report that the server sends repeatedly, and to draw the result.
+    /// Measures how long it takes to handle a message that the server sends repeatedly, and to draw the
+    /// result.
     void MeasureReports(const char *what, const std::function<void()> &report) const
     {
         constexpr int reports = 50;
@@ -122,8 +123,8 @@ public:
     }
 
 private:
-    /// Discards the queued animations for received items and experience. Otherwise they would run for up to a
-    /// minute and affect the next measurement.
+    /// Hides the game and shows it again, which discards the queued animations for received items and
+    /// experience. Otherwise they would run for up to a minute and affect the next measurement.
     static void DiscardGainAnimations()
     {
         for (const bool paused : {true, false})

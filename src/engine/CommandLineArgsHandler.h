@@ -11,6 +11,6 @@ inline std::string GameHost; ///< empty if not given
 inline int GamePort = 0;     ///< 0 if not given or not a number
 inline bool AsPhone = false;
 
-/// The first argument is the program's own name.
+/// Parses the arguments of main(), of which the first is the program's name.
 void ParseCommandLineArguments(const std::vector<std::string> &arguments);
 } // namespace CommandLineArgsHandler

@@ -38,8 +38,8 @@ std::optional<size_t> FindColumn(std::string_view texts, std::string_view attrib
     }
 }
 
-/// Splits off the first `count` cells of a row. A comma is a separator if it is followed by an even number of
-/// quotes.
+/// Writes the first `count` cells of a CSV row into `cells`. A comma is a separator if it is followed by an
+/// even number of quotes.
 void SplitRow(std::string_view row, size_t count, std::vector<std::string_view> &cells)
 {
     cells.clear();

@@ -5,20 +5,21 @@
 
 #include "engine/DeploymentInfo.h"
 
-/// The server environments that the game can connect to, and which of them this build uses.
+/// The deployments that the game can connect to, such as the test and the production servers, and which of
+/// them this build uses.
 class DeploymentConfig
 {
 public:
-    /// Contains the environments from Deployments.cpp.
+    /// Contains the deployments from Deployments.cpp.
     static DeploymentConfig &Instance();
 
     DeploymentConfig(DeploymentTarget target, std::vector<DeploymentInfo> deployments);
 
-    /// Return the environment for this build or for the given target, or `nullptr` if there is none.
+    /// Return the deployment for this build or for the given target, or `nullptr` if there is none.
     const DeploymentInfo *GetActiveDeployment() const { return GetDeployment(target); }
     const DeploymentInfo *GetDeployment(DeploymentTarget target) const;
 
-    /// Changes the game server's address in this build's environment. Does nothing in production builds.
+    /// Changes the game server's address in this build's deployment. Does nothing in production builds.
     void TryToOverrideActiveDeployment(std::string_view gameHost, int gamePort);
 
     // Not used by the game.
@@ -29,8 +30,8 @@ private:
     std::vector<DeploymentInfo> deployments;
 };
 
-/// Returns the environment in use, or `nullptr` during startup. Do not store the pointer, because the
-/// environment can be switched while the game runs.
+/// Returns the deployment in use, or `nullptr` during startup. Do not store the pointer, because the
+/// deployment can be switched while the game runs.
 const DeploymentInfo *ActiveDeployment();
 void SetActiveDeployment(const DeploymentInfo &deployment);
 

@@ -4,7 +4,7 @@
 
 enum class DeploymentTarget { None, Development, Stage, Production };
 
-/// A server environment: the addresses of its servers and web pages.
+/// A deployment: one set of servers and web pages, such as the test or the production servers.
 struct DeploymentInfo {
     DeploymentTarget Target = DeploymentTarget::None;
     std::string ServerIp;

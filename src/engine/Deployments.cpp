@@ -8,7 +8,7 @@ namespace
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
 constexpr auto StageKey = "", ProductionKey = "";
 
-/// Returns the environment of the practice server on this computer. It has no patch notes, reviews or
+/// Returns the deployment for the practice server on this computer. It has no patch notes, reviews or
 /// community pages, so the game hides the buttons for them.
 DeploymentInfo Development()
 {
@@ -36,7 +36,7 @@ EcwoIVkI+1KHBGw8HwIDAQAB
     };
 }
 
-/// Returns an environment whose servers are subdomains of `domain`.
+/// Returns a deployment whose servers are subdomains of `domain`.
 DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const char *publicKey)
 {
     const auto site = "https://" + domain;

@@ -37,8 +37,8 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
     return file.flush();
 }
 
-/// Returns true if writing this file has failed for the first time since the last success. Prevents repeated
-/// log messages while the disk is full.
+/// Records whether writing the file has failed. Returns true only for the first failure after a success, so
+/// that repeated failures are not logged while the disk is full.
 bool IsNewFailure(const QString &file, bool isWritten)
 {
     static std::mutex mutex;

@@ -7,7 +7,7 @@
 namespace ResponseWait
 {
 void OnPress();   ///< called for key presses and clicks
-void OnRelease(); ///< called separately, because most buttons act on release
+void OnRelease(); ///< called for key and button releases, because most buttons act on release
 /// Called when a request is sent. The caller keeps the returned object until the response has been handled.
 /// Returns `nullptr` if the request was not caused by the player's input.
 std::shared_ptr<void> OnRequest();

@@ -34,8 +34,8 @@ int Count(const std::function<bool(const Message &)> &matches = {});
 template<AnyMessage Message>
 bool WaitFor(const std::function<bool(const Message &)> &matches = {});
 
-// Check these functions before equipping or unequipping an item. The server disconnects a client that does so
-// with an item that an earlier request has moved.
+// Check these functions before equipping or unequipping an item. If an earlier request has already moved the
+// item, the server disconnects the client.
 
 /// Returns whether an unanswered request contains the item's id.
 bool HasRequestForItem(int itemId);

@@ -7,8 +7,8 @@
 #include "session/ReceivedMessages.h"
 #include "transport/FramedTcpClient.h"
 
-/// Receives the messages from the network threads. These threads share it, because they may still run after
-/// the ServerConnection has been destroyed.
+/// Passes messages from the network threads to the main thread. Shared with the network threads, because they
+/// may still run after the ServerConnection has been destroyed.
 struct ServerConnection::Inbox {
     const Callbacks callbacks;
     ServerConnection *connection; ///< used only on the main thread

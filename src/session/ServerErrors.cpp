@@ -25,7 +25,8 @@ namespace
 constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
-/// The error message for a rejected request. Errors in this table have no other effect.
+/// The text that the player sees for an error code of the server. Errors in the table below have no other
+/// effect.
 struct ErrorText {
     const char *key;
     Popups::MessageOptions options = {};
@@ -164,8 +165,8 @@ void ShowTimeUntilTomorrow()
     Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, Hide);
 }
 
-/// Returns whether the player would be stuck after the error message. During a sign-in, only the loading
-/// popup is open.
+/// Returns whether only the loading popup is open, as during most of a sign-in. After an error, the player
+/// could then not do anything.
 bool IsOnlyLoadingPopupOpen()
 {
     return NetworkClient::IsSigningIn &&

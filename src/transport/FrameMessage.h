@@ -41,7 +41,7 @@ public:
     /// Creates a frame with the current time, a new conversation id and an expiration time that has already
     /// been reached.
     FrameMessage();
-    /// Creates a frame without these default values, for a parser that sets all fields itself.
+    /// Creates a frame without default values, for a parser that sets all fields itself.
     static FrameMessage Blank() { return FrameMessage(Empty()); }
 
     std::int64_t ContentLength = 0;

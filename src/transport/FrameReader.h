@@ -15,9 +15,10 @@ public:
 
     ReceiveBuffer &Buffer() { return *buffer; }
 
-    /// Returns the next frame once it has arrived completely or the connection has ended, otherwise
-    /// `nullptr`. The payload can be read from the frame's DataStream until the next call, which skips the
-    /// unread rest. Throws if the data is invalid or the connection has ended.
+    /// Returns the next frame, or `nullptr` if it has not arrived completely. When the connection has ended,
+    /// returns an incomplete frame once and then throws. Also throws if the data is invalid.
+    ///
+    /// The payload can be read from the frame's DataStream until the next call.
     const FrameMessage *Next(std::int64_t maxHeaderSize, const PayloadRule &hasPayload);
 
 private:

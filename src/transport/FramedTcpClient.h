@@ -55,7 +55,7 @@ public:
                                        std::stop_token token = {});
     std::shared_future<bool> SendAsync(std::int64_t contentLength, std::shared_ptr<ByteStream> stream,
                                        std::optional<MetadataMap> metadata = {}, std::stop_token token = {});
-    /// Delays sending until the returned object is destroyed, so that all messages sent until then leave
+    /// Delays sending until the returned object is destroyed, so that all messages queued until then are sent
     /// together. Blocking sends end the delay. Returns `nullptr` if the client is not connected.
     std::shared_ptr<void> DelaySending();
     /// Sends a message and waits until it has been written to the socket. Returns false if that fails.

@@ -59,7 +59,7 @@ public:
                           bool sendNotice = true);
     void DisconnectClients(MessageStatus status = MessageStatus::Removed, bool sendNotice = true);
 
-    // The functions for sending throw std::out_of_range if the client is not connected.
+    // The following functions for sending throw std::out_of_range if the client is not connected.
 
     /// Queues a message and returns immediately. The result becomes true when the message has been written to
     /// the socket. It throws CancelledError if `token` cancels the message before that.

@@ -72,8 +72,7 @@ bool Listener::Stop()
 void Listener::Open()
 {
     Network::CallOnSockets([this] {
-        // Checks for a concurrent Stop on the socket thread. Stop closes the port on the same thread, so a
-        // later Stop closes the port that is opened here.
+        // Checks this on the socket thread, because a concurrent Stop closes the port on that thread as well.
         if (IsStopped())
             return;
         try {

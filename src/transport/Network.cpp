@@ -21,8 +21,8 @@ constexpr std::chrono::milliseconds MaxQueueTime(50);
 /// Additional handler threads end after they have been idle for this time.
 constexpr std::chrono::seconds MaxIdleTime(1);
 
-// The event loops are never destroyed, because static connections may still post work to them after the
-// threads have ended.
+// The event loops are never destroyed, because connections in static variables may still post work to them
+// after the threads have ended.
 asio::io_context &Sockets()
 {
     static auto &sockets = *new asio::io_context(1);

@@ -202,7 +202,7 @@ private:
 
     const std::weak_ptr<Owner> weakOwner = owner.weak_from_this();
     /// Limit for unfinished requests and unread responses: 32 MB. A remote side that reads its responses
-    /// stays far below.
+    /// stays far below this limit.
     const Backlog requestBacklog{32 << 20};
     /// Limit for unprocessed messages: 1 MB. Their parsed content can take up to twenty times as much memory.
     const Backlog messageBacklog{1 << 20};

@@ -10,9 +10,9 @@ int ToSslProtocols(TlsVersion version);
 
 /// The TLS state of one connection: configures the handshake, and then checks the remote side's certificate.
 ///
-/// By default the handshake fails if the certificate is not signed by a trusted authority, belongs to another
-/// host or has been revoked. If invalid certificates are accepted, `ValidateCertificate` decides after the
-/// handshake instead.
+/// By default the handshake fails if the remote side's certificate is not signed by a trusted authority,
+/// belongs to another host or has been revoked. If invalid certificates are accepted, `ValidateCertificate`
+/// decides after the handshake instead.
 class TlsSession
 {
 public:

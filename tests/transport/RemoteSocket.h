@@ -12,7 +12,7 @@ std::string Hex(std::string_view digits);
 /// Converts a number to `size` bytes in little-endian order.
 std::string LittleEndian(std::int64_t number, int size);
 
-/// 2024-02-29 12:34:56.7891234, in ticks
+/// 2024-02-29 12:34:56.7891234, in ticks of 100 nanoseconds.
 constexpr std::int64_t LeapDay = 638448068967891234;
 constexpr std::int64_t TicksPerSecond = 10'000'000;
 
