@@ -33,7 +33,7 @@ double MillisecondsToInsert()
 {
     double firstTime = 0, lastTime = 0;
     int inserted = 0;
-    const auto follow = ChatboxManager::OnLinesChanged.Subscribe([&](auto &) {
+    const auto subscription = ChatboxManager::OnLinesChanged.Subscribe([&](auto &) {
         lastTime = ProcessorTimeSoFar();
         if (inserted++ == 0)
             firstTime = lastTime;

@@ -19,7 +19,7 @@ void BeginFight(int fighters)
     NetworkEvents::OnClanBossFightStarted(message);
 }
 
-void ReportHits(int fighters)
+void SendHits(int fighters)
 {
     ClanBossPlayersAttackedEnemyMessage playerHits{.PlayerAttackIntervalMs = 3000};
     ClanBossEnemyAttackedPlayersMessage enemyHits;
@@ -31,11 +31,11 @@ void ReportHits(int fighters)
     NetworkEvents::OnClanBossEnemyAttackedPlayers(enemyHits);
 }
 
-Routine<> ReportHitsRepeatedly(int fighters)
+Routine<> SendHitsRepeatedly(int fighters)
 {
     for (;;) {
         co_await Clock::Seconds(3);
-        ReportHits(fighters);
+        SendHits(fighters);
     }
 }
 } // namespace
@@ -53,11 +53,11 @@ int main(int argc, char **argv)
         "the first fight", 100, [] { BeginFight(partySize); }, [] { return true; });
     BeginFight(clanSize);
     LiveGame::Wait(3);
-    game.MeasureReports("a report about 200 fighters", [] { ReportHits(clanSize); });
+    game.MeasureMessages("a report about 200 fighters", [] { SendHits(clanSize); });
 
     BeginFight(partySize);
     Routines routines;
-    routines.Start(ReportHitsRepeatedly(partySize));
+    routines.Start(SendHitsRepeatedly(partySize));
     LiveGame::Wait(3);
     game.MeasureProcessorUsage("a clan boss in view", 20, 10);
     game.Layer<ClanBossFightPage>().leaveView.click();

@@ -21,7 +21,7 @@ void BeginEvent(ClanEventType type, Skill skill, int participants)
         players);
 }
 
-void ReportHits(int participants)
+void SendHits(int participants)
 {
     CombatClanEventPlayersDealtDamageMessage message;
     for (int i = 0; i < participants; ++i)
@@ -29,11 +29,11 @@ void ReportHits(int participants)
     NetworkEvents::OnPlayerDealtDamageClanCombatExperienceEvent(message);
 }
 
-Routine<> ReportHitsRepeatedly(int participants)
+Routine<> SendHitsRepeatedly(int participants)
 {
     for (;;) {
         co_await Clock::Seconds(3);
-        ReportHits(participants);
+        SendHits(participants);
     }
 }
 } // namespace
@@ -53,12 +53,12 @@ int main(int argc, char **argv)
     game.MeasureUntilDrawn("the first hunt", 100, hunt, [] { return true; });
     BeginEvent(ClanEventType::CombatBigExpDaily, Skill::Strength, clanSize);
     LiveGame::Wait(3);
-    game.MeasureReports("a report about 200 participants", [] { ReportHits(clanSize); });
+    game.MeasureMessages("a report about 200 participants", [] { SendHits(clanSize); });
 
     hunt();
     {
         Routines routines;
-        routines.Start(ReportHitsRepeatedly(partySize));
+        routines.Start(SendHitsRepeatedly(partySize));
         LiveGame::Wait(3);
         game.MeasureProcessorUsage("a turkey hunt in view", 20, 10);
     }

@@ -41,8 +41,8 @@ int main(int argc, char **argv)
     // Uses cached lists, so that the server's work is not measured.
     auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;
     lists["total_experience/players:default"] = {{"Ann", 120, 1}};
-    for (const auto *field : {"rigour", "strength"})
-        lists[std::string(field) + "/players:default"] = HundredEntries(field);
+    for (const auto *skill : {"rigour", "strength"})
+        lists[std::string(skill) + "/players:default"] = HundredEntries(skill);
     MeasureReading(lists["rigour/players:default"]);
 
     auto &popup = Popups::Open<LeaderboardsNewPopup>();
@@ -50,9 +50,9 @@ int main(int argc, char **argv)
     popup.panels.SelectPanel(PlayersTab); // creates the page before the measurement starts
     LiveGame::Wait(1);
     auto &page = popup.topLists;
-    for (const auto &[what, tab] : {std::pair("the first list", 1), {"another", 2}})
+    for (const auto &[label, tab] : {std::pair("the first list", 1), {"another", 2}})
         game.MeasureUntilDrawn(
-            what, 16, [&] { page.skillTabs[size_t(tab)].button.click(); },
+            label, 16, [&] { page.skillTabs[size_t(tab)].button.click(); },
             [&] { return page.entries.Size() == 100; });
     game.CountFrames("the open popup", 10, 0);
 }

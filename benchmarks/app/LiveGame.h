@@ -77,16 +77,16 @@ public:
     }
 
     /// Measures the processor usage, in percent of one core.
-    void MeasureProcessorUsage(const char *what, double seconds, int maxPercent) const
+    void MeasureProcessorUsage(const char *label, double seconds, int maxPercent) const
     {
         const int before = FramesDrawn;
         const double percent = Milliseconds([&] { Wait(seconds); }) / seconds / 10;
-        std::printf("%-31s %6.1f %% of a core (at most %d), %.0f frames a second\n", what, percent,
+        std::printf("%-31s %6.1f %% of a core (at most %d), %.0f frames a second\n", label, percent,
                     maxPercent, (FramesDrawn - before) / seconds);
     }
 
     /// Measures the processor time from a click until the first frame that shows its result.
-    void MeasureUntilDrawn(const char *what, int maxMilliseconds, const std::function<void()> &click,
+    void MeasureUntilDrawn(const char *label, int maxMilliseconds, const std::function<void()> &click,
                            const std::function<bool()> &isShown) const
     {
         const int before = FramesDrawn;
@@ -94,32 +94,32 @@ public:
             click();
             WaitUntil([&] { return isShown() && FramesDrawn > before; });
         });
-        std::printf("%-17s %6.1f ms (at most %d), frames drawn meanwhile: %d\n", what, time, maxMilliseconds,
+        std::printf("%-17s %6.1f ms (at most %d), frames drawn meanwhile: %d\n", label, time, maxMilliseconds,
                     FramesDrawn - before);
         Wait(0.5);
     }
 
     /// Measures how long it takes to handle a message that the server sends repeatedly, and to draw the
     /// result.
-    void MeasureReports(const char *what, const std::function<void()> &report) const
+    void MeasureMessages(const char *label, const std::function<void()> &handleMessage) const
     {
-        constexpr int reports = 50;
-        double applied = 0, drawn = 0;
-        for (int i = 0; i < reports; ++i) {
-            applied += Milliseconds(report);
+        constexpr int rounds = 50;
+        double handlingTime = 0, drawingTime = 0;
+        for (int i = 0; i < rounds; ++i) {
+            handlingTime += Milliseconds(handleMessage);
             const int before = FramesDrawn;
-            drawn += Milliseconds([&] { WaitUntil([&] { return FramesDrawn > before; }); });
+            drawingTime += Milliseconds([&] { WaitUntil([&] { return FramesDrawn > before; }); });
         }
-        std::printf("%s is applied in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", what,
-                    applied / reports, drawn / reports);
+        std::printf("%s is applied in %.2f ms (at most 1), and drawn in %.1f ms (at most 16)\n", label,
+                    handlingTime / rounds, drawingTime / rounds);
         DiscardGainAnimations();
     }
 
-    void CountFrames(const char *what, int seconds, int max) const
+    void CountFrames(const char *label, int seconds, int max) const
     {
         const int before = FramesDrawn;
         Wait(seconds);
-        std::printf("%-17s %d frames in %d s (at most %d)\n", what, FramesDrawn - before, seconds, max);
+        std::printf("%-17s %d frames in %d s (at most %d)\n", label, FramesDrawn - before, seconds, max);
     }
 
 private:

@@ -100,19 +100,20 @@ protected:
     /// Measures the time from receiving the player's data until the first frame with a page.
     void EnterPlay(const Player &veteran)
     {
-        double snapshot = 0, drawn = 0;
+        double dataReceivedTime = 0, firstFrameTime = 0;
         const auto arriving = NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto type, auto &) {
             if (type == LoginDataMessage::Type)
-                snapshot = ProcessorTimeSoFar();
+                dataReceivedTime = ProcessorTimeSoFar();
         });
         const auto drawing = QObject::connect(&Window(), &QQuickWindow::afterRendering, [&] {
-            if (drawn == 0 && Scenes::ActiveScene() == "Game" && !Scenes::IsChanging())
-                drawn = ProcessorTimeSoFar();
+            if (firstFrameTime == 0 && Scenes::ActiveScene() == "Game" && !Scenes::IsChanging())
+                firstFrameTime = ProcessorTimeSoFar();
         });
         Play(veteran);
         Draw(Window());
         QObject::disconnect(drawing);
-        std::printf("from the snapshot to the first page: %.0f ms (at most 300)\n", drawn - snapshot);
+        std::printf("from the player's data to the first page: %.0f ms (at most 300)\n",
+                    firstFrameTime - dataReceivedTime);
     }
 
     double TimeOf(const std::function<void()> &open)
@@ -131,16 +132,16 @@ protected:
     std::vector<Opening> OpenAll()
     {
         std::vector<Opening> all;
-        const auto open = [&](const std::string &name, const std::function<void()> &open) {
+        const auto measure = [&](const std::string &name, const std::function<void()> &open) {
             all.push_back({name, TimeOf(open)});
         };
         auto &navigation = NavigationManager::Instance();
         for (size_t i = navigation.contentPages.Size(); i-- > 0;) {
             auto &page = navigation.contentPages[i];
             const auto name = EnumName(page.ContentType());
-            open(name, [&] { navigation.SelectTab(page.ContentType()); });
+            measure(name, [&] { navigation.SelectTab(page.ContentType()); });
             for (int tab = 1; tab < page.Panels()->GetTabCount(); ++tab)
-                open(name + ", tab " + std::to_string(tab + 1), [&] { page.Panels()->SelectPanel(tab); });
+                measure(name + ", tab " + std::to_string(tab + 1), [&] { page.Panels()->SelectPanel(tab); });
             page.Panels()->SelectPanel(0);
         }
         return all;

@@ -39,7 +39,7 @@ void MeasureTileCreation()
 
 /// Opens all pages. Called twice, because players usually have opened all pages before they let a task run
 /// for hours.
-void MeasureOpening(const LiveGame &game, const char *what)
+void MeasureOpening(const LiveGame &game, const char *label)
 {
     auto &navigation = NavigationManager::Instance();
     const auto pages = navigation.contentPages.Size();
@@ -50,7 +50,7 @@ void MeasureOpening(const LiveGame &game, const char *what)
             LiveGame::WaitUntil([&] { return game.FramesDrawn > before; });
         }
     });
-    std::printf("%-31s %6.1f ms\n", what, openingTime / double(pages));
+    std::printf("%-31s %6.1f ms\n", label, openingTime / double(pages));
 }
 
 /// Opens the statistics of a plundering task. They estimate the received gold by rolling loot many times.

@@ -67,14 +67,15 @@ void MeasureLoad(const char *form, const std::string &text,
 {
     // Converts the text first, because the plain JSON parser does not support ObjectId(…).
     const auto plain = WriteJson(ParseExtendedJson(text));
-    const double parser = Milliseconds([&] { benchmark::DoNotOptimize(boost::json::parse(plain)); });
-    const double load = Milliseconds([&] {
+    const double parserTime = Milliseconds([&] { benchmark::DoNotOptimize(boost::json::parse(plain)); });
+    const double loadTime = Milliseconds([&] {
         if (!FullReadonlyDatabase::SetupDatabasesFromConfigData(read(text)))
             throw std::runtime_error("The document does not load");
     });
     std::printf(
         "%-12s %4.1f MB, %zu records: %5.1f ms (wanted: 250) = %.1f x the parser's %.1f ms (wanted: 4)\n",
-        form, double(text.size()) / 1e6, ItemDatabase::ItemList.Size(), load, load / parser, parser);
+        form, double(text.size()) / 1e6, ItemDatabase::ItemList.Size(), loadTime, loadTime / parserTime,
+        parserTime);
 }
 
 void MeasureLoot()

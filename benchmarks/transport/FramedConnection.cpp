@@ -65,19 +65,19 @@ void SendFramed(FramedTcpClient &client, size_t size)
 {
     const std::string message(size, 'x');
     constexpr std::int64_t Burst = 4 << 20;
-    std::shared_future<bool> previous, last;
+    std::shared_future<bool> previousBurst, lastBurst;
     for (std::int64_t sent = 0; sent < Total;) {
         for (const auto end = std::min(sent + Burst, Total); sent < end; sent += std::int64_t(size))
-            last = client.SendAsync(message);
+            lastBurst = client.SendAsync(message);
         // Limits the unsent data in memory to two bursts.
-        if (previous.valid())
-            previous.wait();
-        previous = last;
+        if (previousBurst.valid())
+            previousBurst.wait();
+        previousBurst = lastBurst;
     }
 }
 
 /// Runs in the other process: receives all data and sends a confirmation.
-void Receive(int port, tcp::acceptor plain)
+void Receive(int port, tcp::acceptor plainAcceptor)
 {
     const auto server = std::make_shared<FramedTcpServer>("127.0.0.1", port);
     std::int64_t received = 0;
@@ -90,7 +90,7 @@ void Receive(int port, tcp::acceptor plain)
     });
     server->Start();
     for (size_t i = 0; i < Rounds * Cases.size(); ++i)
-        ReceivePlain(plain);
+        ReceivePlain(plainAcceptor);
     while (server->Connections() > 0)
         usleep(1000);
 }

@@ -74,15 +74,15 @@ std::string Application::DeviceId()
 void Application::WatchApplicationState()
 {
     QObject::connect(qGuiApp, &QGuiApplication::applicationStateChanged,
-                     [paused = false, focused = false](Qt::ApplicationState state) mutable {
+                     [wasHidden = false, hadFocus = false](Qt::ApplicationState state) mutable {
                          // Does not include ApplicationInactive, because a window without focus is still
                          // visible.
                          const bool isHidden =
                              state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-                         if (std::exchange(paused, isHidden) != isHidden)
+                         if (std::exchange(wasHidden, isHidden) != isHidden)
                              OnApplicationPause(isHidden);
                          const bool hasFocus = state == Qt::ApplicationActive;
-                         if (std::exchange(focused, hasFocus) != hasFocus)
+                         if (std::exchange(hadFocus, hasFocus) != hasFocus)
                              OnApplicationFocus(hasFocus);
                      });
 }

@@ -17,7 +17,7 @@ bool IsProduction()
 }
 
 /// Formats a time like `2025-03-01 12:00:00`.
-std::string TimeText(DateTime time)
+std::string FormatTime(DateTime time)
 {
     auto text = time.ToIso().substr(0, 19);
     text[10] = ' ';
@@ -76,7 +76,7 @@ void MultiLogDetector::WriteEmailsToFile(const std::string &path, const Emails &
     std::string text;
     for (const auto &[email, time] : FilterEmailsByDate(emails, GameTime::Now()))
         if (email.find_first_of("\r\n") == email.npos)
-            text += email + '|' + TimeText(time) + '\n';
+            text += email + '|' + FormatTime(time) + '\n';
     PersistentData::Write(path, text);
 }
 

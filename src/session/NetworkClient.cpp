@@ -115,7 +115,7 @@ Routine<> Connect()
 
 /// Shows why the session has ended. A message about a lost connection is marked as such, so that it can look
 /// different.
-void ShowMessage(const std::string &reason)
+void ShowDisconnectReason(const std::string &reason)
 {
     const bool isConnectionLost =
         reason == GetLocalizedValue("connection_lost") || reason == GetLocalizedValue("server_unresponsive");
@@ -126,14 +126,14 @@ void ShowMessage(const std::string &reason)
 void ReplaceMessage(const std::string &reason)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericPopup);
-    ShowMessage(reason);
+    ShowDisconnectReason(reason);
 }
 
-void ShowMessageUnlessOpen(const std::string &reason)
+void ShowReasonUnlessMessageIsOpen(const std::string &reason)
 {
     Log::Info("Not loading into main menu. Trying to show popup.");
     if (!reason.empty() && !PopupManager::Instance().PopupIsActive(HardPopup::GenericPopup))
-        ShowMessage(reason);
+        ShowDisconnectReason(reason);
 }
 
 void LoadMainMenu(const std::string &reason)
@@ -261,7 +261,7 @@ void NetworkClient::Disconnect(std::optional<std::string> reasonLocalized, bool 
         else if (loadMainMenu && Scenes::NextScene() != "MainMenu")
             LoadMainMenu(reason);
         else
-            ShowMessageUnlessOpen(reason);
+            ShowReasonUnlessMessageIsOpen(reason);
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception while disconnecting: ") + error.what());
         if (Scenes::ActiveScene() != "MainMenu")

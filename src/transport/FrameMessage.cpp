@@ -12,7 +12,7 @@ ENUM_MEMBERS(MessageStatus, Normal, Success, Failure, AuthRequired, AuthRequeste
 namespace
 {
 /// Formats a time like `2024-05-01 12:30:00.125+00:00`.
-std::string TimeText(DateTime time)
+std::string FormatTime(DateTime time)
 {
     const std::chrono::hh_mm_ss clock(time.TimeOfDay());
     char text[60];
@@ -47,7 +47,7 @@ std::string FrameMessage::ToString() const
                 line("  Status            : ", EnumName(Status)) +
                 line("  SyncRequest       : ", yesNo(SyncRequest)) +
                 line("  SyncResponse      : ", yesNo(SyncResponse)) +
-                line("  ExpirationUtc     : ", ExpirationUtc ? TimeText(*ExpirationUtc) : "null") +
+                line("  ExpirationUtc     : ", ExpirationUtc ? FormatTime(*ExpirationUtc) : "null") +
                 line("  ConversationGuid  : ", ConversationGuid.ToText());
     if (Metadata && !Metadata->empty())
         text += line("  Metadata          : ", std::to_string(Metadata->size()) + " entries");

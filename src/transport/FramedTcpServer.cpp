@@ -171,7 +171,7 @@ void FramedTcpServer::AddClient(Listener &listener, std::shared_ptr<TcpSocket> s
         const auto server = self.lock();
         const auto client = peer.lock();
         if (server && client)
-            server->WriteFailed(client, error);
+            server->HandleWriteError(client, error);
     };
     client->connection = std::make_shared<Connection>(socket, statistics.Get(), onWriteError);
     client->serverStop = listener.Token();
@@ -200,11 +200,11 @@ void FramedTcpServer::StartTls(const ClientPointer &client)
             session, [self = weak_from_this(), client, session](std::exception_ptr error) {
                 Network::RunOnHandlers([=] {
                     if (const auto server = self.lock())
-                        error ? server->TlsFailed(client, error) : server->FinishTls(client, session);
+                        error ? server->HandleTlsError(client, error) : server->FinishTls(client, session);
                 });
             });
     } catch (const std::exception &) {
-        TlsFailed(client, std::current_exception());
+        HandleTlsError(client, std::current_exception());
     }
 }
 
@@ -213,7 +213,7 @@ void FramedTcpServer::FinishTls(const ClientPointer &client, const TlsSession &s
     try {
         session.ValidateCertificate(SslConfiguration.ClientCertificateValidationCallback);
     } catch (...) {
-        return TlsFailed(client, std::current_exception());
+        return HandleTlsError(client, std::current_exception());
     }
     if (!Settings.MutuallyAuthenticate || session.IsMutuallyAuthenticated())
         return FinalizeConnection(client);
@@ -222,7 +222,7 @@ void FramedTcpServer::FinishTls(const ClientPointer &client, const TlsSession &s
     RemoveClient(client);
 }
 
-void FramedTcpServer::TlsFailed(const ClientPointer &client, std::exception_ptr error)
+void FramedTcpServer::HandleTlsError(const ClientPointer &client, std::exception_ptr error)
 {
     ReportError("disconnected during SSL/TLS establishment with " + client->ToString() + " (" +
                     ToString(tlsVersion) + "): ",

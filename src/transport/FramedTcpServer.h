@@ -97,7 +97,7 @@ private:
     void AddClient(Listener &listener, std::shared_ptr<TcpSocket> socket, const std::string &ipPort);
     void StartTls(const ClientPointer &client);
     void FinishTls(const ClientPointer &client, const TlsSession &session);
-    void TlsFailed(const ClientPointer &client, std::exception_ptr error);
+    void HandleTlsError(const ClientPointer &client, std::exception_ptr error);
     void FinalizeConnection(const ClientPointer &client);
     void CloseClient(const ClientPointer &client, MessageStatus status, bool sendNotice);
     void RemoveClient(const ClientPointer &client);
@@ -111,7 +111,7 @@ private:
     /// and returns `std::nullopt`.
     std::optional<std::string> ReadOutgoingPayload(const ClientKey &key, std::int64_t contentLength,
                                                    ByteStream *stream);
-    void WriteFailed(const ClientPointer &client, std::exception_ptr error);
+    void HandleWriteError(const ClientPointer &client, std::exception_ptr error);
 
     template<class Data>
     void Raise(const FramedTcpServerEvents::ServerEvent<Data> &event, const Data &data)

@@ -90,7 +90,7 @@ bool FramedTcpServer::Write(const ClientPointer &client, const FrameMessage &hea
         client->connection->Send(header, payload, limit);
         return true;
     } catch (const IoError &) {
-        WriteFailed(client, std::current_exception());
+        HandleWriteError(client, std::current_exception());
         return false;
     } catch (const std::runtime_error &) {
         return false; // connection closed by this side, or timeout
@@ -103,13 +103,13 @@ FramedTcpServer::ReadOutgoingPayload(const ClientKey &key, std::int64_t contentL
     auto data = FrameCommon::ReadOutgoingPayload(stream, contentLength, Settings.StreamBufferSize);
     if (!data) {
         const auto client = GetClient(key);
-        WriteFailed(client, std::make_exception_ptr(FrameCommon::StreamTooShortError()));
+        HandleWriteError(client, std::make_exception_ptr(FrameCommon::StreamTooShortError()));
         client->connection->Close();
     }
     return data;
 }
 
-void FramedTcpServer::WriteFailed(const ClientPointer &client, std::exception_ptr error)
+void FramedTcpServer::HandleWriteError(const ClientPointer &client, std::exception_ptr error)
 {
     ReportError("failed to write message to " + client->ToString() + ": ", error);
 }

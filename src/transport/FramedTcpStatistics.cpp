@@ -5,7 +5,7 @@
 namespace
 {
 /// Formats a duration like `1.02:03:04.0050000`. Days and fractions of a second are omitted if they are 0.
-std::string SpanText(TimeSpan span)
+std::string FormatDuration(TimeSpan span)
 {
     const auto days = std::chrono::duration_cast<std::chrono::days>(span);
     const std::chrono::hh_mm_ss time(span - days);
@@ -40,7 +40,7 @@ std::string FramedTcpStatistics::ToString() const
     const auto line = [](const char *label, const std::string &value) { return label + value + '\n'; };
     const auto number = [](std::int64_t value) { return std::to_string(value); };
     return line("--- Statistics ---", "") + line("    Started     : ", startTime.ToIso()) +
-           line("    Uptime      : ", SpanText(UpTime())) + line("    Received    : ", "") +
+           line("    Uptime      : ", FormatDuration(UpTime())) + line("    Received    : ", "") +
            line("       Bytes    : ", number(receivedBytes)) +
            line("       Messages : ", number(receivedMessages)) +
            line("       Average  : ", number(ReceivedMessageSizeAverage()) + " bytes") +

@@ -23,16 +23,16 @@ constexpr std::chrono::seconds MaxIdleTime(1);
 
 // The event loops are never destroyed, because connections in static variables may still post work to them
 // after the threads have ended.
-asio::io_context &Sockets()
+asio::io_context &SocketLoop()
 {
-    static auto &sockets = *new asio::io_context(1);
-    return sockets;
+    static auto &loop = *new asio::io_context(1);
+    return loop;
 }
 
-asio::io_context &Handlers()
+asio::io_context &HandlerLoop()
 {
-    static auto &handlers = *new asio::io_context();
-    return handlers;
+    static auto &loop = *new asio::io_context();
+    return loop;
 }
 
 // Counters for the work on the handler threads.
@@ -52,26 +52,26 @@ public:
     Threads()
     {
         for (unsigned i = 0; i < std::max(8u, std::thread::hardware_concurrency()); ++i)
-            AddHandlerThread([] { Handlers().run(); });
+            AddHandlerThread([] { HandlerLoop().run(); });
     }
     ~Threads()
     {
-        Sockets().stop();
-        sockets.join();
-        Handlers().stop();
-        handlers.clear(); // waits for the threads to end
+        SocketLoop().stop();
+        socketThread.join();
+        HandlerLoop().stop();
+        handlerThreads.clear(); // waits for the threads to end
     }
 
     /// Starts one thread for each queued task, but at most doubles the number of threads. Called on the
     /// socket thread.
     void AddHandlerThreads()
     {
-        std::erase_if(handlers, [](const auto &thread) {
+        std::erase_if(handlerThreads, [](const auto &thread) {
             return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
         });
-        for (auto count = std::min(size_t(queuedTaskCount), handlers.size()); count > 0; --count)
+        for (auto count = std::min(size_t(queuedTaskCount), handlerThreads.size()); count > 0; --count)
             AddHandlerThread([] {
-                while (Handlers().run_one_for(MaxIdleTime) > 0)
+                while (HandlerLoop().run_one_for(MaxIdleTime) > 0)
                     continue;
             });
     }
@@ -79,7 +79,7 @@ public:
 private:
     void AddHandlerThread(void (*run)())
     {
-        handlers.push_back(std::async(std::launch::async, [run] {
+        handlerThreads.push_back(std::async(std::launch::async, [run] {
             run();
             --idleThreadCount;
             CheckQueuedTasksLater();
@@ -88,9 +88,10 @@ private:
     }
 
     using WorkGuard = asio::executor_work_guard<asio::io_context::executor_type>;
-    WorkGuard socketWork = asio::make_work_guard(Sockets()), handlerWork = asio::make_work_guard(Handlers());
-    std::vector<std::future<void>> handlers;
-    std::thread sockets{[] { Sockets().run(); }};
+    WorkGuard socketWork = asio::make_work_guard(SocketLoop()),
+              handlerWork = asio::make_work_guard(HandlerLoop());
+    std::vector<std::future<void>> handlerThreads;
+    std::thread socketThread{[] { SocketLoop().run(); }};
 };
 
 Threads &AllThreads()
@@ -134,7 +135,7 @@ auto WithCounters(std::function<void()> work)
 asio::io_context &Network::Io()
 {
     AllThreads();
-    return Sockets();
+    return SocketLoop();
 }
 
 void Network::RunOnSockets(std::function<void()> work)
@@ -154,12 +155,12 @@ void Network::CallOnSockets(const std::function<void()> &work)
 
 void Network::RunOnHandlers(std::function<void()> work)
 {
-    asio::post(Handlers(), WithCounters(std::move(work)));
+    asio::post(HandlerLoop(), WithCounters(std::move(work)));
 }
 
 void Network::ContinueOnHandlers(std::function<void()> work)
 {
-    asio::defer(Handlers(), WithCounters(std::move(work)));
+    asio::defer(HandlerLoop(), WithCounters(std::move(work)));
 }
 
 void Network::RunAfter(std::chrono::milliseconds delay, std::function<void()> work)

@@ -70,7 +70,7 @@ void ServerSideReceiver::HandleCopiedStream(const StreamReceivedEventArgs &strea
 
 void ServerSideReceiver::HandleResponseError(std::exception_ptr error)
 {
-    owner.WriteFailed(client, error);
+    owner.HandleWriteError(client, error);
 }
 
 void ServerSideReceiver::HandleEnd()

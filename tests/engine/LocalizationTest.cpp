@@ -82,7 +82,7 @@ TEST_F(LocalizationTest, InsertsValuesIntoTexts)
     EXPECT_EQ(GetLocalizedValue("Hello"), "Hello");
 
     std::string broken;
-    const auto follow = OnFormattingError.Subscribe([&](const auto &key) { broken = key; });
+    const auto subscription = OnFormattingError.Subscribe([&](const auto &key) { broken = key; });
     EXPECT_EQ(GetLocalizedValue("offer", "one"), "");
     EXPECT_EQ(broken, "offer");
 

@@ -47,7 +47,7 @@ protected:
 
     /// Returns the error code of a failed request, or an empty text if it succeeds.
     template<class T>
-    static std::string CodeOf(Routine<T> request)
+    static std::string ErrorCodeOf(Routine<T> request)
     {
         std::string code = "no response";
         StepThrough([](Routine<T> request, std::string &code) -> Routine<> {
@@ -75,7 +75,7 @@ protected:
 
 TEST_F(AccountServiceTest, RegistersAndSignsIn)
 {
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
     const auto result = ResultOf(AccountService::SignInWithEmail("Ysolde@Farrow.example", "secret"));
     EXPECT_EQ(result.Account.Username, "Ysolde");
     EXPECT_EQ(result.Account.Email, "ysolde@farrow.example");
@@ -83,18 +83,21 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
     EXPECT_FALSE(result.NewlyCreated);
     ASSERT_TRUE(players.FindByTicket(result.SessionTicket));
 
-    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "Secret")),
+    EXPECT_EQ(ErrorCodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", "Secret")),
               "InvalidCredentials");
-    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("nobody@farrow.example", "secret")),
+    EXPECT_EQ(ErrorCodeOf(AccountService::SignInWithEmail("nobody@farrow.example", "secret")),
               "InvalidCredentials");
-    EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "Ysolde@farrow.example", "secret")), "")
+    EXPECT_EQ(ErrorCodeOf(AccountService::SignInWithEmail("", "secret")), "InvalidRequest");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "Ysolde@farrow.example", "secret")), "")
         << "the first response may have been lost, so the client may repeat the request";
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "Secret")), "UsernameTaken");
-    EXPECT_EQ(CodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")), "UsernameTaken");
-    EXPECT_EQ(CodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")), "EmailTaken");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "Secret")),
+              "UsernameTaken");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("ysolde", "other@farrow.example", "secret")),
+              "UsernameTaken");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Other", "ysolde@farrow.example", "secret")),
+              "EmailTaken");
     for (const auto &invalidPassword : {std::string("äöüäö"), std::string(101, 'x')})
-        EXPECT_EQ(CodeOf(AccountService::Register("Other", "o@farrow.example", invalidPassword)),
+        EXPECT_EQ(ErrorCodeOf(AccountService::Register("Other", "o@farrow.example", invalidPassword)),
                   "UnfitPassword");
     const std::pair<const char *, const char *> names[] = {
         {"Yso\u200Blde", "UsernameTaken"}, // contains an invisible character
@@ -110,21 +113,22 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         {"Ysolde\u2236 lend me", "UnfitName"},
         {"Ясмин the Great Élan", ""}};
     for (const auto &[name, code] : names)
-        EXPECT_EQ(CodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code) << name;
+        EXPECT_EQ(ErrorCodeOf(AccountService::Register(name, "other@farrow.example", "secret")), code)
+            << name;
 }
 
 TEST_F(AccountServiceTest, ResetsAForgottenPassword)
 {
-    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "UnknownAccount");
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    EXPECT_EQ(ErrorCodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "UnknownAccount");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
     const auto requestLink = [&] {
         testing::internal::CaptureStdout();
-        EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
+        EXPECT_EQ(ErrorCodeOf(AccountService::SendRecoveryEmail("ysolde@farrow.example")), "");
         const auto post = testing::internal::GetCapturedStdout();
         return post.substr(post.find("http"), post.find('\n') - post.find("http"));
     };
     const auto signsIn = [&](const std::string &password) {
-        return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password)) == "";
+        return ErrorCodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password)) == "";
     };
     const auto setPassword = [&](const std::string &link, const std::string &form) {
         StepThrough([](std::string link, std::string form) -> Routine<> {
@@ -150,8 +154,8 @@ TEST_F(AccountServiceTest, ResetsAForgottenPassword)
         setPassword(invalidLink, "by+somebody+else");
     EXPECT_FALSE(signsIn("secret"));
     EXPECT_TRUE(signsIn("grün & кот"));
-    EXPECT_EQ(CodeOf(AccountService::AddCredentials(otherSession.SessionTicket, "t@farrow.example", "Ysolde",
-                                                    "secret")),
+    EXPECT_EQ(ErrorCodeOf(AccountService::AddCredentials(otherSession.SessionTicket, "t@farrow.example",
+                                                         "Ysolde", "secret")),
               "NotSignedIn");
 
     const auto late = requestLink();
@@ -164,9 +168,9 @@ TEST_F(AccountServiceTest, ResetsAForgottenPassword)
 TEST_F(AccountServiceTest, RejectsSignInsAfterTooManyWrongPasswords)
 {
     const auto signIn = [](const std::string &password) {
-        return CodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password));
+        return ErrorCodeOf(AccountService::SignInWithEmail("ysolde@farrow.example", password));
     };
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "ysolde@farrow.example", "secret")), "");
     for (int i = 0; i < 10; ++i) {
         EXPECT_EQ(signIn("guess"), "InvalidCredentials");
         Clock::Step(1);
@@ -187,7 +191,7 @@ TEST_F(AccountServiceTest, KeepsAGuestAccountUntilItIsConverted)
 
     const auto addCredentials = [&](const std::string &ticket, const std::string &name,
                                     const std::string &password = "secret") {
-        return CodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, password));
+        return ErrorCodeOf(AccountService::AddCredentials(ticket, "guest@farrow.example", name, password));
     };
     EXPECT_EQ(addCredentials("another ticket", first.Account.Username), "NotSignedIn");
     EXPECT_EQ(addCredentials(first.SessionTicket, "Ysolde"), "UsernameTaken");
@@ -225,17 +229,17 @@ TEST_F(AccountServiceTest, ReportsErrorsOfTheService)
     broken.bind(sockets);
     const auto url = "http://127.0.0.1:" + std::to_string(sockets->serverPort()) + '/';
     UseService(url + '1');
-    EXPECT_EQ(CodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
+    EXPECT_EQ(ErrorCodeOf(AccountService::SendRecoveryEmail("a@farrow.example")), "BadAnswer");
     UseService(url + '2');
-    EXPECT_EQ(CodeOf(AccountService::Register("Ysolde", "a@farrow.example", "secret")), "BadAnswer");
+    EXPECT_EQ(ErrorCodeOf(AccountService::Register("Ysolde", "a@farrow.example", "secret")), "BadAnswer");
     for (const char *folder : {"2", "3"}) {
         UseService(url + folder);
-        EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "BadAnswer")
+        EXPECT_EQ(ErrorCodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "BadAnswer")
             << folder;
     }
     for (const char *unreachable : {"http://127.0.0.1:1", "http://account.example", ""}) {
         UseService(unreachable);
-        EXPECT_EQ(CodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "Unreachable");
+        EXPECT_EQ(ErrorCodeOf(AccountService::SignInWithEmail("a@farrow.example", "secret")), "Unreachable");
     }
 }
 

@@ -11,7 +11,7 @@ protected:
     ~ServerErrorsTest() override { GameTime::Reset(); }
 
     /// Handles an error message from the server while the loading popup is open.
-    void Fail(int error, const std::string &key = "")
+    void ReceiveError(int error, const std::string &key = "")
     {
         Popups::ShowLoading();
         Clock::Step(0.5);
@@ -93,7 +93,7 @@ TEST_F(ServerErrorsTest, UseTheServersTextOnlyForPurchasesAndUnknownErrors)
     const std::pair<int, const char *> cases[] = {
         {36, "party_is_full"}, {51, "party_is_full"}, {9, "operation_couldnt_be_completed"}};
     for (const auto &[error, shown] : cases) {
-        Fail(error, "party_is_full");
+        ReceiveError(error, "party_is_full");
         EXPECT_EQ(Message(), TextOf(shown)) << error;
         Popups::CloseAll();
     }
@@ -107,7 +107,7 @@ TEST_F(ServerErrorsTest, SomeErrorsEndTheSession)
                                                  {6, TextOf("daily_login_limit_reached")},
                                                  {27, "not on the list of testers"}};
     for (const auto &[error, reason] : cases) {
-        Fail(error);
+        ReceiveError(error);
         ASSERT_EQ(disconnectReasons.size(), 1u) << error;
         EXPECT_NE(disconnectReasons[0].find(reason), std::string::npos) << disconnectReasons[0];
         EXPECT_NE(Message(), "");
@@ -122,17 +122,17 @@ TEST_F(ServerErrorsTest, SomeErrorsRaiseAnEvent)
     const auto expired =
         NetworkClient::OnAttemptedToAcceptExpiredRaidInvitation.Subscribe([&] { raised += "expired "; });
     const auto saved = NetworkClient::OnLoadoutSaveSuccessful.Subscribe([&] { raised += "saved "; });
-    Fail(12);
+    ReceiveError(12);
     EXPECT_EQ(Message(), "");
-    Fail(29);
+    ReceiveError(29);
     EXPECT_EQ(raised, "expired saved ");
 }
 
 TEST_F(ServerErrorsTest, ClanEventErrorsDoNotReplaceAnOpenMessage)
 {
     Popups::ShowMessage("first");
-    Fail(22);
-    Fail(23);
+    ReceiveError(22);
+    ReceiveError(23);
     EXPECT_EQ(Message(), "first");
 }
 

@@ -23,7 +23,7 @@ auto File(const std::filesystem::path &path, const char *mode)
 
 /// Creates a certificate. An empty `name` creates a certificate authority, an empty `issuer` a self-signed
 /// certificate.
-Certificate Make(const std::string &name, const Certificate &issuer, int daysLeft = 1)
+Certificate CreateCertificate(const std::string &name, const Certificate &issuer, int daysLeft = 1)
 {
     static long serial = 0;
     const Certificate certificate(X509_new(), EVP_EC_gen("P-256"));
@@ -50,7 +50,7 @@ Certificate Make(const std::string &name, const Certificate &issuer, int daysLef
 } // namespace
 
 Authority::Authority()
-    : root(Make("", {})), folder(std::filesystem::temp_directory_path() / Guid::New().ToText())
+    : root(CreateCertificate("", {})), folder(std::filesystem::temp_directory_path() / Guid::New().ToText())
 {
     create_directory(folder);
     PEM_write_bio_X509(File(folder / "trusted.pem", "w").get(), root.Native());
@@ -64,20 +64,20 @@ Authority::~Authority()
 
 Certificate Authority::Issue(const std::string &name, int daysLeft) const
 {
-    return Make(name, root, daysLeft);
+    return CreateCertificate(name, root, daysLeft);
 }
 
 Certificate Authority::IssueIndirectly(const std::string &name) const
 {
-    const auto between = Make("", root);
-    auto certificate = Make(name, between);
+    const auto between = CreateCertificate("", root);
+    auto certificate = CreateCertificate(name, between);
     certificate.Issuers = {between};
     return certificate;
 }
 
 Certificate Authority::SelfSigned(const std::string &name)
 {
-    return Make(name, {});
+    return CreateCertificate(name, {});
 }
 
 void Authority::Revoke(const Certificate &certificate) const

@@ -118,7 +118,7 @@ TEST_P(EitherSide, DisconnectsOnceAfterAnInvalidFrame)
         EXPECT_EQ(Reported().Received.Take(), "before");
         EXPECT_TRUE(Reported().Errors.Take());
         EXPECT_EQ(Reported().Disconnected.Take(), DisconnectReason::Normal);
-        EXPECT_TRUE(remote.IsEnded());
+        EXPECT_TRUE(remote.WaitForEnd());
     }
     EXPECT_TRUE(Reported().Received.StaysEmpty());
     EXPECT_FALSE(Reported().Errors.Take(0ms) || Reported().Disconnected.Take(0ms));
@@ -255,7 +255,7 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
         EXPECT_LT(maxMemory, 50 << 20);
         std::cout << "Maximum memory: " << maxMemory / 1000 << " KB\n";
         sending.wait();
-        EXPECT_TRUE(remote.IsEnded());
+        EXPECT_TRUE(remote.WaitForEnd());
     }
 }
 
@@ -344,7 +344,7 @@ TEST_P(EitherSide, DisconnectsIfAStreamIsTooShort)
     EXPECT_ERROR(SendAsync(-1, nullptr), std::invalid_argument, "Content length must be zero or greater.");
     EXPECT_ERROR(SendAsync(1, nullptr), std::invalid_argument, "Cannot read from supplied stream.");
     EXPECT_FALSE(SendAsync(5, std::make_shared<MemoryStream>("abc")).get());
-    EXPECT_TRUE(remote.IsEnded());
+    EXPECT_TRUE(remote.WaitForEnd());
 }
 
 TEST_P(EitherSide, DisconnectsQuicklyIfTheRemoteSideDoesNotRead)

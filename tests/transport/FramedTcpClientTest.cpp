@@ -17,7 +17,7 @@ protected:
     /// connection by a failed write, and not by reading.
     void ResetWhileHandlerIsBusy(RemoteSocket &remote)
     {
-        busy = client->Events.MessageReceived.Subscribe(
+        blockingHandler = client->Events.MessageReceived.Subscribe(
             [canContinue = canContinue](auto &, auto &) { canContinue.Take(); });
         remote.Write(Frame());
         atClient.Received.Take();
@@ -26,7 +26,7 @@ protected:
 
     RemoteSocket listener = RemoteSocket::ListeningOn(port);
     Inbox<bool> canContinue;
-    Subscription busy;
+    Subscription blockingHandler;
 };
 } // namespace
 
@@ -46,10 +46,10 @@ TEST_F(FramedTcpClientTest, DoesNotConnectWithoutMessageHandlers)
 {
     atClient.MessageSubscription = {};
     Network::CallOnSockets([] {});
-    const int files = OpenFiles();
+    const int files = OpenFileCount();
     EXPECT_ERROR(client->Connect(), InvalidOperationError,
                  "One of either 'MessageReceived' or 'StreamReceived' events must first be set.");
-    EXPECT_LE(OpenFiles(), files);
+    EXPECT_LE(OpenFileCount(), files);
     EXPECT_TRUE(listener.StaysSilent());
 }
 
@@ -94,7 +94,7 @@ TEST_F(FramedTcpClientTest, StopsConnectingSilentlyWhenDisposed)
     const auto remote = listener.Accept();
     client->Dispose();
     EXPECT_NO_THROW(attempt.get());
-    EXPECT_TRUE(remote.IsEnded());
+    EXPECT_TRUE(remote.WaitForEnd());
     EXPECT_FALSE(client->Connected() || atClient.Connected.Take(0ms) || atClient.Errors.Take(0ms));
 }
 
@@ -109,7 +109,7 @@ TEST_F(FramedTcpClientTest, CanReconnectAfterTheServerHasDisconnectedIt)
         remote.Write(Frame{.Length = 50, .Status = status});
         EXPECT_EQ(atClient.Disconnected.Take(), reason);
         EXPECT_FALSE(client->Connected());
-        EXPECT_TRUE(remote.IsEnded());
+        EXPECT_TRUE(remote.WaitForEnd());
         EXPECT_EQ(client->Statistics()->ReceivedMessages(), 0);
     }
     EXPECT_FALSE(atClient.Errors.Take(0ms));
@@ -237,7 +237,7 @@ TEST_F(FramedTcpClientTest, KeepsTheNewConnectionWhenOldFramesAreDropped)
 TEST_F(FramedTcpClientTest, SendsItsKeyOnRequest)
 {
     const Inbox<bool> accepted;
-    const auto follow =
+    const auto subscription =
         client->Events.AuthenticationSucceeded.Subscribe([accepted](auto &, auto &) { accepted.Put(true); });
     client->Callbacks.AuthenticationRequested = [] { return "0123456789abcdef"; };
     const auto remote = Open();

@@ -118,20 +118,20 @@ TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
     server->Start();
     rlimit before{};
     getrlimit(RLIMIT_NOFILE, &before);
-    std::vector<int> others;
+    std::vector<int> openFiles;
     const auto remote = RemoteSocket::ConnectTo(port, [&] {
         // The limit includes some spare files, because other threads open and close files at the same time.
         const rlimit fewFiles{200, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &fewFiles);
         for (int file = dup(0); file >= 0; file = dup(0))
-            others.push_back(file);
+            openFiles.push_back(file);
     });
     remote.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] listener exception: Too many open files");
     std::this_thread::sleep_for(2 * QuietPeriod);
     EXPECT_EQ(server->Connections(), 0);
-    std::ranges::for_each(others, close);
+    std::ranges::for_each(openFiles, close);
     setrlimit(RLIMIT_NOFILE, &before);
     EXPECT_EQ(atServer.Received.Take(), "me too");
 }
@@ -156,7 +156,7 @@ TEST_F(FramedTcpServerTest, AcceptsOnlyPermittedAddresses)
             EXPECT_TRUE(atServer.Connected.Take());
             continue;
         }
-        EXPECT_TRUE(remote.IsEnded());
+        EXPECT_TRUE(remote.WaitForEnd());
         EXPECT_TRUE(
             atServer.Log.Receives("[FramedTcpServer] rejecting connection from 127.0.0.1 " + rejection));
         EXPECT_EQ(server->Connections(), 0);
@@ -187,7 +187,7 @@ TEST_F(FramedTcpServerTest, DisconnectsAClientWithOrWithoutNotice)
 TEST_F(FramedTcpServerTest, ListsAClientUntilTheDisconnectedEventEnds)
 {
     const Inbox<bool> known;
-    const auto follow = server->Events.ClientDisconnected.Subscribe(
+    const auto subscription = server->Events.ClientDisconnected.Subscribe(
         [known](auto &server, auto &event) { known.Put(server.IsClientConnected(event.Client->Guid)); });
     server->Start();
     for (const int status : {7, 8}) {
@@ -195,7 +195,7 @@ TEST_F(FramedTcpServerTest, ListsAClientUntilTheDisconnectedEventEnds)
         remote.Write(Frame{.Length = 50, .Status = status});
         EXPECT_EQ(atServer.Disconnected.Take(), DisconnectReason::Normal);
         EXPECT_EQ(known.Take(), true);
-        EXPECT_TRUE(remote.IsEnded());
+        EXPECT_TRUE(remote.WaitForEnd());
         EXPECT_FALSE(server->IsClientConnected(peer->Guid));
     }
     EXPECT_FALSE(atServer.Errors.Take(0ms));

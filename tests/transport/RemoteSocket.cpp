@@ -66,11 +66,11 @@ std::string Frame::Bytes() const
     return LittleEndian(std::int64_t(header.size()), 4) + header + Payload;
 }
 
-RemoteSocket RemoteSocket::ConnectTo(int port, const std::function<void()> &first)
+RemoteSocket RemoteSocket::ConnectTo(int port, const std::function<void()> &beforeConnect)
 {
     RemoteSocket remote(::socket(AF_INET, SOCK_STREAM, 0));
-    if (first)
-        first();
+    if (beforeConnect)
+        beforeConnect();
     const auto address = Loopback(port);
     Check(connect(remote.socket, reinterpret_cast<const sockaddr *>(&address), sizeof address) == 0,
           "connect");
@@ -142,7 +142,7 @@ ReceivedFrame RemoteSocket::Read() const
     return frame;
 }
 
-bool RemoteSocket::IsEnded() const
+bool RemoteSocket::WaitForEnd() const
 {
     char bytes[4096];
     while (IsReadableWithin(TimeoutMs))
@@ -198,7 +198,7 @@ bool RemoteSocket::IsReadableWithin(int milliseconds) const
     return poll(&wanted, 1, milliseconds) > 0;
 }
 
-int OpenFiles()
+int OpenFileCount()
 {
     int count = 0;
     std::error_code closedMeanwhile;

@@ -45,9 +45,9 @@ struct ReceivedFrame {
 class RemoteSocket
 {
 public:
-    /// Connects to a port. Throws if nothing listens there. `first` is called after the socket has been
-    /// created and before it connects.
-    static RemoteSocket ConnectTo(int port, const std::function<void()> &first = {});
+    /// Connects to a port. Throws if nothing listens there. `beforeConnect` is called after the socket has
+    /// been created and before it connects.
+    static RemoteSocket ConnectTo(int port, const std::function<void()> &beforeConnect = {});
     static RemoteSocket ListeningOn(int port, int backlog = 16);
     RemoteSocket(RemoteSocket &&other);
     ~RemoteSocket();
@@ -61,7 +61,7 @@ public:
     ReceivedFrame ReadHeader() const;
     ReceivedFrame Read() const;
     /// Reads until the remote side has closed or reset the connection. Returns false after the timeout.
-    bool IsEnded() const;
+    bool WaitForEnd() const;
     bool StaysSilent() const;
 
     /// Simulates a broken network: drops all incoming packets without notifying the remote side. A listening
@@ -83,4 +83,4 @@ private:
 
 /// Returns the number of files and sockets that this process has open. Pipes are not counted: connections do
 /// not use them, and the thread sanitizer keeps two open after the first DNS lookup.
-int OpenFiles();
+int OpenFileCount();

@@ -23,7 +23,7 @@ size_t AllowedMemoryGrowth()
     return __sanitizer_get_current_allocated_bytes ? 200'000 : 8'000'000;
 }
 
-auto Threads()
+auto ThreadCount()
 {
     return std::distance(std::filesystem::directory_iterator("/proc/self/task"), {});
 }
@@ -37,12 +37,12 @@ struct Counts {
 class SimulatedClient
 {
 public:
-    void Step(int port, const std::shared_ptr<Counts> &counts, unsigned dice)
+    void Step(int port, const std::shared_ptr<Counts> &counts, unsigned random)
     {
         if (!client || !client->Connected())
             return Connect(port, counts);
         try {
-            DoSomethingRandom(port, dice);
+            DoSomethingRandom(port, random);
         } catch (const InvalidOperationError &) {
             // the server has just disconnected this client
         } catch (const std::runtime_error &) {
@@ -60,10 +60,10 @@ private:
         client->Connect();
     }
 
-    void DoSomethingRandom(int port, unsigned dice)
+    void DoSomethingRandom(int port, unsigned random)
     {
-        client->SendAsync(std::string(dice % 3000, 'x'));
-        switch (dice % 12) {
+        client->SendAsync(std::string(random % 3000, 'x'));
+        switch (random % 12) {
         case 0:
             return client->Disconnect(true);
         case 1:
@@ -88,11 +88,11 @@ private:
 void RunClients(int port, const std::shared_ptr<Counts> &counts, std::chrono::seconds duration, unsigned seed)
 {
     std::vector<SimulatedClient> simulatedClients(Clients / ClientThreads);
-    std::minstd_rand dice(seed);
+    std::minstd_rand random(seed);
     const auto end = std::chrono::steady_clock::now() + duration;
     for (int round = 0; round < 3 || std::chrono::steady_clock::now() < end; ++round) {
         for (auto &simulatedClient : simulatedClients)
-            simulatedClient.Step(port, counts, unsigned(dice()));
+            simulatedClient.Step(port, counts, unsigned(random()));
         std::this_thread::sleep_for(250ms);
     }
 }
@@ -140,18 +140,18 @@ protected:
 
 TEST_F(Soak, ManyClientsLeaveNoResourcesBehind)
 {
-    const int files = OpenFiles();
+    const int files = OpenFileCount();
     // The first clients start the shared network threads and fill caches of the libraries, so they are not
     // measured.
     RunAllClients(0s);
-    const auto threads = Threads();
+    const auto threads = ThreadCount();
     const auto memory = MemoryInUse();
 
     RunAllClients(Duration());
     EXPECT_GT(counts->echoes, Clients);
     EXPECT_TRUE(server->ListClients().empty());
-    EXPECT_TRUE(Eventually([&] { return OpenFiles() <= files; })) << OpenFiles() - files;
-    EXPECT_TRUE(Eventually([&] { return Threads() <= threads; }));
+    EXPECT_TRUE(Eventually([&] { return OpenFileCount() <= files; })) << OpenFileCount() - files;
+    EXPECT_TRUE(Eventually([&] { return ThreadCount() <= threads; }));
     EXPECT_TRUE(Eventually([&] { return MemoryInUse() < memory + AllowedMemoryGrowth(); }));
     std::cout << counts->connected << " clients came and went; memory in use grew by "
               << std::int64_t(MemoryInUse() - memory) << " bytes\n";

@@ -168,7 +168,7 @@ TEST_F(Tls, SupportsOnlyTls12)
     server->Start();
     const auto plain = RemoteSocket::ConnectTo(port);
     plain.Write(Frame{.Payload = "in the clear"});
-    EXPECT_TRUE(plain.IsEnded());
+    EXPECT_TRUE(plain.WaitForEnd());
     ExpectNoClients();
 
     Use(std::make_shared<FramedTcpClient>("127.0.0.1", port, "", "", TlsVersion::Tls13));

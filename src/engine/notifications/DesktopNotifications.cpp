@@ -11,7 +11,7 @@
 
 DesktopNotifications::DesktopNotifications()
 {
-    routines.Start(FindDesktop());
+    routines.Start(FindNotificationService());
 }
 
 void DesktopNotifications::Change(const std::function<void(Pending &)> &change)
@@ -44,7 +44,7 @@ void DesktopNotifications::DismissAllDisplayed()
 
 /// Searches for the notification service until it is found, because it may start after the game. Runs on a
 /// worker thread, because the first frame must not wait for the message bus.
-Routine<> DesktopNotifications::FindDesktop()
+Routine<> DesktopNotifications::FindNotificationService()
 {
     while ((sessionBusId = co_await RunOnWorkerThread(&Desktop::FindSessionBus)).empty())
         co_await Clock::Seconds(60);

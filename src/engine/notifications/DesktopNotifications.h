@@ -16,7 +16,7 @@ public:
     void DismissAllDisplayed() override;
 
 private:
-    Routine<> FindDesktop();
+    Routine<> FindNotificationService();
 
     std::string sessionBusId;
     Routines routines;
