@@ -6,12 +6,14 @@
 
 namespace
 {
-/// Smaller differences between the two clocks are ignored, because they may be caused by network latency.
+/// Smaller differences between the server's clock and this computer's clock are ignored, because they may be
+/// caused by network latency.
 constexpr TimeSpan MinDifference = std::chrono::seconds(2);
 /// A message cannot be delayed longer than this, because the connection would have been closed. A larger
 /// difference means that the server's clock has been changed.
 constexpr TimeSpan MaxDelay = std::chrono::minutes(1);
-/// Larger differences between the two clocks are ignored, because the server's timestamp must be invalid.
+/// Larger differences between the server's clock and this computer's clock are ignored, because the server's
+/// timestamp must be invalid.
 constexpr TimeSpan MaxDifference = std::chrono::years(100);
 
 /// The server's time when this computer was started. Based on the boot time, because the player can change
